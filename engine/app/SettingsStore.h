@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+
+namespace engine {
+
+// The device's small store of keys and values. Written whole and atomically by Save; a kill at any
+// moment leaves the old or the new file. A file that cannot be read is kept aside, and said so.
+class SettingsStore {
+ public:
+  static void Open(const std::string& file);  // empty: in memory only
+  static int GetInt(const std::string& key, int otherwise = 0);
+  static float GetFloat(const std::string& key, float otherwise = 0);
+  static std::string GetString(const std::string& key, const std::string& otherwise = "");
+  static void SetInt(const std::string& key, int value);
+  static void SetFloat(const std::string& key, float value);
+  static void SetString(const std::string& key, const std::string& value);
+  static bool Has(const std::string& key);
+  static void Delete(const std::string& key);
+  static void DeleteAll();
+  static bool Save();                          // false, and an error in the log, when it cannot be written
+};
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Named layers, listed in assets/project.json; physics and cameras choose by them.
+class Layers {
+ public:
+  static int Named(std::string_view name);        // an unknown name is an error and gives 0
+  static const std::string& NameOf(int layer);
+  static uint32_t Mask(std::initializer_list<std::string_view> names);
+  static constexpr uint32_t kAll = 0xffffffff;
+};
+
+}  // namespace engine

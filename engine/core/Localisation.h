@@ -1,0 +1,25 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+// The player's language. Terms stand in assets/Texts/<code>/*.csv as "key,text"; English fills gaps.
+class Localisation {
+ public:
+  static const std::string& code();       // "en", "zh-CN"
+  static std::string languageName();
+  static void SetLanguage(const std::string& code);
+  static std::vector<std::string> languages();
+  static std::string Term(const std::string& key);  // an empty or unknown key gives an empty text
+  static bool HasTerm(const std::string& key);
+  static bool rightToLeft();
+  static std::string FixRightToLeft(const std::string& text);  // shaped and ordered for drawing
+  static int OnChanged(Object* owner, std::function<void()> call);
+  static std::string GroupedNumber(int64_t value);  // with the language's separators
+};
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+#include <memory>
+
+#include "engine/draw/Texture.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+NAMED_ENUM(ClearKind, Sky, Color, Depth, Nothing)
+
+// Looks along its own z. Cameras draw in the order of their depth.
+class Camera : public Component {
+  COMPONENT(Camera, Component)
+ public:
+  float fieldOfView = 60;    // degrees, upright
+  bool orthographic = false;
+  float orthographicSize = 5;  // half the height
+  float nearPlane = 0.3f, farPlane = 1000;
+  float depth = 0;
+  uint32_t cullingMask = 0xffffffff;
+  ClearKind clear = ClearKind::Sky;
+  Color background{0.2f, 0.3f, 0.4f, 1};
+  TextureRef target;         // none: the screen
+  Rect viewport{0, 0, 1, 1};  // part of the screen
+
+  float aspect() const;
+  Vec2 pixelSize() const;
+  Mat4 View() const;
+  Mat4 Projection() const;
+  void SetProjection(const Mat4& m);  // in place of the lens; undone by ResetProjection
+  void ResetProjection();
+  // Screen: pixels from the lower left. Viewport: 0 to 1. z: distance ahead of the camera.
+  Vec3 WorldToScreen(Vec3 world) const;
+  Vec3 WorldToViewport(Vec3 world) const;
+  Vec3 ScreenToWorld(Vec3 screen) const;
+  Vec3 ViewportToWorld(Vec3 viewport) const;
+  Ray ScreenRay(Vec2 screen) const;
+  void Render();             // draws now, into its target
+  static Camera* Main();     // the first enabled one tagged "MainCamera"
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  std::unique_ptr<Mat4> projection_;
+};
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/core/Math.h"
+#include "engine/core/Names.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+NAMED_ENUM(ShaderKind, Lit, Unlit, Transparent, Additive, Ui, UiText, Sky, Shadow)
+
+// Values that a material or a single renderer sets by name: "_Color", "_EmissionColor",
+// "_MainTex_ST" (scale x, y and offset x, y of the texture) and whatever a shader names.
+using ShaderValues = std::map<std::string, Vec4>;
+
+// How a surface looks. Shared between renderers; a renderer can get a copy of its own.
+class Material {
+ public:
+  static std::shared_ptr<Material> Load(const std::string& path);  // "*.material.json"; null if missing
+  static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
+  std::shared_ptr<Material> Copy() const;
+
+  std::string name;
+  ShaderKind shader = ShaderKind::Lit;
+  std::map<std::string, TextureRef> textures;  // "_MainTex"
+  ShaderValues values;
+  bool bothSides = false;
+  int queue = 0;  // higher ones are drawn later
+
+  Color GetColor(const std::string& name = "_Color") const;
+  void SetColor(const std::string& name, Color c) { values[name] = c.AsVec(); }
+  void SetTexture(TextureRef t) { textures["_MainTex"] = std::move(t); }
+};
+using MaterialRef = std::shared_ptr<Material>;
+template <>
+struct Field<MaterialRef> {
+  static void Read(MaterialRef& v, const Json& j, const ReadContext& context);  // a path, or the values themselves
+};
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+struct Vertex {
+  Vec3 position;
+  Vec3 normal{0, 1, 0};
+  Vec2 uv{0};
+  uint32_t color = 0xffffffff;  // r in the lowest byte
+  uint32_t joint = 0;           // which of the renderer's joints carries it
+};
+uint32_t PackColor(Color c);
+
+// Triangles, in parts that take one material each. 32-bit indices.
+class Mesh {
+ public:
+  struct Part {
+    uint32_t first = 0, count = 0;  // indices
+  };
+  std::string name;
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> indices;
+  std::vector<Part> parts;
+  Bounds bounds;
+
+  ~Mesh();
+  void Changed();            // after edits: measures the bounds anew and uploads at the next draw
+  void Add(const Mesh& other, const Mat4& place, int part = 0);  // a mirrored place turns the winding round
+  void Bind();               // the renderer's side
+  static size_t liveCount();
+
+ private:
+  unsigned vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
+  size_t vertexCapacity_ = 0, indexCapacity_ = 0;
+  bool uploaded_ = false;
+};
+using MeshRef = std::shared_ptr<Mesh>;
+
+}  // namespace engine

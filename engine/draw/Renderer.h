@@ -1,0 +1,50 @@
+#pragma once
+#include <vector>
+
+#include "engine/draw/Material.h"
+#include "engine/draw/Mesh.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// One thing to draw, valid for the frame in which it is handed over.
+struct DrawItem {
+  Mesh* mesh = nullptr;
+  int part = 0;
+  const Material* material = nullptr;
+  const ShaderValues* values = nullptr;  // over those of the material; may be null
+  Mat4 place{1};
+  const Mat4* joints = nullptr;          // world places of the joints; null for rigid meshes
+  int jointCount = 0;
+  int64_t order = 0;                     // canvas things: drawn by this order; 0 for the 3D scene
+  Rect clip{};                           // in screen pixels; an empty one does not clip
+  bool castsShadow = false;
+  bool receivesShadow = false;
+};
+
+class DrawList {
+ public:
+  void Add(const DrawItem& item) { items.push_back(item); }
+  std::vector<DrawItem> items;
+};
+
+// Base of all that can be seen.
+class Renderer : public Component {
+  COMPONENT(Renderer, Component)
+ public:
+  virtual void Collect(DrawList&, Camera&) {}  // called for cameras that see the object's layer
+  virtual Bounds worldBounds() const { return {}; }  // empty extents: never culled
+  const std::vector<MaterialRef>& sharedMaterials() const { return materials; }
+  void SetSharedMaterials(std::vector<MaterialRef> list) { materials = std::move(list); }
+  Material& OwnMaterial(int i = 0);  // a copy that only this renderer uses, made at the first call
+  ShaderValues& values() { return values_; }  // this renderer's own values over the material's
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+  std::vector<MaterialRef> materials;
+  ShaderValues values_;
+  std::vector<bool> owned_;
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+class SceneObject;
+
+// Objects made ahead of time from templates and used again. Returned ones rest, inactive, under the
+// pool's root. Instances keep their component state; their users reset it.
+class ObjectPool {
+ public:
+  static void CreatePool(SceneObject* original, int count);  // a second call adds nothing
+  // Placed and parented before it is activated. A template without a pool gets one.
+  static SceneObject* Spawn(SceneObject* original, SceneObject* parent = nullptr);
+  static SceneObject* Spawn(SceneObject* original, Vec3 position, Quat rotation = {1, 0, 0, 0},
+                            SceneObject* parent = nullptr);
+  // One that never came from a pool is destroyed; returning twice is harmless.
+  static void Recycle(SceneObject* instance);
+  static void Recycle(SceneObject* instance, float afterSeconds);
+  static void RecycleAll(SceneObject* original);
+  static void RecycleAllUnder(SceneObject* parent);
+  static void DestroyPool(SceneObject* original);  // the resting and the used ones
+  static void DestroyAll();
+
+  static bool HasPool(const SceneObject* original);
+  static bool IsSpawned(const SceneObject* instance);
+  static std::vector<SceneObject*> Spawned(const SceneObject* original);
+  static std::vector<SceneObject*> Resting(const SceneObject* original);
+  static SceneObject* root();
+};
+
+}  // namespace engine

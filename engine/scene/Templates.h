@@ -1,0 +1,48 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Json.h"
+
+namespace engine {
+
+class SceneObject;
+
+// Object templates: JSON trees below assets/, named by their path without ".json".
+//
+//   { "name": "PauseMenu", "active": false, "layer": "UI", "tag": "...",
+//     "position": [x, y, z], "rotation": [degrees], "scale": 1 or [x, y, z],
+//     "rect": { "anchorMin": [..], "anchorMax": [..], "pivot": [..], "position": [..], "size": [..],
+//               "offsetMin": [..], "offsetMax": [..], "stretch": true },
+//     "components": { "CanvasGroup": {}, "PauseMenu": { "resumeButton": "Buttons/Resume" } },
+//     "children": [ { "template": "ui/Button", "name": "Resume", "text": "resume" } ] }
+//
+// "template" builds on another one: members are laid over it, components are merged, children with a
+// name it has are changed in place ("remove": true drops one), others are added. A template may list
+// "parameters", short names for fields inside it: { "text": "button_topface/Text:Text.text" }.
+// Whoever builds on it sets them like members of the object. "Type#2" is a second component of a type.
+class Templates {
+ public:
+  // The live template, loaded on first use and shared: changes to it show in later copies. Null when
+  // there is no such file; says so once unless `quiet`.
+  static SceneObject* Load(const std::string& path, bool quiet = false);
+  static bool Exists(const std::string& path);
+  static void Drop(const std::string& path);  // the next Load reads it anew
+  static void DropAll();
+
+  // Makes templates for all paths that begin with a prefix, from rows of a table for example.
+  using Maker = std::function<std::optional<Json>(const std::string& path)>;
+  static void AddMaker(const std::string& prefix, Maker maker);
+
+  // A template from text, for tests and for objects made by code. Kept by the caller's SceneObject
+  // pointer until DropAll.
+  static SceneObject* FromJson(const Json& tree, const std::string& name);
+
+  // The tree with everything it builds on laid together.
+  static Json Expand(const Json& tree, const std::string& file);
+};
+
+}  // namespace engine
