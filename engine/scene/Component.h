@@ -120,6 +120,7 @@ class Component : public Object {
  private:
   friend class SceneObject;
   friend class World;
+  friend class TemplateBuilder;
   friend class Physics;
   friend class UiEvents;
   template <class T>
@@ -128,7 +129,7 @@ class Component : public Object {
   SceneObject* object_ = nullptr;
   bool enabled_ = true;
   bool created_ = false, live_ = false, started_ = false;  // live: between OnEnable and OnDisable
-  uint32_t sequence_ = 0;
+  bool listed_ = false;  // in the loop's lists
 };
 
 struct HandlerEntry {

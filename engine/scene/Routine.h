@@ -58,6 +58,7 @@ class Routine {
 
   struct promise_type {
     State* state = nullptr;     // of the started routine that this sequence runs in
+    State* own = nullptr;
     Coroutine caller;           // the sequence that awaits this one inline
     Ref<Component> self;        // the component whose code runs
     bool isMember = false;
@@ -102,6 +103,7 @@ struct Routine::promise_type::RoutineAwaiter {
   bool await_ready() { return other.done(); }
   std::coroutine_handle<> await_suspend(Coroutine h);
   void await_resume();
+  ~RoutineAwaiter();
 };
 
 // The engine's list of running routines.
@@ -111,6 +113,7 @@ class Routines {
   static void Pause(const Routine& routine);  // keeps its place; a wait under way is dropped
   static void End(const Routine& routine);    // for good: its locals are destroyed
   static void EndAllOf(const Component* owner);
+  static void EndOrphans();                   // those whose owner is gone or inactive
   static void RunFrame();
   static void RunFrameEnd();
   static void RunFixedStep();

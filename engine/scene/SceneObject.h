@@ -77,6 +77,8 @@ class SceneObject : public Object {
   friend class World;
   friend class TemplateBuilder;
   friend class Component;
+  friend class Transform;
+  Component* Attach(const ComponentType& type);  // runs no hooks
   SceneObject(std::string name, bool withRect, bool inScene);
   std::vector<Component*> Collect(const ComponentType& type, bool children, bool inactiveToo) const;
   template <class T>
@@ -91,7 +93,8 @@ class SceneObject : public Object {
   std::vector<std::unique_ptr<Component>> components_;  // the transform is the first
   Transform* transform_ = nullptr;
   int layer_ = 0;
-  bool activeSelf_ = true, activeInHierarchy_ = false, inScene_ = false, keep_ = false;
+  bool activeSelf_ = true, activeInHierarchy_ = false, inScene_ = false;
+  bool keep_ = false, dying_ = false;
 };
 
 template <class T>

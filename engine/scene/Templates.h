@@ -15,8 +15,7 @@ class SceneObject;
 //
 //   { "name": "PauseMenu", "active": false, "layer": "UI", "tag": "...",
 //     "position": [x, y, z], "rotation": [degrees], "scale": 1 or [x, y, z],
-//     "rect": { "anchorMin": [..], "anchorMax": [..], "pivot": [..], "position": [..], "size": [..],
-//               "offsetMin": [..], "offsetMax": [..], "stretch": true },
+//     "rect": { "anchor": "topLeft", "position": [x, y], "size": [w, h], "pivot": [..] },
 //     "components": { "CanvasGroup": {}, "PauseMenu": { "resumeButton": "Buttons/Resume" } },
 //     "children": [ { "template": "ui/Button", "name": "Resume", "text": "resume" } ] }
 //
@@ -24,6 +23,11 @@ class SceneObject;
 // name it has are changed in place ("remove": true drops one), others are added. A template may list
 // "parameters", short names for fields inside it: { "text": "button_topface/Text:Text.text" }.
 // Whoever builds on it sets them like members of the object. "Type#2" is a second component of a type.
+//
+// A rect's "anchor" is a corner, an edge or "center" (then the pivot lies there too), or "stretch",
+// "stretchTop", "stretchBottom", "stretchLeft", "stretchRight", with "margin": [left, bottom, right,
+// top] where it stretches; or "anchorMin" and "anchorMax" say it in fractions. Below a rect every
+// object is one too, unless it has a "position" of its own, as 3D models do.
 class Templates {
  public:
   // The live template, loaded on first use and shared: changes to it show in later copies. Null when
@@ -40,6 +44,9 @@ class Templates {
   // A template from text, for tests and for objects made by code. Kept by the caller's SceneObject
   // pointer until DropAll.
   static SceneObject* FromJson(const Json& tree, const std::string& name);
+
+  // The templates that a file's own children build on, in order: what a scene will load.
+  static std::vector<std::string> Used(const std::string& path);
 
   // The tree with everything it builds on laid together.
   static Json Expand(const Json& tree, const std::string& file);

@@ -75,6 +75,7 @@ class World {
   // Engine parts hook themselves in, once, at start-up.
   enum Stage { kInput, kPhysicsStep, kAnimation, kBeforeDrawing, kDrawing, kStageCount };
   static void AddPhase(Stage stage, const char* name, Phase phase);
+  static void CallRendered(Camera* camera);  // the after-draw hooks beside a camera
   static void Focus(bool focused);
   static void Quit();          // asks the loop to end after this frame
   static bool quitting();
@@ -90,16 +91,26 @@ class World {
   friend class SceneObject;
   friend class Component;
   friend class TemplateBuilder;
-  static std::unique_ptr<SceneObject> Make(std::string name, bool withRect, bool inScene);
-  static void Adopt(std::unique_ptr<SceneObject> object);
+  friend class Transform;
+  struct State;
+  static State& S();
   static SceneObject* Copy(const SceneObject* original, bool inScene);
   static void RefreshActive(SceneObject* object);  // after a change of activity or parent
-  static void Wake(SceneObject* object);           // creation and enable hooks of a new tree
+  static void Wake(const std::vector<SceneObject*>& trees);  // creation and enable hooks
   static void RunCreate(Component* c);
   static void GoLive(Component* c);
   static void GoDead(Component* c);
-  static void Bury(SceneObject* object);
   static void RootChanged(SceneObject* object, bool isRoot);
+  static void Bury(Component* c);
+  static void RunStarts();
+  static void RunHook(Hook hook, void (Component::*call)(), const char* name);
+  static void RunTimedCalls();
+  static void RunPhases(Stage stage);
+  static void DeliverPosted();
+  static void ChangeScene();
+  static void FreeDestroyed();
+  template <class F>
+  static void Guard(Component* c, const char* hook, F&& call);
 };
 
 }  // namespace engine

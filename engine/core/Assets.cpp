@@ -1,0 +1,93 @@
+#include "engine/core/Assets.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace fs = std::filesystem;
+namespace {
+std::string rootFolder = "assets";
+std::vector<std::string> folders;
+}  // namespace
+
+void Assets::SetRoot(const std::string& folder) { rootFolder = folder; }
+const std::string& Assets::root() { return rootFolder; }
+void Assets::AddFolder(const std::string& folder) {
+  RemoveFolder(folder);
+  folders.insert(folders.begin(), folder);
+}
+void Assets::RemoveFolder(const std::string& folder) { std::erase(folders, folder); }
+
+std::string Assets::FindFile(const std::string& path, const std::vector<std::string>& endings) {
+  if (path.empty() || path.find("..") != std::string::npos) return {};
+  std::error_code ignored;
+  const auto look = [&](const std::string& folder) -> std::string {
+    for (const std::string& ending : endings) {
+      std::string file = folder + "/" + path + ending;
+      if (fs::is_regular_file(file, ignored)) return file;
+    }
+    return {};
+  };
+  for (const std::string& folder : folders)
+    if (std::string file = look(folder); !file.empty()) return file;
+  return look(rootFolder);
+}
+
+std::optional<std::string> Assets::ReadFile(const std::string& fullPath) {
+  std::ifstream in(fullPath, std::ios::binary | std::ios::ate);
+  if (!in) return std::nullopt;
+  std::string text(static_cast<size_t>(in.tellg()), '\0');
+  in.seekg(0);
+  in.read(text.data(), static_cast<std::streamsize>(text.size()));
+  if (!in) return std::nullopt;
+  return text;
+}
+
+std::optional<std::string> Assets::ReadText(const std::string& path) {
+  const std::string file = FindFile(path, {"", ".txt", ".csv", ".json"});
+  return file.empty() ? std::nullopt : ReadFile(file);
+}
+
+std::optional<Json> Assets::ReadJson(const std::string& path) {
+  const std::string file = FindFile(path, {".json", ""});
+  if (file.empty()) return std::nullopt;
+  const auto text = ReadFile(file);
+  if (!text) return std::nullopt;
+  try {
+    return Json::parse(*text, nullptr, true, true);
+  } catch (const nlohmann::json::parse_error& e) {
+    const size_t at = std::min(e.byte, text->size());
+    const auto line = 1 + std::count(text->begin(), text->begin() + static_cast<std::ptrdiff_t>(at), '\n');
+    std::string what = e.what();
+    if (const size_t colon = what.find(": "); colon != std::string::npos) what = what.substr(colon + 2);
+    Log::Error("{}, line {}: {}", path, line, what);
+    return std::nullopt;
+  }
+}
+
+std::vector<std::string> Assets::List(const std::string& folder, const std::string& ending) {
+  std::vector<std::string> paths;
+  std::error_code ignored;
+  const auto add = [&](const std::string& base) {
+    const fs::path start = folder.empty() ? fs::path(base) : fs::path(base) / folder;
+    for (fs::recursive_directory_iterator it(start, ignored), end; !ignored && it != end;
+         it.increment(ignored)) {
+      if (!it->is_regular_file(ignored)) continue;
+      std::string path = fs::relative(it->path(), base, ignored).generic_string();
+      if (path.ends_with(ending)) paths.push_back(path.substr(0, path.size() - ending.size()));
+    }
+    ignored.clear();
+  };
+  add(rootFolder);
+  for (const std::string& f : folders) add(f);
+  std::sort(paths.begin(), paths.end());
+  paths.erase(std::unique(paths.begin(), paths.end()), paths.end());
+  return paths;
+}
+
+}  // namespace engine

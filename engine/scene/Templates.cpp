@@ -1,0 +1,388 @@
+#include "engine/scene/Templates.h"
+
+#include <algorithm>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Layers.h"
+#include "engine/core/Log.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+
+// A template goes through two steps: Expand lays the JSON trees it builds on together, then
+// TemplateBuilder makes objects and components of the result, and last reads their fields, so that
+// references find everything in place.
+namespace engine {
+namespace {
+
+struct Cached {
+  SceneObject* object = nullptr;
+};
+std::map<std::string, Cached> cache;
+std::map<std::string, Json> expanded;
+std::set<std::string> missing, expanding;
+std::vector<std::pair<std::string, Templates::Maker>> makers;
+
+const std::vector<std::string> kMembers = {"template",   "name",     "active", "layer",    "tag",
+                                           "position",   "rotation", "scale",  "rect",     "components",
+                                           "children",   "remove",   "parameters", "$root", "$file"};
+
+bool IsMember(const std::string& key) {
+  return std::find(kMembers.begin(), kMembers.end(), key) != kMembers.end();
+}
+
+Json* FindNode(Json& node, std::string_view path) {
+  Json* at = &node;
+  while (!path.empty()) {
+    const size_t slash = path.find('/');
+    const std::string_view name = path.substr(0, slash);
+    path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
+    if (name.empty() || name == ".") continue;
+    Json* next = nullptr;
+    if (const auto children = at->find("children"); children != at->end())
+      for (Json& child : *children)
+        if (child.value("name", "") == name) {
+          next = &child;
+          break;
+        }
+    if (!next) return nullptr;
+    at = next;
+  }
+  return at;
+}
+
+// Sets what one "path:Component.field" or "path:.member" of a parameter names.
+void SetByTarget(Json& root, const std::string& target, const Json& value, const std::string& where) {
+  const size_t colon = target.find(':');
+  const std::string place = colon == std::string::npos ? "" : target.substr(0, colon);
+  const std::string rest = colon == std::string::npos ? target : target.substr(colon + 1);
+  Json* node = FindNode(root, place);
+  const size_t dot = rest.find('.');
+  if (!node || dot == std::string::npos) {
+    Log::Error("{}: the parameter's target \"{}\" points nowhere", where, target);
+    return;
+  }
+  Json* at = dot == 0 ? node : &(*node)["components"][rest.substr(0, dot)];
+  std::string field = rest.substr(dot + 1);
+  for (size_t next = field.find('.'); next != std::string::npos; next = field.find('.')) {
+    at = &(*at)[field.substr(0, next)];
+    field = field.substr(next + 1);
+  }
+  if (at->is_null()) *at = Json::object();
+  (*at)[field] = value;
+}
+
+Json ExpandedFile(const std::string& path, bool quiet);
+Json ExpandNode(const Json& tree, const std::string& file);
+
+void MergeFields(Json& into, const Json& from) {
+  if (into.is_null()) into = Json::object();
+  for (const auto& [key, value] : from.items()) into[key] = value;
+}
+
+void Overlay(Json& base, const Json& tree, const std::string& file) {
+  const std::string where = file + ": " + tree.value("name", base.value("name", "?"));
+  for (const auto& [key, value] : tree.items()) {
+    if (key == "template" || key == "remove") continue;
+    if (key == "components") {
+      Json& components = base["components"];
+      if (components.is_null()) components = Json::object();
+      for (const auto& [type, fields] : value.items()) {
+        if (fields.is_null())
+          components.erase(type);
+        else
+          MergeFields(components[type], fields);
+      }
+    } else if (key == "children") {
+      Json& children = base["children"];
+      if (children.is_null()) children = Json::array();
+      for (const Json& child : value) {
+        const std::string name = child.value("name", "");
+        const auto same = std::find_if(children.begin(), children.end(), [&](const Json& c) {
+          return !name.empty() && c.value("name", "") == name;
+        });
+        if (same == children.end())
+          children.push_back(ExpandNode(child, file));
+        else if (child.value("remove", false))
+          children.erase(same);
+        else if (child.contains("template"))
+          *same = ExpandNode(child, file);
+        else
+          Overlay(*same, child, file);
+      }
+    } else if (key == "rect" || key == "parameters") {
+      MergeFields(base[key], value);
+    } else if (IsMember(key)) {
+      base[key] = value;
+    } else {
+      const Json parameters = base.value("parameters", Json::object());
+      const auto it = parameters.find(key);
+      if (it == parameters.end()) {
+        std::vector<std::string> names = kMembers;
+        for (const auto& [name, target] : parameters.items()) names.push_back(name);
+        const std::string near = Nearest(key, names);
+        Log::Error("{}: unknown member \"{}\"{}", where, key,
+                   near.empty() ? "" : "; did you mean \"" + near + "\"?");
+      } else if (it->is_array()) {
+        for (const Json& target : *it) SetByTarget(base, target.get<std::string>(), value, where);
+      } else {
+        SetByTarget(base, it->get<std::string>(), value, where);
+      }
+    }
+  }
+}
+
+Json ExpandNode(const Json& tree, const std::string& file) {
+  Json result = Json::object();
+  if (!tree.is_object()) {
+    Log::Error("{}: expected an object, found {}", file, tree.dump().substr(0, 60));
+    return result;
+  }
+  if (const auto base = tree.find("template"); base != tree.end()) {
+    const std::string path = base->get<std::string>();
+    result = ExpandedFile(path, false);
+    if (result.is_null()) {
+      Log::Error("{}: there is no template \"{}\"", file, path);
+      result = Json::object();
+    }
+  }
+  Overlay(result, tree, file);
+  return result;
+}
+
+Json ExpandedFile(const std::string& path, bool quiet) {
+  if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
+  if (!expanding.insert(path).second) {
+    Log::Error("{}: the template builds on itself", path);
+    return Json::object();
+  }
+  Json result;
+  std::optional<Json> tree = Assets::ReadJson(path);
+  for (size_t i = 0; !tree && i < makers.size(); ++i)
+    if (path.starts_with(makers[i].first)) tree = makers[i].second(path);
+  if (tree) {
+    result = ExpandNode(*tree, path);
+    if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
+    result["$root"] = true;
+    result["$file"] = path;
+    expanded[path] = result;
+  } else if (!quiet && missing.insert(path).second) {
+    Log::Warning("There is no template \"{}\"", path);
+  }
+  expanding.erase(path);
+  return result;
+}
+
+}  // namespace
+
+class TemplateBuilder {
+ public:
+  explicit TemplateBuilder(std::string file) : file_(std::move(file)) {}
+
+  // All objects and components, without their fields.
+  SceneObject* BuildTree(const Json& node, SceneObject* parent, SceneObject* root, std::string path) {
+    const bool withRect = node.contains("rect") || (parent && parent->rect() && !node.contains("position"));
+    auto* object = new SceneObject(node.value("name", "Object"), withRect, false);
+    if (!root || node.contains("$root")) root = object;
+    if (parent) {
+      object->transform_->parent_ = parent->transform_;
+      parent->transform_->children_.push_back(object->transform_);
+    }
+    const ReadContext context(object, root, file_, path.empty() ? object->name_ : path);
+    Place(*object, node, context);
+    if (const auto components = node.find("components"); components != node.end()) {
+      for (const auto& [key, fields] : components->items()) {
+        const std::string type = key.substr(0, key.find('#'));
+        const ComponentType* found = FindType(type);
+        if (!found) {
+          const std::string near = Nearest(type, TypeNames());
+          context.Error("there is no component " + type + (near.empty() ? "" : "; did you mean " + near + "?"));
+          continue;
+        }
+        if (Component* c = object->Attach(*found))
+          pending_.push_back({c, &fields, root, context.path + ":" + key});
+      }
+    }
+    if (const auto children = node.find("children"); children != node.end())
+      for (const Json& child : *children)
+        BuildTree(child, object, root, context.path + "/" + child.value("name", "Object"));
+    return object;
+  }
+
+  void ReadAll() {
+    for (const Pending& p : pending_) {
+      const ReadContext context(p.component->object(), p.root, file_, p.path);
+      Json fields = *p.fields;
+      if (const auto enabled = fields.find("enabled"); enabled != fields.end() && enabled->is_boolean()) {
+        p.component->enabled_ = enabled->get<bool>();
+        fields.erase("enabled");
+      }
+      ReadFields(fields, context, [&](FieldVisitor& visit) { p.component->VisitFields(visit); });
+      MissingVisitor check;
+      p.component->VisitFields(check);
+      for (const std::string& name : check.missing) context.Error("needs \"" + name + "\"");
+    }
+  }
+
+ private:
+  struct Pending {
+    Component* component;
+    const Json* fields;
+    SceneObject* root;
+    std::string path;
+  };
+
+  template <class T>
+  static void Read(T& value, const Json& node, const char* key, const ReadContext& context) {
+    const auto it = node.find(key);
+    if (it == node.end()) return;
+    const std::string base = context.path;
+    context.path = base + "." + key;
+    Field<T>::Read(value, *it, context);
+    context.path = base;
+  }
+
+  static void Place(SceneObject& o, const Json& node, const ReadContext& context) {
+    Read(o.activeSelf_, node, "active", context);
+    Read(o.tag_, node, "tag", context);
+    std::string layer;
+    Read(layer, node, "layer", context);
+    if (!layer.empty())
+      o.layer_ = Layers::Named(layer);
+    else if (o.parent())
+      o.layer_ = o.parent()->layer_;
+    Transform& t = *o.transform_;
+    Vec3 rotation(0);
+    Read(rotation, node, "rotation", context);
+    t.localRotation_ = FromEuler(rotation);
+    Read(t.localScale_, node, "scale", context);
+    if (RectTransform* rect = t.AsRect())
+      PlaceRect(*rect, node.value("rect", Json::object()), context);
+    else
+      Read(t.localPosition_, node, "position", context);
+  }
+
+  static void PlaceRect(RectTransform& r, const Json& node, const ReadContext& context) {
+    static const std::map<std::string, std::pair<Vec4, Vec2>> anchors = {
+        // anchors: left, bottom, right, top; then the pivot
+        {"center", {{.5f, .5f, .5f, .5f}, {.5f, .5f}}},    {"top", {{.5f, 1, .5f, 1}, {.5f, 1}}},
+        {"bottom", {{.5f, 0, .5f, 0}, {.5f, 0}}},          {"left", {{0, .5f, 0, .5f}, {0, .5f}}},
+        {"right", {{1, .5f, 1, .5f}, {1, .5f}}},           {"topLeft", {{0, 1, 0, 1}, {0, 1}}},
+        {"topRight", {{1, 1, 1, 1}, {1, 1}}},              {"bottomLeft", {{0, 0, 0, 0}, {0, 0}}},
+        {"bottomRight", {{1, 0, 1, 0}, {1, 0}}},           {"stretch", {{0, 0, 1, 1}, {.5f, .5f}}},
+        {"stretchTop", {{0, 1, 1, 1}, {.5f, 1}}},          {"stretchBottom", {{0, 0, 1, 0}, {.5f, 0}}},
+        {"stretchLeft", {{0, 0, 0, 1}, {0, .5f}}},         {"stretchRight", {{1, 0, 1, 1}, {1, .5f}}}};
+    std::string anchor;
+    Vec2 min(0.5f), max(0.5f), pivot(0.5f);
+    Read(anchor, node, "anchor", context);
+    if (!anchor.empty()) {
+      if (const auto it = anchors.find(anchor); it != anchors.end()) {
+        min = {it->second.first.x, it->second.first.y};
+        max = {it->second.first.z, it->second.first.w};
+        pivot = it->second.second;
+      } else {
+        std::vector<std::string> names;
+        for (const auto& [name, value] : anchors) names.push_back(name);
+        context.Error("no anchor is called \"" + anchor + "\"; did you mean \"" + Nearest(anchor, names) + "\"?");
+      }
+    }
+    Read(min, node, "anchorMin", context);
+    Read(max, node, "anchorMax", context);
+    Read(pivot, node, "pivot", context);
+    const bool wide = min.x != max.x, high = min.y != max.y;
+    Vec2 position(0), size(wide ? 0 : 100, high ? 0 : 100);
+    Vec4 margin(0);
+    Read(position, node, "position", context);
+    Read(size, node, "size", context);
+    Read(margin, node, "margin", context);
+    r.SetAnchors(min, max);
+    r.SetPivot(pivot);
+    Vec2 low = position - size * pivot, top = position + size * (Vec2(1) - pivot);
+    if (wide) low.x += margin.x, top.x -= margin.z;
+    if (high) low.y += margin.y, top.y -= margin.w;
+    r.SetOffsets(low, top);
+    for (const auto& [key, value] : node.items()) {
+      static const std::vector<std::string> known = {"anchor", "anchorMin", "anchorMax", "pivot",
+                                                     "position", "size", "margin"};
+      if (std::find(known.begin(), known.end(), key) == known.end())
+        context.Error("unknown field \"" + key + "\" of a rect; did you mean \"" + Nearest(key, known) + "\"?");
+    }
+  }
+
+  std::string file_;
+  std::vector<Pending> pending_;
+};
+
+SceneObject* Templates::Load(const std::string& path, bool quiet) {
+  if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
+  const Json tree = ExpandedFile(path, quiet);
+  if (tree.is_null()) return nullptr;
+  TemplateBuilder builder(path);
+  SceneObject* object = builder.BuildTree(tree, nullptr, nullptr, "");
+  // Known before its fields are read: templates may refer to each other.
+  cache[path].object = object;
+  builder.ReadAll();
+  return object;
+}
+
+SceneObject* Templates::FromJson(const Json& tree, const std::string& name) {
+  const Json all = ExpandNode(tree, name);
+  TemplateBuilder builder(name);
+  SceneObject* object = builder.BuildTree(all, nullptr, nullptr, "");
+  static int made = 0;
+  cache["$" + name + std::to_string(++made)].object = object;
+  builder.ReadAll();
+  return object;
+}
+
+bool Templates::Exists(const std::string& path) {
+  if (cache.contains(path) || expanded.contains(path)) return true;
+  return !ExpandedFile(path, true).is_null();
+}
+
+static void DeleteTree(SceneObject* object) {
+  for (Transform* child : std::vector<Transform*>(object->transform()->children())) DeleteTree(child->object());
+  delete object;
+}
+
+void Templates::Drop(const std::string& path) {
+  expanded.erase(path);
+  missing.erase(path);
+  if (auto node = cache.extract(path)) DeleteTree(node.mapped().object);
+}
+
+void Templates::DropAll() {
+  expanded.clear();
+  missing.clear();
+  auto all = std::move(cache);
+  cache.clear();
+  for (auto& [path, entry] : all) DeleteTree(entry.object);
+}
+
+void Templates::AddMaker(const std::string& prefix, Maker maker) {
+  std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
+  makers.emplace_back(prefix, std::move(maker));
+  // Longer prefixes are asked first.
+  std::stable_sort(makers.begin(), makers.end(),
+                   [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+}
+
+std::vector<std::string> Templates::Used(const std::string& path) {
+  std::vector<std::string> used;
+  if (const auto tree = Assets::ReadJson(path)) {
+    const auto collect = [&](auto&& self, const Json& node) -> void {
+      if (const auto base = node.find("template"); base != node.end() && base->is_string())
+        used.push_back(base->get<std::string>());
+      if (const auto children = node.find("children"); children != node.end())
+        for (const Json& child : *children) self(self, child);
+    };
+    collect(collect, *tree);
+  }
+  return used;
+}
+
+Json Templates::Expand(const Json& tree, const std::string& file) { return ExpandNode(tree, file); }
+
+}  // namespace engine

@@ -1,0 +1,198 @@
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+FIELDS(Transform)
+
+const Mat4& Transform::ParentMatrix() const {
+  static const Mat4 identity(1);
+  return parent_ ? parent_->localToWorld() : identity;
+}
+
+const Mat4& Transform::localToWorld() const {
+  if (dirty_) {
+    const glm::mat3 r = glm::mat3_cast(localRotation_);
+    Mat4 local(Vec4(r[0] * localScale_.x, 0), Vec4(r[1] * localScale_.y, 0),
+               Vec4(r[2] * localScale_.z, 0), Vec4(localPosition(), 1));
+    world_ = parent_ ? ParentMatrix() * local : local;
+    dirty_ = false;
+  }
+  return world_;
+}
+
+void Transform::Changed() const {
+  // Children of a dirty object may have been read since (their version must grow), so no early end.
+  dirty_ = true;
+  ++version_;
+  for (const Transform* child : children_) child->Changed();
+}
+
+Vec3 Transform::position() const { return Vec3(localToWorld()[3]); }
+void Transform::SetPosition(Vec3 p) { SetLocalPosition(parent_ ? parent_->InverseTransformPoint(p) : p); }
+
+Quat Transform::rotation() const {
+  Quat r = localRotation_;
+  for (const Transform* t = parent_; t; t = t->parent_) {
+    // A mirrored parent turns the other way round about the axes it does not mirror.
+    const Vec3 s = t->localScale_;
+    if (s.x < 0 || s.y < 0 || s.z < 0) {
+      const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f, z = s.z < 0 ? -1.0f : 1.0f;
+      r = Quat(r.w, r.x * y * z, r.y * x * z, r.z * x * y);
+    }
+    r = t->localRotation_ * r;
+  }
+  return glm::normalize(r);
+}
+void Transform::SetRotation(Quat world) {
+  if (!parent_) return SetLocalRotation(world);
+  std::vector<const Transform*> chain;
+  for (const Transform* t = parent_; t; t = t->parent_) chain.push_back(t);
+  Quat r = world;
+  for (auto it = chain.rbegin(); it != chain.rend(); ++it) {
+    r = glm::inverse((*it)->localRotation_) * r;
+    const Vec3 s = (*it)->localScale_;
+    const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f, z = s.z < 0 ? -1.0f : 1.0f;
+    r = Quat(r.w, r.x * y * z, r.y * x * z, r.z * x * y);
+  }
+  SetLocalRotation(glm::normalize(r));
+}
+
+Vec3 Transform::worldScale() const {
+  const glm::mat3 m = glm::inverse(glm::mat3_cast(rotation())) * glm::mat3(localToWorld());
+  return {m[0][0], m[1][1], m[2][2]};
+}
+
+void Transform::SetLocalPosition(Vec3 p) {
+  if (p == localPosition_) return;
+  localPosition_ = p;
+  Changed();
+}
+void Transform::SetLocalRotation(Quat r) {
+  if (r == localRotation_) return;
+  localRotation_ = r;
+  Changed();
+}
+void Transform::SetLocalScale(Vec3 s) {
+  if (s == localScale_) return;
+  localScale_ = s;
+  Changed();
+}
+
+Vec3 Transform::TransformPoint(Vec3 local) const { return Vec3(localToWorld() * Vec4(local, 1)); }
+Vec3 Transform::InverseTransformPoint(Vec3 world) const {
+  const Mat4& m = localToWorld();
+  const glm::mat3 linear(m);
+  if (glm::determinant(linear) == 0) return Vec3(0);  // scaled to nothing: every point is its own
+  return glm::inverse(linear) * (world - Vec3(m[3]));
+}
+
+void Transform::Translate(Vec3 by, bool alongOwnAxes) {
+  SetPosition(position() + (alongOwnAxes ? rotation() * by : by));
+}
+void Transform::Rotate(Vec3 degrees, bool aboutOwnAxes) {
+  const Quat by = FromEuler(degrees);
+  if (aboutOwnAxes)
+    SetLocalRotation(glm::normalize(localRotation_ * by));
+  else
+    SetRotation(by * rotation());
+}
+void Transform::RotateAround(Vec3 point, Vec3 axis, float degrees) {
+  const Quat by = AngleAxis(degrees, axis);
+  const Quat turned = by * rotation();
+  SetPosition(point + by * (position() - point));
+  SetRotation(turned);
+}
+void Transform::LookAt(Vec3 target, Vec3 up) { SetRotation(LookRotation(target - position(), up)); }
+
+Transform* Transform::root() {
+  Transform* t = this;
+  while (t->parent_) t = t->parent_;
+  return t;
+}
+
+void Transform::SetParent(Transform* parent, bool keepWorldPlace) {
+  if (parent == parent_) return;
+  if (parent && parent->IsChildOf(this)) {
+    Log::Error("{}: cannot be put below itself", Path());
+    return;
+  }
+  const Vec3 p = position();
+  const Quat r = rotation();
+  const Vec3 s = worldScale();
+  if (parent_)
+    std::erase(parent_->children_, this);
+  else
+    World::RootChanged(object(), false);
+  parent_ = parent;
+  if (parent_)
+    parent_->children_.push_back(this);
+  else
+    World::RootChanged(object(), true);
+  Changed();
+  OnParentChanged();
+  if (keepWorldPlace) {
+    SetPosition(p);
+    SetRotation(r);
+    const Vec3 above = parent_ ? parent_->worldScale() : Vec3(1);
+    SetLocalScale({above.x != 0 ? s.x / above.x : s.x, above.y != 0 ? s.y / above.y : s.y,
+                   above.z != 0 ? s.z / above.z : s.z});
+  }
+  World::RefreshActive(object());
+}
+
+int Transform::siblingIndex() const {
+  if (!parent_) {
+    const auto& roots = World::roots();
+    return static_cast<int>(std::find(roots.begin(), roots.end(), object()) - roots.begin());
+  }
+  const auto& all = parent_->children_;
+  return static_cast<int>(std::find(all.begin(), all.end(), this) - all.begin());
+}
+void Transform::SetSiblingIndex(int i) {
+  if (!parent_) return;
+  auto& all = parent_->children_;
+  const int at = siblingIndex();
+  i = std::clamp(i, 0, static_cast<int>(all.size()) - 1);
+  if (i == at) return;
+  if (i < at)
+    std::rotate(all.begin() + i, all.begin() + at, all.begin() + at + 1);
+  else
+    std::rotate(all.begin() + at, all.begin() + at + 1, all.begin() + i + 1);
+  parent_->Changed();
+}
+bool Transform::IsChildOf(const Transform* other) const {
+  for (const Transform* t = this; t; t = t->parent_)
+    if (t == other) return true;
+  return false;
+}
+
+Transform* Transform::Find(std::string_view path) const {
+  const Transform* at = this;
+  while (!path.empty()) {
+    const size_t slash = path.find('/');
+    const std::string_view name = path.substr(0, slash);
+    path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
+    if (name.empty() || name == ".") continue;
+    if (name == "..") {
+      at = at->parent_;
+    } else {
+      const auto it = std::find_if(at->children_.begin(), at->children_.end(),
+                                   [&](const Transform* c) { return c->object()->name() == name; });
+      at = it == at->children_.end() ? nullptr : *it;
+    }
+    if (!at) return nullptr;
+  }
+  return const_cast<Transform*>(at);
+}
+
+void Transform::DetachChildren() {
+  while (!children_.empty()) children_.back()->SetParent(nullptr);
+}
+
+}  // namespace engine
