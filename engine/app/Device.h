@@ -10,15 +10,16 @@ NAMED_ENUM(Platform, Android, Ios, Other)
 // What the program knows of the machine it runs on.
 class Device {
  public:
-  static Platform platform();          // Android unless a setting says otherwise
+  static Platform platform();  // Android unless a setting says otherwise
   static void SetPlatform(Platform p);
-  static std::string uniqueId();       // made once, kept in the settings store
+  static std::string uniqueId();  // made once, kept in the settings store
   static std::string systemLanguage();
   static std::string applicationId();
   static std::string version();
   static bool networkReachable();
   static void SetNetworkReachable(bool reachable);
-  static const std::string& dataFolder();    // what the player must not lose: settings, photos, bundles
+  static const std::string&
+  dataFolder();  // what the player must not lose: settings, photos, bundles
   static void SetDataFolder(const std::string& folder);
   static void OpenAddress(const std::string& url);  // in the system's browser
   static const std::string& lastOpenedAddress();

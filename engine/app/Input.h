@@ -13,8 +13,8 @@ NAMED_ENUM(TouchPhase, Began, Moved, Stationary, Ended, Cancelled)
 struct Touch {
   int finger = 0;
   TouchPhase phase = TouchPhase::Began;
-  Vec2 position{0};   // pixels from the lower left
-  Vec2 delta{0};      // since this finger's last change
+  Vec2 position{0};  // pixels from the lower left
+  Vec2 delta{0};     // since this finger's last change
   float deltaTime = 0;
 };
 
@@ -23,14 +23,14 @@ class Input {
  public:
   static const std::vector<Touch>& touches();
   static int touchCount() { return static_cast<int>(touches().size()); }
-  static bool KeyDown(const std::string& key);     // pressed in this frame; "Escape" is the back key
+  static bool KeyDown(const std::string& key);  // pressed in this frame; "Escape" is the back key
   static bool KeyHeld(const std::string& key);
-  static bool PointerHeld();                       // the first finger or the left button
+  static bool PointerHeld();  // the first finger or the left button
   static Vec2 pointerPosition();
   // The side that feeds it: the window, a recorded file, a test.
   static void Feed(int finger, TouchPhase phase, Vec2 position);
   static void FeedKey(const std::string& key, bool down);
-  static void BeginFrame();                        // makes what was fed this frame's touches
+  static void BeginFrame();  // makes what was fed this frame's touches
   static void Clear();
 };
 

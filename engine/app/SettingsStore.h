@@ -17,7 +17,7 @@ class SettingsStore {
   static bool Has(const std::string& key);
   static void Delete(const std::string& key);
   static void DeleteAll();
-  static bool Save();                          // false, and an error in the log, when it cannot be written
+  static bool Save();  // false, and an error in the log, when it cannot be written
 };
 
 }  // namespace engine

@@ -62,9 +62,11 @@ std::optional<Json> Assets::ReadJson(const std::string& path) {
     return Json::parse(*text, nullptr, true, true);
   } catch (const nlohmann::json::parse_error& e) {
     const size_t at = std::min(e.byte, text->size());
-    const auto line = 1 + std::count(text->begin(), text->begin() + static_cast<std::ptrdiff_t>(at), '\n');
+    const auto line =
+        1 + std::count(text->begin(), text->begin() + static_cast<std::ptrdiff_t>(at), '\n');
     std::string what = e.what();
-    if (const size_t colon = what.find(": "); colon != std::string::npos) what = what.substr(colon + 2);
+    if (const size_t colon = what.find(": "); colon != std::string::npos)
+      what = what.substr(colon + 2);
     Log::Error("{}, line {}: {}", path, line, what);
     return std::nullopt;
   }

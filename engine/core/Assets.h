@@ -22,7 +22,8 @@ class Assets {
   // One message with file and line when the text is not JSON.
   static std::optional<Json> ReadJson(const std::string& path);
   static std::optional<std::string> ReadFile(const std::string& fullPath);
-  static std::vector<std::string> List(const std::string& folder, const std::string& ending);  // paths, sorted
+  static std::vector<std::string> List(const std::string& folder,
+                                       const std::string& ending);  // paths, sorted
 };
 
 }  // namespace engine

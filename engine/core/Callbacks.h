@@ -14,8 +14,8 @@ using Value = std::variant<std::monostate, double, std::string, Ref<Object>>;
 
 // One call written in data: "PauseMenu.Resume", "Shop.Open(3)", "Shop.Open('coins')",
 // "Shop.Open(@Items/First)", with "../Panel:PauseMenu.Resume" for a component elsewhere.
-// Without a place the nearest component of that type is meant: on the object itself, on its parents,
-// or else anywhere in the scene.
+// Without a place the nearest component of that type is meant: on the object itself, on its
+// parents, or else anywhere in the scene.
 struct BoundCall {
   std::string text;
   Ref<SceneObject> place;  // empty: look for the nearest

@@ -7,13 +7,13 @@ namespace engine {
 class Clock {
  public:
   // Per frame.
-  static float dt();           // seconds since the last frame, scaled
+  static float dt();  // seconds since the last frame, scaled
   static float unscaledDt();
-  static float fixedDt();      // length of a physics step, scaled seconds
-  static double time();        // scaled seconds since the start, as of this frame
+  static float fixedDt();  // length of a physics step, scaled seconds
+  static double time();    // scaled seconds since the start, as of this frame
   static double unscaledTime();
   static double fixedTime();
-  static double realtime();    // seconds since the start, read now
+  static double realtime();  // seconds since the start, read now
   static int64_t frame();
   static float timeScale();
   static void SetTimeScale(float scale);
@@ -24,15 +24,15 @@ class Clock {
   static int64_t UtcMicros();
   static int64_t UtcSeconds() { return UtcMicros() / 1000000; }
   static int LocalOffsetMinutes();
-  static void SetUtc(int64_t seconds);            // from now on it goes on from there
+  static void SetUtc(int64_t seconds);  // from now on it goes on from there
   static void SetLocalOffsetMinutes(int minutes);
-  static void FollowSystem();                     // undoes both
+  static void FollowSystem();  // undoes both
 
   // The loop's side.
-  static void Reset(bool stepped);                // stepped: realtime and the calendar follow Advance only
-  static void Advance(float seconds);             // begins a frame
+  static void Reset(bool stepped);     // stepped: realtime and the calendar follow Advance only
+  static void Advance(float seconds);  // begins a frame
   static bool stepped();
-  static bool NextFixedStep();                    // true while a physics step is due in this frame
+  static bool NextFixedStep();  // true while a physics step is due in this frame
 };
 
 }  // namespace engine

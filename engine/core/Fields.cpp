@@ -35,7 +35,8 @@ SceneObject* ReadContext::FindObject(const std::string& reference) const {
   return nullptr;
 }
 
-Component* ReadContext::FindComponent(const std::string& reference, const ComponentType& type) const {
+Component* ReadContext::FindComponent(const std::string& reference,
+                                      const ComponentType& type) const {
   SceneObject* o = FindObject(reference);
   if (!o) return nullptr;
   Component* c = o->Get(type);
@@ -82,7 +83,8 @@ void ReadNumber(N& v, const Json& j, const ReadContext& context) {
 
 template <int N, class V>
 void ReadVector(V& v, const Json& j, const ReadContext& context) {
-  if (!Want(j.is_array() && j.size() == N, j, "a list of numbers of the right length", context)) return;
+  if (!Want(j.is_array() && j.size() == N, j, "a list of numbers of the right length", context))
+    return;
   for (int i = 0; i < N; ++i) ReadNumber(v[i], j[static_cast<size_t>(i)], context);
 }
 
@@ -96,7 +98,8 @@ void ReadFields(const Json& data, const ReadContext& context,
   for (const auto& [key, value] : data.items()) {
     if (std::find(reader.names.begin(), reader.names.end(), key) != reader.names.end()) continue;
     const std::string near = Nearest(key, reader.names);
-    context.Error("unknown field \"" + key + "\"" + (near.empty() ? "" : "; did you mean \"" + near + "\"?"));
+    context.Error("unknown field \"" + key + "\"" +
+                  (near.empty() ? "" : "; did you mean \"" + near + "\"?"));
   }
 }
 
@@ -104,7 +107,9 @@ void Field<bool>::Read(bool& v, const Json& j, const ReadContext& c) {
   if (Want(j.is_boolean(), j, "true or false", c)) v = j.get<bool>();
 }
 void Field<int>::Read(int& v, const Json& j, const ReadContext& c) { ReadNumber(v, j, c); }
-void Field<unsigned>::Read(unsigned& v, const Json& j, const ReadContext& c) { ReadNumber(v, j, c); }
+void Field<unsigned>::Read(unsigned& v, const Json& j, const ReadContext& c) {
+  ReadNumber(v, j, c);
+}
 void Field<int64_t>::Read(int64_t& v, const Json& j, const ReadContext& c) { ReadNumber(v, j, c); }
 void Field<float>::Read(float& v, const Json& j, const ReadContext& c) { ReadNumber(v, j, c); }
 void Field<double>::Read(double& v, const Json& j, const ReadContext& c) { ReadNumber(v, j, c); }

@@ -42,7 +42,8 @@ using CloneMap = std::unordered_map<const Object*, Object*>;
 class FieldVisitor;
 
 // Specialise to let a type be set from data. Read reports problems to the context and keeps the old
-// value; Remap re-points references after a copy; Missing tells whether a needed value is not there.
+// value; Remap re-points references after a copy; Missing tells whether a needed value is not
+// there.
 template <class T, class = void>
 struct Field;
 
@@ -56,7 +57,9 @@ struct FieldOps {
 template <class T>
 const FieldOps& OpsOf() {
   static const FieldOps ops{
-      [](void* v, const Json& j, const ReadContext& c) { Field<T>::Read(*static_cast<T*>(v), j, c); },
+      [](void* v, const Json& j, const ReadContext& c) {
+        Field<T>::Read(*static_cast<T*>(v), j, c);
+      },
       [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
       [](void* v, const CloneMap& m) {
         if constexpr (requires { Field<T>::Remap(*static_cast<T*>(v), m); })
@@ -86,9 +89,9 @@ class FieldVisitor {
 void ReadFields(const Json& data, const ReadContext& context,
                 const std::function<void(FieldVisitor&)>& visit);
 
-#define ENGINE_PLAIN_FIELD(Type)                                         \
-  template <>                                                            \
-  struct Field<Type> {                                                   \
+#define ENGINE_PLAIN_FIELD(Type)                                          \
+  template <>                                                             \
+  struct Field<Type> {                                                    \
     static void Read(Type& v, const Json& j, const ReadContext& context); \
   }
 ENGINE_PLAIN_FIELD(bool);
@@ -101,10 +104,10 @@ ENGINE_PLAIN_FIELD(std::string);
 ENGINE_PLAIN_FIELD(Vec2);
 ENGINE_PLAIN_FIELD(Vec3);
 ENGINE_PLAIN_FIELD(Vec4);
-ENGINE_PLAIN_FIELD(Color);  // "#RRGGBB", "#RRGGBBAA" or [r, g, b, a]
-ENGINE_PLAIN_FIELD(Rect);   // [x, y, width, height]
+ENGINE_PLAIN_FIELD(Color);   // "#RRGGBB", "#RRGGBBAA" or [r, g, b, a]
+ENGINE_PLAIN_FIELD(Rect);    // [x, y, width, height]
 ENGINE_PLAIN_FIELD(Bounds);  // {"center": [], "size": []}
-ENGINE_PLAIN_FIELD(Json);   // anything, read by its owner
+ENGINE_PLAIN_FIELD(Json);    // anything, read by its owner
 
 std::optional<int> ReadEnum(const Json& data, const NameTable& names, const ReadContext& context);
 template <class E>
@@ -115,7 +118,8 @@ struct Field<E, std::enable_if_t<NamedEnum<E>>> {
 };
 
 SceneObject* ReadObjectRef(const Json& data, const ReadContext& context);
-Component* ReadComponentRef(const Json& data, const ReadContext& context, const ComponentType& type);
+Component* ReadComponentRef(const Json& data, const ReadContext& context,
+                            const ComponentType& type);
 
 template <class T>
 struct Field<Ref<T>> {
@@ -158,7 +162,7 @@ struct Field<std::vector<T>> {
     context.path = path;
   }
   static void Remap(std::vector<T>& v, const CloneMap& copies) {
-    if constexpr (requires(T& t) { Field<T>::Remap(t, copies); })
+    if constexpr (requires(T & t) { Field<T>::Remap(t, copies); })
       for (T& t : v) Field<T>::Remap(t, copies);
   }
   static bool Missing(const std::vector<T>& v) {
@@ -173,18 +177,21 @@ template <class T>
 struct Field<std::map<std::string, T>> {
   static void Read(std::map<std::string, T>& v, const Json& j, const ReadContext& context) {
     v.clear();
-    ForMembers(j, context,
-               [&](const std::string& key, const Json& item) { Field<T>::Read(v[key], item, context); });
+    ForMembers(j, context, [&](const std::string& key, const Json& item) {
+      Field<T>::Read(v[key], item, context);
+    });
   }
   static void Remap(std::map<std::string, T>& v, const CloneMap& copies) {
-    if constexpr (requires(T& t) { Field<T>::Remap(t, copies); })
+    if constexpr (requires(T & t) { Field<T>::Remap(t, copies); })
       for (auto& [key, t] : v) Field<T>::Remap(t, copies);
   }
 };
 
 // Plain structs whose fields are listed with RECORD.
 template <class T>
-concept Record = requires(T& t, FieldVisitor& visit) { VisitRecord(t, visit); };
+concept Record = requires(T& t, FieldVisitor& visit) {
+  VisitRecord(t, visit);
+};
 
 struct RemapVisitor : FieldVisitor {
   explicit RemapVisitor(const CloneMap& copies) : copies(copies) {}
@@ -228,8 +235,8 @@ struct Field<T, std::enable_if_t<Record<T>>> {
 #define ENGINE_AGAIN() ENGINE_STEP
 
 // After a plain struct, in its namespace: the fields that data may set.
-#define RECORD(Type, ...)                                             \
+#define RECORD(Type, ...)                                                \
   inline void VisitRecord(Type& record, ::engine::FieldVisitor& visit) { \
-    ENGINE_EACH(ENGINE_RECORD_FIELD, __VA_ARGS__)                     \
+    ENGINE_EACH(ENGINE_RECORD_FIELD, __VA_ARGS__)                        \
   }
 #define ENGINE_RECORD_FIELD(f) visit(#f, record.f);

@@ -7,10 +7,11 @@
 
 namespace engine {
 
-// The player's language. Terms stand in assets/Texts/<code>/*.csv as "key,text"; English fills gaps.
+// The player's language. Terms stand in assets/Texts/<code>/*.csv as "key,text"; English fills
+// gaps.
 class Localisation {
  public:
-  static const std::string& code();       // "en", "zh-CN"
+  static const std::string& code();  // "en", "zh-CN"
   static std::string languageName();
   static void SetLanguage(const std::string& code);
   static std::vector<std::string> languages();

@@ -33,7 +33,9 @@ void Log::Exception(const std::string& where) {
   }
 }
 
-const std::map<std::string, int>& Log::Counts(LogLevel level) { return counts[static_cast<int>(level)]; }
+const std::map<std::string, int>& Log::Counts(LogLevel level) {
+  return counts[static_cast<int>(level)];
+}
 int Log::Total(LogLevel level) { return totals[static_cast<int>(level)]; }
 bool Log::Has(LogLevel level, std::string_view part) {
   const std::lock_guard lock(mutex);

@@ -61,7 +61,8 @@ Quat LookRotation(Vec3 forward, Vec3 up) {
   if (length < 1e-8f) return {1, 0, 0, 0};
   const Vec3 z = forward / length;
   Vec3 x = glm::cross(up, z);
-  if (glm::length(x) < 1e-6f) x = glm::cross(std::fabs(z.y) > 0.9f ? Vec3(0, 0, -z.y) : Vec3(0, 1, 0), z);
+  if (glm::length(x) < 1e-6f)
+    x = glm::cross(std::fabs(z.y) > 0.9f ? Vec3(0, 0, -z.y) : Vec3(0, 1, 0), z);
   x = glm::normalize(x);
   const Vec3 y = glm::cross(z, x);
   return glm::normalize(glm::quat_cast(glm::mat3(x, y, z)));
@@ -73,7 +74,8 @@ float AngleBetween(Quat a, Quat b) {
 }
 float AngleBetween(Vec3 a, Vec3 b) {
   const float lengths = std::sqrt(glm::dot(a, a) * glm::dot(b, b));
-  return lengths < 1e-15f ? 0.0f : std::acos(Clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f)) * kRadToDeg;
+  return lengths < 1e-15f ? 0.0f
+                          : std::acos(Clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f)) * kRadToDeg;
 }
 float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
   return AngleBetween(from, to) * (glm::dot(axis, glm::cross(from, to)) < 0 ? -1.0f : 1.0f);
@@ -81,7 +83,9 @@ float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
 
 Quat Slerp(Quat a, Quat b, float t) { return glm::slerp(a, b, Clamp01(t)); }
 float InverseLerp(float a, float b, float v) { return a == b ? 0 : Clamp01((v - a) / (b - a)); }
-float Repeat(float v, float length) { return Clamp(v - std::floor(v / length) * length, 0.0f, length); }
+float Repeat(float v, float length) {
+  return Clamp(v - std::floor(v / length) * length, 0.0f, length);
+}
 float DeltaAngle(float from, float to) {
   const float d = Repeat(to - from, 360);
   return d > 180 ? d - 360 : d;
@@ -113,11 +117,13 @@ Vec3 RotateTowards(Vec3 from, Vec3 to, float maxRadians, float maxLengthStep) {
   const float length = MoveTowards(a, b, maxLengthStep);
   if (angle < 1e-5f) return to / b * length;
   Vec3 axis = glm::cross(from, to);
-  if (glm::length(axis) < 1e-6f) axis = glm::cross(from, std::fabs(from.y) < 0.9f * a ? Vec3(0, 1, 0) : Vec3(1, 0, 0));
+  if (glm::length(axis) < 1e-6f)
+    axis = glm::cross(from, std::fabs(from.y) < 0.9f * a ? Vec3(0, 1, 0) : Vec3(1, 0, 0));
   return AngleAxis(std::min(angle, maxRadians) * kRadToDeg, axis) * (from / a) * length;
 }
 
-float SmoothDamp(float from, float to, float& velocity, float smoothTime, float maxSpeed, float dt) {
+float SmoothDamp(float from, float to, float& velocity, float smoothTime, float maxSpeed,
+                 float dt) {
   if (dt <= 0) return from;
   smoothTime = std::max(0.0001f, smoothTime);
   const float omega = 2 / smoothTime, x = omega * dt;

@@ -8,7 +8,8 @@
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
 
-// The world is left-handed: x right, y up, z ahead. A positive turn about y turns ahead to the right.
+// The world is left-handed: x right, y up, z ahead. A positive turn about y turns ahead to the
+// right.
 namespace engine {
 
 using Vec2 = glm::vec2;
@@ -64,8 +65,8 @@ Quat FromEuler(Vec3 degrees);
 Vec3 ToEuler(Quat q);  // each angle 0 to 360
 Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 Quat AngleAxis(float degrees, Vec3 axis);
-float AngleBetween(Quat a, Quat b);   // degrees
-float AngleBetween(Vec3 a, Vec3 b);   // degrees
+float AngleBetween(Quat a, Quat b);  // degrees
+float AngleBetween(Vec3 a, Vec3 b);  // degrees
 float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
 
 inline float Clamp(float v, float lo, float hi) { return v < lo ? lo : v > hi ? hi : v; }

@@ -21,7 +21,9 @@ class NameTable {
 };
 
 template <class E>
-concept NamedEnum = requires(E e) { NamesOf(e); };
+concept NamedEnum = requires(E e) {
+  NamesOf(e);
+};
 
 template <NamedEnum E>
 const std::string& ToString(E value) {
@@ -42,10 +44,11 @@ std::string Nearest(std::string_view wrong, const std::vector<std::string>& name
 
 }  // namespace engine
 
-// NAMED_ENUM(GameState, Game, Zoo = 5, Paused): an enum class whose names data and saved keys can use.
-#define NAMED_ENUM(Type, ...)                                  \
-  enum class Type : int { __VA_ARGS__ };                       \
-  inline const ::engine::NameTable& NamesOf(Type) {            \
+// NAMED_ENUM(GameState, Game, Zoo = 5, Paused): an enum class whose names data and saved keys can
+// use.
+#define NAMED_ENUM(Type, ...)                                    \
+  enum class Type : int { __VA_ARGS__ };                         \
+  inline const ::engine::NameTable& NamesOf(Type) {              \
     static const ::engine::NameTable table(#Type, #__VA_ARGS__); \
-    return table;                                              \
+    return table;                                                \
   }

@@ -29,7 +29,9 @@ uint64_t Random::Bits() {
   return result;
 }
 
-float Random::Value() { return static_cast<float>(Bits() >> 40) / static_cast<float>((1u << 24) - 1); }
+float Random::Value() {
+  return static_cast<float>(Bits() >> 40) / static_cast<float>((1u << 24) - 1);
+}
 float Random::Range(float from, float to) { return from + (to - from) * Value(); }
 int Random::Range(int from, int to) {
   if (to <= from) return from;

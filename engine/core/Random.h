@@ -9,7 +9,7 @@ namespace engine {
 class Random {
  public:
   static void Seed(uint64_t seed);
-  static float Value();                    // 0 to 1, both included
+  static float Value();                      // 0 to 1, both included
   static float Range(float from, float to);  // both included
   static int Range(int from, int to);        // to is excluded; equal or reversed bounds give from
   static bool Chance(float probability);     // 0 never, 1 always

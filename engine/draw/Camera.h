@@ -12,7 +12,7 @@ NAMED_ENUM(ClearKind, Sky, Color, Depth, Nothing)
 class Camera : public Component {
   COMPONENT(Camera, Component)
  public:
-  float fieldOfView = 60;    // degrees, upright
+  float fieldOfView = 60;  // degrees, upright
   bool orthographic = false;
   float orthographicSize = 5;  // half the height
   float nearPlane = 0.3f, farPlane = 1000;
@@ -20,7 +20,7 @@ class Camera : public Component {
   uint32_t cullingMask = 0xffffffff;
   ClearKind clear = ClearKind::Sky;
   Color background{0.2f, 0.3f, 0.4f, 1};
-  TextureRef target;         // none: the screen
+  TextureRef target;          // none: the screen
   Rect viewport{0, 0, 1, 1};  // part of the screen
 
   float aspect() const;
@@ -35,8 +35,8 @@ class Camera : public Component {
   Vec3 ScreenToWorld(Vec3 screen) const;
   Vec3 ViewportToWorld(Vec3 viewport) const;
   Ray ScreenRay(Vec2 screen) const;
-  void Render();             // draws now, into its target
-  static Camera* Main();     // the first enabled one tagged "MainCamera"
+  void Render();          // draws now, into its target
+  static Camera* Main();  // the first enabled one tagged "MainCamera"
 
  protected:
   void OnEnable() override;

@@ -18,7 +18,8 @@ using ShaderValues = std::map<std::string, Vec4>;
 // How a surface looks. Shared between renderers; a renderer can get a copy of its own.
 class Material {
  public:
-  static std::shared_ptr<Material> Load(const std::string& path);  // "*.material.json"; null if missing
+  static std::shared_ptr<Material> Load(
+      const std::string& path);  // "*.material.json"; null if missing
   static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
   std::shared_ptr<Material> Copy() const;
 
@@ -36,7 +37,8 @@ class Material {
 using MaterialRef = std::shared_ptr<Material>;
 template <>
 struct Field<MaterialRef> {
-  static void Read(MaterialRef& v, const Json& j, const ReadContext& context);  // a path, or the values themselves
+  static void Read(MaterialRef& v, const Json& j,
+                   const ReadContext& context);  // a path, or the values themselves
 };
 
 }  // namespace engine

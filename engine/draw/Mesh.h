@@ -30,9 +30,10 @@ class Mesh {
   Bounds bounds;
 
   ~Mesh();
-  void Changed();            // after edits: measures the bounds anew and uploads at the next draw
-  void Add(const Mesh& other, const Mat4& place, int part = 0);  // a mirrored place turns the winding round
-  void Bind();               // the renderer's side
+  void Changed();  // after edits: measures the bounds anew and uploads at the next draw
+  void Add(const Mesh& other, const Mat4& place,
+           int part = 0);  // a mirrored place turns the winding round
+  void Bind();             // the renderer's side
   static size_t liveCount();
 
  private:

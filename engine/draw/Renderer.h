@@ -14,10 +14,10 @@ struct DrawItem {
   const Material* material = nullptr;
   const ShaderValues* values = nullptr;  // over those of the material; may be null
   Mat4 place{1};
-  const Mat4* joints = nullptr;          // world places of the joints; null for rigid meshes
+  const Mat4* joints = nullptr;  // world places of the joints; null for rigid meshes
   int jointCount = 0;
-  int64_t order = 0;                     // canvas things: drawn by this order; 0 for the 3D scene
-  Rect clip{};                           // in screen pixels; an empty one does not clip
+  int64_t order = 0;  // canvas things: drawn by this order; 0 for the 3D scene
+  Rect clip{};        // in screen pixels; an empty one does not clip
   bool castsShadow = false;
   bool receivesShadow = false;
 };

@@ -12,17 +12,19 @@ namespace engine {
 class Texture {
  public:
   enum class Wrap { Clamp, Repeat };
-  static std::shared_ptr<Texture> Load(const std::string& path);  // PNG or JPEG below assets/; null if missing
+  static std::shared_ptr<Texture> Load(
+      const std::string& path);  // PNG or JPEG below assets/; null if missing
   static std::shared_ptr<Texture> FromImageBytes(const std::string& bytes);  // null if not an image
-  static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba, Wrap wrap = Wrap::Clamp);
+  static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba,
+                                             Wrap wrap = Wrap::Clamp);
   static std::shared_ptr<Texture> MakeTarget(int width, int height);  // a camera can draw into it
   ~Texture();
 
   int width() const { return width_; }
   int height() const { return height_; }
-  unsigned id() const { return id_; }           // the graphics library's name
+  unsigned id() const { return id_; }  // the graphics library's name
   unsigned framebuffer() const { return framebuffer_; }
-  std::vector<uint8_t> ReadPixels() const;      // rgba, the top row first
+  std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
   void Update(int x, int y, int width, int height, const uint8_t* rgba);
   std::string name;
 
@@ -36,12 +38,13 @@ class Sprite {
  public:
   // A picture below assets/, or one drawn from a ".sprite.json" recipe or a model. Null if missing.
   static std::shared_ptr<Sprite> Load(const std::string& path);
-  static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1}, Vec4 border = Vec4(0));
+  static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1},
+                                      Vec4 border = Vec4(0));
   std::string name;
   std::shared_ptr<Texture> texture;
-  Rect uv{0, 0, 1, 1};   // 0, 0 is the lower left corner of the picture
-  Vec4 border{0};        // left, bottom, right, top, in pixels
-  Vec2 size{0};          // in pixels
+  Rect uv{0, 0, 1, 1};  // 0, 0 is the lower left corner of the picture
+  Vec4 border{0};       // left, bottom, right, top, in pixels
+  Vec2 size{0};         // in pixels
 };
 
 using TextureRef = std::shared_ptr<Texture>;

@@ -70,7 +70,9 @@ Object* AsObject(const Value& v) {
 
 Transform* Component::transform() const { return object_->transform(); }
 const std::string& Component::name() const { return object_->name(); }
-std::string Component::Path() const { return (object_ ? object_->Path() : "?") + ":" + type().name; }
+std::string Component::Path() const {
+  return (object_ ? object_->Path() : "?") + ":" + type().name;
+}
 
 void Component::SetEnabled(bool enabled) {
   if (enabled == enabled_) return;
@@ -81,7 +83,9 @@ void Component::SetEnabled(bool enabled) {
   else if (!enabled)
     World::GoDead(this);
 }
-bool Component::IsActive() const { return alive() && enabled_ && object_ && object_->activeInHierarchy(); }
+bool Component::IsActive() const {
+  return alive() && enabled_ && object_ && object_->activeInHierarchy();
+}
 
 Routine Component::StartRoutine(Routine routine) {
   Routines::Start(this, routine);

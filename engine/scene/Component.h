@@ -35,7 +35,7 @@ struct ComponentType {
   const ComponentType* base;
   Component* (*make)();  // null for classes that cannot be made
   uint32_t hooks;
-  int order;             // lower ones are updated earlier
+  int order;  // lower ones are updated earlier
   bool Is(const ComponentType& other) const {
     for (const ComponentType* t = this; t; t = t->base)
       if (t == &other) return true;
@@ -93,15 +93,15 @@ class Component : public Object {
 
  protected:
   // In their order. All but OnStart and the frame hooks run inside the call that causes them.
-  virtual void OnCreate() {}       // once, when the object is first active
-  virtual void OnEnable() {}       // each time it becomes active or enabled
-  virtual void OnStart() {}        // once, before its first frame, after everyone's OnCreate
+  virtual void OnCreate() {}  // once, when the object is first active
+  virtual void OnEnable() {}  // each time it becomes active or enabled
+  virtual void OnStart() {}   // once, before its first frame, after everyone's OnCreate
   virtual void OnFixedUpdate() {}
   virtual void OnUpdate() {}
-  virtual void OnLateUpdate() {}   // after routines and animations
+  virtual void OnLateUpdate() {}       // after routines and animations
   virtual void OnRendered(Camera*) {}  // on a camera's object, after it has drawn
   virtual void OnDisable() {}
-  virtual void OnDestroy() {}      // only if OnCreate had run
+  virtual void OnDestroy() {}  // only if OnCreate had run
 
   virtual void OnTriggerEnter(Collider*) {}
   virtual void OnTriggerStay(Collider*) {}  // once a physics step
@@ -129,7 +129,7 @@ class Component : public Object {
   SceneObject* object_ = nullptr;
   bool enabled_ = true;
   bool created_ = false, live_ = false, started_ = false;  // live: between OnEnable and OnDisable
-  bool listed_ = false;  // in the loop's lists
+  bool listed_ = false;                                    // in the loop's lists
 };
 
 struct HandlerEntry {
@@ -170,8 +170,7 @@ Handler MakeHandler(void (C::*method)(A...)) {
   };
 }
 template <class C, class R, class... A>
-  requires(!std::is_void_v<R>)
-Handler MakeHandler(R (C::*method)(A...)) {
+requires(!std::is_void_v<R>) Handler MakeHandler(R (C::*method)(A...)) {
   return [method](Component& c, const Value&) {
     static_assert(sizeof...(A) == 0, "a handler with a result takes nothing");
     if constexpr (std::is_same_v<R, Routine>)
@@ -182,56 +181,58 @@ Handler MakeHandler(R (C::*method)(A...)) {
 }
 
 template <class M>
-constexpr bool IsOwn(M) {  // a hook that no class below Component has is still a member of Component
-  return !std::is_same_v<M, void (Component::*)()> && !std::is_same_v<M, void (Component::*)(Collider*)> &&
+constexpr bool IsOwn(
+    M) {  // a hook that no class below Component has is still a member of Component
+  return !std::is_same_v<M, void (Component::*)()> &&
+         !std::is_same_v<M, void (Component::*)(Collider*)> &&
          !std::is_same_v<M, void (Component::*)(PointerEvent&)> &&
          !std::is_same_v<M, void (Component::*)(Camera*)>;
 }
 
 }  // namespace engine
 
-#define COMPONENT(Class, ...)                                                                    \
- public:                                                                                         \
-  using Base = __VA_ARGS__;                                                                      \
-  static const ::engine::ComponentType& Type();                                                  \
-  const ::engine::ComponentType& type() const override { return Type(); }                        \
-  void VisitFields(::engine::FieldVisitor& visit) override;                                      \
-  template <class T>                                                                             \
-  static constexpr uint32_t HooksOf() {                                                          \
-    using ::engine::IsOwn;                                                                       \
-    return (IsOwn(&T::OnUpdate) ? ::engine::kUpdate : 0) |                                       \
-           (IsOwn(&T::OnLateUpdate) ? ::engine::kLateUpdate : 0) |                               \
-           (IsOwn(&T::OnFixedUpdate) ? ::engine::kFixedUpdate : 0) |                             \
-           (IsOwn(&T::OnRendered) ? ::engine::kRendered : 0) |                                   \
-           (IsOwn(&T::OnTriggerEnter) || IsOwn(&T::OnTriggerStay) || IsOwn(&T::OnTriggerExit)    \
-                ? ::engine::kTrigger                                                             \
-                : 0) |                                                                           \
-           (IsOwn(&T::OnPointerDown) || IsOwn(&T::OnPointerUp) || IsOwn(&T::OnPointerClick)      \
-                ? ::engine::kPointer                                                             \
-                : 0) |                                                                           \
+#define COMPONENT(Class, ...)                                                                     \
+ public:                                                                                          \
+  using Base = __VA_ARGS__;                                                                       \
+  static const ::engine::ComponentType& Type();                                                   \
+  const ::engine::ComponentType& type() const override { return Type(); }                         \
+  void VisitFields(::engine::FieldVisitor& visit) override;                                       \
+  template <class T>                                                                              \
+  static constexpr uint32_t HooksOf() {                                                           \
+    using ::engine::IsOwn;                                                                        \
+    return (IsOwn(&T::OnUpdate) ? ::engine::kUpdate : 0) |                                        \
+           (IsOwn(&T::OnLateUpdate) ? ::engine::kLateUpdate : 0) |                                \
+           (IsOwn(&T::OnFixedUpdate) ? ::engine::kFixedUpdate : 0) |                              \
+           (IsOwn(&T::OnRendered) ? ::engine::kRendered : 0) |                                    \
+           (IsOwn(&T::OnTriggerEnter) || IsOwn(&T::OnTriggerStay) || IsOwn(&T::OnTriggerExit)     \
+                ? ::engine::kTrigger                                                              \
+                : 0) |                                                                            \
+           (IsOwn(&T::OnPointerDown) || IsOwn(&T::OnPointerUp) || IsOwn(&T::OnPointerClick)       \
+                ? ::engine::kPointer                                                              \
+                : 0) |                                                                            \
            (IsOwn(&T::OnBeginDrag) || IsOwn(&T::OnDrag) || IsOwn(&T::OnEndDrag) ? ::engine::kDrag \
-                                                                                : 0);            \
-  }                                                                                              \
-                                                                                                 \
+                                                                                : 0);             \
+  }                                                                                               \
+                                                                                                  \
  private:
 
-#define FIELDS(Class, ...)                                                            \
-  void Class::VisitFields([[maybe_unused]] ::engine::FieldVisitor& visit) {           \
-    Base::VisitFields(visit);                                                         \
-    ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)                                            \
-  }                                                                                   \
-  const ::engine::ComponentType& Class::Type() {                                      \
+#define FIELDS(Class, ...)                                                                       \
+  void Class::VisitFields([[maybe_unused]] ::engine::FieldVisitor& visit) {                      \
+    Base::VisitFields(visit);                                                                    \
+    ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)                                                       \
+  }                                                                                              \
+  const ::engine::ComponentType& Class::Type() {                                                 \
     static const ::engine::ComponentType type{#Class, &Base::Type(), ::engine::MakerOf<Class>(), \
-                                              Class::HooksOf<Class>(), Class::kOrder};  \
-    return type;                                                                      \
-  }                                                                                   \
+                                              Class::HooksOf<Class>(), Class::kOrder};           \
+    return type;                                                                                 \
+  }                                                                                              \
   [[maybe_unused]] static const bool registered##Class = ::engine::RegisterType(Class::Type());
 #define ENGINE_FIELD(f) visit(#f, f);
 
 // In the .cpp: what data may call by name (buttons, animation events, messages).
-#define HANDLERS(Class, ...)                                            \
-  [[maybe_unused]] static const bool handlers##Class = [] {             \
-    using Self = Class;                                                 \
+#define HANDLERS(Class, ...)                                                                     \
+  [[maybe_unused]] static const bool handlers##Class = [] {                                      \
+    using Self = Class;                                                                          \
     return ::engine::RegisterHandlers(Self::Type(), {ENGINE_EACH(ENGINE_HANDLER, __VA_ARGS__)}); \
   }();
 #define ENGINE_HANDLER(m) {#m, ::engine::MakeHandler(&Self::m)},

@@ -51,12 +51,16 @@ void RectTransform::SetSizeDelta(Vec2 s) {
   Changed();
 }
 Vec2 RectTransform::offsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
-Vec2 RectTransform::offsetMax() const { return anchoredPosition_ + sizeDelta_ * (Vec2(1) - pivot_); }
+Vec2 RectTransform::offsetMax() const {
+  return anchoredPosition_ + sizeDelta_ * (Vec2(1) - pivot_);
+}
 void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
   SetSizeDelta(max - min);
   SetAnchoredPosition(min + (max - min) * pivot_);
 }
-void RectTransform::SetSize(Vec2 size) { SetSizeDelta(size - (anchorMax_ - anchorMin_) * ParentSize()); }
+void RectTransform::SetSize(Vec2 size) {
+  SetSizeDelta(size - (anchorMax_ - anchorMin_) * ParentSize());
+}
 
 void RectTransform::WorldCorners(Vec3 corners[4]) const {
   const Rect r = rect();

@@ -130,7 +130,8 @@ void Routines::Start(Component* owner, const Routine& routine) {
   const auto s = routine.state_;
   if (!s || s->done || (s->started && !s->paused)) return;
   if (!owner || !owner->alive() || !owner->object()->activeInHierarchy()) {
-    Log::Warning("{}: a routine was not started, the object is inactive", owner ? owner->Path() : "?");
+    Log::Warning("{}: a routine was not started, the object is inactive",
+                 owner ? owner->Path() : "?");
     return;
   }
   s->owner = owner;

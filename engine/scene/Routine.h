@@ -19,11 +19,11 @@ struct Wait {
   std::function<bool()> condition;
 };
 inline Wait NextFrame() { return {}; }
-inline Wait EndOfFrame() { return {Wait::FrameEnd, 0, {}}; }         // after drawing
+inline Wait EndOfFrame() { return {Wait::FrameEnd, 0, {}}; }  // after drawing
 inline Wait NextFixedStep() { return {Wait::FixedStep, 0, {}}; }
-inline Wait Seconds(double s) { return {Wait::Scaled, s, {}}; }      // none or less: goes on at once
+inline Wait Seconds(double s) { return {Wait::Scaled, s, {}}; }  // none or less: goes on at once
 inline Wait UnscaledSeconds(double s) { return {Wait::Unscaled, s, {}}; }
-inline Wait Until(std::function<bool()> condition) {                 // tested at once, then once a frame
+inline Wait Until(std::function<bool()> condition) {  // tested at once, then once a frame
   return {Wait::Condition, 0, std::move(condition)};
 }
 
@@ -31,10 +31,10 @@ inline Wait Until(std::function<bool()> condition) {                 // tested a
 // that returns Routine and uses co_await; take arguments by value, and never write it as a lambda
 // that captures. A Routine is a handle: copies mean the same sequence.
 //
-// StartRoutine on a component runs it to its first wait at once. The component owns it: it ends when
-// the component's object is deactivated or destroyed. `co_await other` runs `other` inline, or, when
-// it was started elsewhere, waits until it has ended.
-// What must be undone when a routine is ended early belongs into the destructor of a local.
+// StartRoutine on a component runs it to its first wait at once. The component owns it: it ends
+// when the component's object is deactivated or destroyed. `co_await other` runs `other` inline,
+// or, when it was started elsewhere, waits until it has ended. What must be undone when a routine
+// is ended early belongs into the destructor of a local.
 class Routine {
  public:
   struct promise_type;
@@ -57,10 +57,10 @@ class Routine {
   friend bool operator==(const Routine& a, const Routine& b) { return a.state_ == b.state_; }
 
   struct promise_type {
-    State* state = nullptr;     // of the started routine that this sequence runs in
+    State* state = nullptr;  // of the started routine that this sequence runs in
     State* own = nullptr;
-    Coroutine caller;           // the sequence that awaits this one inline
-    Ref<Component> self;        // the component whose code runs
+    Coroutine caller;     // the sequence that awaits this one inline
+    Ref<Component> self;  // the component whose code runs
     bool isMember = false;
     std::exception_ptr error;
 
@@ -109,11 +109,12 @@ struct Routine::promise_type::RoutineAwaiter {
 // The engine's list of running routines.
 class Routines {
  public:
-  static void Start(Component* owner, const Routine& routine);  // a paused one goes on where it stood
+  static void Start(Component* owner,
+                    const Routine& routine);  // a paused one goes on where it stood
   static void Pause(const Routine& routine);  // keeps its place; a wait under way is dropped
   static void End(const Routine& routine);    // for good: its locals are destroyed
   static void EndAllOf(const Component* owner);
-  static void EndOrphans();                   // those whose owner is gone or inactive
+  static void EndOrphans();  // those whose owner is gone or inactive
   static void RunFrame();
   static void RunFrameEnd();
   static void RunFixedStep();
@@ -124,6 +125,10 @@ class Routines {
   static void Resume(const std::shared_ptr<Routine::State>& state);
   static void RunDue(bool (*due)(Routine::State&));
 };
+
+inline Routine::promise_type::RoutineAwaiter Routine::promise_type::await_transform(Routine other) {
+  return {*this, std::move(other)};
+}
 
 inline Component* AsComponent(Component* c) { return c; }
 inline Component* AsComponent(const void*) { return nullptr; }

@@ -17,7 +17,9 @@ class SceneObject : public Object {
   void SetName(std::string name) { name_ = std::move(name); }
   Transform* transform() const { return transform_; }
   RectTransform* rect() const { return transform_->AsRect(); }  // null for objects without one
-  SceneObject* parent() const { return transform_->parent() ? transform_->parent()->object() : nullptr; }
+  SceneObject* parent() const {
+    return transform_->parent() ? transform_->parent()->object() : nullptr;
+  }
   std::string Path() const;
 
   bool activeSelf() const { return activeSelf_; }
@@ -65,8 +67,9 @@ class SceneObject : public Object {
   }
   const std::vector<std::unique_ptr<Component>>& components() const { return components_; }
 
-  SceneObject* Find(std::string_view path) const;               // see Transform::Find
-  SceneObject* FindStartingWith(std::string_view start, bool inactiveToo = true) const;  // depth first
+  SceneObject* Find(std::string_view path) const;  // see Transform::Find
+  SceneObject* FindStartingWith(std::string_view start,
+                                bool inactiveToo = true) const;  // depth first
 
   // Calls a handler on every component that has it. False when none has.
   bool SendMessage(std::string_view handler, const Value& argument = {});

@@ -25,9 +25,9 @@ std::map<std::string, Json> expanded;
 std::set<std::string> missing, expanding;
 std::vector<std::pair<std::string, Templates::Maker>> makers;
 
-const std::vector<std::string> kMembers = {"template",   "name",     "active", "layer",    "tag",
-                                           "position",   "rotation", "scale",  "rect",     "components",
-                                           "children",   "remove",   "parameters", "$root", "$file"};
+const std::vector<std::string> kMembers = {
+    "template", "name",       "active",   "layer",  "tag",        "position", "rotation", "scale",
+    "rect",     "components", "children", "remove", "parameters", "$root",    "$file"};
 
 bool IsMember(const std::string& key) {
   return std::find(kMembers.begin(), kMembers.end(), key) != kMembers.end();
@@ -54,7 +54,8 @@ Json* FindNode(Json& node, std::string_view path) {
 }
 
 // Sets what one "path:Component.field" or "path:.member" of a parameter names.
-void SetByTarget(Json& root, const std::string& target, const Json& value, const std::string& where) {
+void SetByTarget(Json& root, const std::string& target, const Json& value,
+                 const std::string& where) {
   const size_t colon = target.find(':');
   const std::string place = colon == std::string::npos ? "" : target.substr(0, colon);
   const std::string rest = colon == std::string::npos ? target : target.substr(colon + 1);
@@ -182,8 +183,10 @@ class TemplateBuilder {
   explicit TemplateBuilder(std::string file) : file_(std::move(file)) {}
 
   // All objects and components, without their fields.
-  SceneObject* BuildTree(const Json& node, SceneObject* parent, SceneObject* root, std::string path) {
-    const bool withRect = node.contains("rect") || (parent && parent->rect() && !node.contains("position"));
+  SceneObject* BuildTree(const Json& node, SceneObject* parent, SceneObject* root,
+                         std::string path) {
+    const bool withRect =
+        node.contains("rect") || (parent && parent->rect() && !node.contains("position"));
     auto* object = new SceneObject(node.value("name", "Object"), withRect, false);
     if (!root || node.contains("$root")) root = object;
     if (parent) {
@@ -198,7 +201,8 @@ class TemplateBuilder {
         const ComponentType* found = FindType(type);
         if (!found) {
           const std::string near = Nearest(type, TypeNames());
-          context.Error("there is no component " + type + (near.empty() ? "" : "; did you mean " + near + "?"));
+          context.Error("there is no component " + type +
+                        (near.empty() ? "" : "; did you mean " + near + "?"));
           continue;
         }
         if (Component* c = object->Attach(*found))
@@ -215,7 +219,8 @@ class TemplateBuilder {
     for (const Pending& p : pending_) {
       const ReadContext context(p.component->object(), p.root, file_, p.path);
       Json fields = *p.fields;
-      if (const auto enabled = fields.find("enabled"); enabled != fields.end() && enabled->is_boolean()) {
+      if (const auto enabled = fields.find("enabled");
+          enabled != fields.end() && enabled->is_boolean()) {
         p.component->enabled_ = enabled->get<bool>();
         fields.erase("enabled");
       }
@@ -267,13 +272,13 @@ class TemplateBuilder {
   static void PlaceRect(RectTransform& r, const Json& node, const ReadContext& context) {
     static const std::map<std::string, std::pair<Vec4, Vec2>> anchors = {
         // anchors: left, bottom, right, top; then the pivot
-        {"center", {{.5f, .5f, .5f, .5f}, {.5f, .5f}}},    {"top", {{.5f, 1, .5f, 1}, {.5f, 1}}},
-        {"bottom", {{.5f, 0, .5f, 0}, {.5f, 0}}},          {"left", {{0, .5f, 0, .5f}, {0, .5f}}},
-        {"right", {{1, .5f, 1, .5f}, {1, .5f}}},           {"topLeft", {{0, 1, 0, 1}, {0, 1}}},
-        {"topRight", {{1, 1, 1, 1}, {1, 1}}},              {"bottomLeft", {{0, 0, 0, 0}, {0, 0}}},
-        {"bottomRight", {{1, 0, 1, 0}, {1, 0}}},           {"stretch", {{0, 0, 1, 1}, {.5f, .5f}}},
-        {"stretchTop", {{0, 1, 1, 1}, {.5f, 1}}},          {"stretchBottom", {{0, 0, 1, 0}, {.5f, 0}}},
-        {"stretchLeft", {{0, 0, 0, 1}, {0, .5f}}},         {"stretchRight", {{1, 0, 1, 1}, {1, .5f}}}};
+        {"center", {{.5f, .5f, .5f, .5f}, {.5f, .5f}}}, {"top", {{.5f, 1, .5f, 1}, {.5f, 1}}},
+        {"bottom", {{.5f, 0, .5f, 0}, {.5f, 0}}},       {"left", {{0, .5f, 0, .5f}, {0, .5f}}},
+        {"right", {{1, .5f, 1, .5f}, {1, .5f}}},        {"topLeft", {{0, 1, 0, 1}, {0, 1}}},
+        {"topRight", {{1, 1, 1, 1}, {1, 1}}},           {"bottomLeft", {{0, 0, 0, 0}, {0, 0}}},
+        {"bottomRight", {{1, 0, 1, 0}, {1, 0}}},        {"stretch", {{0, 0, 1, 1}, {.5f, .5f}}},
+        {"stretchTop", {{0, 1, 1, 1}, {.5f, 1}}},       {"stretchBottom", {{0, 0, 1, 0}, {.5f, 0}}},
+        {"stretchLeft", {{0, 0, 0, 1}, {0, .5f}}},      {"stretchRight", {{1, 0, 1, 1}, {1, .5f}}}};
     std::string anchor;
     Vec2 min(0.5f), max(0.5f), pivot(0.5f);
     Read(anchor, node, "anchor", context);
@@ -285,7 +290,8 @@ class TemplateBuilder {
       } else {
         std::vector<std::string> names;
         for (const auto& [name, value] : anchors) names.push_back(name);
-        context.Error("no anchor is called \"" + anchor + "\"; did you mean \"" + Nearest(anchor, names) + "\"?");
+        context.Error("no anchor is called \"" + anchor + "\"; did you mean \"" +
+                      Nearest(anchor, names) + "\"?");
       }
     }
     Read(min, node, "anchorMin", context);
@@ -304,10 +310,11 @@ class TemplateBuilder {
     if (high) low.y += margin.y, top.y -= margin.w;
     r.SetOffsets(low, top);
     for (const auto& [key, value] : node.items()) {
-      static const std::vector<std::string> known = {"anchor", "anchorMin", "anchorMax", "pivot",
-                                                     "position", "size", "margin"};
+      static const std::vector<std::string> known = {"anchor",   "anchorMin", "anchorMax", "pivot",
+                                                     "position", "size",      "margin"};
       if (std::find(known.begin(), known.end(), key) == known.end())
-        context.Error("unknown field \"" + key + "\" of a rect; did you mean \"" + Nearest(key, known) + "\"?");
+        context.Error("unknown field \"" + key + "\" of a rect; did you mean \"" +
+                      Nearest(key, known) + "\"?");
     }
   }
 
@@ -343,7 +350,8 @@ bool Templates::Exists(const std::string& path) {
 }
 
 static void DeleteTree(SceneObject* object) {
-  for (Transform* child : std::vector<Transform*>(object->transform()->children())) DeleteTree(child->object());
+  for (Transform* child : std::vector<Transform*>(object->transform()->children()))
+    DeleteTree(child->object());
   delete object;
 }
 

@@ -19,19 +19,20 @@ class SceneObject;
 //     "components": { "CanvasGroup": {}, "PauseMenu": { "resumeButton": "Buttons/Resume" } },
 //     "children": [ { "template": "ui/Button", "name": "Resume", "text": "resume" } ] }
 //
-// "template" builds on another one: members are laid over it, components are merged, children with a
-// name it has are changed in place ("remove": true drops one), others are added. A template may list
-// "parameters", short names for fields inside it: { "text": "button_topface/Text:Text.text" }.
-// Whoever builds on it sets them like members of the object. "Type#2" is a second component of a type.
+// "template" builds on another one: members are laid over it, components are merged, children with
+// a name it has are changed in place ("remove": true drops one), others are added. A template may
+// list "parameters", short names for fields inside it: { "text": "button_topface/Text:Text.text" }.
+// Whoever builds on it sets them like members of the object. "Type#2" is a second component of a
+// type.
 //
 // A rect's "anchor" is a corner, an edge or "center" (then the pivot lies there too), or "stretch",
-// "stretchTop", "stretchBottom", "stretchLeft", "stretchRight", with "margin": [left, bottom, right,
-// top] where it stretches; or "anchorMin" and "anchorMax" say it in fractions. Below a rect every
-// object is one too, unless it has a "position" of its own, as 3D models do.
+// "stretchTop", "stretchBottom", "stretchLeft", "stretchRight", with "margin": [left, bottom,
+// right, top] where it stretches; or "anchorMin" and "anchorMax" say it in fractions. Below a rect
+// every object is one too, unless it has a "position" of its own, as 3D models do.
 class Templates {
  public:
-  // The live template, loaded on first use and shared: changes to it show in later copies. Null when
-  // there is no such file; says so once unless `quiet`.
+  // The live template, loaded on first use and shared: changes to it show in later copies. Null
+  // when there is no such file; says so once unless `quiet`.
   static SceneObject* Load(const std::string& path, bool quiet = false);
   static bool Exists(const std::string& path);
   static void Drop(const std::string& path);  // the next Load reads it anew

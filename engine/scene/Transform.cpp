@@ -34,7 +34,9 @@ void Transform::Changed() const {
 }
 
 Vec3 Transform::position() const { return Vec3(localToWorld()[3]); }
-void Transform::SetPosition(Vec3 p) { SetLocalPosition(parent_ ? parent_->InverseTransformPoint(p) : p); }
+void Transform::SetPosition(Vec3 p) {
+  SetLocalPosition(parent_ ? parent_->InverseTransformPoint(p) : p);
+}
 
 Quat Transform::rotation() const {
   Quat r = localRotation_;
@@ -42,7 +44,8 @@ Quat Transform::rotation() const {
     // A mirrored parent turns the other way round about the axes it does not mirror.
     const Vec3 s = t->localScale_;
     if (s.x < 0 || s.y < 0 || s.z < 0) {
-      const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f, z = s.z < 0 ? -1.0f : 1.0f;
+      const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f,
+                  z = s.z < 0 ? -1.0f : 1.0f;
       r = Quat(r.w, r.x * y * z, r.y * x * z, r.z * x * y);
     }
     r = t->localRotation_ * r;

@@ -167,7 +167,8 @@ SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   return result;
 }
 
-SceneObject* World::Instantiate(const SceneObject* original, SceneObject* parent, bool keepWorldPlace) {
+SceneObject* World::Instantiate(const SceneObject* original, SceneObject* parent,
+                                bool keepWorldPlace) {
   if (!original) throw MissingReference("nothing to make a copy of");
   SceneObject* copy = Copy(original, true);
   copy->name_ += "(Clone)";
@@ -530,8 +531,9 @@ void World::RunHook(Hook hook, void (Component::*call)(), const char* name) {
   if (!list.added.empty()) {
     list.items.insert(list.items.end(), list.added.begin(), list.added.end());
     list.added.clear();
-    std::stable_sort(list.items.begin(), list.items.end(),
-                     [](const Component* a, const Component* b) { return a->type().order < b->type().order; });
+    std::stable_sort(
+        list.items.begin(), list.items.end(),
+        [](const Component* a, const Component* b) { return a->type().order < b->type().order; });
   }
   for (size_t i = 0; i < list.items.size(); ++i) {
     Component* c = list.items[i];
@@ -547,7 +549,8 @@ void World::RunHook(Hook hook, void (Component::*call)(), const char* name) {
 void Component::CallLater(const std::string& name, float seconds, std::function<void()> call) {
   World::S().timedCalls.push_back({this, name, Clock::time() + seconds, 0, std::move(call)});
 }
-void Component::CallEvery(const std::string& name, float first, float every, std::function<void()> call) {
+void Component::CallEvery(const std::string& name, float first, float every,
+                          std::function<void()> call) {
   World::S().timedCalls.push_back(
       {this, name, Clock::time() + first, std::max(every, 0.001f), std::move(call)});
 }

@@ -20,20 +20,22 @@ struct SceneLoad {
 class World {
  public:
   // ---- making and destroying
-  static SceneObject* Create(std::string name, SceneObject* parent = nullptr, bool withRect = false);
-  // A deep copy named "X(Clone)"; references inside the original point into the copy. The copy keeps
-  // its local placement, or, with keepWorldPlace, the original's place in the world.
+  static SceneObject* Create(std::string name, SceneObject* parent = nullptr,
+                             bool withRect = false);
+  // A deep copy named "X(Clone)"; references inside the original point into the copy. The copy
+  // keeps its local placement, or, with keepWorldPlace, the original's place in the world.
   static SceneObject* Instantiate(const SceneObject* original, SceneObject* parent = nullptr,
                                   bool keepWorldPlace = false);
   static SceneObject* Instantiate(const SceneObject* original, Vec3 position, Quat rotation,
                                   SceneObject* parent = nullptr);
   template <class T>
-  static T* Instantiate(const T* original, SceneObject* parent = nullptr, bool keepWorldPlace = false) {
+  static T* Instantiate(const T* original, SceneObject* parent = nullptr,
+                        bool keepWorldPlace = false) {
     SceneObject* copy = Instantiate(original->object(), parent, keepWorldPlace);
     return copy->template Get<T>();
   }
-  // The object leaves its parent and the scene, and every reference to it reads as missing, at once;
-  // its memory is freed when the frame ends.
+  // The object leaves its parent and the scene, and every reference to it reads as missing, at
+  // once; its memory is freed when the frame ends.
   static void Destroy(SceneObject* object);
   static void Destroy(SceneObject* object, float afterSeconds);
   static void Destroy(Component* component);
@@ -48,7 +50,8 @@ class World {
   template <class T>
   static std::vector<T*> FindAll(bool inactiveToo = false) {
     std::vector<T*> list;
-    for (Component* c : FindAll(T::Type(), inactiveToo, SIZE_MAX)) list.push_back(static_cast<T*>(c));
+    for (Component* c : FindAll(T::Type(), inactiveToo, SIZE_MAX))
+      list.push_back(static_cast<T*>(c));
     return list;
   }
   // Scene order: roots as they were made, then depth first.
@@ -68,8 +71,8 @@ class World {
   static void Post(std::function<void()> call);
 
   // ---- the loop
-  // One frame: posted calls and messages, physics steps, starts, updates, routines, animations, late
-  // updates, drawing, end-of-frame routines, scene changes, freeing.
+  // One frame: posted calls and messages, physics steps, starts, updates, routines, animations,
+  // late updates, drawing, end-of-frame routines, scene changes, freeing.
   static void RunFrame(float seconds);
   using Phase = std::function<void()>;
   // Engine parts hook themselves in, once, at start-up.
@@ -77,9 +80,9 @@ class World {
   static void AddPhase(Stage stage, const char* name, Phase phase);
   static void CallRendered(Camera* camera);  // the after-draw hooks beside a camera
   static void Focus(bool focused);
-  static void Quit();          // asks the loop to end after this frame
+  static void Quit();  // asks the loop to end after this frame
   static bool quitting();
-  static void Reset();         // destroys everything; tests begin with it
+  static void Reset();  // destroys everything; tests begin with it
 
   // Microseconds that the parts of the last frame took.
   struct Cost {
@@ -95,7 +98,7 @@ class World {
   struct State;
   static State& S();
   static SceneObject* Copy(const SceneObject* original, bool inScene);
-  static void RefreshActive(SceneObject* object);  // after a change of activity or parent
+  static void RefreshActive(SceneObject* object);            // after a change of activity or parent
   static void Wake(const std::vector<SceneObject*>& trees);  // creation and enable hooks
   static void RunCreate(Component* c);
   static void GoLive(Component* c);

@@ -103,8 +103,8 @@ TEST_F(Scene, HooksRunInTheirOrderAndErrorsStopOnlyTheirHook) {
 
 TEST_F(Scene, CopiesPointIntoThemselves) {
   SceneObject* outside = Template(R"({"components":{"Probe":{"label":"o"}}})");
-  SceneObject* t = Template(R"({"name":"T","components":{"Probe":{"label":"a","friendOf":"b"}},
-      "children":[{"name":"b","components":{"Probe":{"label":"b","friendOf":"..","click":"../:Probe.Say('hit')"}}}]})");
+  SceneObject* t = Template(R"J({"name":"T","components":{"Probe":{"label":"a","friendOf":"b"}},
+      "children":[{"name":"b","components":{"Probe":{"label":"b","friendOf":"..","click":"../:Probe.Say('hit')"}}}]})J");
   SceneObject* one = World::Instantiate(t);
   Probe* a = one->Get<Probe>();
   EXPECT_EQ(one->name(), "T(Clone)");
@@ -165,7 +165,8 @@ TEST_F(Scene, AWaitingCallerGoesOnWhenWhatItWaitsForEnds) {
 TEST_F(Scene, TemplatesBuildOnEachOtherAndNameTheirMistakes) {
   Templates::AddMaker("made/", [](const std::string& path) -> std::optional<Json> {
     if (path != "made/Base") return std::nullopt;
-    return Json::parse(R"({"rect":{"size":[200,50]},"parameters":{"label":"in:Probe.label","wide":":rect.size"},
+    return Json::parse(
+        R"({"rect":{"size":[200,50]},"parameters":{"label":"in:Probe.label","wide":":rect.size"},
         "components":{"Probe":{"label":"base"}},"children":[{"name":"in","components":{"Probe":{}}}]})");
   });
   SceneObject* t = Template(R"({"children":[{"template":"made/Base","name":"x","label":"hello",
