@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
+#include "engine/core/Log.h"
 #include "engine/scene/World.h"
 
 namespace engine {
