@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Fields.h"
+
 namespace engine {
 
 // Named layers, listed in assets/project.json; physics and cameras choose by them.
@@ -14,5 +16,12 @@ class Layers {
   static uint32_t Mask(std::initializer_list<std::string_view> names);
   static constexpr uint32_t kAll = 0xffffffff;
 };
+
+// A component's choice of layers. Data names one or a list of them; "*" is every layer.
+struct LayerMask {
+  uint32_t bits = 0;
+  operator uint32_t() const { return bits; }  // NOLINT(google-explicit-constructor)
+};
+ENGINE_PLAIN_FIELD(LayerMask);
 
 }  // namespace engine

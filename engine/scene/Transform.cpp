@@ -31,6 +31,7 @@ void Transform::Changed() const {
   // Children of a dirty object may have been read since (their version must grow), so no early end.
   dirty_ = true;
   ++version_;
+  ++changes_;
   for (const Transform* child : children_) child->Changed();
 }
 

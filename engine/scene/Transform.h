@@ -64,6 +64,7 @@ class Transform : public Component {
   virtual RectTransform* AsRect() { return nullptr; }
   // Grows whenever the world place may have changed.
   uint32_t version() const { return version_; }
+  static uint64_t changes() { return changes_; }  // grows with every version
 
  protected:
   void Changed() const;  // own place and that of everything below
@@ -83,6 +84,7 @@ class Transform : public Component {
   mutable Mat4 world_{1};
   mutable bool dirty_ = true;
   mutable uint32_t version_ = 1;
+  inline static uint64_t changes_ = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,73 @@
+#include "engine/core/Layers.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace {
+
+const std::vector<std::string>& Names() {
+  static const std::vector<std::string> names = [] {
+    std::vector<std::string> list;
+    const auto project = Assets::ReadJson("project");
+    if (project && project->contains("layers"))
+      for (const Json& name : (*project)["layers"]) list.push_back(name.get<std::string>());
+    if (list.empty()) Log::Error("project: names no layers");
+    if (list.size() > 32) {
+      Log::Error("project: there can be 32 layers, not {}", list.size());
+      list.resize(32);
+    }
+    return list;
+  }();
+  return names;
+}
+
+}  // namespace
+
+int Layers::Named(std::string_view name) {
+  const auto& names = Names();
+  const auto it = std::find(names.begin(), names.end(), name);
+  if (it != names.end()) return static_cast<int>(it - names.begin());
+  static std::vector<std::string> reported;
+  if (std::find(reported.begin(), reported.end(), name) == reported.end()) {
+    reported.emplace_back(name);
+    const std::string near = Nearest(name, names);
+    Log::Error("there is no layer \"{}\"{}", name,
+               near.empty() ? "" : "; did you mean \"" + near + "\"?");
+  }
+  return 0;
+}
+
+const std::string& Layers::NameOf(int layer) {
+  static const std::string none;
+  const auto& names = Names();
+  return layer >= 0 && static_cast<size_t>(layer) < names.size() ? names[static_cast<size_t>(layer)]
+                                                                 : none;
+}
+
+uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
+  uint32_t mask = 0;
+  for (const std::string_view name : names) mask |= 1u << Named(name);
+  return mask;
+}
+
+void Field<LayerMask>::Read(LayerMask& v, const Json& j, const ReadContext& context) {
+  v.bits = 0;
+  const auto add = [&](const Json& name) {
+    if (!name.is_string())
+      context.Error("a layer is given by its name");
+    else if (name == "*")
+      v.bits = Layers::kAll;
+    else
+      v.bits |= 1u << Layers::Named(name.get<std::string>());
+  };
+  if (j.is_array())
+    for (const Json& name : j) add(name);
+  else
+    add(j);
+}
+
+}  // namespace engine
