@@ -25,9 +25,7 @@ const std::vector<std::string>& Names() {
   return names;
 }
 
-}  // namespace
-
-int Layers::Named(std::string_view name) {
+std::optional<int> Find(std::string_view name) {
   const auto& names = Names();
   const auto it = std::find(names.begin(), names.end(), name);
   if (it != names.end()) return static_cast<int>(it - names.begin());
@@ -38,8 +36,12 @@ int Layers::Named(std::string_view name) {
     Log::Error("there is no layer \"{}\"{}", name,
                near.empty() ? "" : "; did you mean \"" + near + "\"?");
   }
-  return 0;
+  return std::nullopt;
 }
+
+}  // namespace
+
+int Layers::Named(std::string_view name) { return Find(name).value_or(0); }
 
 const std::string& Layers::NameOf(int layer) {
   static const std::string none;
@@ -50,7 +52,8 @@ const std::string& Layers::NameOf(int layer) {
 
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
   uint32_t mask = 0;
-  for (const std::string_view name : names) mask |= 1u << Named(name);
+  for (const std::string_view name : names)
+    if (const auto layer = Find(name)) mask |= 1u << *layer;
   return mask;
 }
 
@@ -62,7 +65,7 @@ void Field<LayerMask>::Read(LayerMask& v, const Json& j, const ReadContext& cont
     else if (name == "*")
       v.bits = Layers::kAll;
     else
-      v.bits |= 1u << Layers::Named(name.get<std::string>());
+      v.bits |= Layers::Mask({name.get_ref<const std::string&>()});
   };
   if (j.is_array())
     for (const Json& name : j) add(name);

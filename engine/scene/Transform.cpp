@@ -122,7 +122,7 @@ Transform* Transform::root() {
 }
 
 void Transform::SetParent(Transform* parent, bool keepWorldPlace) {
-  if (parent == parent_) return;
+  if (parent == parent_ || object()->dying()) return;
   if (parent && parent->IsChildOf(this)) {
     Log::Error("{}: cannot be put below itself", Path());
     return;

@@ -1,0 +1,37 @@
+#include "engine/physics/MeshCollider.h"
+
+#include <glm/geometric.hpp>
+
+#include "engine/physics/TriangleTree.h"
+#include "engine/scene/Transform.h"
+
+namespace engine {
+
+template <>
+struct Field<MeshRef> {
+  static void Read(MeshRef&, const Json&, const ReadContext& context) {
+    context.Error("code gives a collider its mesh");
+  }
+};
+FIELDS(MeshCollider, mesh)
+
+void MeshCollider::OnEnable() {
+  tree_ = TriangleTree::Of(mesh);
+  Collider::OnEnable();
+}
+
+void MeshCollider::SetMesh(MeshRef m) {
+  mesh = std::move(m);
+  if (mesh && IsActive()) tree_ = TriangleTree::Of(mesh);
+  Resized();
+}
+
+Convex MeshCollider::Shape() const {
+  const Mat4& place = transform()->localToWorld();
+  const Bounds b = tree_ ? tree_->bounds() : mesh ? mesh->bounds : Bounds{};
+  return Convex::Box(Vec3(place * Vec4(b.center, 1)),
+                     {Vec3(place[0]) * b.extents.x, Vec3(place[1]) * b.extents.y,
+                      Vec3(place[2]) * b.extents.z});
+}
+
+}  // namespace engine
