@@ -25,8 +25,9 @@ Convex CapsuleCollider::Shape() const {
   const Mat4& place = transform()->localToWorld();
   const int along = static_cast<int>(axis);
   const Vec3 line(place[along]);
-  const float scale = length(line), r = std::abs(radius) * std::max(length(Vec3(place[(along + 1) % 3])),
-                                                                   length(Vec3(place[(along + 2) % 3])));
+  const float scale = length(line),
+              r = std::abs(radius) * std::max(length(Vec3(place[(along + 1) % 3])),
+                                              length(Vec3(place[(along + 2) % 3])));
   const float half = std::max(0.0f, std::abs(height) * 0.5f * scale - r);
   return Convex::Capsule(Vec3(place * Vec4(center, 1)), NormalizeSafe(line) * half, r);
 }

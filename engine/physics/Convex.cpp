@@ -77,8 +77,8 @@ Point NearestInTetrahedron(Simplex& s) {
 }
 
 // The vector from b to a where their cores are nearest, a being moved by `by`; zero when they meet.
-// Stops early once they are known to be farther apart than `enough`.
-Point Between(const Convex& a, const Point& by, const Convex& b, double enough) {
+// With a `limit` it stops as soon as it is known whether they are farther apart than that.
+Point Between(const Convex& a, const Point& by, const Convex& b, double limit = -1) {
   const Point centers = Point(a.center) - Point(b.center) + by;
   const auto farthest = [&](const Point& d) {
     const Vec3 direction(d);
@@ -89,9 +89,10 @@ Point Between(const Convex& a, const Point& by, const Convex& b, double enough) 
   Point nearest = s.corner[0];
   double distance = dot(nearest, nearest);
   for (int i = 0; i < 48 && distance > 1e-14; ++i) {
+    if (limit >= 0 && distance <= limit * limit) return nearest;
     const Point next = farthest(-nearest);
     const double along = dot(nearest, next);
-    if (along > 0 && along * along > enough * enough * distance) return nearest;
+    if (limit >= 0 && along > 0 && along * along > limit * limit * distance) return nearest;
     if (distance - along <= 1e-9 * distance) return nearest;
     if (std::find(s.corner, s.corner + s.count, next) != s.corner + s.count) return nearest;
     Simplex larger = s;
@@ -190,7 +191,8 @@ bool Convex::Raycast(Vec3 origin, Vec3 direction, float& distance, Vec3& normal)
   if (const Point out = o - half * onLine(o); dot(out, out) < r2) return false;
   double t = -1;
   if (length > 0) {
-    const Point across = d - half * (dot(d, half) / length), from = o - half * (dot(o, half) / length);
+    const Point across = d - half * (dot(d, half) / length),
+                from = o - half * (dot(o, half) / length);
     const double a = dot(across, across), b = dot(across, from), c = dot(from, from) - r2;
     const double root = b * b - a * c;
     if (root < 0) return false;
@@ -215,6 +217,8 @@ bool Convex::Raycast(Vec3 origin, Vec3 direction, float& distance, Vec3& normal)
 
 bool Touch(const Convex& a, const Convex& b) {
   const double reach = static_cast<double>(a.radius) + b.radius + kTouching;
+  const Point centers = Point(a.center) - Point(b.center);
+  if (dot(centers, centers) <= reach * reach) return true;
   const Point gap = Between(a, Point(0), b, reach);
   return dot(gap, gap) <= reach * reach;
 }
@@ -224,7 +228,7 @@ bool Sweep(const Convex& a, Vec3 path, const Convex& b, float& fraction, Vec3& n
   const Point way(path);
   double at = 0;
   for (int i = 0; i < 64; ++i) {
-    const Point gap = Between(a, way * at, b, INFINITY);
+    const Point gap = Between(a, way * at, b);
     const double apart = length(gap), left = apart - reach;
     if (left <= kTouching || i == 63) {
       fraction = static_cast<float>(at);

@@ -29,9 +29,9 @@ void MeshCollider::SetMesh(MeshRef m) {
 Convex MeshCollider::Shape() const {
   const Mat4& place = transform()->localToWorld();
   const Bounds b = tree_ ? tree_->bounds() : mesh ? mesh->bounds : Bounds{};
-  return Convex::Box(Vec3(place * Vec4(b.center, 1)),
-                     {Vec3(place[0]) * b.extents.x, Vec3(place[1]) * b.extents.y,
-                      Vec3(place[2]) * b.extents.z});
+  return Convex::Box(
+      Vec3(place * Vec4(b.center, 1)),
+      {Vec3(place[0]) * b.extents.x, Vec3(place[1]) * b.extents.y, Vec3(place[2]) * b.extents.z});
 }
 
 }  // namespace engine

@@ -13,8 +13,9 @@
 #include "engine/scene/World.h"
 
 // Every collider that is switched on has a slot: its volume in the world, and a box around it that
-// lies packed by fours, so that a query passes hundreds of them in a microsecond and looks closely at
-// the few that are left. Before a query or a step, the slots of objects that moved are measured anew.
+// lies packed by fours, so that a query passes hundreds of them in a microsecond and looks closely
+// at the few that are left. Before a query or a step, the slots of objects that moved are measured
+// anew.
 namespace engine {
 namespace {
 
@@ -67,8 +68,8 @@ struct Solid {
     if (determinant(linear) == 0) return false;
     const glm::mat3 back = inverse(linear);
     const Vec3 center = back * (area.center - Vec3((*place)[3]));
-    const Vec3 extents =
-        abs(back[0]) * area.extents.x + abs(back[1]) * area.extents.y + abs(back[2]) * area.extents.z;
+    const Vec3 extents = abs(back[0]) * area.extents.x + abs(back[1]) * area.extents.y +
+                         abs(back[2]) * area.extents.z;
     return tree->Any({center, extents}, [&](const TriangleTree::Triangle& t) {
       Vec3 corners[3];
       for (int i = 0; i < 3; ++i) corners[i] = Vec3(*place * Vec4(t.corners[i], 1));
@@ -98,30 +99,31 @@ Bounds Around(const Convex& shape, Vec3 path) {
 bool HitByBall(const Solid& solid, const Convex& ball, Vec3 path, float& fraction, Vec3& normal) {
   if (!solid.tree) return Sweep(ball, path, solid.shape, fraction, normal);
   fraction = INFINITY;
-  solid.AnyTriangle(Around(ball, path), [&](const Convex& triangle, const auto& t, const auto& back) {
-    float f;
-    Vec3 n;
-    if (Sweep(ball, path, triangle, f, n) && f < fraction &&
-        (f == 0 || dot(transpose(back) * t.normal, path) < 0)) {
-      fraction = f;
-      normal = n;
-    }
-    return fraction == 0;
-  });
+  solid.AnyTriangle(Around(ball, path),
+                    [&](const Convex& triangle, const auto& t, const auto& back) {
+                      float f;
+                      Vec3 n;
+                      if (Sweep(ball, path, triangle, f, n) && f < fraction &&
+                          (f == 0 || dot(transpose(back) * t.normal, path) < 0)) {
+                        fraction = f;
+                        normal = n;
+                      }
+                      return fraction == 0;
+                    });
   return fraction <= 1;
 }
 
 // Whether the mover, which has come along this path, meets the other now or met it on its way.
 bool Meet(const Convex& mover, Vec3 path, const Solid& other) {
   if (other.tree)
-    return other.AnyTriangle(Around(mover, -path), [&](const Convex& triangle, const auto&,
-                                                       const auto&) {
-      Convex before = mover;
-      before.center -= path;
-      float f;
-      Vec3 n;
-      return path == Vec3(0) ? Touch(mover, triangle) : Sweep(before, path, triangle, f, n);
-    });
+    return other.AnyTriangle(
+        Around(mover, -path), [&](const Convex& triangle, const auto&, const auto&) {
+          Convex before = mover;
+          before.center -= path;
+          float f;
+          Vec3 n;
+          return path == Vec3(0) ? Touch(mover, triangle) : Sweep(before, path, triangle, f, n);
+        });
   if (path == Vec3(0)) return Touch(mover, other.shape);
   Convex before = mover;
   before.center -= path;
@@ -190,8 +192,7 @@ struct Physics::State {
       if (passed[i]) visit(four * 4 + i);
   }
   template <class F>
-  void InArea(const Bounds& area, F&& visit) const {
-    const Vec3 lo = area.min(), hi = area.max();
+  void InArea(Vec3 lo, Vec3 hi, F&& visit) const {
     for (size_t i = 0; i < boxes.size(); ++i) {
       const auto& side = boxes[i].side;
       Each(i,
@@ -200,30 +201,10 @@ struct Physics::State {
            visit);
     }
   }
-  // `distance` may shrink on the way.
   template <class F>
-  void AlongRay(Vec3 origin, Vec3 direction, float radius, const float& distance, F&& visit) const {
-    Vec3 inverse, in, out;  // where the near and the far sides lie, seen from the origin
-    int near[3], far[3];
-    for (int i = 0; i < 3; ++i) {
-      inverse[i] = std::abs(direction[i]) > 1e-20f ? 1 / direction[i] : 1e20f;
-      const bool up = inverse[i] > 0;
-      near[i] = up ? i : i + 3;
-      far[i] = up ? i + 3 : i;
-      in[i] = up ? origin[i] + radius : origin[i] - radius;
-      out[i] = up ? origin[i] - radius : origin[i] + radius;
-    }
-    for (size_t i = 0; i < boxes.size(); ++i) {
-      const auto& side = boxes[i].side;
-      const Four x0 = (side[near[0]] - in.x) * inverse.x, x1 = (side[far[0]] - out.x) * inverse.x;
-      const Four y0 = (side[near[1]] - in.y) * inverse.y, y1 = (side[far[1]] - out.y) * inverse.y;
-      const Four z0 = (side[near[2]] - in.z) * inverse.z, z1 = (side[far[2]] - out.z) * inverse.z;
-      Each(i,
-           (x0 <= y1) & (x0 <= z1) & (y0 <= x1) & (y0 <= z1) & (z0 <= x1) & (z0 <= y1) &
-               (x0 <= distance) & (y0 <= distance) & (z0 <= distance) & (x1 >= 0) & (y1 >= 0) &
-               (z1 >= 0),
-           visit);
-    }
+  void OnTheWay(Vec3 from, Vec3 path, float radius, F&& visit) const {
+    const Vec3 to = from + path;
+    InArea(min(from, to) - radius, max(from, to) + radius, visit);
   }
   bool Wanted(size_t i, uint32_t layers, bool triggersToo) const {
     const Collider* c = slots[i].collider;
@@ -303,7 +284,7 @@ bool Physics::Raycast(Vec3 origin, Vec3 direction, float maxDistance, uint32_t l
   if (direction == Vec3(0)) return false;
   float nearest = std::min(maxDistance, kLongest);
   const Slot* found = nullptr;
-  s.AlongRay(origin, direction, 0, nearest, [&](size_t i) {
+  s.OnTheWay(origin, direction * nearest, 0, [&](size_t i) {
     if (!s.Wanted(i, layers, triggersToo)) return;
     const Slot& slot = s.slots[i];
     float distance;
@@ -330,7 +311,7 @@ std::vector<RaycastHit> Physics::RaycastAll(Vec3 origin, Vec3 direction, float m
   direction = NormalizeSafe(direction);
   if (direction == Vec3(0)) return hits;
   const float farthest = std::min(maxDistance, kLongest);
-  s.AlongRay(origin, direction, 0, farthest, [&](size_t i) {
+  s.OnTheWay(origin, direction * farthest, 0, [&](size_t i) {
     if (!s.Wanted(i, layers, triggersToo)) return;
     RaycastHit hit;
     if (!HitByRay(Solid(s.slots[i]), origin, direction, hit.distance, hit.normal)) return;
@@ -359,7 +340,7 @@ std::vector<RaycastHit> Physics::SphereCastAll(Vec3 origin, float radius, Vec3 d
   if (direction == Vec3(0)) return hits;
   const float farthest = std::min(maxDistance, kLongest);
   const Convex ball = Convex::Ball(origin, radius);
-  s.AlongRay(origin, direction, radius, farthest, [&](size_t i) {
+  s.OnTheWay(origin, direction * farthest, radius, [&](size_t i) {
     if (!s.Wanted(i, layers, triggersToo)) return;
     RaycastHit hit;
     float fraction;
@@ -397,7 +378,8 @@ void Physics::SortHits(std::vector<RaycastHit>& hits) {
 std::vector<Collider*> Physics::Overlap(const Convex& area, uint32_t layers, bool triggersToo) {
   const State& s = Current();
   std::vector<Collider*> found;
-  s.InArea(area.bounds(), [&](size_t i) {
+  const Bounds around = area.bounds();
+  s.InArea(around.min(), around.max(), [&](size_t i) {
     if (s.Wanted(i, layers, triggersToo) && Meet(area, Vec3(0), Solid(s.slots[i])))
       found.push_back(s.slots[i].collider);
   });
@@ -496,7 +478,7 @@ void Physics::FindContacts() {
     if (fast)
       for (size_t i = 0; i < s.slots.size(); ++i) test(i);
     else
-      s.InArea(around, test);
+      s.InArea(around.min(), around.max(), test);
   }
   std::sort(s.now.begin(), s.now.end(),
             [](const Contact& a, const Contact& b) { return a.key < b.key; });

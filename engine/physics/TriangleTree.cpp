@@ -106,8 +106,8 @@ const TriangleTree::Triangle* TriangleTree::Raycast(Vec3 origin, Vec3 direction,
       if (speed >= 0) continue;  // along it or from behind
       const float d = dot(t.corners[0] - origin, t.normal) / speed;
       if (d < 0 || d > distance) continue;
-      // Seen from the origin, the ray passes on the same side of all three edges. Neighbours compute
-      // the same number for a shared edge, so that no ray slips through between them.
+      // Seen from the origin, the ray passes on the same side of all three edges. Neighbours
+      // compute the same number for a shared edge, so that no ray slips through between them.
       const Vec3 a = t.corners[0] - origin, b = t.corners[1] - origin, c = t.corners[2] - origin;
       const float u = dot(direction, cross(b, c)), v = dot(direction, cross(c, a)),
                   w = dot(direction, cross(a, b));

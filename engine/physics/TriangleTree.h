@@ -14,12 +14,14 @@ class TriangleTree {
     Vec3 normal;  // the side that can be seen
   };
 
-  // The same tree for all who use the mesh. Built anew when the mesh has other triangles than before.
+  // The same tree for all who use the mesh. Built anew when the mesh has other triangles than
+  // before.
   static std::shared_ptr<const TriangleTree> Of(const MeshRef& mesh);
   explicit TriangleTree(const Mesh& mesh);
 
   const Bounds& bounds() const { return bounds_; }
-  // The nearest triangle that the ray meets from its front; null when there is none within `distance`.
+  // The nearest triangle that the ray meets from its front; null when there is none within
+  // `distance`.
   const Triangle* Raycast(Vec3 origin, Vec3 direction, float& distance) const;
   // Calls visit(triangle) for all that may reach into the area, until it answers true.
   template <class F>

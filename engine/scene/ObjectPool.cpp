@@ -133,7 +133,8 @@ void ObjectPool::Recycle(SceneObject* instance, float afterSeconds) {
   // It may be back and in use again by then.
   root()->transform()->CallLater(
       "recycle", afterSeconds, [kept = Ref<SceneObject>(instance), uses = MarkOf(instance)->uses] {
-        if (const Pooled* mark = MarkOf(kept.get()); mark && mark->uses == uses) Recycle(kept.get());
+        if (const Pooled* mark = MarkOf(kept.get()); mark && mark->uses == uses)
+          Recycle(kept.get());
       });
 }
 

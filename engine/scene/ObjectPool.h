@@ -8,8 +8,8 @@ namespace engine {
 class SceneObject;
 
 // Objects made ahead of time from templates and used again. Returned ones rest, inactive, under the
-// pool's root. Instances keep their component state and scale; their users reset them. Pools go with
-// the scene in which they were made.
+// pool's root. Instances keep their component state and scale; their users reset them. Pools go
+// with the scene in which they were made.
 class ObjectPool {
  public:
   static void CreatePool(SceneObject* original, int count);  // a second call adds nothing
@@ -23,7 +23,7 @@ class ObjectPool {
   static void Recycle(SceneObject* instance, float afterSeconds);
   static void RecycleAll(SceneObject* original);
   static void RecycleAllUnder(SceneObject* parent);  // at any depth
-  static void DestroyPool(SceneObject* original);  // the resting and the used ones
+  static void DestroyPool(SceneObject* original);    // the resting and the used ones
   static void DestroyAll();
 
   static bool HasPool(const SceneObject* original);

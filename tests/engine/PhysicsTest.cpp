@@ -90,7 +90,8 @@ TEST_F(PhysicsTest, MirroredWallsFaceTheOtherWay) {
       ASSERT_TRUE(Physics::Raycast({0, 0.05f, 1}, {-side, 0, 0}, 350, Layers::kAll, hit));
       EXPECT_NEAR(hit.normal.x, side * 8 / std::sqrt(65.0f), 1e-4f);
       EXPECT_NEAR(hit.normal.z, -1 / std::sqrt(65.0f), 1e-4f);
-      EXPECT_NEAR(hit.point.x, side * (asMesh ? -8.375f : -10 + std::sqrt(65.0f) / 8 + 0.125f), 1e-3f);
+      EXPECT_NEAR(hit.point.x, side * (asMesh ? -8.375f : -10 + std::sqrt(65.0f) / 8 + 0.125f),
+                  1e-3f);
       EXPECT_EQ(hit.collider->transform()->worldScale().x < 0, side < 0);
       // From behind, a wall without thickness is not there.
       EXPECT_EQ(Physics::Raycast({-20 * side, 0.05f, 1}, {side, 0, 0}, 350), !asMesh);
@@ -197,12 +198,12 @@ TEST_F(PhysicsTest, WhoeverHearsOfAContactMayDoAnything) {
     Step(0);
   }
   mover->react = [&](Collider* other) {
-    if (mover->enters == 1) World::Destroy(other->object());            // the other
+    if (mover->enters == 1) World::Destroy(other->object());  // the other
     if (mover->enters == 2) {
-      for (int i = 0; i < 50; ++i) Box({0, 0, 0}, Vec3(1), true);        // new ones
+      for (int i = 0; i < 50; ++i) Box({0, 0, 0}, Vec3(1), true);  // new ones
       throw std::runtime_error("on purpose");
     }
-    if (mover->enters == 3) World::Destroy(mover->object());             // itself
+    if (mover->enters == 3) World::Destroy(mover->object());  // itself
   };
   Step(3);
   EXPECT_FALSE(zones[0]);
@@ -229,7 +230,8 @@ TEST_F(PhysicsTest, QueriesAgreeWithSampledPoints) {
     o->transform()->SetLocalScale({mirror, 1, 1});
     const auto local = [t = o->transform()](Vec3 p) { return t->InverseTransformPoint(p); };
     if (i % 3 == 0) {
-      const Vec3 half(Random::Range(0.3f, 2.0f), Random::Range(0.3f, 2.0f), Random::Range(0.3f, 2.0f));
+      const Vec3 half(Random::Range(0.3f, 2.0f), Random::Range(0.3f, 2.0f),
+                      Random::Range(0.3f, 2.0f));
       auto* box = o->Add<BoxCollider>();
       box->SetSize(half * 2.0f);
       all.push_back({box, [=](Vec3 p) {
@@ -248,7 +250,8 @@ TEST_F(PhysicsTest, QueriesAgreeWithSampledPoints) {
       all.push_back({capsule, [=](Vec3 p) {
                        const Vec3 q = local(p);
                        const float half = capsule->GetHeight() / 2 - capsule->GetRadius();
-                       return length(q - Vec3(0, Clamp(q.y, -half, half), 0)) - capsule->GetRadius();
+                       return length(q - Vec3(0, Clamp(q.y, -half, half), 0)) -
+                              capsule->GetRadius();
                      }});
     }
   }
