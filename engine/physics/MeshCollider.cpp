@@ -21,8 +21,9 @@ void MeshCollider::OnEnable() {
 }
 
 void MeshCollider::SetMesh(MeshRef m) {
+  const bool same = m == mesh;
   mesh = std::move(m);
-  if (mesh && IsActive()) tree_ = TriangleTree::Of(mesh);
+  tree_ = TriangleTree::Of(mesh, same);
   Resized();
 }
 

@@ -114,22 +114,21 @@ bool HitByBall(const Solid& solid, const Convex& ball, Vec3 path, float& fractio
 }
 
 // Whether the mover, which has come along this path, meets the other now or met it on its way.
-bool Meet(const Convex& mover, Vec3 path, const Solid& other) {
-  if (other.tree)
-    return other.AnyTriangle(
-        Around(mover, -path), [&](const Convex& triangle, const auto&, const auto&) {
-          Convex before = mover;
-          before.center -= path;
-          float f;
-          Vec3 n;
-          return path == Vec3(0) ? Touch(mover, triangle) : Sweep(before, path, triangle, f, n);
-        });
-  if (path == Vec3(0)) return Touch(mover, other.shape);
+bool Meet(const Convex& mover, Vec3 path, const Convex& other) {
+  if (path == Vec3(0)) return Touch(mover, other);
   Convex before = mover;
   before.center -= path;
-  float f;
-  Vec3 n;
-  return Sweep(before, path, other.shape, f, n);
+  float fraction;
+  Vec3 normal;
+  return Sweep(before, path, other, fraction, normal);
+}
+
+bool Meet(const Convex& mover, Vec3 path, const Solid& other) {
+  if (!other.tree) return Meet(mover, path, other.shape);
+  return other.AnyTriangle(Around(mover, -path),
+                           [&](const Convex& triangle, const auto&, const auto&) {
+                             return Meet(mover, path, triangle);
+                           });
 }
 
 bool Meet(const Solid& mover, Vec3 path, const Solid& other) {

@@ -11,19 +11,17 @@ constexpr int kLeaf = 4;
 struct Shared {
   std::weak_ptr<Mesh> mesh;
   std::weak_ptr<const TriangleTree> tree;
-  size_t indices = 0;
 };
 }  // namespace
 
-std::shared_ptr<const TriangleTree> TriangleTree::Of(const MeshRef& mesh) {
+std::shared_ptr<const TriangleTree> TriangleTree::Of(const MeshRef& mesh, bool anew) {
   static std::unordered_map<const Mesh*, Shared> all;
-  if (!mesh) return nullptr;
+  if (!mesh) return std::make_shared<const TriangleTree>(Mesh{});
   Shared& shared = all[mesh.get()];
-  auto tree = shared.tree.lock();
   // A new mesh may lie where a freed one was.
-  if (tree && shared.mesh.lock() == mesh && shared.indices == mesh->indices.size()) return tree;
-  tree = std::make_shared<const TriangleTree>(*mesh);
-  shared = {mesh, tree, mesh->indices.size()};
+  if (auto tree = shared.tree.lock(); tree && !anew && shared.mesh.lock() == mesh) return tree;
+  auto tree = std::make_shared<const TriangleTree>(*mesh);
+  shared = {mesh, tree};
   std::erase_if(all, [](const auto& entry) { return entry.second.tree.expired(); });
   return tree;
 }

@@ -14,9 +14,8 @@ class TriangleTree {
     Vec3 normal;  // the side that can be seen
   };
 
-  // The same tree for all who use the mesh. Built anew when the mesh has other triangles than
-  // before.
-  static std::shared_ptr<const TriangleTree> Of(const MeshRef& mesh);
+  // The same tree for all who use the mesh; `anew` when its triangles have changed. Never null.
+  static std::shared_ptr<const TriangleTree> Of(const MeshRef& mesh, bool anew = false);
   explicit TriangleTree(const Mesh& mesh);
 
   const Bounds& bounds() const { return bounds_; }

@@ -309,6 +309,9 @@ void World::Destroy(SceneObject* object) {
     }
   Routines::EndOrphans();
   // What was put below it by a hook meanwhile goes as well.
+  for (SceneObject* o : all)
+    for (Transform* child : std::vector<Transform*>(o->transform_->children_))
+      if (!child->object()->dying_) Destroy(child->object());
   if (Transform* parent = object->transform_->parent_) {
     std::erase(parent->children_, object->transform_);
     object->transform_->parent_ = nullptr;

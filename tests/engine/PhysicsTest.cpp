@@ -39,6 +39,14 @@ std::string Counts(const Listener* l) {
   return fmt::format("{} in, {} stay, {} out", l->enters, l->stays, l->exits);
 }
 
+// Two triangles, seen from where the normal points.
+MeshRef Quad(std::initializer_list<Vec3> corners, Vec3 normal) {
+  auto mesh = std::make_shared<Mesh>();
+  for (const Vec3 p : corners) mesh->vertices.push_back({p, normal});
+  mesh->indices = {0, 1, 2, 0, 2, 3};
+  return mesh;
+}
+
 class PhysicsTest : public testing::Test {
  protected:
   void SetUp() override {
@@ -68,10 +76,8 @@ class PhysicsTest : public testing::Test {
 
 // A wall whose inner face is slanted, as a box and as a mesh, and the same wall mirrored.
 TEST_F(PhysicsTest, MirroredWallsFaceTheOtherWay) {
-  auto mesh = std::make_shared<Mesh>();
-  for (const Vec3 p : {Vec3(1, -2, -4), Vec3(1, 2, -4), Vec3(2, 2, 4), Vec3(2, -2, 4)})
-    mesh->vertices.push_back({p, normalize(Vec3(8, 0, -1))});
-  mesh->indices = {0, 1, 2, 0, 2, 3};
+  const MeshRef mesh =
+      Quad({{1, -2, -4}, {1, 2, -4}, {2, 2, 4}, {2, -2, 4}}, normalize(Vec3(8, 0, -1)));
   for (const bool asMesh : {false, true})
     for (const float side : {1.0f, -1.0f}) {
       SCOPED_TRACE(fmt::format("{} {}", asMesh ? "mesh" : "box", side));
@@ -93,6 +99,12 @@ TEST_F(PhysicsTest, MirroredWallsFaceTheOtherWay) {
       EXPECT_NEAR(hit.point.x, side * (asMesh ? -8.375f : -10 + std::sqrt(65.0f) / 8 + 0.125f),
                   1e-3f);
       EXPECT_EQ(hit.collider->transform()->worldScale().x < 0, side < 0);
+      const Vec3 normal = hit.normal, point = hit.point;
+      ASSERT_TRUE(Physics::SphereCast({0, 0.05f, 1}, 0.5f, {-side, 0, 0}, 350, Layers::kAll, hit));
+      EXPECT_NEAR(distance(hit.normal, normal), 0, 1e-3f);
+      EXPECT_NEAR(dot(hit.point - point, normal), 0, 1e-3f);
+      EXPECT_EQ(Physics::OverlapSphere(point + normal * 0.6f, 0.5f).size(), 0u);
+      EXPECT_EQ(Physics::OverlapSphere(point + normal * 0.4f, 0.5f).size(), 1u);
       // From behind, a wall without thickness is not there.
       EXPECT_EQ(Physics::Raycast({-20 * side, 0.05f, 1}, {side, 0, 0}, 350), !asMesh);
       World::Destroy(chunk);
@@ -172,7 +184,15 @@ TEST_F(PhysicsTest, NoWallIsThinEnoughForAFastMover) {
   for (const float speed : {27.0f, 60.0f, 120.0f}) {
     World::Reset();
     Listener* mover = Mover({0.3f, 0, -3}, true);
-    Box({0, 0, 4}, {10, 5, 0.02f}, true)->transform()->SetEulerAngles({0, 20, 0});
+    SceneObject* wall = World::Create("Wall");
+    if (speed == 60)
+      wall->Add<MeshCollider>()->SetMesh(
+          Quad({{-5, -3, 0}, {-5, 3, 0}, {5, 3, 0}, {5, -3, 0}}, {0, 0, -1}));
+    else
+      wall->Add<BoxCollider>()->SetSize({10, 5, 0.02f});
+    wall->Get<Collider>()->isTrigger = true;
+    wall->transform()->SetPosition({0, 0, 4});
+    wall->transform()->SetEulerAngles({0, 20, 0});
     Listener* oncoming = Mover({3, 0, 40});  // runs towards it at the same speed
     oncoming->Get<SphereCollider>()->isTrigger = true;
     for (int i = 0; i < 30; ++i) {  // at 30 frames a second
@@ -336,6 +356,30 @@ TEST_F(PhysicsTest, PoolsKeepOrder) {
   ObjectPool::DestroyPool(original);
   EXPECT_EQ(ObjectPool::root()->transform()->childCount(), 0);
   EXPECT_EQ(World::Find("4"), nullptr);
+}
+
+// Leaves an effect below itself when it goes.
+class LastWords : public Component {
+  COMPONENT(LastWords, Component)
+ public:
+  SceneObject* effect = nullptr;
+
+ protected:
+  void OnDestroy() override { ObjectPool::Spawn(effect, object()); }
+};
+FIELDS(LastWords)
+
+TEST_F(PhysicsTest, PooledObjectsMayGoWithTheirParent) {
+  SceneObject* effect = World::Create("Effect");
+  ObjectPool::CreatePool(effect, 1);
+  const int objects = World::objectCount();
+  SceneObject* parent = World::Create("Parent");
+  parent->Add<LastWords>()->effect = effect;
+  World::Destroy(parent);
+  Step();
+  EXPECT_EQ(World::objectCount(), objects - 1);
+  EXPECT_TRUE(ObjectPool::Spawned(effect).empty());
+  EXPECT_NE(ObjectPool::Spawn(effect), nullptr);
 }
 
 // Enable hooks read where their object stands.
