@@ -21,7 +21,7 @@ struct RaycastHit {
 // Queries and contacts of colliders; there are no forces.
 //
 // Queries see every collider as it stands at that moment: moved, switched or destroyed a line
-// before. None reports a collider in which it starts, except the two that collect (see there).
+// before. A ray or ball does not report a collider in which it starts (but see SphereCastAll).
 // Results of equal distance come in the order in which the colliders were switched on.
 //
 // Contacts arise in each physics step between a mover (see Body) and any other collider, when one

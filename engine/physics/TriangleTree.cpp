@@ -16,7 +16,7 @@ struct Shared {
 
 std::shared_ptr<const TriangleTree> TriangleTree::Of(const MeshRef& mesh, bool anew) {
   static std::unordered_map<const Mesh*, Shared> all;
-  if (!mesh) return std::make_shared<const TriangleTree>(Mesh{});
+  if (!mesh) return std::make_shared<const TriangleTree>();
   Shared& shared = all[mesh.get()];
   // A new mesh may lie where a freed one was.
   if (auto tree = shared.tree.lock(); tree && !anew && shared.mesh.lock() == mesh) return tree;

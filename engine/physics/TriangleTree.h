@@ -16,6 +16,7 @@ class TriangleTree {
 
   // The same tree for all who use the mesh; `anew` when its triangles have changed. Never null.
   static std::shared_ptr<const TriangleTree> Of(const MeshRef& mesh, bool anew = false);
+  TriangleTree() = default;
   explicit TriangleTree(const Mesh& mesh);
 
   const Bounds& bounds() const { return bounds_; }

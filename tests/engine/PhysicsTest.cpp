@@ -16,6 +16,9 @@
 
 using namespace engine;
 
+// Gives way to the renderer's own as soon as that is linked in.
+[[gnu::weak]] Mesh::~Mesh() {}
+
 namespace {
 
 // Writes down its contacts, and may do something in the first one.
