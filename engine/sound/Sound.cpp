@@ -1,0 +1,507 @@
+#include "engine/sound/Sound.h"
+
+#include <algorithm>
+#include <cmath>
+#include <random>
+#include <set>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Clips.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/SoundBook.h"
+#include "engine/sound/Speaker.h"
+
+// Instances say what plays, by the clock alone; they are the same with and without a device. Once a
+// frame Update lets the speaker's voices follow them. So all that the game says within one frame
+// (post, pitch, switch) is settled before anything is heard.
+namespace engine {
+namespace {
+
+using Part = Composer::Part;
+
+constexpr float kTooLate = 0.25f;       // seconds after which a sound that was not ready is left out
+constexpr float kInaudible = 0.0005f;
+constexpr float kSwitchFade = 0.8f;     // seconds
+constexpr float kThinnings[] = {200, 500, 1000, 1700};  // Hz; each makes clips of its own
+
+struct Instance {
+  int id = 0;
+  std::string name;
+  const SoundEvent* event = nullptr;
+  const Tune* tune = nullptr;
+  std::shared_ptr<Clip> clip;
+  Ref<SceneObject> on;
+  bool hadObject = false, lasts = false;
+  Vec3 place{0};
+  float pitch = 1, volume = 1;
+  std::string state;
+  std::map<std::string, float> parameters;
+
+  Part part = Composer::kLoop;
+  float length = 0, position = 0;  // seconds, of the part
+  int loops = 0;
+  bool ending = false;             // the outro comes with the next beat
+  bool begun = false;              // since the last change of part or clip
+  float waited = 0, age = 0;
+  std::vector<int> voices;         // one a layer
+  std::vector<float> layerLevels;
+};
+
+struct Pending {
+  int64_t frame;
+  const SceneObject* on;
+  float factor;
+};
+
+struct State {
+  SoundBook book;
+  bool loaded = false, suspended = false;
+  std::vector<Instance> playing;
+  std::map<std::string, float> lengths;  // of recipes
+  std::map<std::string, std::vector<Pending>> nextPitch, nextVolume;
+  std::map<std::string, std::string> states;
+  std::map<std::string, std::map<std::string, float>> parameters;
+  std::map<std::string, double> lastPost;
+  std::set<std::string> unknown;
+  std::minstd_rand dice;  // not the game's chance: what is heard must not change how a run goes
+  int next = 1;
+  double time = 0;
+};
+State s;
+
+float Dice(float from, float to) {
+  return from + (to - from) * static_cast<float>(s.dice()) / static_cast<float>(std::minstd_rand::max());
+}
+
+void Need() {
+  if (s.loaded) return;
+  s.loaded = true;
+  s.book.Load();
+  Mixer::Load();
+  s.time = Clock::realtime();
+  World::AddPhase(World::kBeforeDrawing, "Sound", Sound::Update);
+}
+
+void WarnOnce(const std::string& text) {
+  if (s.unknown.insert(text).second) Log::Warning("{}", text);
+}
+
+const SoundEvent* Find(const std::string& name) {
+  Need();
+  const auto it = s.book.events.find(name);
+  if (it != s.book.events.end()) return &it->second;
+  if (!name.empty()) WarnOnce("There is no sound event \"" + name + "\"");
+  return nullptr;
+}
+
+template <class F>
+void ForEach(const std::string& event, const SceneObject* on, F&& call) {
+  for (Instance& i : s.playing)
+    if (i.name == event && (!on || i.on.get() == on)) call(i);
+}
+
+float LengthOf(const std::string& recipe) {
+  auto it = s.lengths.find(recipe);
+  if (it == s.lengths.end())
+    it = s.lengths.emplace(recipe, Synth::Length(Synth::Resolve(s.book.recipes, recipe))).first;
+  return it->second;
+}
+
+// Steps of light animals are thin: the nearest of a few filtered clips.
+float Thinning(const SoundEvent& event) {
+  const float hz = Mixer::Of(Mixer::Bus(event.bus)).highPass;
+  float best = 0;
+  for (float step : kThinnings)
+    if (std::fabs(step - hz) < std::fabs(best - hz)) best = step;
+  return best;
+}
+
+const Names& RecipesOf(const SoundEvent& event, const std::string& state) {
+  const auto it = event.switches.find(state);
+  return it != event.switches.end() ? it->second : event.play;
+}
+
+void StopVoices(Instance& i, float fade) {
+  for (int voice : i.voices) Speaker::Stop(voice, fade);
+  i.voices.clear();
+  i.begun = false;
+}
+
+void ChooseRecipe(Instance& i) {
+  const auto& list = RecipesOf(*i.event, i.state).list;
+  if (list.empty()) return;
+  const std::string& recipe = list[s.dice() % list.size()];
+  i.clip = Clips::Sound(recipe, Thinning(*i.event));
+  i.length = LengthOf(recipe);
+  const auto it = s.book.recipes.find(recipe);
+  i.lasts = it != s.book.recipes.end() && Synth::Resolve(s.book.recipes, recipe).loop > 0;
+}
+
+void GoTo(Instance& i, Part part) {
+  StopVoices(i, 0.25f);
+  i.part = part;
+  i.length = Composer::Length(*i.tune, part);
+  i.position = 0;
+  i.loops = 0;
+  i.ending = false;
+}
+
+float TakePending(std::map<std::string, std::vector<Pending>>& all, const std::string& event,
+                  const SceneObject* on) {
+  float factor = 1;
+  const auto it = all.find(event);
+  if (it == all.end()) return factor;
+  std::vector<Pending>& list = it->second;
+  std::erase_if(list, [](const Pending& p) { return p.frame != Clock::frame(); });
+  for (size_t i = 0; i < list.size(); ++i)
+    if (!list[i].on || list[i].on == on) {
+      factor = list[i].factor;
+      list.erase(list.begin() + static_cast<std::ptrdiff_t>(i--));
+    }
+  return factor;
+}
+
+void SetFactor(std::map<std::string, std::vector<Pending>>& next, float Instance::*field,
+               const std::string& event, float factor, const SceneObject* on) {
+  if (!Find(event)) return;
+  bool found = false;
+  if (on)
+    ForEach(event, on, [&](Instance& i) {
+      i.*field = factor;
+      found = true;
+    });
+  if (!found) next[event].push_back({Clock::frame(), on, factor});
+}
+
+// Where the parameters have brought the pitch, the volume or a layer.
+float Bent(const Instance& i, const Sweep& (*choose)(const SoundParameter&, const std::string&),
+           const std::string& layer = {}) {
+  float factor = 1;
+  for (const auto& [name, p] : i.event->parameters) {
+    const Sweep& sweep = choose(p, layer);
+    if (sweep.empty()) continue;
+    const auto it = i.parameters.find(name);
+    factor *= sweep.At(InverseLerp(p.range.x, p.range.y, it == i.parameters.end() ? p.range.x : it->second));
+  }
+  return factor;
+}
+const Sweep& PitchSweep(const SoundParameter& p, const std::string&) { return p.pitch; }
+const Sweep& VolumeSweep(const SoundParameter& p, const std::string&) { return p.volume; }
+const Sweep& LayerSweep(const SoundParameter& p, const std::string& layer) {
+  static const Sweep none;
+  const auto it = p.layers.find(layer);
+  return it == p.layers.end() ? none : it->second;
+}
+
+float PitchOf(const Instance& i) { return i.pitch * Bent(i, PitchSweep); }
+
+float GainOf(const Instance& i) {
+  float gain = FromDecibels(i.event->volume) * i.volume * Bent(i, VolumeSweep);
+  if (i.event->fadeIn > 0) gain *= Clamp01(i.age / i.event->fadeIn);
+  return gain;
+}
+
+Speaker::Settings SettingsFor(const Instance& i, float gain, const std::string& bus) {
+  const Mixer::Level level = Mixer::Of(Mixer::Bus(bus));
+  return {gain * level.gain, PitchOf(i), level.lowPass, i.event->reach > 0 && i.hadObject, i.place,
+          i.event->near, i.event->reach};
+}
+
+// The settings of each voice: one for a sound, one a layer for a tune.
+std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
+  const float gain = GainOf(i);
+  if (!i.tune) return {SettingsFor(i, gain, i.event->bus)};
+  std::vector<Speaker::Settings> list;
+  const auto layers = Composer::Layers(*i.tune);
+  i.layerLevels.resize(layers.size(), -1);
+  for (size_t l = 0; l < layers.size(); ++l) {
+    const auto it = i.tune->layers.find(layers[l]);
+    const TuneLayer layer = it == i.tune->layers.end() ? TuneLayer{} : it->second;
+    // The outro keeps what the loop had reached.
+    float& level = i.layerLevels[l];
+    if (i.part != Composer::kOutro || level < 0) {
+      const float target = i.loops >= layer.after || i.part == Composer::kOutro ? 1.0f : 0.0f;
+      level = level < 0 ? target : MoveTowards(level, target, dt * 8);
+    }
+    list.push_back(SettingsFor(i, gain * level * Bent(i, LayerSweep, layers[l]),
+                               layer.bus.empty() ? i.event->bus : layer.bus));
+  }
+  return list;
+}
+
+// Gives the instance its voices once its clip is ready, and keeps them as they should be.
+void LetSpeak(Instance& i, float dt) {
+  const auto settings = VoiceSettings(i, dt);
+  i.clip->lastUse = Clock::realtime();
+  if (i.begun) {
+    for (size_t v = 0; v < i.voices.size() && v < settings.size(); ++v) Speaker::Change(i.voices[v], settings[v]);
+    return;
+  }
+  if (!Speaker::open()) {
+    i.begun = true;
+    return;
+  }
+  if (!i.clip->ready) {
+    Clips::Want(i.clip, true);
+    return;
+  }
+  const auto& loop = i.clip->parts[Composer::kLoop].buffers;
+  const auto& first = i.clip->parts[i.part].buffers;
+  for (size_t v = 0; v < first.size() && v < settings.size(); ++v) {
+    std::vector<unsigned> buffers{first[v]};
+    if (i.part == Composer::kIntro && v < loop.size()) buffers.push_back(loop[v]);
+    i.voices.push_back(Speaker::Prepare(buffers, i.lasts && i.part != Composer::kOutro, settings[v]));
+  }
+  Speaker::Start(i.voices);
+  i.begun = true;
+}
+
+// False when the instance is over.
+bool GoOn(Instance& i, float dt) {
+  if (i.hadObject) {
+    if (i.on && i.on->activeInHierarchy())
+      i.place = i.on->transform()->position();
+    else if (i.lasts)
+      return false;
+  }
+  if (!i.begun) {
+    i.waited += dt;
+    return i.lasts || i.tune || i.waited < kTooLate;
+  }
+  i.age += dt;
+  const float before = i.position;
+  i.position += dt * PitchOf(i);
+  if (i.ending) {
+    const float beat = Composer::BeatLength(*i.tune);
+    if (std::floor(before / beat) != std::floor(i.position / beat)) GoTo(i, Composer::kOutro);
+    return true;
+  }
+  if (i.position < i.length) return true;
+  if (!i.lasts || i.part == Composer::kOutro) return false;
+  i.position = std::fmod(i.position, std::max(i.length, 0.01f));
+  if (i.part == Composer::kIntro) {
+    i.part = Composer::kLoop;
+    i.length = Composer::Length(*i.tune, i.part);
+  } else {
+    ++i.loops;
+  }
+  return true;
+}
+
+void SwitchTune(Instance& i, const std::string& state) {
+  const bool hasOutro = Composer::Bars(*i.tune, Composer::kOutro) > 0;
+  i.state = state;
+  if (state == "Intro") {
+    // Music that plays already goes on.
+    const bool fresh = i.part == Composer::kLoop && i.loops == 0 && i.position < 0.1f;
+    if (fresh && Composer::Bars(*i.tune, Composer::kIntro) > 0) GoTo(i, Composer::kIntro);
+  } else if (state == "Loop") {
+    i.ending = false;
+    if (i.part == Composer::kOutro && i.lasts) GoTo(i, Composer::kLoop);
+  } else if (state == "Outro") {
+    if (i.part != Composer::kOutro) i.ending = hasOutro;
+  } else {
+    WarnOnce(i.name + " has no part \"" + state + "\"; a tune has Intro, Loop and Outro");
+  }
+}
+
+void EndInstance(Instance& i) { StopVoices(i, i.event->fadeOut); }
+
+template <class F>
+void StopWhere(F&& which) {
+  std::erase_if(s.playing, [&](Instance& i) {
+    if (!which(i)) return false;
+    EndInstance(i);
+    return true;
+  });
+}
+
+}  // namespace
+
+void Sound::Start(bool intoMemory) {
+  Need();
+  if (!Speaker::Open(intoMemory)) return;
+  static const int atEnd = std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
+  static_cast<void>(atEnd);
+  Clips::Start(s.book.recipes, s.book.tunes);
+  for (const bool early : {true, false})
+    for (const auto& [name, event] : s.book.events)
+      if (event.early == early && (early || event.music.empty())) Prepare(name);
+}
+
+void Sound::Stop() {
+  StopAll();
+  Clips::Stop();
+  Speaker::Close();
+}
+
+void Sound::Prepare(const std::string& name) {
+  const SoundEvent* event = Find(name);
+  if (!event || !Speaker::open()) return;
+  if (!event->music.empty() && s.book.tunes.contains(event->music)) Clips::Want(Clips::Music(event->music), false);
+  for (const std::string& recipe : event->play.list) Clips::Want(Clips::Sound(recipe), false);
+  for (const auto& [state, list] : event->switches)
+    for (const std::string& recipe : list.list) Clips::Want(Clips::Sound(recipe), false);
+}
+
+void Sound::SetSuspended(bool suspended) {
+  s.suspended = suspended;
+  Speaker::Pause(suspended);
+}
+
+int Sound::Post(const std::string& name, SceneObject* on) {
+  const SoundEvent* event = Find(name);
+  if (!event) return 0;
+  const float pitch = TakePending(s.nextPitch, name, on), volume = TakePending(s.nextVolume, name, on);
+  for (const std::string& other : event->stops.list) StopEvent(other);
+  for (const std::string& other : event->posts.list)
+    if (other != name) Post(other, on);
+
+  Instance i;
+  i.name = name;
+  i.event = event;
+  i.state = event->state;
+  if (const auto it = s.states.find(name); it != s.states.end()) i.state = it->second;
+  const auto tune = s.book.tunes.find(event->music);
+  if (tune != s.book.tunes.end()) {
+    i.tune = &tune->second;
+    i.lasts = Composer::Bars(*i.tune, Composer::kLoop) > 0;
+    i.part = i.lasts ? Composer::kLoop : Composer::kOutro;
+    i.length = Composer::Length(*i.tune, i.part);
+    i.clip = Clips::Music(event->music);
+  } else {
+    ChooseRecipe(i);
+  }
+  if (!i.clip) return 0;
+
+  if (i.lasts) {
+    int there = 0;
+    ForEach(name, nullptr, [&](Instance& other) {
+      if (other.on.get() == on && other.part != Composer::kOutro && !other.ending) there = other.id;
+    });
+    if (there) return there;
+    StopWhere([&](const Instance& other) { return other.name == name && other.on.get() == on; });
+  } else {
+    const auto last = s.lastPost.find(name);
+    const double now = Clock::realtime();
+    if (last != s.lastPost.end() && now >= last->second && now - last->second < event->pause) return 0;
+    s.lastPost[name] = now;
+  }
+  if (std::count_if(s.playing.begin(), s.playing.end(), [&](const Instance& o) { return o.name == name; }) >=
+      event->most) {
+    const auto oldest = std::find_if(s.playing.begin(), s.playing.end(), [&](const Instance& o) { return o.name == name; });
+    EndInstance(*oldest);
+    s.playing.erase(oldest);
+  }
+
+  i.id = s.next++;
+  i.on = on;
+  i.hadObject = on != nullptr;
+  if (on) i.place = on->transform()->position();
+  i.pitch = pitch * Dice(event->pitch.x, event->pitch.y);
+  i.volume = volume;
+  i.parameters = s.parameters[name];
+  s.playing.push_back(std::move(i));
+  return s.playing.back().id;
+}
+
+void Sound::StopEvent(const std::string& event, SceneObject* on) {
+  if (Find(event)) StopWhere([&](const Instance& i) { return i.name == event && (!on || i.on.get() == on); });
+}
+void Sound::StopAllOn(SceneObject* object) {
+  StopWhere([&](const Instance& i) { return object && i.on.get() == object; });
+}
+void Sound::StopAll() {
+  StopWhere([](const Instance&) { return true; });
+}
+
+bool Sound::IsActive(const std::string& event, SceneObject* on) {
+  bool active = false;
+  ForEach(event, on, [&](const Instance&) { active = true; });
+  return active;
+}
+
+void Sound::SetSwitch(const std::string& name, const std::string& state, SceneObject* on) {
+  const SoundEvent* event = Find(name);
+  if (!event) return;
+  if (!event->switches.empty()) {
+    if (!event->switches.contains(state)) return WarnOnce(name + " has no switch state \"" + state + "\"");
+    if (!on) s.states[name] = state;
+  }
+  ForEach(name, on, [&](Instance& i) {
+    if (i.tune) return SwitchTune(i, state);
+    if (event->switches.empty() || i.state == state) return;
+    i.state = state;
+    StopVoices(i, kSwitchFade);
+    ChooseRecipe(i);
+  });
+}
+
+void Sound::SetPitch(const std::string& event, float factor, SceneObject* on) {
+  SetFactor(s.nextPitch, &Instance::pitch, event, factor, on);
+}
+void Sound::SetVolume(const std::string& event, float factor, SceneObject* on) {
+  SetFactor(s.nextVolume, &Instance::volume, event, factor, on);
+}
+
+void Sound::SetParameter(const std::string& name, const std::string& parameter, float value, SceneObject* on) {
+  const SoundEvent* event = Find(name);
+  if (!event) return;
+  if (!event->parameters.contains(parameter)) return WarnOnce(name + " has no parameter \"" + parameter + "\"");
+  if (!on) s.parameters[name][parameter] = value;
+  ForEach(name, on, [&](Instance& i) { i.parameters[parameter] = value; });
+}
+
+void Sound::SetListener(const Transform* place) { Speaker::SetListener(place->position(), place->rotation()); }
+
+void Sound::Update() {
+  const double now = Clock::realtime();
+  const auto dt = static_cast<float>(std::max(0.0, now - s.time));
+  s.time = now;
+  if (s.suspended) return;
+  Mixer::Update(dt);
+  std::erase_if(s.playing, [&](Instance& i) {
+    if (GoOn(i, dt)) return false;
+    if (i.lasts && i.part != Composer::kOutro) EndInstance(i);  // others ring out by themselves
+    return true;
+  });
+  for (Instance& i : s.playing) LetSpeak(i, dt);
+  Speaker::Update(dt);
+  Clips::ForgetUnused();
+}
+
+std::vector<Sound::Playing> Sound::ActiveInstances() {
+  std::vector<Playing> list;
+  for (const Instance& i : s.playing) {
+    std::string state = i.state;
+    if (i.tune) state = i.part == Composer::kIntro ? "Intro" : i.part == Composer::kLoop ? "Loop" : "Outro";
+    const float gain = GainOf(i) * Mixer::Of(Mixer::Bus(i.event->bus)).gain;
+    const bool heard = std::any_of(i.voices.begin(), i.voices.end(), Speaker::Playing);
+    list.push_back({i.id, i.name, state, i.on, i.position, PitchOf(i), gain, heard});
+  }
+  return list;
+}
+
+std::vector<std::string> Sound::EventNames() {
+  Need();
+  std::vector<std::string> names;
+  for (const auto& [name, event] : s.book.events) names.push_back(name);
+  return names;
+}
+
+std::vector<std::string> Sound::CheckData() {
+  const auto before = Log::Counts(LogLevel::Error);
+  SoundBook book;
+  book.Load();
+  std::vector<std::string> problems = Mixer::CheckData();
+  for (const auto& [text, n] : Log::Counts(LogLevel::Error)) {
+    const auto it = before.find(text);
+    if (it == before.end() || it->second < n) problems.push_back(text);
+  }
+  for (std::string& problem : book.Check()) problems.push_back(std::move(problem));
+  return problems;
+}
+
+}  // namespace engine
