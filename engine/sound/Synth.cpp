@@ -134,6 +134,13 @@ class ToneMaker {
     if (!t_.lowPass.empty()) low_.Set(t_.lowPass.PitchAt(t), t_.sharp);
     if (!t_.highPass.empty()) high_.Set(t_.highPass.PitchAt(t), t_.sharp);
     if (!t_.bandPass.empty()) band_.Set(t_.bandPass.PitchAt(t), t_.sharp);
+    if (t_.wave == Wave::Noise) {
+      // A filter leaves little of a hiss: what is left gets the volume that was written.
+      const float width = !t_.bandPass.empty() ? 1.6f * t_.bandPass.PitchAt(t) / t_.sharp
+                          : !t_.lowPass.empty() ? 1.2f * t_.lowPass.PitchAt(t)
+                                                : 8000;
+      noise_ = std::clamp(std::sqrt(8000 / width), 1.0f, 3.5f);
+    }
     if (!t_.mouth.empty()) {
       const float place = t * static_cast<float>(t_.mouth.size() - 1);
       const auto i = std::min(static_cast<size_t>(place), t_.mouth.size() - 1);
@@ -148,7 +155,7 @@ class ToneMaker {
   }
 
   float Next() {
-    if (t_.wave == Wave::Noise) return dice_.Signed();
+    if (t_.wave == Wave::Noise) return dice_.Signed() * noise_;
     if (t_.wave == Wave::Pluck) return String();
     phase_ += step_ * uneven_;
     if (phase_ >= 1) {
@@ -214,8 +221,8 @@ class ToneMaker {
 
   void Pull() {
     const float period = kRate / std::max(30.0f, t_.pitch.PitchAt(0) * pitch_);
-    string_.resize(static_cast<size_t>(period));
-    fraction_ = period - static_cast<float>(string_.size());
+    string_.resize(static_cast<size_t>(std::ceil(period + 0.5f)));
+    fraction_ = static_cast<float>(string_.size()) - 0.5f - period;  // averaging shortens the way round
     float last = 0, mean = 0;
     for (float& s : string_) mean += s = last = 0.5f * last + 0.5f * dice_.Signed();
     for (float& s : string_) s = 3 * (s - mean / static_cast<float>(string_.size()));
@@ -224,7 +231,7 @@ class ToneMaker {
     const size_t n = string_.size(), next = (at_ + 1) % n, after = (at_ + 2) % n;
     const float x = string_[at_];
     const float a = 0.5f * (x + string_[next]), b = 0.5f * (string_[next] + string_[after]);
-    string_[at_] = 0.997f * Lerp(a, b, 1 - fraction_);
+    string_[at_] = 0.997f * Lerp(a, b, fraction_);
     at_ = next;
     return x;
   }
@@ -232,7 +239,7 @@ class ToneMaker {
   const Tone& t_;
   float pitch_, length_;
   Dice dice_;
-  float phase_ = 0, second_ = 0, step_ = 0, uneven_ = 1, cycle_ = 1, level_ = 1, levelStep_ = 0, struck_ = 1;
+  float phase_ = 0, second_ = 0, step_ = 0, uneven_ = 1, cycle_ = 1, level_ = 1, levelStep_ = 0, struck_ = 1, noise_ = 1;
   bool odd_ = false;
   Filter low_, high_, band_, formants_[3];
   float strength_[3] = {};

@@ -13,13 +13,15 @@ constexpr int kSampleRate = 44100;
 
 using Recipes = std::map<std::string, Recipe>;
 
+struct SynthNote {
+  float pitch = 1;   // factor
+  float length = 0;  // seconds for tones that last as long as the note
+};
+
 // Makes samples from recipes. Slow: runs in a worker thread, and takes no chance from the game.
 class Synth {
  public:
-  struct Note {
-    float pitch = 1;   // factor
-    float length = 0;  // seconds for tones that last as long as the note
-  };
+  using Note = SynthNote;
   // The recipe with all that it takes over from others.
   static Recipe Resolve(const Recipes& recipes, const std::string& name);
   // Seconds, known without rendering.
