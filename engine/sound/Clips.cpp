@@ -34,7 +34,8 @@ void Make(Clip& clip) {
     clip.bytes += samples.size() * 2;
   };
   if (!clip.isTune) {
-    add(clip.parts[Composer::kLoop], Synth::Render(Synth::Resolve(*s.recipes, clip.name), {}, clip.highPass), 1);
+    add(clip.parts[Composer::kLoop],
+        Synth::Render(Synth::Resolve(*s.recipes, clip.name), {}, clip.highPass), 1);
   } else {
     const Composer::Score score = Composer::Play(s.tunes->at(clip.name), *s.recipes, s.stop);
     for (int part = 0; part < Composer::kParts; ++part)
@@ -67,7 +68,8 @@ void Work() {
 
 std::shared_ptr<Clip> Get(const std::string& name, float highPass, bool isTune) {
   std::shared_ptr<Clip>& clip =
-      s.clips[(isTune ? "tune " : "") + name + (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
+      s.clips[(isTune ? "tune " : "") + name +
+              (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
   if (!clip) {
     clip = std::make_shared<Clip>();
     clip->name = name;
@@ -102,7 +104,9 @@ void Clips::Stop() {
   s.clips.clear();
 }
 
-std::shared_ptr<Clip> Clips::Sound(const std::string& recipe, float highPass) { return Get(recipe, highPass, false); }
+std::shared_ptr<Clip> Clips::Sound(const std::string& recipe, float highPass) {
+  return Get(recipe, highPass, false);
+}
 std::shared_ptr<Clip> Clips::Music(const std::string& tune) { return Get(tune, 0, true); }
 
 void Clips::Want(const std::shared_ptr<Clip>& clip, bool urgent) {

@@ -25,7 +25,8 @@ struct Clip {
 // Makes clips ahead of time in a worker thread, so that no frame waits for one.
 class Clips {
  public:
-  static void Start(const Recipes& recipes, const std::map<std::string, Tune>& tunes);  // both must live on
+  static void Start(const Recipes& recipes,
+                    const std::map<std::string, Tune>& tunes);  // both must live on
   static void Stop();
   static std::shared_ptr<Clip> Sound(const std::string& recipe, float highPass = 0);
   static std::shared_ptr<Clip> Music(const std::string& tune);

@@ -11,10 +11,10 @@ namespace {
 constexpr float kOutroRing = 1.5f;  // seconds
 constexpr float kLoudest = 0.9f, kTarget = 0.17f;
 
-constexpr int kSteps[][7] = {
-    {0, 2, 4, 5, 7, 9, 11},  // in the order of Mode
-    {0, 2, 3, 5, 7, 8, 10}, {0, 2, 3, 5, 7, 9, 10}, {0, 2, 4, 5, 7, 9, 10},
-    {0, 1, 3, 5, 7, 8, 10}, {0, 2, 3, 5, 7, 8, 11}, {0, 2, 4, 6, 7, 9, 11}};
+constexpr int kSteps[][7] = {{0, 2, 4, 5, 7, 9, 11},  // in the order of Mode
+                             {0, 2, 3, 5, 7, 8, 10}, {0, 2, 3, 5, 7, 9, 10},
+                             {0, 2, 4, 5, 7, 9, 10}, {0, 1, 3, 5, 7, 8, 10},
+                             {0, 2, 3, 5, 7, 8, 11}, {0, 2, 4, 6, 7, 9, 11}};
 
 std::vector<std::string> Split(const std::string& text, char at) {
   std::vector<std::string> list;
@@ -30,7 +30,7 @@ std::vector<std::string> Words(const std::string& text) {
 }
 
 const std::string& ChordsOf(const Tune& t, Composer::Part part) {
-  return part == Composer::kIntro ? t.chords.Intro
+  return part == Composer::kIntro  ? t.chords.Intro
          : part == Composer::kLoop ? t.chords.Loop
                                    : t.chords.Outro;
 }
@@ -94,8 +94,10 @@ std::vector<Written> ReadTrack(const Tune& tune, const Track& track, Composer::P
         if (!notes.empty()) notes.back().beats += length;
         continue;
       }
-      const auto half = std::min(halves.size() - 1, static_cast<size_t>(share * static_cast<float>(halves.size())));
-      notes.push_back({beats * (static_cast<float>(bar) + share), length, words[i], std::atoi(halves[half].c_str())});
+      const auto half = std::min(halves.size() - 1,
+                                 static_cast<size_t>(share * static_cast<float>(halves.size())));
+      notes.push_back({beats * (static_cast<float>(bar) + share), length, words[i],
+                       std::atoi(halves[half].c_str())});
     }
   }
   return notes;
@@ -103,7 +105,8 @@ std::vector<Written> ReadTrack(const Tune& tune, const Track& track, Composer::P
 
 float HalfSteps(const Tune& tune, int step) {  // of a step from 1 on
   const int i = step - 1, octave = i >= 0 ? i / 7 : -((6 - i) / 7);
-  return static_cast<float>(tune.key + 12 * octave + kSteps[static_cast<int>(tune.mode)][i - 7 * octave]);
+  return static_cast<float>(tune.key + 12 * octave +
+                            kSteps[static_cast<int>(tune.mode)][i - 7 * octave]);
 }
 
 // A played instrument: notes that come again are made once.
@@ -111,7 +114,8 @@ struct Instrument {
   Recipe recipe;
   std::map<std::pair<int, int>, std::vector<float>> played;
   const std::vector<float>& Note(float halfSteps, float seconds) {
-    const auto key = std::pair(static_cast<int>(std::lround(halfSteps)), static_cast<int>(std::lround(seconds * 50)));
+    const auto key = std::pair(static_cast<int>(std::lround(halfSteps)),
+                               static_cast<int>(std::lround(seconds * 50)));
     auto it = played.find(key);
     if (it == played.end())
       it = played.emplace(key, Synth::Render(recipe, {std::exp2(halfSteps / 12), seconds})).first;
@@ -133,10 +137,12 @@ int Composer::Bars(const Tune& tune, Part part) {
 float Composer::Length(const Tune& tune, Part part) {
   const int bars = Bars(tune, part);
   if (bars == 0) return 0;
-  return static_cast<float>(bars * tune.beats) * BeatLength(tune) + (part == kOutro ? kOutroRing : 0);
+  return static_cast<float>(bars * tune.beats) * BeatLength(tune) +
+         (part == kOutro ? kOutroRing : 0);
 }
 
-Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes, const std::atomic<bool>& stop) {
+Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
+                               const std::atomic<bool>& stop) {
   Score score;
   score.layers = Layers(tune);
   std::map<std::string, Instrument> instruments;
@@ -151,9 +157,11 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes, const s
       for (const Track& track : tune.tracks) {
         if (track.layer != layer) continue;
         Instrument& instrument = instruments[track.instrument];
-        if (instrument.recipe.tones.empty()) instrument.recipe = Synth::Resolve(recipes, track.instrument);
+        if (instrument.recipe.tones.empty())
+          instrument.recipe = Synth::Resolve(recipes, track.instrument);
         const float volume = FromDecibels(track.volume);
-        const float left = std::cos((track.pan + 1) * kPi / 4), right = std::sin((track.pan + 1) * kPi / 4);
+        const float left = std::cos((track.pan + 1) * kPi / 4),
+                    right = std::sin((track.pan + 1) * kPi / 4);
         for (const Written& note : ReadTrack(tune, track, part)) {
           if (stop) return {};
           const float inBeat = note.beat - std::floor(note.beat);
@@ -165,7 +173,8 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes, const s
             if (instrument.recipe.tuned && !sign.beat)
               halfSteps = HalfSteps(tune, sign.step + (track.chords ? note.chord - 1 : 0)) +
                           static_cast<float>(sign.half + 12 * track.octave);
-            const std::vector<float>& played = instrument.Note(halfSteps, note.beats * beat * 0.92f);
+            const std::vector<float>& played =
+                instrument.Note(halfSteps, note.beats * beat * 0.92f);
             const float strength = volume * sign.strength;
             for (size_t i = 0; i < played.size(); ++i) {
               size_t at = start + i;
@@ -201,7 +210,8 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes, const s
       for (float& s : stem.samples) s *= factor;
   for (Stem& stem : score.parts[kOutro]) {  // no click where it ends
     const size_t n = stem.samples.size(), fade = std::min<size_t>(n, kSampleRate / 2);
-    for (size_t i = 0; i < fade; ++i) stem.samples[n - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
+    for (size_t i = 0; i < fade; ++i)
+      stem.samples[n - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
   }
   return score;
 }
@@ -225,8 +235,9 @@ std::vector<std::string> Composer::Check(const Tune& tune, const Recipes& recipe
         problems.push_back(track.instrument + " plays in a part that has no chords");
       if (const size_t bars = Split(TextOf(track, part), '|').size();
           bars > 0 && Bars(tune, part) % static_cast<int>(bars) != 0)
-        problems.push_back(track.instrument + ": " + std::to_string(bars) + " bars do not fill the " +
-                           std::to_string(Bars(tune, part)) + " of the part");
+        problems.push_back(track.instrument + ": " + std::to_string(bars) +
+                           " bars do not fill the " + std::to_string(Bars(tune, part)) +
+                           " of the part");
       for (const Written& note : ReadTrack(tune, track, part)) {
         if (note.chord < 1) problems.push_back("a chord is no step of the scale");
         for (const std::string& text : Split(note.signs, '+'))

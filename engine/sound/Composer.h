@@ -11,7 +11,7 @@ namespace engine {
 class Composer {
  public:
   enum Part { kIntro, kLoop, kOutro, kParts };
-  struct Stem {  // one layer of one part
+  struct Stem {                  // one layer of one part
     std::vector<float> samples;  // stereo
   };
   struct Score {

@@ -155,14 +155,19 @@ std::vector<std::string> Mixer::CheckData() {
   std::vector<std::string> problems;
   if (s.data.buses.empty()) problems.push_back("sound/mixer: has no buses");
   for (size_t i = 0; i < s.data.buses.size(); ++i)
-    if (const MixerBus& b = s.data.buses[i]; !b.into.empty() && (Bus(b.into) < 0 || Bus(b.into) >= static_cast<int>(i)))
-      problems.push_back("sound/mixer: " + b.name + " flows into \"" + b.into + "\", which is not named before it");
+    if (const MixerBus& b = s.data.buses[i];
+        !b.into.empty() && (Bus(b.into) < 0 || Bus(b.into) >= static_cast<int>(i)))
+      problems.push_back("sound/mixer: " + b.name + " flows into \"" + b.into +
+                         "\", which is not named before it");
   for (const auto& [name, number] : s.data.numbers)
-    if (Bus(number.bus) < 0) problems.push_back("sound/mixer: " + name + " sets an unknown bus \"" + number.bus + "\"");
+    if (Bus(number.bus) < 0)
+      problems.push_back("sound/mixer: " + name + " sets an unknown bus \"" + number.bus + "\"");
   for (const auto& [name, buses] : s.data.snapshots)
     for (const auto& [bus, level] : buses)
-      if (Bus(bus) < 0) problems.push_back("sound/mixer: " + name + " names an unknown bus \"" + bus + "\"");
-  if (!s.data.snapshots.contains(s.data.start)) problems.push_back("sound/mixer: there is no snapshot \"" + s.data.start + "\" to start with");
+      if (Bus(bus) < 0)
+        problems.push_back("sound/mixer: " + name + " names an unknown bus \"" + bus + "\"");
+  if (!s.data.snapshots.contains(s.data.start))
+    problems.push_back("sound/mixer: there is no snapshot \"" + s.data.start + "\" to start with");
   return problems;
 }
 

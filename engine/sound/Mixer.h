@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// The buses that all sound flows through, as assets/sound/mixer.json lays them out. Their volumes and
-// filters follow named numbers that the game sets, and snapshots that it fades to in real time.
+// The buses that all sound flows through, as assets/sound/mixer.json lays them out. Their volumes
+// and filters follow named numbers that the game sets, and snapshots that it fades to in real time.
 class Mixer {
  public:
   static void Set(const std::string& number, float value);  // dB or Hz

@@ -27,25 +27,25 @@ struct Tone {
   Wave wave = Wave::Sine;
   Sweep pitch{{261.63f}};  // Hz
   Sweep volume{{1}};
-  float at = 0;        // seconds after the start of the sound
-  float length = 0.2f;  // seconds; 0: as long as the note or the loop
+  float at = 0;                            // seconds after the start of the sound
+  float length = 0.2f;                     // seconds; 0: as long as the note or the loop
   float attack = 0.003f, release = 0.03f;  // seconds; the release follows the length
-  float decay = 0;     // seconds until a struck tone has died away; 0: it holds
-  Vec2 vibrato{0};     // times a second, semitones
-  Vec2 tremolo{0};     // times a second, share of the volume
-  Vec2 bell{0};        // a second wave bends the first: its pitch as a factor, its strength
-  float rough = 0;     // 0 to 1: a growl
-  float breath = 0;    // 0 to 1: air beside the tone
-  std::string mouth;   // vowels that the mouth goes through: "uao"
-  float size = 1;      // of the throat
+  float decay = 0;                         // seconds until a struck tone has died away; 0: it holds
+  Vec2 vibrato{0};                         // times a second, semitones
+  Vec2 tremolo{0};                         // times a second, share of the volume
+  Vec2 bell{0};       // a second wave bends the first: its pitch as a factor, its strength
+  float rough = 0;    // 0 to 1: a growl
+  float breath = 0;   // 0 to 1: air beside the tone
+  std::string mouth;  // vowels that the mouth goes through: "uao"
+  float size = 1;     // of the throat
   Sweep lowPass, highPass, bandPass;  // Hz
-  float sharp = 0.7f;  // resonance of these filters
-  float drive = 0;     // 0 to 1: distortion
-  int repeat = 1;      // how often it sounds,
-  float every = 0.1f;  // seconds apart,
-  float step = 0;      // semitones higher and
-  float fade = 1;      // by this factor louder each time,
-  float scatter = 0;   // 0 to 1: how uneven
+  float sharp = 0.7f;                 // resonance of these filters
+  float drive = 0;                    // 0 to 1: distortion
+  int repeat = 1;                     // how often it sounds,
+  float every = 0.1f;                 // seconds apart,
+  float step = 0;                     // semitones higher and
+  float fade = 1;                     // by this factor louder each time,
+  float scatter = 0;                  // 0 to 1: how uneven
 };
 RECORD(Tone, wave, pitch, volume, at, length, attack, release, decay, vibrato, tremolo, bell, rough,
        breath, mouth, size, lowPass, highPass, bandPass, sharp, drive, repeat, every, step, fade,
@@ -56,24 +56,24 @@ struct Recipe {
   std::string like;
   float pitch = 1, pace = 1, size = 1;  // factors on all tones
   std::vector<Tone> tones;
-  Vec2 echo{0};      // seconds, share that comes back
-  float room = 0;    // 0 to 1: reverberation
-  float loop = 0;    // seconds after which it starts over; 0: it ends
+  Vec2 echo{0};        // seconds, share that comes back
+  float room = 0;      // 0 to 1: reverberation
+  float loop = 0;      // seconds after which it starts over; 0: it ends
   bool tuned = false;  // an instrument, written at middle C, that tunes play at any pitch
 };
 RECORD(Recipe, like, pitch, pace, size, tones, echo, room, loop, tuned)
 
-// One voice of a tune. Bars are separated by |, the signs of a bar share its time: a number is a step
-// of the scale or of the chord (1 its root), ' and , are octaves, # and b half steps, + joins notes,
-// ! is loud, ? soft, x a beat, - holds, . is a rest, % repeats the bar before. Bars repeat until the
-// section is full.
+// One voice of a tune. Bars are separated by |, the signs of a bar share its time: a number is a
+// step of the scale or of the chord (1 its root), ' and , are octaves, # and b half steps, + joins
+// notes, ! is loud, ? soft, x a beat, - holds, . is a rest, % repeats the bar before. Bars repeat
+// until the section is full.
 struct Track {
   std::string instrument;  // a recipe
   std::string layer = "base";
-  bool chords = false;     // steps count from the chord's root instead of the key's
+  bool chords = false;  // steps count from the chord's root instead of the key's
   int octave = 0;
-  float volume = 0;        // dB
-  float pan = 0;           // -1 left, 1 right
+  float volume = 0;  // dB
+  float pan = 0;     // -1 left, 1 right
   float room = 0.15f;
   std::string Intro, Loop, Outro;
 };
@@ -94,8 +94,8 @@ RECORD(TuneChords, Intro, Loop, Outro)
 
 NAMED_ENUM(Mode, Major, Minor, Dorian, Mixolydian, Phrygian, HarmonicMinor, Lydian);
 
-// Music as written by a composer. The intro leads into the loop; the outro ends it. A tune without a
-// loop is a fanfare.
+// Music as written by a composer. The intro leads into the loop; the outro ends it. A tune without
+// a loop is a fanfare.
 struct Tune {
   float tempo = 120;  // beats a minute
   int beats = 4;      // in a bar

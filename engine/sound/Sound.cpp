@@ -21,9 +21,9 @@ namespace {
 
 using Part = Composer::Part;
 
-constexpr float kTooLate = 0.25f;       // seconds after which a sound that was not ready is left out
+constexpr float kTooLate = 0.25f;  // seconds after which a sound that was not ready is left out
 constexpr float kInaudible = 0.0005f;
-constexpr float kSwitchFade = 0.8f;     // seconds
+constexpr float kSwitchFade = 0.8f;                     // seconds
 constexpr float kThinnings[] = {200, 500, 1000, 1700};  // Hz; each makes clips of its own
 
 struct Instance {
@@ -42,10 +42,10 @@ struct Instance {
   Part part = Composer::kLoop;
   float length = 0, position = 0;  // seconds, of the part
   int loops = 0;
-  bool ending = false;             // the outro comes with the next beat
-  bool begun = false;              // since the last change of part or clip
+  bool ending = false;  // the outro comes with the next beat
+  bool begun = false;   // since the last change of part or clip
   float waited = 0, age = 0;
-  std::vector<int> voices;         // one a layer
+  std::vector<int> voices;  // one a layer
   std::vector<float> layerLevels;
 };
 
@@ -72,7 +72,8 @@ struct State {
 State s;
 
 float Dice(float from, float to) {
-  return from + (to - from) * static_cast<float>(s.dice()) / static_cast<float>(std::minstd_rand::max());
+  return from +
+         (to - from) * static_cast<float>(s.dice()) / static_cast<float>(std::minstd_rand::max());
 }
 
 void Need() {
@@ -175,38 +176,30 @@ void SetFactor(std::map<std::string, std::vector<Pending>>& next, float Instance
   if (!found) next[event].push_back({Clock::frame(), on, factor});
 }
 
-// Where the parameters have brought the pitch, the volume or a layer.
-float Bent(const Instance& i, const Sweep& (*choose)(const SoundParameter&, const std::string&),
-           const std::string& layer = {}) {
+// Where the parameters have brought the pitch or the volume.
+float Bent(const Instance& i, Sweep SoundParameter::*which) {
   float factor = 1;
   for (const auto& [name, p] : i.event->parameters) {
-    const Sweep& sweep = choose(p, layer);
-    if (sweep.empty()) continue;
+    if ((p.*which).empty()) continue;
     const auto it = i.parameters.find(name);
-    factor *= sweep.At(InverseLerp(p.range.x, p.range.y, it == i.parameters.end() ? p.range.x : it->second));
+    const float value = it == i.parameters.end() ? p.range.x : it->second;
+    factor *= (p.*which).At(InverseLerp(p.range.x, p.range.y, value));
   }
   return factor;
 }
-const Sweep& PitchSweep(const SoundParameter& p, const std::string&) { return p.pitch; }
-const Sweep& VolumeSweep(const SoundParameter& p, const std::string&) { return p.volume; }
-const Sweep& LayerSweep(const SoundParameter& p, const std::string& layer) {
-  static const Sweep none;
-  const auto it = p.layers.find(layer);
-  return it == p.layers.end() ? none : it->second;
-}
 
-float PitchOf(const Instance& i) { return i.pitch * Bent(i, PitchSweep); }
+float PitchOf(const Instance& i) { return i.pitch * Bent(i, &SoundParameter::pitch); }
 
 float GainOf(const Instance& i) {
-  float gain = FromDecibels(i.event->volume) * i.volume * Bent(i, VolumeSweep);
+  float gain = FromDecibels(i.event->volume) * i.volume * Bent(i, &SoundParameter::volume);
   if (i.event->fadeIn > 0) gain *= Clamp01(i.age / i.event->fadeIn);
   return gain;
 }
 
 Speaker::Settings SettingsFor(const Instance& i, float gain, const std::string& bus) {
   const Mixer::Level level = Mixer::Of(Mixer::Bus(bus));
-  return {gain * level.gain, PitchOf(i), level.lowPass, i.event->reach > 0 && i.hadObject, i.place,
-          i.event->near, i.event->reach};
+  return {gain * level.gain, PitchOf(i),    level.lowPass, i.event->reach > 0 && i.hadObject,
+          i.place,           i.event->near, i.event->reach};
 }
 
 // The settings of each voice: one for a sound, one a layer for a tune.
@@ -225,8 +218,7 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
       const float target = i.loops >= layer.after || i.part == Composer::kOutro ? 1.0f : 0.0f;
       level = level < 0 ? target : MoveTowards(level, target, dt * 8);
     }
-    list.push_back(SettingsFor(i, gain * level * Bent(i, LayerSweep, layers[l]),
-                               layer.bus.empty() ? i.event->bus : layer.bus));
+    list.push_back(SettingsFor(i, gain * level, layer.bus.empty() ? i.event->bus : layer.bus));
   }
   return list;
 }
@@ -235,12 +227,15 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
 void LetSpeak(Instance& i, float dt) {
   const auto settings = VoiceSettings(i, dt);
   i.clip->lastUse = Clock::realtime();
-  if (i.begun) {
-    for (size_t v = 0; v < i.voices.size() && v < settings.size(); ++v) Speaker::Change(i.voices[v], settings[v]);
+  const bool comesAndGoes = i.lasts && !i.tune;  // has a voice only while it is in reach
+  if (!Speaker::open() || (comesAndGoes && !Speaker::InReach(settings[0]))) {
+    StopVoices(i, 0.1f);
+    i.begun = true;
     return;
   }
-  if (!Speaker::open()) {
-    i.begun = true;
+  if (i.begun && !(comesAndGoes && i.voices.empty())) {
+    for (size_t v = 0; v < i.voices.size() && v < settings.size(); ++v)
+      Speaker::Change(i.voices[v], settings[v]);
     return;
   }
   if (!i.clip->ready) {
@@ -252,9 +247,11 @@ void LetSpeak(Instance& i, float dt) {
   for (size_t v = 0; v < first.size() && v < settings.size(); ++v) {
     std::vector<unsigned> buffers{first[v]};
     if (i.part == Composer::kIntro && v < loop.size()) buffers.push_back(loop[v]);
-    i.voices.push_back(Speaker::Prepare(buffers, i.lasts && i.part != Composer::kOutro, settings[v]));
+    i.voices.push_back(
+        Speaker::Prepare(buffers, i.lasts && i.part != Composer::kOutro, settings[v]));
   }
   Speaker::Start(i.voices);
+  if (comesAndGoes && i.voices[0] == 0) i.voices.clear();  // all were taken: tries again
   i.begun = true;
 }
 
@@ -322,8 +319,10 @@ void StopWhere(F&& which) {
 
 void Sound::Start(bool intoMemory) {
   Need();
+  if (Clock::stepped() && !intoMemory) return;  // time runs faster than any device plays
   if (!Speaker::Open(intoMemory)) return;
-  static const int atEnd = std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
+  static const int atEnd =
+      std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
   static_cast<void>(atEnd);
   Clips::Start(s.book.recipes, s.book.tunes);
   for (const bool early : {true, false})
@@ -340,8 +339,10 @@ void Sound::Stop() {
 void Sound::Prepare(const std::string& name) {
   const SoundEvent* event = Find(name);
   if (!event || !Speaker::open()) return;
-  if (!event->music.empty() && s.book.tunes.contains(event->music)) Clips::Want(Clips::Music(event->music), false);
-  for (const std::string& recipe : event->play.list) Clips::Want(Clips::Sound(recipe), false);
+  if (!event->music.empty() && s.book.tunes.contains(event->music))
+    Clips::Want(Clips::Music(event->music), false);
+  for (const std::string& recipe : event->play.list)
+    Clips::Want(Clips::Sound(recipe, Thinning(*event)), false);
   for (const auto& [state, list] : event->switches)
     for (const std::string& recipe : list.list) Clips::Want(Clips::Sound(recipe), false);
 }
@@ -354,7 +355,8 @@ void Sound::SetSuspended(bool suspended) {
 int Sound::Post(const std::string& name, SceneObject* on) {
   const SoundEvent* event = Find(name);
   if (!event) return 0;
-  const float pitch = TakePending(s.nextPitch, name, on), volume = TakePending(s.nextVolume, name, on);
+  const float pitch = TakePending(s.nextPitch, name, on),
+              volume = TakePending(s.nextVolume, name, on);
   for (const std::string& other : event->stops.list) StopEvent(other);
   for (const std::string& other : event->posts.list)
     if (other != name) Post(other, on);
@@ -386,12 +388,14 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   } else {
     const auto last = s.lastPost.find(name);
     const double now = Clock::realtime();
-    if (last != s.lastPost.end() && now >= last->second && now - last->second < event->pause) return 0;
+    if (last != s.lastPost.end() && now >= last->second && now - last->second < event->pause)
+      return 0;
     s.lastPost[name] = now;
   }
-  if (std::count_if(s.playing.begin(), s.playing.end(), [&](const Instance& o) { return o.name == name; }) >=
-      event->most) {
-    const auto oldest = std::find_if(s.playing.begin(), s.playing.end(), [&](const Instance& o) { return o.name == name; });
+  if (std::count_if(s.playing.begin(), s.playing.end(),
+                    [&](const Instance& o) { return o.name == name; }) >= event->most) {
+    const auto oldest = std::find_if(s.playing.begin(), s.playing.end(),
+                                     [&](const Instance& o) { return o.name == name; });
     EndInstance(*oldest);
     s.playing.erase(oldest);
   }
@@ -408,7 +412,8 @@ int Sound::Post(const std::string& name, SceneObject* on) {
 }
 
 void Sound::StopEvent(const std::string& event, SceneObject* on) {
-  if (Find(event)) StopWhere([&](const Instance& i) { return i.name == event && (!on || i.on.get() == on); });
+  if (Find(event))
+    StopWhere([&](const Instance& i) { return i.name == event && (!on || i.on.get() == on); });
 }
 void Sound::StopAllOn(SceneObject* object) {
   StopWhere([&](const Instance& i) { return object && i.on.get() == object; });
@@ -427,7 +432,8 @@ void Sound::SetSwitch(const std::string& name, const std::string& state, SceneOb
   const SoundEvent* event = Find(name);
   if (!event) return;
   if (!event->switches.empty()) {
-    if (!event->switches.contains(state)) return WarnOnce(name + " has no switch state \"" + state + "\"");
+    if (!event->switches.contains(state))
+      return WarnOnce(name + " has no switch state \"" + state + "\"");
     if (!on) s.states[name] = state;
   }
   ForEach(name, on, [&](Instance& i) {
@@ -446,15 +452,19 @@ void Sound::SetVolume(const std::string& event, float factor, SceneObject* on) {
   SetFactor(s.nextVolume, &Instance::volume, event, factor, on);
 }
 
-void Sound::SetParameter(const std::string& name, const std::string& parameter, float value, SceneObject* on) {
+void Sound::SetParameter(const std::string& name, const std::string& parameter, float value,
+                         SceneObject* on) {
   const SoundEvent* event = Find(name);
   if (!event) return;
-  if (!event->parameters.contains(parameter)) return WarnOnce(name + " has no parameter \"" + parameter + "\"");
+  if (!event->parameters.contains(parameter))
+    return WarnOnce(name + " has no parameter \"" + parameter + "\"");
   if (!on) s.parameters[name][parameter] = value;
   ForEach(name, on, [&](Instance& i) { i.parameters[parameter] = value; });
 }
 
-void Sound::SetListener(const Transform* place) { Speaker::SetListener(place->position(), place->rotation()); }
+void Sound::SetListener(const Transform* place) {
+  Speaker::SetListener(place->position(), place->rotation());
+}
 
 void Sound::Update() {
   const double now = Clock::realtime();
@@ -476,7 +486,8 @@ std::vector<Sound::Playing> Sound::ActiveInstances() {
   std::vector<Playing> list;
   for (const Instance& i : s.playing) {
     std::string state = i.state;
-    if (i.tune) state = i.part == Composer::kIntro ? "Intro" : i.part == Composer::kLoop ? "Loop" : "Outro";
+    if (i.tune)
+      state = i.part == Composer::kIntro ? "Intro" : i.part == Composer::kLoop ? "Loop" : "Outro";
     const float gain = GainOf(i) * Mixer::Of(Mixer::Bus(i.event->bus)).gain;
     const bool heard = std::any_of(i.voices.begin(), i.voices.end(), Speaker::Playing);
     list.push_back({i.id, i.name, state, i.on, i.position, PitchOf(i), gain, heard});

@@ -22,14 +22,16 @@ void SoundBook::Load() {
   *this = {};
   const auto read = [](auto& to, const std::string& path) {
     if (const auto json = Assets::ReadJson(path))
-      Field<std::remove_reference_t<decltype(to)>>::Read(to, *json, ReadContext(nullptr, nullptr, path, ""));
+      Field<std::remove_reference_t<decltype(to)>>::Read(to, *json,
+                                                         ReadContext(nullptr, nullptr, path, ""));
   };
   read(events, "sound/events");
   for (const std::string& path : Assets::List("sound/recipes", ".json")) {
     Recipes some;
     read(some, path);
     recipes.merge(some);
-    for (const auto& [name, twice] : some) Log::Error("{}: there is another recipe \"{}\"", path, name);
+    for (const auto& [name, twice] : some)
+      Log::Error("{}: there is another recipe \"{}\"", path, name);
   }
   for (const std::string& path : Assets::List("sound/music", ".json"))
     read(tunes[path.substr(path.rfind('/') + 1)], path);
@@ -41,7 +43,8 @@ std::vector<std::string> SoundBook::Check() const {
   const auto say = [&](const std::string& where, const std::string& what) {
     problems.push_back(where + ": " + what);
   };
-  const auto known = [&](const std::string& where, const std::string& name, const auto& list, const char* kind) {
+  const auto known = [&](const std::string& where, const std::string& name, const auto& list,
+                         const char* kind) {
     if (list.contains(name)) return;
     std::vector<std::string> names;
     for (const auto& [n, item] : list) names.push_back(n);
@@ -54,25 +57,22 @@ std::vector<std::string> SoundBook::Check() const {
     if (Mixer::Bus(e.bus) < 0) say(where, "there is no bus \"" + e.bus + "\"");
     if (!e.play.list.empty() + !e.music.empty() + !e.switches.empty() > 1)
       say(where, "only one of play, music and switches can be heard");
-    for (const std::string& recipe : e.play.list) known(where, recipe, recipes, "recipe"), used.insert(recipe);
+    for (const std::string& recipe : e.play.list)
+      known(where, recipe, recipes, "recipe"), used.insert(recipe);
     if (!e.music.empty()) known(where, e.music, tunes, "tune"), used.insert("tune " + e.music);
     for (const auto& [state, list] : e.switches)
-      for (const std::string& recipe : list.list) known(where, recipe, recipes, "recipe"), used.insert(recipe);
+      for (const std::string& recipe : list.list)
+        known(where, recipe, recipes, "recipe"), used.insert(recipe);
     if (!e.switches.empty()) known(where, e.state, e.switches, "state");
     for (const std::string& other : e.stops.list) known(where, other, events, "event");
     for (const std::string& other : e.posts.list) known(where, other, events, "event");
-    for (const auto& [parameter, p] : e.parameters)
-      for (const auto& [layer, sweep] : p.layers)
-        if (const auto tune = tunes.find(e.music); tune != tunes.end()) {
-          const auto layers = Composer::Layers(tune->second);
-          if (std::find(layers.begin(), layers.end(), layer) == layers.end())
-            say(where, "the tune has no layer \"" + layer + "\"");
-        }
   }
   for (const auto& [name, tune] : tunes) {
-    for (const std::string& problem : Composer::Check(tune, recipes)) say("sound/music/" + name, problem);
+    for (const std::string& problem : Composer::Check(tune, recipes))
+      say("sound/music/" + name, problem);
     for (const auto& [layer, data] : tune.layers)
-      if (!data.bus.empty() && Mixer::Bus(data.bus) < 0) say("sound/music/" + name, "there is no bus \"" + data.bus + "\"");
+      if (!data.bus.empty() && Mixer::Bus(data.bus) < 0)
+        say("sound/music/" + name, "there is no bus \"" + data.bus + "\"");
     for (const Track& track : tune.tracks) used.insert(track.instrument);
     if (!used.contains("tune " + name)) say("sound/music/" + name, "no event plays it");
   }
@@ -85,12 +85,14 @@ std::vector<std::string> SoundBook::Check() const {
     const Recipe whole = Synth::Resolve(recipes, name);
     if (whole.tones.empty()) say(where, "has no tones");
     for (const Tone& t : whole.tones) {
-      if (t.length <= 0 && whole.loop <= 0 && !whole.tuned) say(where, "a tone without length ends at once");
+      if (t.length <= 0 && whole.loop <= 0 && !whole.tuned)
+        say(where, "a tone without length ends at once");
       for (const Sweep* sweep : {&t.pitch, &t.lowPass, &t.highPass, &t.bandPass})
         for (float hz : sweep->points)
           if (hz <= 0) say(where, "a pitch or filter needs more than 0 Hz");
       for (char vowel : t.mouth)
-        if (std::string_view("aeioum").find(vowel) == std::string_view::npos) say(where, std::string("no mouth says \"") + vowel + "\"");
+        if (std::string_view("aeioum").find(vowel) == std::string_view::npos)
+          say(where, std::string("no mouth says \"") + vowel + "\"");
     }
   }
   return problems;

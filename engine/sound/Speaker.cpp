@@ -72,8 +72,13 @@ bool Speaker::Open(bool intoMemory) {
     const auto open = reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(
         alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
     s.device = open(nullptr);
-    const ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
-                           ALC_FLOAT_SOFT, ALC_FREQUENCY, kSampleRate, 0};
+    const ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,
+                           ALC_STEREO_SOFT,
+                           ALC_FORMAT_TYPE_SOFT,
+                           ALC_FLOAT_SOFT,
+                           ALC_FREQUENCY,
+                           kSampleRate,
+                           0};
     if (s.device) s.context = alcCreateContext(s.device, form);
   } else {
     s.device = alcOpenDevice(nullptr);
@@ -84,10 +89,13 @@ bool Speaker::Open(bool intoMemory) {
     Close();
     return false;
   }
-  s.render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(s.device, "alcRenderSamplesSOFT"));
+  s.render =
+      reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(s.device, "alcRenderSamplesSOFT"));
   if (alcIsExtensionPresent(s.device, "ALC_SOFT_pause_device")) {
-    s.pause = reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(s.device, "alcDevicePauseSOFT"));
-    s.resume = reinterpret_cast<LPALCDEVICERESUMESOFT>(alcGetProcAddress(s.device, "alcDeviceResumeSOFT"));
+    s.pause =
+        reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(s.device, "alcDevicePauseSOFT"));
+    s.resume =
+        reinterpret_cast<LPALCDEVICERESUMESOFT>(alcGetProcAddress(s.device, "alcDeviceResumeSOFT"));
   }
   if (alcIsExtensionPresent(s.device, "ALC_EXT_EFX")) {
     s.genFilters = Find<LPALGENFILTERS>("alGenFilters");
@@ -146,6 +154,10 @@ unsigned Speaker::MakeBuffer(const std::vector<float>& samples, int channels) {
 }
 void Speaker::FreeBuffers(const std::vector<unsigned>& buffers) {
   if (open()) alDeleteBuffers(static_cast<ALsizei>(buffers.size()), buffers.data());
+}
+
+bool Speaker::InReach(const Settings& settings) {
+  return !settings.placed || glm::distance(settings.position, s.listener) < settings.reach;
 }
 
 int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings) {
@@ -231,7 +243,8 @@ void Speaker::Update(float seconds) {
     if (v.started) alGetSourcei(v.source, AL_SOURCE_STATE, &state);
     if (v.fade > 0) {
       v.left -= seconds;
-      alSourcef(v.source, AL_GAIN, std::clamp(v.gain * std::max(0.0f, v.left) / v.fade, 0.0f, 1.0f));
+      alSourcef(v.source, AL_GAIN,
+                std::clamp(v.gain * std::max(0.0f, v.left) / v.fade, 0.0f, 1.0f));
     }
     if (state == AL_STOPPED || (v.fade > 0 && v.left <= 0)) {
       Free(v);
@@ -244,7 +257,8 @@ void Speaker::Update(float seconds) {
       if (done > 0) {
         std::vector<ALuint> old(std::min(static_cast<size_t>(done), v.buffers.size() - 1));
         alSourceUnqueueBuffers(v.source, static_cast<ALsizei>(old.size()), old.data());
-        v.buffers.erase(v.buffers.begin(), v.buffers.begin() + static_cast<std::ptrdiff_t>(old.size()));
+        v.buffers.erase(v.buffers.begin(),
+                        v.buffers.begin() + static_cast<std::ptrdiff_t>(old.size()));
         if (v.buffers.size() == 1) alSourcei(v.source, AL_LOOPING, AL_TRUE);
       }
     }

@@ -26,8 +26,9 @@ class Speaker {
     Vec3 position{0};
     float near = 10, reach = 60;  // metres: full volume up to, silent from
   };
-  // A voice plays its buffers one after the other and stays in the last one when it loops. 0 when no
-  // voice is free. It is silent until Start.
+  static bool InReach(const Settings& settings);
+  // A voice plays its buffers one after the other and stays in the last one when it loops. 0 when
+  // no voice is free. It is silent until Start.
   static int Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings);
   static void Start(const std::vector<int>& voices);  // all in the same moment
   static void Change(int voice, const Settings& settings);

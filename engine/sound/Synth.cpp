@@ -9,10 +9,11 @@ namespace {
 
 constexpr float kRate = kSampleRate;
 constexpr float kTau = 2 * kPi;
-constexpr int kControl = 32;         // samples between two looks at the sweeps
-constexpr float kLoopBlend = 0.25f;  // seconds over which the end of a lasting tone becomes its start
+constexpr int kControl = 32;  // samples between two looks at the sweeps
+constexpr float kLoopBlend =
+    0.25f;  // seconds over which the end of a lasting tone becomes its start
 constexpr float kLoudest = 0.9f;
-constexpr float kTarget = 0.2f;      // loudness that all sounds are brought to
+constexpr float kTarget = 0.2f;  // loudness that all sounds are brought to
 
 // Noise of its own, so that the game's chance does not depend on what was rendered.
 class Dice {
@@ -82,7 +83,9 @@ float Soften(float phase, float step) {
   return 0;
 }
 
-float LengthOf(const Tone& t, const Synth::Note& note) { return t.length > 0 ? t.length : note.length; }
+float LengthOf(const Tone& t, const Synth::Note& note) {
+  return t.length > 0 ? t.length : note.length;
+}
 
 class ToneMaker {
  public:
@@ -98,7 +101,8 @@ class ToneMaker {
     const auto blend = static_cast<size_t>(kLoopBlend * kRate);
     for (size_t i = 0; i < n; ++i) {
       const float seconds = static_cast<float>(i) / kRate;
-      if (i % kControl == 0) Steer(std::min(1.0f, std::fmod(seconds, length_ + 0.5f / kRate) / length_), seconds);
+      if (i % kControl == 0)
+        Steer(std::min(1.0f, std::fmod(seconds, length_ + 0.5f / kRate) / length_), seconds);
       float x = Filtered(Next());
       if (lasting) {
         // What sounds past the end fades out under the beginning.
@@ -136,7 +140,7 @@ class ToneMaker {
     if (!t_.bandPass.empty()) band_.Set(t_.bandPass.PitchAt(t), t_.sharp);
     if (t_.wave == Wave::Noise) {
       // A filter leaves little of a hiss: what is left gets the volume that was written.
-      const float width = !t_.bandPass.empty() ? 1.6f * t_.bandPass.PitchAt(t) / t_.sharp
+      const float width = !t_.bandPass.empty()  ? 1.6f * t_.bandPass.PitchAt(t) / t_.sharp
                           : !t_.lowPass.empty() ? 1.2f * t_.lowPass.PitchAt(t)
                                                 : 8000;
       noise_ = std::clamp(std::sqrt(8000 / width), 1.0f, 3.5f);
@@ -166,8 +170,12 @@ class ToneMaker {
     }
     float x = 0;
     switch (t_.wave) {
-      case Wave::Triangle: x = 4 * std::fabs(phase_ - 0.5f) - 1; break;
-      case Wave::Saw: x = 2 * phase_ - 1 - Soften(phase_, step_); break;
+      case Wave::Triangle:
+        x = 4 * std::fabs(phase_ - 0.5f) - 1;
+        break;
+      case Wave::Saw:
+        x = 2 * phase_ - 1 - Soften(phase_, step_);
+        break;
       case Wave::Square: {
         const float half = phase_ < 0.5f ? phase_ + 0.5f : phase_ - 0.5f;
         x = (phase_ < 0.5f ? 1.0f : -1.0f) + Soften(phase_, step_) - Soften(half, step_);
@@ -222,7 +230,8 @@ class ToneMaker {
   void Pull() {
     const float period = kRate / std::max(30.0f, t_.pitch.PitchAt(0) * pitch_);
     string_.resize(static_cast<size_t>(std::ceil(period + 0.5f)));
-    fraction_ = static_cast<float>(string_.size()) - 0.5f - period;  // averaging shortens the way round
+    fraction_ =
+        static_cast<float>(string_.size()) - 0.5f - period;  // averaging shortens the way round
     float last = 0, mean = 0;
     for (float& s : string_) mean += s = last = 0.5f * last + 0.5f * dice_.Signed();
     for (float& s : string_) s = 3 * (s - mean / static_cast<float>(string_.size()));
@@ -239,7 +248,8 @@ class ToneMaker {
   const Tone& t_;
   float pitch_, length_;
   Dice dice_;
-  float phase_ = 0, second_ = 0, step_ = 0, uneven_ = 1, cycle_ = 1, level_ = 1, levelStep_ = 0, struck_ = 1, noise_ = 1;
+  float phase_ = 0, second_ = 0, step_ = 0, uneven_ = 1, cycle_ = 1, level_ = 1, levelStep_ = 0,
+        struck_ = 1, noise_ = 1;
   bool odd_ = false;
   Filter low_, high_, band_, formants_[3];
   float strength_[3] = {};
@@ -288,7 +298,8 @@ void Level(std::vector<float>& samples) {
   const float factor = std::min(kTarget / std::max(loud, 1e-6f), 1.5f * kLoudest / peak);
   for (float& s : samples) {
     const float x = s * factor / kLoudest, size = std::fabs(x);
-    s = kLoudest * (size < 0.6f ? x : std::copysign(0.6f + 0.4f * std::tanh((size - 0.6f) / 0.4f), x));
+    s = kLoudest *
+        (size < 0.6f ? x : std::copysign(0.6f + 0.4f * std::tanh((size - 0.6f) / 0.4f), x));
   }
 }
 
@@ -411,7 +422,8 @@ std::vector<float> Synth::Render(const Recipe& r, const Note& note, float highPa
     for (int i = 0; i < t.repeat; ++i) {
       const float late = i == 0 ? 0 : 0.5f * t.scatter * dice.Signed();
       const float at = t.at + t.every * (static_cast<float>(i) + late);
-      const float uneven = std::exp2((static_cast<float>(i) * t.step + 4 * t.scatter * dice.Signed()) / 12);
+      const float uneven =
+          std::exp2((static_cast<float>(i) * t.step + 4 * t.scatter * dice.Signed()) / 12);
       Tone one = t;
       for (float& v : one.volume.points) v *= volume * (1 - 0.5f * t.scatter * dice.Unit());
       ToneMaker(one, r.pitch * note.pitch * uneven, std::max(length, 0.001f), ++seed)

@@ -30,7 +30,8 @@ class Synth {
   static std::vector<float> Render(const Recipe& recipe, const Note& note = {}, float highPass = 0);
 };
 
-// Loudest moment as the ear takes it on a small speaker: root mean square over 50 ms without the bass.
+// Loudest moment as the ear takes it on a small speaker: root mean square over 50 ms without the
+// bass.
 float Loudness(const std::vector<float>& samples, int channels = 1);
 float Peak(const std::vector<float>& samples);
 float FromDecibels(float db);  // -80 and less is silence

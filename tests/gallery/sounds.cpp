@@ -1,5 +1,5 @@
-// Renders the game's sounds to wave files, to be listened to, and says how long and how loud each is.
-// sounds FOLDER [name...]: recipes, tunes ("tune zoo") or, without names, all of them.
+// Renders the game's sounds to wave files, to be listened to, and says how long and how loud each
+// is. sounds FOLDER [name...]: recipes, tunes ("tune zoo") or, without names, all of them.
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -19,7 +19,9 @@ namespace {
 
 void WriteWave(const std::string& file, const std::vector<float>& samples, uint16_t channels) {
   std::ofstream out(file, std::ios::binary);
-  const auto put = [&](auto value) { out.write(reinterpret_cast<const char*>(&value), sizeof value); };
+  const auto put = [&](auto value) {
+    out.write(reinterpret_cast<const char*>(&value), sizeof value);
+  };
   const auto bytes = static_cast<uint32_t>(samples.size() * 2);
   out << "RIFF";
   put(uint32_t{36 + bytes});
@@ -33,13 +35,14 @@ void WriteWave(const std::string& file, const std::vector<float>& samples, uint1
   put(uint16_t{16});
   out << "data";
   put(bytes);
-  for (float s : samples) put(static_cast<int16_t>(std::lround(std::clamp(s, -1.0f, 1.0f) * 32767)));
+  for (float s : samples)
+    put(static_cast<int16_t>(std::lround(std::clamp(s, -1.0f, 1.0f) * 32767)));
 }
 
 void Report(const std::string& name, const std::vector<float>& samples, int channels, double took) {
   std::printf("%-28s %6.2f s  peak %5.1f dB  loud %5.1f dB  made in %4.0f ms\n", name.c_str(),
-              static_cast<double>(samples.size()) / channels / kSampleRate, ToDecibels(Peak(samples)),
-              ToDecibels(Loudness(samples, channels)), took * 1000);
+              static_cast<double>(samples.size()) / channels / kSampleRate,
+              ToDecibels(Peak(samples)), ToDecibels(Loudness(samples, channels)), took * 1000);
 }
 
 }  // namespace
@@ -56,7 +59,8 @@ int main(int count, char** args) {
     return wanted.empty() || std::find(wanted.begin(), wanted.end(), name) != wanted.end();
   };
   const auto now = [] {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
   };
   Assets::SetRoot("assets");
   for (const std::string& problem : Sound::CheckData()) std::printf("%s\n", problem.c_str());

@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include <future>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Clips.h"
+#include "engine/sound/Composer.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Sound.h"
+#include "engine/sound/SoundBook.h"
+#include "engine/sound/Speaker.h"
+
+using namespace engine;
+
+namespace {
+
+class SoundTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    World::Reset();
+    Clock::Reset(true);
+    Log::Clear();
+    Log::SetQuiet(true);
+    Sound::StopAll();
+    Mixer::Load();
+  }
+  void TearDown() override { Sound::Stop(); }
+  static void Pass(float seconds) {
+    for (float t = 0; t < seconds - 0.001f; t += 0.02f) World::RunFrame(0.02f);
+  }
+  static std::string PartOf(const std::string& event) {
+    for (const auto& playing : Sound::ActiveInstances())
+      if (playing.event == event) return playing.state;
+    return "";
+  }
+  static float PitchOf(int id) {
+    for (const auto& playing : Sound::ActiveInstances())
+      if (playing.id == id) return playing.pitch;
+    return 0;
+  }
+  // Left and right loudness of the next moments, as a listener at the origin hears them.
+  static std::pair<float, float> Listen(float seconds) {
+    std::vector<float> left, right;
+    for (float t = 0; t < seconds; t += 0.02f) {
+      World::RunFrame(0.02f);
+      const auto both = Speaker::Record(0.02f);
+      for (size_t i = 0; i < both.size(); i += 2) {
+        left.push_back(both[i]);
+        right.push_back(both[i + 1]);
+      }
+    }
+    return {Loudness(left), Loudness(right)};
+  }
+};
+
+TEST_F(SoundTest, AnUnknownNameIsSilentAndLoggedOnce) {
+  EXPECT_EQ(Sound::Post("NoSuchSound"), 0);
+  EXPECT_EQ(Sound::Post("NoSuchSound"), 0);
+  EXPECT_FALSE(Sound::IsActive("NoSuchSound"));
+  EXPECT_EQ(Log::Total(LogLevel::Warning), 1);
+  EXPECT_TRUE(Log::Has(LogLevel::Warning, "NoSuchSound"));
+  EXPECT_EQ(Sound::Post("BarkEmpty"), 0);  // silent on purpose
+  EXPECT_EQ(Log::Total(LogLevel::Warning), 1);
+}
+
+TEST_F(SoundTest, MusicGoesFromItsIntroIntoTheLoopAndEndsAfterItsOutro) {
+  Sound::Post("MusicZoo");
+  Sound::SetSwitch("MusicZoo", "Intro");
+  Pass(1);
+  Sound::SetSwitch("MusicZoo", "Loop");
+  EXPECT_EQ(PartOf("MusicZoo"), "Intro");  // it is heard to its end
+  Pass(5);
+  EXPECT_EQ(PartOf("MusicZoo"), "Loop");
+
+  const int run = Sound::Post("MusicSavannah");
+  EXPECT_FALSE(Sound::IsActive("MusicZoo"));
+  EXPECT_EQ(Sound::Post("MusicSavannah"), run);  // never twice
+  Pass(60);
+  EXPECT_EQ(PartOf("MusicSavannah"), "Loop");
+  Sound::SetSwitch("MusicSavannah", "Outro");
+  Pass(0.6f);
+  EXPECT_EQ(PartOf("MusicSavannah"), "Outro");
+  Pass(6);
+  EXPECT_FALSE(Sound::IsActive("MusicSavannah"));
+}
+
+TEST_F(SoundTest, APitchAppliesToTheNextPostOnlyOrToWhatPlaysOnTheObject) {
+  Sound::SetPitch("FXCurrency01", 1.5f);
+  const int high = Sound::Post("FXCurrency01");
+  Pass(0.1f);
+  const int plain = Sound::Post("FXCurrency01");
+  EXPECT_FLOAT_EQ(PitchOf(high), 1.5f);
+  EXPECT_FLOAT_EQ(PitchOf(plain), 1);
+
+  SceneObject *rider = World::Create("rider"), *phoenix = World::Create("phoenix");
+  const int ridersFire = Sound::Post("EmitFire", rider),
+            otherFire = Sound::Post("EmitFire", phoenix);
+  Sound::SetPitch("EmitFire", 1.25f, rider);
+  EXPECT_FLOAT_EQ(PitchOf(ridersFire), 1.25f);
+  EXPECT_FLOAT_EQ(PitchOf(otherFire), 1);
+  World::Destroy(phoenix);
+  Pass(0.1f);
+  EXPECT_TRUE(Sound::IsActive("EmitFire", rider));
+  EXPECT_EQ(PitchOf(otherFire), 0) << "a sound that lasts ends with its object";
+  Sound::StopEvent("EmitFire", rider);
+  EXPECT_FALSE(Sound::IsActive("EmitFire"));
+}
+
+TEST_F(SoundTest, TheMixFadesInRealTimeWhileTheGameStands) {
+  const int bus = Mixer::Bus("sfx");
+  const float full = Mixer::Of(bus).gain;
+  Clock::SetTimeScale(0);
+  Mixer::FadeTo("paused", 0.5f);
+  Pass(0.24f);
+  const float half = Mixer::Of(bus).gain;
+  EXPECT_LT(half, full);
+  Pass(0.4f);
+  const Mixer::Level paused = Mixer::Of(bus);
+  EXPECT_LT(paused.gain, half);
+  EXPECT_LT(paused.lowPass, 2000);
+  Mixer::FadeTo("unpaused", 0);
+  EXPECT_FLOAT_EQ(Mixer::Of(bus).gain, full);
+  Mixer::Set("sfxBusVol", -80);
+  EXPECT_EQ(Mixer::Of(Mixer::Bus("animals")).gain, 0) << "animals flow into the sound effects";
+}
+
+TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
+  Sound::Start(true);
+  ASSERT_TRUE(Speaker::open());
+  Clips::Finish();
+  SceneObject *listener = World::Create("listener"), *lion = World::Create("lion");
+  Sound::SetListener(listener->transform());
+  lion->transform()->SetPosition({-20, 0, 5});
+  Sound::Post("BarkLion", lion);
+  const auto [left, right] = Listen(1);
+  EXPECT_GT(left, 0.01f);
+  EXPECT_GT(left, 2 * right);
+  Listen(1);
+  lion->transform()->SetPosition({0, 0, 500});
+  Sound::Post("BarkLion", lion);
+  EXPECT_LT(Listen(1).first, 0.0001f);
+
+  Listen(1);
+  Sound::Post("MusicTitle");
+  const float loud = Listen(2).first;
+  EXPECT_GT(loud, 0.02f);
+  Mixer::FadeTo("advert", 0.01f);
+  Listen(0.1f);
+  EXPECT_LT(Listen(1).first, 0.0001f);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(SoundTest, TheDataIsWhole) {
+  for (const std::string& problem : Sound::CheckData()) ADD_FAILURE() << problem;
+}
+
+TEST_F(SoundTest, EverySoundIsAudibleAndUnclipped) {
+  SoundBook book;
+  book.Load();
+  ASSERT_GT(book.events.size(), 0u);
+  const auto check = [](const std::string& name, const std::vector<float>& samples, int channels) {
+    std::string wrong;
+    for (float s : samples)
+      if (!std::isfinite(s)) return name + " is broken\n";
+    if (Peak(samples) > 0.999f) wrong += name + " clips\n";
+    if (Loudness(samples, channels) < 0.05f) wrong += name + " is hardly heard\n";
+    return wrong;
+  };
+  std::vector<std::future<std::string>> checks;
+  for (const auto& [name, tune] : book.tunes)
+    checks.push_back(std::async(std::launch::async, [&] {
+      const Composer::Score score = Composer::Play(tune, book.recipes, false);
+      std::string wrong;
+      for (const auto& part : score.parts) {
+        if (part.empty()) continue;
+        std::vector<float> all(part[0].samples.size());
+        for (const Composer::Stem& stem : part)
+          for (size_t i = 0; i < all.size(); ++i) all[i] += stem.samples[i];
+        wrong += check(name, all, 2);
+      }
+      return wrong;
+    }));
+  for (const auto& [name, written] : book.recipes) {
+    const Recipe recipe = Synth::Resolve(book.recipes, name);
+    const auto samples = Synth::Render(recipe, {1, 0.5f});
+    EXPECT_EQ(check(name, samples, 1), "");
+    EXPECT_LT(samples.size(), kSampleRate * (recipe.loop > 0 ? 20u : 4u)) << name;
+  }
+  for (auto& c : checks) EXPECT_EQ(c.get(), "");
+}
+
+}  // namespace
