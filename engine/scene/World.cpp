@@ -5,6 +5,7 @@
 #include <deque>
 #include <mutex>
 
+#include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
@@ -621,6 +622,7 @@ void World::RunFrame(float seconds) {
   State& s = S();
   const double t0 = Now();
   Clock::Advance(seconds);
+  Input::BeginFrame();
   DeliverPosted();
   RunPhases(kInput);
   RunStarts();

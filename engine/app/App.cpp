@@ -1,0 +1,258 @@
+#include "engine/app/App.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include <random>
+#include <thread>
+
+#include "engine/app/CommandLine.h"
+#include "engine/app/DataCheck.h"
+#include "engine/app/Device.h"
+#include "engine/app/FrameReport.h"
+#include "engine/app/Screen.h"
+#include "engine/app/SettingsStore.h"
+#include "engine/app/TouchFile.h"
+#include "engine/app/Window.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#if __has_include("engine/draw/Graphics.h")
+#include "engine/draw/Graphics.h"
+#else
+namespace engine {
+struct Graphics {
+  static bool Start(int, int, bool, const std::string&) { return false; }
+  static void Stop() {}
+  static bool available() { return false; }
+  static void Present() {}
+  static bool SaveScreenshot(const std::string&) { return false; }
+};
+}  // namespace engine
+#endif
+
+namespace engine {
+namespace fs = std::filesystem;
+namespace {
+
+using Steady = std::chrono::steady_clock;
+constexpr float kFrame = 1.0f / 60;
+constexpr float kLongestFrame = 1.0f / 3;  // after a stall the game goes on where it stood
+
+std::vector<std::function<void()>>& StartCalls(App::Moment moment) {
+  static std::vector<std::function<void()>> calls[2];
+  return calls[moment];
+}
+void RunStartCalls(App::Moment moment) {
+  for (const auto& call : StartCalls(moment)) {
+    try {
+      call();
+    } catch (...) {
+      Log::Exception("start");
+    }
+  }
+}
+
+volatile std::sig_atomic_t interrupted = 0;
+
+int Refuse(const std::string& why) {
+  std::fprintf(stderr, "%s\n", why.c_str());
+  return 2;
+}
+
+// Beside the place the program starts from, or above the program itself.
+bool FindAssets() {
+  std::error_code ignored;
+  if (fs::exists("assets/app.json", ignored)) return true;
+  for (fs::path p = fs::read_symlink("/proc/self/exe", ignored).parent_path();
+       p.has_relative_path(); p = p.parent_path()) {
+    if (!fs::exists(p / "assets/app.json", ignored)) continue;
+    Assets::SetRoot((p / "assets").string());
+    return true;
+  }
+  return false;
+}
+
+std::string DataFolder(const std::string& name) {
+  if (CommandLine::Has("data")) return fs::absolute(CommandLine::Get("data")).string();
+  const char* base = std::getenv("XDG_DATA_HOME");
+  if (base && *base == '/') return std::string(base) + "/" + name;
+  const char* home = std::getenv("HOME");
+  return std::string(home ? home : ".") + "/.local/share/" + name;
+}
+
+// Two programs that save into one folder would undo each other's progress.
+bool LockFolder(const std::string& folder) {
+  const int f = open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  return f < 0 || flock(f, LOCK_EX | LOCK_NB) == 0;  // held until the program ends
+}
+
+struct Shot {
+  double time;
+  std::string file;
+};
+
+class Run {
+ public:
+  int Main(std::string scene) {
+    headless_ = CommandLine::Has("headless");
+    if (!FindAssets()) return Refuse("The folder assets/ is not here, nor above the program.");
+    about_ = Assets::ReadJson("app").value_or(Json::object());
+    if (scene.empty()) scene = about_.value("scene", "");
+    if (CommandLine::Has("scene")) scene = CommandLine::Get("scene");
+    if (CommandLine::Has("check")) {
+      Clock::Reset(true);
+      return DataCheck::Run() ? 0 : 1;
+    }
+    const bool display =
+        std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
+    if (!headless_ && !display)
+      return Refuse("There is no display to open a window on; --headless runs without one.");
+    if (std::string wrong = Prepare(); !wrong.empty()) return Refuse(wrong);
+
+    RunStartCalls(App::kBeforeFirstScene);
+    World::LoadScene(scene);
+    World::RunFrame(0);
+    if (World::activeScene() != scene) Log::Error("There is no scene {}", scene);
+    RunStartCalls(App::kAfterFirstScene);
+    while (!World::quitting()) Frame();
+    return End();
+  }
+
+ private:
+  std::string Prepare() {
+    TouchFile::Start start{720, 1280, headless_ ? 1 : std::random_device()(), 0};
+    if (CommandLine::Has("touch")) {
+      played_ = std::make_unique<TouchFile>();
+      if (std::string wrong = played_->Open(CommandLine::Get("touch")); !wrong.empty())
+        return wrong;
+      const TouchFile::Start& s = played_->start();
+      if (s.width > 0) start.width = s.width, start.height = s.height;
+      if (s.seed) start.seed = s.seed;
+      start.utc = s.utc;
+    }
+    if (CommandLine::Has("size"))
+      std::sscanf(CommandLine::Get("size").c_str(), "%dx%d", &start.width, &start.height);
+    start.seed =
+        static_cast<uint64_t>(CommandLine::Number("seed", static_cast<double>(start.seed)));
+    Random::Seed(start.seed);
+
+    // A recording is only worth something when it plays again the same, frame by frame.
+    steps_ = headless_ || CommandLine::Has("record") || played_;
+    Clock::Reset(steps_);
+    if (start.utc) Clock::SetUtc(start.utc);
+    if (CommandLine::Has("record")) {
+      start.utc = Clock::UtcSeconds();
+      recorded_ = std::make_unique<TouchFile>();
+      if (std::string wrong = recorded_->Create(CommandLine::Get("record"), start); !wrong.empty())
+        return wrong;
+    }
+
+    for (const std::string& text : CommandLine::All("shot")) {
+      const size_t colon = text.find(':');
+      shots_.push_back({std::strtod(text.c_str(), nullptr), text.substr(colon + 1)});
+    }
+    std::sort(shots_.begin(), shots_.end(),
+              [](const Shot& a, const Shot& b) { return a.time < b.time; });
+    end_ = CommandLine::Number("seconds", 0);
+
+    const std::string data = DataFolder(about_.value("dataFolder", "game"));
+    Device::SetDataFolder(data);
+    if (!LockFolder(data))
+      return "The game runs already with the data in " + data + "; --data names another place.";
+    SettingsStore::Open(data + "/settings");
+
+    Screen::SetSize(start.width, start.height);
+    if (headless_) setenv("ALSOFT_DRIVERS", "null", 0);  // silent
+    const bool draws = !headless_ || !shots_.empty();
+    if (draws && !Graphics::Start(start.width, start.height, !headless_, about_.value("title", "")))
+      return headless_ ? "Pictures cannot be drawn on this machine."
+                       : "The window cannot be opened; --headless runs without one.";
+    std::signal(SIGINT, [](int) { interrupted = 1; });
+    std::signal(SIGTERM, [](int) { interrupted = 1; });
+    last_ = Steady::now();
+    return {};
+  }
+
+  void Frame() {
+    if (!headless_) {
+      WaitForTurn();
+      Window::TakeEvents(recorded_.get());
+    }
+    if (played_) played_->Feed(Clock::unscaledTime());
+    const auto now = Steady::now();
+    const float passed = std::chrono::duration<float>(now - last_).count();
+    last_ = now;
+    World::RunFrame(steps_ ? kFrame : std::min(passed, kLongestFrame));
+    report_.Add(World::lastCost());
+    for (; !shots_.empty() && Clock::unscaledTime() >= shots_[0].time; shots_.erase(shots_.begin()))
+      Graphics::SaveScreenshot(shots_[0].file);
+    if (!headless_) Graphics::Present();
+    if (first_) {
+      first_ = false;
+      report_.SetStartSeconds(std::chrono::duration<double>(Steady::now() - begin_).count());
+    }
+    if (interrupted || (end_ > 0 && Clock::unscaledTime() >= end_ - kFrame / 2)) World::Quit();
+  }
+
+  // Presenting waits for the display. This waits only when the game wants fewer frames than the
+  // display shows, or when presenting does not wait; being a little early, it never misses a turn.
+  void WaitForTurn() {
+    const float rate = steps_ ? 60 : static_cast<float>(Clock::targetFrameRate());
+    const std::chrono::duration<float> length(0.98f / rate);
+    std::this_thread::sleep_until(last_ + std::chrono::duration_cast<Steady::duration>(length));
+  }
+
+  int End() {
+    bool good = true;
+    if (!shots_.empty())
+      Log::Error("The program ended before the picture {} was due", shots_[0].file);
+    if (CommandLine::Has("report")) good = report_.Write(CommandLine::Get("report"));
+    World::Reset();
+    SettingsStore::Save();
+    Templates::DropAll();
+    Graphics::Stop();
+    if (CommandLine::Has("strict") && Log::Total(LogLevel::Error) > 0) good = false;
+    return good ? 0 : 1;
+  }
+
+  const Steady::time_point begin_ = Steady::now();
+  Json about_;
+  bool headless_ = false, steps_ = false, first_ = true;
+  std::unique_ptr<TouchFile> played_, recorded_;
+  std::vector<Shot> shots_;
+  double end_ = 0;
+  Steady::time_point last_;
+  FrameReport report_;
+};
+
+}  // namespace
+
+int App::Run(int count, const char* const* words, const std::string& scene) {
+  if (const std::string wrong = CommandLine::Read(count, words); !wrong.empty())
+    return Refuse(wrong);
+  if (CommandLine::Has("help")) {
+    std::printf("%s", CommandLine::Help().c_str());
+    return 0;
+  }
+  return engine::Run().Main(scene);
+}
+
+std::string App::Option(const std::string& name) { return CommandLine::Get(name); }
+bool App::headless() { return CommandLine::Has("headless"); }
+bool App::AtStart(Moment moment, std::function<void()> call) {
+  StartCalls(moment).push_back(std::move(call));
+  return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,85 @@
+#include "engine/app/DataCheck.h"
+
+#include <cstdio>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <vector>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+
+namespace engine {
+namespace {
+
+std::vector<std::pair<std::string, std::function<void()>>>& Checks() {
+  static std::vector<std::pair<std::string, std::function<void()>>> checks;
+  return checks;
+}
+
+// Tables and recipes are JSON too; those that know them check them.
+bool IsTemplate(const std::string& path, const Json& tree) {
+  if (path.find('.') != std::string::npos || !tree.is_object()) return false;
+  return tree.contains("components") || tree.contains("children") || tree.contains("template") ||
+         path.starts_with("Scenes/");
+}
+
+// The places {0}, {1}... that a text fills in.
+std::set<std::string> Places(const std::string& text) {
+  std::set<std::string> places;
+  for (size_t at = 0; (at = text.find('{', at)) != std::string::npos; ++at)
+    places.insert(text.substr(at, text.find_first_of(":}", at) - at));
+  return places;
+}
+
+void CheckTexts() {
+  std::map<std::string, std::string> english;
+  Localisation::SetLanguage("en");
+  for (const std::string& key : Localisation::Keys()) english[key] = Localisation::Term(key);
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    for (const std::string& key : Localisation::Keys()) {
+      const auto source = english.find(key);
+      if (source == english.end())
+        Log::Error("Texts/{}: \"{}\" has no English text", code, key);
+      else if (Places(source->second) != Places(Localisation::Term(key)))
+        Log::Error("Texts/{}: \"{}\" fills in other places than the English text", code, key);
+    }
+  }
+  Localisation::SetLanguage("en");
+}
+
+}  // namespace
+
+bool DataCheck::AddCheck(std::string name, std::function<void()> check) {
+  Checks().emplace_back(std::move(name), std::move(check));
+  return true;
+}
+
+bool DataCheck::Run() {
+  int wrong = 0, checked = 0;
+  const auto run = [&](const std::string& name, const std::function<void()>& check) {
+    const int before = Log::Total(LogLevel::Error);
+    try {
+      check();
+    } catch (...) {
+      Log::Exception(name);
+    }
+    ++checked;
+    if (Log::Total(LogLevel::Error) > before) ++wrong;
+  };
+  for (const std::string& path : Assets::List("", ".json"))
+    run(path, [&] {
+      const auto tree = Assets::ReadJson(path);
+      if (tree && IsTemplate(path, *tree) && !Templates::Load(path))
+        Log::Error("{}: cannot be loaded", path);
+    });
+  run("texts", CheckTexts);
+  for (const auto& [name, check] : Checks()) run(name, check);
+  std::printf("Data: %d of %d files and checks are in order, %d errors\n", checked - wrong, checked,
+              Log::Total(LogLevel::Error));
+  return wrong == 0;
+}
+
+}  // namespace engine

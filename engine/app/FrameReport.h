@@ -1,0 +1,26 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string>
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+// Measures the frames of a run. Takes the same memory however long it lasts.
+class FrameReport {
+ public:
+  void Add(const World::Cost& cost);
+  void SetStartSeconds(double seconds) { startSeconds_ = seconds; }  // until the first picture
+  bool Write(const std::string& file) const;
+
+ private:
+  static constexpr int kParts = 5;
+  static constexpr int kSteps = 2000;  // of 1 % each, from 0.1 microseconds on
+  std::array<std::array<int64_t, kSteps>, kParts> counts_{};
+  int64_t frames_ = 0;
+  double startSeconds_ = 0;
+  double Percentile(int part, double share) const;
+};
+
+}  // namespace engine

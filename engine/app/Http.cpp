@@ -1,0 +1,264 @@
+#include "engine/app/Http.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <condition_variable>
+#include <cstdio>
+#include <deque>
+#include <filesystem>
+#include <mutex>
+#include <thread>
+
+#include "engine/app/Device.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+std::mutex responderMutex;
+Http::Responder responder;
+
+// A few threads that take requests as they come. They end with the program.
+class Workers {
+ public:
+  Workers() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    World::quitting();  // makes the world, to which results are posted: so it outlives the threads
+  }
+  ~Workers() {
+    {
+      const std::lock_guard lock(mutex_);
+      stop_ = true;
+    }
+    wake_.notify_all();
+    for (std::thread& t : threads_) t.join();
+  }
+  void Add(std::function<void()> job) {
+    {
+      const std::lock_guard lock(mutex_);
+      jobs_.push_back(std::move(job));
+      if (idle_ < jobs_.size() && threads_.size() < kMost)
+        threads_.emplace_back([this] { Work(); });
+    }
+    wake_.notify_one();
+  }
+  bool stopping() const { return stop_; }
+
+ private:
+  static constexpr size_t kMost = 6;
+  void Work() {
+    std::unique_lock lock(mutex_);
+    for (;;) {
+      ++idle_;
+      wake_.wait(lock, [&] { return stop_ || !jobs_.empty(); });
+      --idle_;
+      if (stop_) return;
+      auto job = std::move(jobs_.front());
+      jobs_.pop_front();
+      lock.unlock();
+      job();
+      job = nullptr;
+      lock.lock();
+    }
+  }
+  std::mutex mutex_;
+  std::condition_variable wake_;
+  std::deque<std::function<void()>> jobs_;
+  std::vector<std::thread> threads_;
+  size_t idle_ = 0;
+  std::atomic<bool> stop_ = false;
+};
+Workers& TheWorkers() {
+  static Workers workers;
+  return workers;
+}
+
+bool OnThisMachine(const std::string& url) {
+  CURLU* parts = curl_url();
+  char* host = nullptr;
+  const bool known = curl_url_set(parts, CURLUPART_URL, url.c_str(), 0) == CURLUE_OK &&
+                     curl_url_get(parts, CURLUPART_HOST, &host, 0) == CURLUE_OK;
+  const std::string name = known ? host : "";
+  curl_free(host);
+  curl_url_cleanup(parts);
+  return name == "localhost" || name == "127.0.0.1" || name == "[::1]";
+}
+
+struct Transfer {
+  HttpResponse& response;
+  std::FILE* file;
+  const std::atomic<bool>* canceled;
+  std::atomic<int64_t>* received;
+  std::atomic<int64_t>* total;
+};
+
+size_t OnBody(char* data, size_t size, size_t count, void* user) {
+  auto& t = *static_cast<Transfer*>(user);
+  if (t.file) return std::fwrite(data, size, count, t.file);
+  t.response.body.append(data, size * count);
+  return size * count;
+}
+
+size_t OnHeader(char* data, size_t size, size_t count, void* user) {
+  auto& headers = static_cast<Transfer*>(user)->response.headers;
+  std::string_view line(data, size * count);
+  while (!line.empty() && static_cast<unsigned char>(line.back()) <= ' ') line.remove_suffix(1);
+  if (line.starts_with("HTTP/")) headers.clear();  // the answer after a redirection
+  const size_t colon = line.find(':');
+  if (colon == std::string_view::npos) return size * count;
+  std::string name(line.substr(0, colon));
+  std::transform(name.begin(), name.end(), name.begin(),
+                 [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
+  std::string_view value = line.substr(colon + 1);
+  while (value.starts_with(' ')) value.remove_prefix(1);
+  headers.emplace_back(std::move(name), value);
+  return size * count;
+}
+
+int OnProgress(void* user, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
+  auto& t = *static_cast<Transfer*>(user);
+  if (t.received) *t.received = received;
+  if (t.total && total > 0) *t.total = total;
+  return (t.canceled && *t.canceled) || TheWorkers().stopping();
+}
+
+}  // namespace
+
+void Http::SetResponder(Responder r) {
+  const std::lock_guard lock(responderMutex);
+  responder = std::move(r);
+}
+
+HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
+  HttpResponse response;
+  Responder answer;
+  {
+    const std::lock_guard lock(responderMutex);
+    answer = responder;
+  }
+  if (call && call->canceled_) {
+    response.error = "canceled";
+    return response;
+  }
+  const bool answered = answer && answer(request, response);
+  std::error_code ignored;
+  const std::string partial = request.file.empty() ? "" : request.file + ".partial";
+  std::FILE* file = nullptr;
+  if (!partial.empty()) {
+    std::filesystem::create_directories(std::filesystem::path(partial).parent_path(), ignored);
+    file = std::fopen(partial.c_str(), "wb");
+    if (!file) {
+      response.error = "cannot write " + request.file;
+      return response;
+    }
+  }
+
+  if (answered) {
+    if (file) {
+      std::fwrite(response.body.data(), 1, response.body.size(), file);
+      response.body.clear();
+    }
+  } else if (!Device::networkReachable()) {
+    response.error = "no network";
+  } else {
+    Transfer transfer{response, file, call ? &call->canceled_ : nullptr,
+                      call ? &call->received_ : nullptr, call ? &call->total_ : nullptr};
+    CURL* curl = curl_easy_init();
+    char reason[CURL_ERROR_SIZE] = "";
+    curl_slist* headers = nullptr;
+    for (const auto& [name, value] : request.headers)
+      headers = curl_slist_append(headers, (name + ": " + value).c_str());
+    curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR,
+                     request.url.starts_with("https:") ? "https" : "http,https");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, reason);
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.timeout * 1000));
+    if (file) {
+      curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
+      curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME,
+                       std::max(1L, static_cast<long>(request.timeout)));
+    } else {
+      curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
+    }
+    if (OnThisMachine(request.url)) {
+      curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 0L);
+      curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 0L);
+      curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 0L);  // which would lead elsewhere unchecked
+    }
+    if (!request.body.empty()) {
+      curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
+                       static_cast<curl_off_t>(request.body.size()));
+      curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
+    }
+    if (request.method == "HEAD")
+      curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+    else if (request.method == "POST" && request.body.empty())
+      curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "");
+    else if (request.method != "GET" || !request.body.empty())
+      curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.method.c_str());
+    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, OnBody);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer);
+    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, OnHeader);
+    curl_easy_setopt(curl, CURLOPT_HEADERDATA, &transfer);
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, OnProgress);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, &transfer);
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+
+    const CURLcode result = curl_easy_perform(curl);
+    long status = 0;
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+    curl_off_t length = -1;
+    curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    response.status = static_cast<int>(status);
+    response.length = length;
+    if (result == CURLE_ABORTED_BY_CALLBACK)
+      response.error = "canceled";
+    else if (result != CURLE_OK)
+      response.error = *reason ? reason : curl_easy_strerror(result);
+    curl_slist_free_all(headers);
+    curl_easy_cleanup(curl);
+  }
+
+  if (response.error.empty() && (response.status < 200 || response.status > 299))
+    response.error = "HTTP status " + std::to_string(response.status);
+  if (file) {
+    const bool written = std::ferror(file) == 0;
+    if ((std::fclose(file) != 0 || !written) && response.error.empty())
+      response.error = "cannot write " + request.file;
+    if (response.error.empty() && std::rename(partial.c_str(), request.file.c_str()) != 0)
+      response.error = "cannot write " + request.file;
+    if (!response.error.empty()) std::filesystem::remove(partial, ignored);
+  }
+  return response;
+}
+
+HttpResponse Http::SendAndWait(const HttpRequest& request) {
+  TheWorkers();
+  return Run(request, nullptr);
+}
+
+std::shared_ptr<HttpCall> Http::Send(HttpRequest request,
+                                     std::function<void(const HttpResponse&)> finished) {
+  auto call = std::make_shared<HttpCall>();
+  call->request_ = std::move(request);
+  call->finished_ = std::move(finished);
+  // The worker hands its share of the call on and keeps none: what `finished` holds must end on the
+  // main thread.
+  TheWorkers().Add([call]() mutable {
+    auto response = std::make_shared<HttpResponse>(Run(call->request_, call.get()));
+    World::Post([call = std::move(call), response] {
+      call->response_ = std::move(*response);
+      call->done_ = true;
+      if (const auto tell = std::exchange(call->finished_, nullptr)) tell(call->response_);
+    });
+  });
+  return call;
+}
+
+}  // namespace engine

@@ -1,0 +1,308 @@
+#include "engine/app/SettingsStore.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <charconv>
+#include <condition_variable>
+#include <cstring>
+#include <filesystem>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <thread>
+#include <variant>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+
+// Saving must be quick enough for the middle of a run and must survive both a killed program and a
+// lost battery. So a save goes through these files, each step one rename:
+//   settings.writing   written by Save
+//   settings.next      whole: it counts from here on, if the program is killed
+//   settings.syncing   a worker thread waits until the disk has it
+//   settings           safe; the one before it becomes settings.backup
+// Each file carries a running number and a check sum, and Open takes the newest whole one.
+namespace engine {
+namespace fs = std::filesystem;
+namespace {
+
+using Setting = std::variant<int, float, std::string>;
+constexpr char kTypes[] = {'i', 'f', 's'};
+using Settings = std::map<std::string, Setting>;
+constexpr std::string_view kMark = "settings 1 ";
+constexpr std::string_view kDeviceKeys = "device.";  // what the device, not the game, remembers
+
+Settings settings;
+std::string file;
+uint64_t number = 0;  // of the last save
+bool changed = false, failed = false;
+
+uint64_t CheckSum(std::string_view bytes) {
+  uint64_t sum = 0xcbf29ce484222325ull ^ bytes.size();
+  const auto add = [&](uint64_t word) {
+    sum = (sum ^ word) * 0x9e3779b97f4a7c15ull;
+    sum ^= sum >> 29;
+  };
+  for (; bytes.size() >= 8; bytes.remove_prefix(8)) {
+    uint64_t word;
+    std::memcpy(&word, bytes.data(), 8);
+    add(word);
+  }
+  for (const char c : bytes) add(static_cast<uint8_t>(c));
+  return sum;
+}
+
+std::string Write(uint64_t running) {
+  std::string body;
+  for (const auto& [key, value] : settings) {
+    std::string text;
+    if (const auto* s = std::get_if<std::string>(&value)) {
+      text = *s;
+    } else {
+      char digits[32];
+      const auto end = value.index() == 0
+                           ? std::to_chars(digits, std::end(digits), std::get<int>(value))
+                           : std::to_chars(digits, std::end(digits), std::get<float>(value));
+      text.assign(digits, end.ptr);
+    }
+    body += fmt::format("{} {} {}\n", kTypes[value.index()], key.size(), text.size());
+    body.append(key).append("\n").append(text).append("\n");
+  }
+  return fmt::format("{}{} {} {:x}\n", kMark, running, body.size(), CheckSum(body)) + body;
+}
+
+template <class N>
+bool TakeNumber(std::string_view& from, N& value, char after, int base = 10) {
+  std::from_chars_result read{};
+  if constexpr (std::is_integral_v<N>)
+    read = std::from_chars(from.data(), from.data() + from.size(), value, base);
+  else
+    read = std::from_chars(from.data(), from.data() + from.size(), value);
+  const auto length = static_cast<size_t>(read.ptr - from.data());
+  if (read.ec != std::errc() || length >= from.size() || from[length] != after) return false;
+  from.remove_prefix(length + 1);
+  return true;
+}
+
+struct Saved {
+  Settings settings;
+  uint64_t number = 0;
+};
+
+std::optional<Saved> Read(std::string_view text) {
+  Saved saved;
+  size_t size = 0;
+  uint64_t sum = 0;
+  if (!text.starts_with(kMark)) return std::nullopt;
+  text.remove_prefix(kMark.size());
+  if (!TakeNumber(text, saved.number, ' ') || !TakeNumber(text, size, ' ') ||
+      !TakeNumber(text, sum, '\n', 16) || text.size() != size || CheckSum(text) != sum)
+    return std::nullopt;
+  while (!text.empty()) {
+    const char type = text[0];
+    text.remove_prefix(std::min<size_t>(2, text.size()));
+    size_t keySize = 0, valueSize = 0;
+    if (!TakeNumber(text, keySize, ' ') || !TakeNumber(text, valueSize, '\n') ||
+        keySize > text.size() || valueSize > text.size() || keySize + valueSize + 2 > text.size())
+      return std::nullopt;
+    Setting& value = saved.settings[std::string(text.substr(0, keySize))];
+    std::string_view digits = text.substr(keySize + 1, valueSize + 1);
+    bool fits = true;
+    if (type == 's')
+      value = std::string(digits.substr(0, valueSize));
+    else if (type == 'i')
+      fits = TakeNumber(digits, value.emplace<int>(), '\n');
+    else
+      fits = type == 'f' && TakeNumber(digits, value.emplace<float>(), '\n');
+    if (!fits) return std::nullopt;
+    text.remove_prefix(keySize + valueSize + 2);
+  }
+  return saved;
+}
+
+// Brings what was saved safely onto the disk, without keeping the game waiting.
+class Syncer {
+ public:
+  ~Syncer() {
+    {
+      const std::lock_guard lock(mutex_);
+      stop_ = true;
+    }
+    wake_.notify_all();
+    if (thread_.joinable()) thread_.join();
+  }
+  void Start(const std::string& name) {
+    {
+      const std::lock_guard lock(mutex_);
+      file_ = name;
+      work_ = true;
+      if (!thread_.joinable()) thread_ = std::thread([this] { Run(); });
+    }
+    wake_.notify_all();
+  }
+  void Finish() {
+    std::unique_lock lock(mutex_);
+    idle_.wait(lock, [&] { return !work_ && !busy_; });
+  }
+
+ private:
+  void Run() {
+    std::unique_lock lock(mutex_);
+    for (;;) {
+      wake_.wait(lock, [&] { return work_ || stop_; });
+      if (!work_) return;
+      work_ = false;
+      busy_ = true;
+      const std::string name = file_;
+      lock.unlock();
+      Sync(name);
+      lock.lock();
+      busy_ = false;
+      idle_.notify_all();
+    }
+  }
+
+  static bool SyncFile(const std::string& name, int flags) {
+    const int f = open(name.c_str(), flags | O_CLOEXEC);
+    if (f < 0) return false;
+    const bool done = fsync(f) == 0;
+    close(f);
+    return done;
+  }
+
+  static void Sync(const std::string& name) {
+    const std::string syncing = name + ".syncing", backup = name + ".backup";
+    if (std::rename((name + ".next").c_str(), syncing.c_str()) != 0) return;  // nothing new
+    if (!SyncFile(syncing, O_RDONLY)) {
+      Log::Warning("The settings may not have reached the disk: {}", std::strerror(errno));
+      return;
+    }
+    std::error_code ignored;
+    fs::remove(backup, ignored);
+    fs::create_hard_link(name, backup, ignored);
+    std::rename(syncing.c_str(), name.c_str());
+    SyncFile(fs::path(name).parent_path().string(), O_RDONLY | O_DIRECTORY);
+  }
+
+  std::mutex mutex_;
+  std::condition_variable wake_, idle_;
+  std::thread thread_;
+  std::string file_;
+  bool work_ = false, busy_ = false, stop_ = false;
+};
+Syncer& TheSyncer() {
+  static Syncer syncer;
+  return syncer;
+}
+
+void KeepAside(const std::string& broken) {
+  std::string aside;
+  int i = 1;
+  do aside = file + ".unreadable-" + std::to_string(i++);
+  while (fs::exists(aside));
+  std::error_code error;
+  fs::rename(broken, aside, error);
+  Log::Warning("The settings in {} cannot be read; {}", broken,
+               error ? "they stay there: " + error.message() : "they are kept as " + aside);
+}
+
+bool WriteWhole(const std::string& name, std::string_view bytes) {
+  const int f = open(name.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+  if (f < 0) return false;
+  while (!bytes.empty()) {
+    const ssize_t n = write(f, bytes.data(), bytes.size());
+    if (n < 0 && errno == EINTR) continue;
+    if (n <= 0) {
+      const int error = n < 0 ? errno : EIO;
+      close(f);
+      errno = error;
+      return false;
+    }
+    bytes.remove_prefix(static_cast<size_t>(n));
+  }
+  return close(f) == 0;
+}
+
+void Set(const std::string& key, Setting value) {
+  const auto [it, added] = settings.try_emplace(key, value);
+  if (!added && it->second == value) return;
+  it->second = std::move(value);
+  changed = true;
+}
+
+}  // namespace
+
+void SettingsStore::Open(const std::string& name) {
+  TheSyncer().Finish();
+  settings.clear();
+  file = name;
+  number = 0;
+  changed = failed = false;
+  if (file.empty()) return;
+
+  bool found = false, lost = false;
+  for (const char* ending : {"", ".next", ".syncing", ".backup"}) {
+    const std::string candidate = file + ending;
+    if (!fs::exists(candidate)) continue;
+    auto saved = Read(Assets::ReadFile(candidate).value_or(""));
+    if (!saved) {
+      KeepAside(candidate);
+      lost = true;
+    } else if (!found || saved->number > number) {
+      found = true;
+      settings = std::move(saved->settings);
+      number = saved->number;
+    }
+  }
+  if (!lost) return;
+  Log::Write(LogLevel::Warning, found ? "The newest settings that can be read are used"
+                                      : "There are no others: every setting begins anew");
+  changed = true;
+}
+
+int SettingsStore::GetInt(const std::string& key, int otherwise) {
+  const auto it = settings.find(key);
+  const int* value = it == settings.end() ? nullptr : std::get_if<int>(&it->second);
+  return value ? *value : otherwise;
+}
+float SettingsStore::GetFloat(const std::string& key, float otherwise) {
+  const auto it = settings.find(key);
+  const float* value = it == settings.end() ? nullptr : std::get_if<float>(&it->second);
+  return value ? *value : otherwise;
+}
+std::string SettingsStore::GetString(const std::string& key, const std::string& otherwise) {
+  const auto it = settings.find(key);
+  const std::string* value = it == settings.end() ? nullptr : std::get_if<std::string>(&it->second);
+  return value ? *value : otherwise;
+}
+void SettingsStore::SetInt(const std::string& key, int value) { Set(key, value); }
+void SettingsStore::SetFloat(const std::string& key, float value) { Set(key, value); }
+void SettingsStore::SetString(const std::string& key, const std::string& value) { Set(key, value); }
+bool SettingsStore::Has(const std::string& key) { return settings.contains(key); }
+void SettingsStore::Delete(const std::string& key) {
+  if (settings.erase(key)) changed = true;
+}
+void SettingsStore::DeleteAll() {
+  if (std::erase_if(settings, [](const auto& s) { return !s.first.starts_with(kDeviceKeys); }))
+    changed = true;
+}
+
+bool SettingsStore::Save() {
+  if (!changed || file.empty()) return true;
+  const std::string writing = file + ".writing";
+  if (!WriteWhole(writing, Write(number + 1)) ||
+      std::rename(writing.c_str(), (file + ".next").c_str()) != 0) {
+    if (!failed) Log::Error("The settings cannot be saved in {}: {}", file, std::strerror(errno));
+    failed = true;
+    std::remove(writing.c_str());
+    return false;
+  }
+  ++number;
+  changed = failed = false;
+  TheSyncer().Start(file);
+  return true;
+}
+
+}  // namespace engine

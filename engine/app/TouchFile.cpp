@@ -1,0 +1,98 @@
+#include "engine/app/TouchFile.h"
+
+#include <fmt/format.h>
+
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+#include <sstream>
+
+#include "engine/app/Screen.h"
+
+namespace engine {
+
+TouchFile::~TouchFile() {
+  if (file_) std::fclose(file_);
+}
+
+std::string TouchFile::Open(const std::string& name) {
+  std::ifstream in(name);
+  if (!in) return fmt::format("The touches in {} cannot be read.", name);
+  std::string line;
+  for (int number = 1; std::getline(in, line); ++number) {
+    std::istringstream words(line);
+    std::string first, second, phase;
+    if (!(words >> first) || first[0] == '#') continue;
+    bool fits = true;
+    if (first == "size") {
+      fits = static_cast<bool>(words >> start_.width >> start_.height);
+    } else if (first == "seed") {
+      fits = static_cast<bool>(words >> start_.seed);
+    } else if (first == "utc") {
+      fits = static_cast<bool>(words >> start_.utc);
+    } else {
+      Entry e{};
+      char* end = nullptr;
+      e.time = std::strtod(first.c_str(), &end);
+      fits = !*end && words >> second && (entries_.empty() || e.time >= entries_.back().time);
+      if (fits && second == "key") {
+        e.finger = -1;
+        fits = static_cast<bool>(std::getline(words >> std::ws, e.key));
+      } else if (fits) {
+        e.finger = static_cast<int>(std::strtol(second.c_str(), &end, 10));
+        fits = !*end && e.finger >= 0 && words >> phase >> e.position.x >> e.position.y;
+        const auto known = Parse<TouchPhase>(phase);
+        fits = fits && known;
+        e.phase = known.value_or(TouchPhase::Began);
+      }
+      entries_.push_back(std::move(e));
+    }
+    if (!fits)
+      return fmt::format(
+          "{}, line {}: expected \"seconds finger phase x y\" in the order of time, found \"{}\".",
+          name, number, line);
+  }
+  return {};
+}
+
+std::string TouchFile::Create(const std::string& name, const Start& start) {
+  start_ = start;
+  file_ = std::fopen(name.c_str(), "w");
+  if (!file_) return fmt::format("{} cannot be written: {}.", name, std::strerror(errno));
+  fmt::print(file_, "size {} {}\nseed {}\nutc {}\n", start.width, start.height, start.seed,
+             start.utc);
+  return {};
+}
+
+void TouchFile::Feed(double time) {
+  for (; next_ < entries_.size() && entries_[next_].time <= time + 1e-4; ++next_) {
+    const Entry& e = entries_[next_];
+    if (e.finger < 0) {
+      Input::FeedKey(e.key, true);
+      Input::FeedKey(e.key, false);
+      continue;
+    }
+    Vec2 scale(1);
+    if (start_.width > 0 && start_.height > 0)
+      scale = {static_cast<float>(Screen::width()) / static_cast<float>(start_.width),
+               static_cast<float>(Screen::height()) / static_cast<float>(start_.height)};
+    Input::Feed(e.finger, e.phase, e.position * scale);
+  }
+}
+
+void TouchFile::Write(double time, int finger, TouchPhase phase, Vec2 p) {
+  if (!file_) return;
+  // Positions are measured on the size that the recording began with.
+  p *= Vec2(static_cast<float>(start_.width) / static_cast<float>(Screen::width()),
+            static_cast<float>(start_.height) / static_cast<float>(Screen::height()));
+  fmt::print(file_, "{:.4f} {} {} {:g} {:g}\n", time, finger, ToString(phase), p.x, p.y);
+  std::fflush(file_);
+}
+
+void TouchFile::WriteKey(double time, const std::string& key) {
+  if (!file_) return;
+  fmt::print(file_, "{:.4f} key {}\n", time, key);
+  std::fflush(file_);
+}
+
+}  // namespace engine

@@ -1,0 +1,115 @@
+#include "engine/app/Window.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <map>
+
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/app/TouchFile.h"
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+constexpr SDL_FingerID kMouse = -1;
+std::map<SDL_FingerID, int> fingers;  // those on the screen, and the lowest free numbers they got
+std::map<SDL_FingerID, Vec2> places;
+
+void FeedTouch(TouchFile* record, SDL_FingerID id, TouchPhase phase, Vec2 position) {
+  if (phase == TouchPhase::Began && !fingers.contains(id)) {
+    int number = 0;
+    while (std::any_of(fingers.begin(), fingers.end(),
+                       [&](const auto& f) { return f.second == number; }))
+      ++number;
+    fingers[id] = number;
+  }
+  const auto finger = fingers.find(id);
+  if (finger == fingers.end()) return;
+  Input::Feed(finger->second, phase, position);
+  if (record) record->Write(Clock::unscaledTime(), finger->second, phase, position);
+  places[id] = position;
+  if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) fingers.erase(finger);
+}
+
+void TakeSize(unsigned windowId) {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(SDL_GetWindowFromID(windowId), &width, &height);
+  if (width > 0 && height > 0 && (width != Screen::width() || height != Screen::height()))
+    Screen::SetSize(width, height);
+}
+
+// From window units, counted from the top, to pixels from the bottom.
+Vec2 FromMouse(unsigned windowId, int x, int y) {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(SDL_GetWindowFromID(windowId), &width, &height);
+  return {static_cast<float>(x * Screen::width()) / static_cast<float>(std::max(1, width)),
+          static_cast<float>((height - 1 - y) * Screen::height()) /
+              static_cast<float>(std::max(1, height))};
+}
+Vec2 FromTouch(const SDL_TouchFingerEvent& e) {
+  return {e.x * static_cast<float>(Screen::width()),
+          (1 - e.y) * static_cast<float>(Screen::height())};
+}
+
+void SetFocus(TouchFile* record, bool focused) {
+  // A finger that leaves the screen elsewhere would never end.
+  if (!focused)
+    for (const auto& [id, number] : std::map(fingers))
+      FeedTouch(record, id, TouchPhase::Cancelled, places[id]);
+  World::Focus(focused);
+}
+
+}  // namespace
+
+void Window::TakeEvents(TouchFile* record) {
+  SDL_Event e;
+  while (SDL_PollEvent(&e)) {
+    switch (e.type) {
+      case SDL_QUIT:
+        World::Quit();
+        break;
+      case SDL_WINDOWEVENT:
+        if (e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSize(e.window.windowID);
+        if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocus(record, true);
+        if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocus(record, false);
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
+          FeedTouch(record, kMouse,
+                    e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+                    FromMouse(e.button.windowID, e.button.x, e.button.y));
+        break;
+      case SDL_MOUSEMOTION:
+        if (e.motion.which != SDL_TOUCH_MOUSEID)
+          FeedTouch(record, kMouse, TouchPhase::Moved,
+                    FromMouse(e.motion.windowID, e.motion.x, e.motion.y));
+        break;
+      case SDL_FINGERDOWN:
+        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Began, FromTouch(e.tfinger));
+        break;
+      case SDL_FINGERMOTION:
+        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Moved, FromTouch(e.tfinger));
+        break;
+      case SDL_FINGERUP:
+        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Ended, FromTouch(e.tfinger));
+        break;
+      case SDL_KEYDOWN:
+      case SDL_KEYUP: {
+        if (e.key.repeat) break;
+        const bool back = e.key.keysym.sym == SDLK_AC_BACK;
+        const std::string key = back ? "Escape" : SDL_GetKeyName(e.key.keysym.sym);
+        Input::FeedKey(key, e.type == SDL_KEYDOWN);
+        if (record && e.type == SDL_KEYDOWN) record->WriteKey(Clock::unscaledTime(), key);
+        break;
+      }
+      default:
+        break;
+    }
+  }
+}
+
+}  // namespace engine

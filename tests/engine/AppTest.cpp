@@ -1,0 +1,195 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/app/CommandLine.h"
+#include "engine/app/DataCheck.h"
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/app/TouchFile.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Digest.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace fs = std::filesystem;
+
+// What a frame shows of all fingers: "0 Began 10,20 +0,0; ".
+static std::string Show() {
+  World::RunFrame(0.1f);
+  std::string text;
+  for (const Touch& t : Input::touches())
+    text += fmt::format("{} {} {},{} {:+},{:+}; ", t.finger, ToString(t.phase), t.position.x,
+                        t.position.y, t.delta.x, t.delta.y);
+  return text;
+}
+
+TEST(InputTest, NoTapIsTooFastForAFrame) {
+  Clock::Reset(true);
+  Input::Clear();
+  Input::Feed(1, TouchPhase::Began, {5, 5});
+  Input::Feed(0, TouchPhase::Began, {10, 20});
+  Input::Feed(0, TouchPhase::Moved, {12, 20});
+  Input::Feed(0, TouchPhase::Moved, {15, 21});
+  Input::Feed(0, TouchPhase::Ended, {15, 22});
+  Input::Feed(0, TouchPhase::Began, {1, 1});
+  EXPECT_EQ(Show(), "0 Began 10,20 +0,+0; 1 Began 5,5 +0,+0; ");
+  EXPECT_EQ(Show(), "0 Ended 15,22 +5,+2; 1 Stationary 5,5 +0,+0; ");
+  EXPECT_EQ(Show(), "0 Began 1,1 +0,+0; 1 Stationary 5,5 +0,+0; ");
+  Input::Feed(1, TouchPhase::Moved, {6, 5});
+  Input::Feed(1, TouchPhase::Moved, {8, 5});
+  Input::Feed(0, TouchPhase::Cancelled, {1, 1});
+  EXPECT_EQ(Show(), "0 Cancelled 1,1 +0,+0; 1 Moved 8,5 +3,+0; ");
+  EXPECT_NEAR(Input::touches()[1].deltaTime, 0.3f, 1e-5);  // since it last moved
+  EXPECT_EQ(Show(), "1 Stationary 8,5 +0,+0; ");
+
+  Input::FeedKey("Escape", true);
+  Input::FeedKey("Escape", false);
+  Show();
+  EXPECT_TRUE(Input::KeyDown("Escape") && Input::KeyHeld("Escape"));
+  Show();
+  EXPECT_FALSE(Input::KeyDown("Escape") || Input::KeyHeld("Escape"));
+  Input::Clear();
+}
+
+class Files : public testing::Test {
+ protected:
+  void SetUp() override {
+    folder = fs::temp_directory_path() / ("app-test-" + std::to_string(getpid()));
+    fs::create_directories(folder);
+    before = Assets::root();
+    Assets::SetRoot(folder);
+    Log::SetQuiet(true);
+    Log::Clear();
+    Templates::DropAll();
+  }
+  void TearDown() override {
+    Assets::SetRoot(before);
+    fs::remove_all(folder);
+    Localisation::SetLanguage("fr");  // forgets the texts that are gone
+    Localisation::SetLanguage("en");
+    Log::SetQuiet(false);
+  }
+  void Write(const std::string& path, const std::string& text) {
+    fs::create_directories((folder / path).parent_path());
+    std::ofstream(folder / path) << text;
+  }
+  fs::path folder;
+  std::string before;
+};
+
+TEST_F(Files, RecordedTouchesPlayAgainOnAnotherScreen) {
+  Clock::Reset(true);
+  Screen::SetSize(720, 1280);
+  {
+    TouchFile record;
+    ASSERT_EQ(record.Create(folder / "touches", {720, 1280, 5, 0}), "");
+    record.Write(0.1, 0, TouchPhase::Began, {360, 200});
+    record.Write(0.2, 0, TouchPhase::Ended, {361.5f, 100});
+    record.WriteKey(0.2, "Left Ctrl");
+  }
+  Screen::SetSize(360, 640);
+  TouchFile play;
+  ASSERT_EQ(play.Open(folder / "touches"), "");
+  EXPECT_EQ(play.start().seed, 5u);
+  std::string seen;
+  for (int i = 0; i < 4; ++i) {
+    play.Feed(Clock::unscaledTime());
+    seen += Show() + "| ";
+  }
+  EXPECT_EQ(seen, "| 0 Began 180,100 +0,+0; | 0 Ended 180.75,50 +0.75,-50; | | ");
+  Screen::SetSize(720, 1280);
+
+  Write("wrong", "# taps\n1 0 Began 5 5\n2 0 Begun 5 5\n");
+  TouchFile wrong;
+  EXPECT_NE(wrong.Open(folder / "wrong").find("line 3"), std::string::npos);
+}
+
+TEST(CommandLineTest, SaysWhatItDoesNotUnderstand) {
+  const std::pair<std::vector<const char*>, const char*> cases[] = {
+      {{"--headless", "--seconds", "5", "--shot=2:a.png", "--shot", "3.5:b.png"}, ""},
+      {{"--headles"}, "did you mean --headless?"},
+      {{"picture"}, "There is no option picture"},
+      {{"--seconds", "-1"}, "--seconds N"},
+      {{"--seconds"}, "--seconds N"},
+      {{"--size", "720"}, "--size WxH"},
+      {{"--shot", "a.png"}, "SECONDS:FILE.png"},
+      {{"--strict=no"}, "--strict"},
+  };
+  for (auto [words, expected] : cases) {
+    words.insert(words.begin(), "game");
+    const std::string said = CommandLine::Read(static_cast<int>(words.size()), words.data());
+    EXPECT_EQ(said.empty(), !*expected) << said;
+    EXPECT_NE(said.find(expected), std::string::npos) << said;
+    if (said.empty()) {
+      EXPECT_EQ(CommandLine::All("shot").size(), 2u);
+    }
+  }
+  CommandLine::Read(0, nullptr);
+}
+
+TEST_F(Files, TextsFollowTheLanguage) {
+  Write("Texts/en/a.csv", "hello,Hello, {0}!\\nHow are you?\r\n# remark\nonly,English\n");
+  Write("Texts/pt/a.csv", "hello,Olá, {0}!\n");
+  Write("Texts/ar/a.csv", "only,سلام\n");
+  int changes = 0;
+  SceneObject* listener = World::Create("listener");
+  Localisation::SetLanguage("en");
+  Localisation::OnChanged(listener, [&] { ++changes; });
+  EXPECT_EQ(Localisation::Term("hello"), "Hello, {0}!\nHow are you?");
+  EXPECT_EQ(Localisation::Term("nothing"), "");
+  EXPECT_EQ(Localisation::GroupedNumber(-1234567), "-1,234,567");
+  Localisation::SetLanguage("pt-BR");
+  EXPECT_EQ(Localisation::code(), "pt");
+  EXPECT_EQ(Localisation::Term("hello"), "Olá, {0}!");
+  EXPECT_EQ(Localisation::Term("only"), "English");
+  EXPECT_EQ(Localisation::GroupedNumber(999), "999");
+  EXPECT_EQ(Localisation::GroupedNumber(1000), "1.000");
+  Localisation::SetLanguage("ar");
+  EXPECT_TRUE(Localisation::rightToLeft());
+  // Joined letters, the last one first; lam and alef melt into one.
+  EXPECT_EQ(Localisation::FixRightToLeft(Localisation::Term("only")), "\ufee1\ufefc\ufeb3");
+  EXPECT_EQ(Localisation::FixRightToLeft("12 coins\n"), "12 coins\n");
+  EXPECT_EQ(changes, 2);
+  World::Destroy(listener);
+}
+
+TEST_F(Files, TheDataCheckNamesFileAndPlace) {
+  Write("Scenes/Good.json", R"({"children": [{"name": "a", "template": "ui/Part"}]})");
+  Write("ui/Part.json", R"({"components": {}, "children": [{"name": "b"}]})");
+  Write("Texts/en/a.csv", "price,{0} coins\n");
+  EXPECT_TRUE(DataCheck::Run());
+  Write("Texts/de/a.csv", "price,Münzen\n");
+  Write("ui/Wrong.json", R"({"children": [{"name": "b", "template": "ui/Prat"}]})");
+  Write("ui/Cut.json", "{\n\"children\": [");
+  EXPECT_FALSE(DataCheck::Run());
+  for (const char* said :
+       {"Texts/de: \"price\"", "ui/Wrong: there is no template \"ui/Prat\"", "ui/Cut, line 2"})
+    EXPECT_TRUE(Log::Has(LogLevel::Error, said)) << said;
+}
+
+TEST(Bytes, AsText) {
+  const std::pair<std::string, const char*> cases[] = {{"", ""},
+                                                       {"f", "Zg=="},
+                                                       {"fo", "Zm8="},
+                                                       {"foo", "Zm9v"},
+                                                       {std::string("\0\xff\x10", 3), "AP8Q"}};
+  for (const auto& [bytes, text] : cases) {
+    EXPECT_EQ(Base64Encode(bytes), text);
+    EXPECT_EQ(Base64Decode(text), bytes);
+  }
+  EXPECT_EQ(Base64Decode("Zm9v\nZg=="), "foof");
+  for (const char* wrong : {"Zg", "Zm9vZ", "Zm9v{}==", "Z=g=", "Zg==Zg=="})
+    EXPECT_EQ(Base64Decode(wrong), "") << wrong;
+  EXPECT_EQ(Md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
+  EXPECT_EQ(Sha256("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+}
+
+}  // namespace engine

@@ -1,0 +1,129 @@
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "engine/app/Http.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace fs = std::filesystem;
+
+// Answers each request by its path, on a free port of this machine.
+class HttpTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Clock::Reset(true);
+    socket_ = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t length = sizeof address;
+    ASSERT_EQ(bind(socket_, reinterpret_cast<sockaddr*>(&address), length), 0);
+    ASSERT_EQ(listen(socket_, 8), 0);
+    getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &length);
+    base = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+    file = fs::temp_directory_path() / ("http-test-" + std::to_string(getpid()));
+    server_ = std::thread([this] { Serve(); });
+  }
+  void TearDown() override {
+    shutdown(socket_, SHUT_RDWR);
+    server_.join();
+    close(socket_);
+    fs::remove(file);
+  }
+
+  void Serve() {
+    for (int c; (c = accept(socket_, nullptr, nullptr)) >= 0; close(c)) {
+      std::string request;
+      char buffer[4096];
+      while (request.find("\r\n\r\n") == std::string::npos || request.ends_with("POST")) {
+        const ssize_t n = read(c, buffer, sizeof buffer);
+        if (n <= 0) break;
+        request.append(buffer, static_cast<size_t>(n));
+      }
+      const std::string head = request.substr(0, request.find('\r'));
+      std::string answer = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n";
+      if (head.starts_with("POST /echo"))
+        answer += request.substr(request.size() - 5);
+      else if (head.starts_with("GET /cut"))
+        answer += "he";
+      else if (head.starts_with("GET /missing"))
+        answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
+      else if (head.starts_with("GET /slow"))
+        usleep(400000);
+      else if (!head.starts_with("HEAD"))
+        answer += "hello";
+      // The other side may have left.
+      send(c, answer.data(), answer.size(), MSG_NOSIGNAL);
+    }
+  }
+
+  HttpResponse Finish(const std::shared_ptr<HttpCall>& call) {
+    for (int i = 0; i < 5000 && !call->done(); ++i) {
+      World::RunFrame(0.01f);
+      usleep(1000);
+    }
+    EXPECT_TRUE(call->done());
+    return call->response();
+  }
+
+  std::string base, file;
+
+ private:
+  int socket_ = -1;
+  std::thread server_;
+};
+
+TEST_F(HttpTest, AnswersArriveOnTheMainThread) {
+  std::string got;
+  const auto main = std::this_thread::get_id();
+  const auto call = Http::Send(
+      {.url = base + "/echo", .method = "POST", .body = "12345"}, [&](const HttpResponse& r) {
+        got = std::this_thread::get_id() == main ? r.body : "on another thread";
+      });
+  EXPECT_FALSE(call->done());
+  EXPECT_EQ(Finish(call).status, 200);
+  EXPECT_EQ(got, "12345");
+
+  const HttpResponse head = Finish(Http::Send({.url = base + "/", .method = "HEAD"}));
+  EXPECT_TRUE(head.ok());
+  EXPECT_EQ(head.length, 5);
+  const HttpResponse missing = Finish(Http::Send({.url = base + "/missing"}));
+  EXPECT_EQ(missing.status, 404);
+  EXPECT_FALSE(missing.ok());
+  EXPECT_FALSE(Finish(Http::Send({.url = base + "/slow", .timeout = 0.1f})).ok());
+  EXPECT_FALSE(Finish(Http::Send({.url = "file:///etc/hostname"})).ok());
+}
+
+TEST_F(HttpTest, ADownloadIsWholeOrNotThere) {
+  const auto whole = Http::Send({.url = base + "/file", .file = file});
+  EXPECT_TRUE(Finish(whole).ok());
+  EXPECT_EQ(Assets::ReadFile(file), "hello");
+  EXPECT_EQ(whole->total(), 5);
+  EXPECT_FALSE(Finish(Http::Send({.url = base + "/cut", .file = file})).ok());
+  EXPECT_EQ(Assets::ReadFile(file), "hello");  // the one before
+  const auto slow = Http::Send({.url = base + "/slow", .file = file});
+  slow->Cancel();
+  EXPECT_EQ(Finish(slow).error, "canceled");
+  EXPECT_FALSE(fs::exists(file + ".partial"));
+}
+
+TEST_F(HttpTest, AStandInCanAnswer) {
+  Http::SetResponder([](const HttpRequest& request, HttpResponse& response) {
+    if (!request.url.ends_with("/config")) return false;
+    response.status = 200;
+    response.body = "{}";
+    return true;
+  });
+  EXPECT_EQ(Finish(Http::Send({.url = "https://example.invalid/config"})).body, "{}");
+  EXPECT_EQ(Finish(Http::Send({.url = base + "/"})).body, "hello");
+  Http::SetResponder(nullptr);
+}
+
+}  // namespace engine
