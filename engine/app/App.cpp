@@ -36,6 +36,8 @@ struct Graphics {
   static void Stop() {}
   static bool available() { return false; }
   static void Present() {}
+  static void Finish() {}
+  static void SetScreenOn(bool) {}
   static bool SaveScreenshot(const std::string&) { return false; }
 };
 }  // namespace engine
@@ -125,6 +127,7 @@ class Run {
     World::RunFrame(0);
     if (World::activeScene() != scene) Log::Error("There is no scene {}", scene);
     RunStartCalls(App::kAfterFirstScene);
+    last_ = Steady::now();
     while (!World::quitting()) Frame();
     return End();
   }
@@ -174,13 +177,15 @@ class Run {
 
     Screen::SetSize(start.width, start.height);
     if (headless_) setenv("ALSOFT_DRIVERS", "null", 0);  // silent
-    const bool draws = !headless_ || !shots_.empty();
+    drawsAll_ = !headless_ || CommandLine::Has("draw");
+    const bool draws = drawsAll_ || !shots_.empty();
     if (draws && !Graphics::Start(start.width, start.height, !headless_, about_.value("title", "")))
       return headless_ ? "Pictures cannot be drawn on this machine."
                        : "The window cannot be opened; --headless runs without one.";
+    if (draws && CommandLine::Has("report"))  // else a frame's drawing is paid for by the next
+      World::AddPhase(World::kDrawing, "wait until it is drawn", Graphics::Finish);
     std::signal(SIGINT, [](int) { interrupted = 1; });
     std::signal(SIGTERM, [](int) { interrupted = 1; });
-    last_ = Steady::now();
     return {};
   }
 
@@ -193,9 +198,12 @@ class Run {
     const auto now = Steady::now();
     const float passed = std::chrono::duration<float>(now - last_).count();
     last_ = now;
-    World::RunFrame(steps_ ? kFrame : std::min(passed, kLongestFrame));
+    const float dt = steps_ ? kFrame : std::min(passed, kLongestFrame);
+    const double time = Clock::unscaledTime() + dt + 1e-4;
+    Graphics::SetScreenOn(drawsAll_ || (!shots_.empty() && shots_[0].time <= time));
+    World::RunFrame(dt);
     report_.Add(World::lastCost());
-    for (; !shots_.empty() && Clock::unscaledTime() >= shots_[0].time; shots_.erase(shots_.begin()))
+    for (; !shots_.empty() && shots_[0].time <= time; shots_.erase(shots_.begin()))
       Graphics::SaveScreenshot(shots_[0].file);
     if (!headless_) Graphics::Present();
     if (first_) {
@@ -228,7 +236,7 @@ class Run {
 
   const Steady::time_point begin_ = Steady::now();
   Json about_;
-  bool headless_ = false, steps_ = false, first_ = true;
+  bool headless_ = false, steps_ = false, drawsAll_ = false, first_ = true;
   std::unique_ptr<TouchFile> played_, recorded_;
   std::vector<Shot> shots_;
   double end_ = 0;

@@ -26,6 +26,7 @@ constexpr Option kOptions[] = {
     {"touch", Kind::Text, "FILE", "play recorded touches"},
     {"record", Kind::Text, "FILE", "record the touches"},
     {"shot", Kind::Shot, "SECONDS:FILE.png", "take a picture then; can be repeated"},
+    {"draw", Kind::Switch, "", "without a window: draw every frame all the same, to measure it"},
     {"report", Kind::Text, "FILE.json", "write what the frames cost, and all errors"},
     {"strict", Kind::Switch, "", "fail when an error was logged"},
     {"data", Kind::Text, "DIR", "keep the player's data there"},

@@ -18,6 +18,11 @@ std::vector<std::pair<std::string, std::function<void()>>>& Checks() {
   return checks;
 }
 
+std::vector<std::pair<std::string, std::function<void(const std::string&)>>>& Files() {
+  static std::vector<std::pair<std::string, std::function<void(const std::string&)>>> files;
+  return files;
+}
+
 // Tables and recipes are JSON too; those that know them check them.
 bool IsTemplate(const std::string& path, const Json& tree) {
   if (path.find('.') != std::string::npos || !tree.is_object()) return false;
@@ -57,6 +62,11 @@ bool DataCheck::AddCheck(std::string name, std::function<void()> check) {
   return true;
 }
 
+bool DataCheck::AddFiles(const std::string& ending, std::function<void(const std::string&)> load) {
+  Files().emplace_back(ending, std::move(load));
+  return true;
+}
+
 bool DataCheck::Run() {
   int wrong = 0, checked = 0;
   const auto run = [&](const std::string& name, const std::function<void()>& check) {
@@ -75,6 +85,8 @@ bool DataCheck::Run() {
       if (tree && IsTemplate(path, *tree) && !Templates::Load(path))
         Log::Error("{}: cannot be loaded", path);
     });
+  for (const auto& [ending, load] : Files())
+    for (const std::string& path : Assets::List("", ending)) run(path, [&] { load(path); });
   run("texts", CheckTexts);
   for (const auto& [name, check] : Checks()) run(name, check);
   std::printf("Data: %d of %d files and checks are in order, %d errors\n", checked - wrong, checked,
