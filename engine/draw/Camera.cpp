@@ -3,7 +3,6 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/app/Screen.h"
-#include "engine/core/Layers.h"
 #include "engine/draw/DrawPass.h"
 #include "engine/scene/SceneObject.h"
 
@@ -11,13 +10,6 @@ namespace engine {
 
 FIELDS(Camera, fieldOfView, orthographic, orthographicSize, nearPlane, farPlane, depth, cullingMask, clear,
        background, viewport)
-
-void Field<LayerMask>::Read(LayerMask& v, const Json& j, const ReadContext& context) {
-  std::vector<std::string> names;
-  Field<std::vector<std::string>>::Read(names, j, context);
-  v = 0;
-  for (const std::string& name : names) v |= 1u << Layers::Named(name);
-}
 
 void Camera::OnEnable() { DrawPass::Add(this); }
 void Camera::OnDisable() { DrawPass::Remove(this); }

@@ -1,22 +1,13 @@
 #pragma once
 #include <memory>
 
+#include "engine/core/Layers.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
 NAMED_ENUM(ClearKind, Sky, Color, Depth, Nothing)
-
-// A set of layers; data writes their names: ["Default", "UI"].
-struct LayerMask {
-  uint32_t bits = 0xffffffff;
-  LayerMask(uint32_t b = 0xffffffff) : bits(b) {}  // NOLINT(google-explicit-constructor)
-  operator uint32_t() const { return bits; }       // NOLINT(google-explicit-constructor)
-  LayerMask& operator|=(uint32_t b) { return bits |= b, *this; }
-  LayerMask& operator&=(uint32_t b) { return bits &= b, *this; }
-};
-ENGINE_PLAIN_FIELD(LayerMask);
 
 // Looks along its own z. Cameras draw in the order of their depth.
 class Camera : public Component {
@@ -27,7 +18,7 @@ class Camera : public Component {
   float orthographicSize = 5;  // half the height
   float nearPlane = 0.3f, farPlane = 1000;
   float depth = 0;
-  LayerMask cullingMask;
+  LayerMask cullingMask = Layers::kAll;
   ClearKind clear = ClearKind::Sky;
   Color background{0.2f, 0.3f, 0.4f, 1};
   TextureRef target;          // none: the screen

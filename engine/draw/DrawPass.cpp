@@ -164,8 +164,8 @@ struct ShadowMap {
       size = Graphics::software() ? 1024 : 2048;
       glGenTextures(1, &texture);
       glBindTexture(GL_TEXTURE_2D, texture);
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, size, size, 0, GL_DEPTH_COMPONENT,
-                   GL_UNSIGNED_INT, nullptr);
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT16, size, size, 0, GL_DEPTH_COMPONENT,
+                   GL_UNSIGNED_SHORT, nullptr);
       glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
       glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
       const float lit[4] = {1, 1, 1, 1};
@@ -398,18 +398,23 @@ class View {
       const auto queue = static_cast<uint64_t>(Clamp(item.material->queue + 128, 0, 255)) << 56;
       if (item.order != 0) {
         canvas.push_back({static_cast<uint64_t>(item.order) ^ 1ull << 63, i});
-      } else if (look.blend == Blend::Solid) {
-        solid.push_back({queue | static_cast<uint64_t>(look.abilities & 0xff) << 48 |
-                             static_cast<uint64_t>(look.texture & 0xff) << 40 | mesh << 16 | part << 8 |
-                             static_cast<uint64_t>(look.mirrored),
+        continue;
+      }
+      const Vec3 middle(item.place * Vec4(item.joints ? Vec3(0) : item.mesh->bounds.center, 1));
+      const float ahead = (view_ * Vec4(middle, 1)).z;
+      if (look.blend == Blend::Solid) {
+        // Near ones first, in a few steps: they hide what then need not be worked out.
+        const auto step = static_cast<uint64_t>(
+            Clamp(static_cast<int>(std::log2(std::max(ahead, 1.0f))), 0, 15));
+        solid.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
+                             static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
+                             part << 8 | static_cast<uint64_t>(look.mirrored),
                          i});
       } else {
-        Vec3 middle(item.place * Vec4(item.joints ? Vec3(0) : item.mesh->bounds.center, 1));
-        const float ahead = -(view_ * Vec4(middle, 1)).z;  // the farthest first
         uint32_t bits;
         std::memcpy(&bits, &ahead, 4);
         bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;  // sorts like the number
-        clear.push_back({queue | static_cast<uint64_t>(bits) << 16, i});
+        clear.push_back({queue | static_cast<uint64_t>(~bits) << 16, i});  // the farthest first
       }
     }
     std::sort(solid.begin(), solid.end());

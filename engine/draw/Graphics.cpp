@@ -71,6 +71,9 @@ void Graphics::Stop() {
 bool Graphics::available() { return context != nullptr; }
 SDL_Window* Graphics::window() { return sdlWindow; }
 bool Graphics::software() { return bySoftware; }
+void Graphics::Finish() {
+  if (context) glFinish();
+}
 unsigned Graphics::framebuffer() { return hidden ? hidden->framebuffer() : 0; }
 
 void Graphics::SetSize(int width, int height) {

@@ -21,6 +21,7 @@ class Graphics {
   // The surface's pixels; Screen follows. Called for an invisible one, or when the window changed.
   static void SetSize(int width, int height);
   static void Present();
+  static void Finish();  // waits until all is drawn, for measuring
   static unsigned framebuffer();  // what stands for the screen
   // The last frame as far as it is drawn; before Present.
   static Picture ReadScreen();
