@@ -647,7 +647,7 @@ void DrawPass::DrawAll() {
 }
 
 void DrawPass::Draw(Camera& camera) {
-  if (Graphics::available()) View(camera).Draw();
+  if (Graphics::available() && (camera.target || Graphics::screenOn())) View(camera).Draw();
   World::CallRendered(&camera);
 }
 

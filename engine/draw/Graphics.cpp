@@ -15,7 +15,7 @@ namespace {
 
 SDL_Window* sdlWindow = nullptr;
 SDL_GLContext context = nullptr;
-bool bySoftware = false;
+bool bySoftware = false, isOn = true;
 // An invisible screen is a texture: it can have any size and be read at any time.
 TextureRef hidden;
 
@@ -74,15 +74,22 @@ bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
   if (context) glFinish();
 }
-unsigned Graphics::framebuffer() { return hidden ? hidden->framebuffer() : 0; }
+void Graphics::SetScreenOn(bool on) { isOn = on; }
+bool Graphics::screenOn() { return isOn; }
+unsigned Graphics::framebuffer() {
+  if (!hidden) return 0;
+  if (hidden->width() != Screen::width() || hidden->height() != Screen::height()) {
+    const TextureRef old = std::exchange(hidden, nullptr);
+    hidden = Texture::MakeTarget(Screen::width(), Screen::height());
+  }
+  return hidden->framebuffer();
+}
 
 void Graphics::SetSize(int width, int height) {
   if (!context) return;
-  if (SDL_GetWindowFlags(sdlWindow) & SDL_WINDOW_HIDDEN) {
-    if (!hidden || hidden->width() != width || hidden->height() != height)
-      hidden = Texture::MakeTarget(width, height);
-  }
   Screen::SetSize(width, height);
+  if (!hidden && SDL_GetWindowFlags(sdlWindow) & SDL_WINDOW_HIDDEN)
+    hidden = Texture::MakeTarget(Screen::width(), Screen::height());
 }
 
 void Graphics::Present() {

@@ -22,6 +22,9 @@ class Graphics {
   static void SetSize(int width, int height);
   static void Present();
   static void Finish();  // waits until all is drawn, for measuring
+  // Off: cameras without a target draw nothing, as when nobody looks. Hooks run all the same.
+  static void SetScreenOn(bool on);
+  static bool screenOn();
   static unsigned framebuffer();  // what stands for the screen
   // The last frame as far as it is drawn; before Present.
   static Picture ReadScreen();

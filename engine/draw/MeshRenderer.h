@@ -12,6 +12,7 @@ class MeshRenderer : public Renderer {
 
   void Collect(DrawList& list, Camera& camera) override;
   Bounds worldBounds() const override;
+  bool canMerge() const override { return true; }
 };
 
 Bounds Placed(const Bounds& b, const Mat4& place);
