@@ -8,8 +8,8 @@
 
 namespace engine {
 
-FIELDS(Camera, fieldOfView, orthographic, orthographicSize, nearPlane, farPlane, depth, cullingMask, clear,
-       background, viewport)
+FIELDS(Camera, fieldOfView, orthographic, orthographicSize, nearPlane, farPlane, depth, cullingMask,
+       clear, background, viewport)
 
 void Camera::OnEnable() { DrawPass::Add(this); }
 void Camera::OnDisable() { DrawPass::Remove(this); }

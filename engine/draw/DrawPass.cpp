@@ -277,8 +277,8 @@ class View {
     // keep the edges of shadows from crawling when it moves.
     Vec3 corners[8], middle(0);
     for (int i = 0; i < 8; ++i) {
-      corners[i] = camera_.ViewportToWorld({i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f,
-                                            i & 4 ? most : camera_.nearPlane});
+      corners[i] = camera_.ViewportToWorld(
+          {i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, i & 4 ? most : camera_.nearPlane});
       middle += corners[i] / 8.0f;
     }
     // Nearer to the far end, where the view is wide, the ball is smallest.
@@ -383,7 +383,8 @@ class View {
     casting.clear();
     for (uint32_t i = 0; i < list.items.size(); ++i) {
       const DrawItem& item = list.items[i];
-      if (!item.mesh || !item.material || item.mesh->parts.size() <= static_cast<size_t>(item.part) ||
+      if (!item.mesh || !item.material ||
+          item.mesh->parts.size() <= static_cast<size_t>(item.part) ||
           item.mesh->parts[static_cast<size_t>(item.part)].count == 0)
         continue;
       const uint64_t mesh = reinterpret_cast<uintptr_t>(item.mesh) >> 4 & 0xffffff;
@@ -404,8 +405,8 @@ class View {
       const float ahead = (view_ * Vec4(middle, 1)).z;
       if (look.blend == Blend::Solid) {
         // Near ones first, in a few steps: they hide what then need not be worked out.
-        const auto step = static_cast<uint64_t>(
-            Clamp(static_cast<int>(std::log2(std::max(ahead, 1.0f))), 0, 15));
+        const auto step =
+            static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(std::max(ahead, 1.0f))), 0, 15));
         solid.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
                              static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
                              part << 8 | static_cast<uint64_t>(look.mirrored),
@@ -413,7 +414,7 @@ class View {
       } else {
         uint32_t bits;
         std::memcpy(&bits, &ahead, 4);
-        bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;  // sorts like the number
+        bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;            // sorts like the number
         clear.push_back({queue | static_cast<uint64_t>(~bits) << 16, i});  // the farthest first
       }
     }
@@ -439,7 +440,8 @@ class View {
       const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
       frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
     } else {
-      frame_.fog.x = RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
+      frame_.fog.x =
+          RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
     }
     frame_.fogColor = RS::fogColor.AsVec();
     const ShaderValues* sky = RS::skybox ? &RS::skybox->values : nullptr;
@@ -448,7 +450,8 @@ class View {
       return v ? *v : otherwise;
     };
     frame_.skyTop = color("_TopColor", {0.36f, 0.66f, 0.93f, 1});
-    frame_.skyHorizon = RS::fog ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
+    frame_.skyHorizon =
+        RS::fog ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
     frame_.skyBottom = RS::fog ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
     const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
     frame_.rays[0] = toWorld[2];

@@ -43,8 +43,7 @@ void Mesh::Changed() {
 
 void Mesh::Add(const Mesh& other, const Mat4& place, int part) {
   const size_t at = static_cast<size_t>(part);
-  if (parts.size() <= at)
-    parts.resize(at + 1, {static_cast<uint32_t>(indices.size()), 0});
+  if (parts.size() <= at) parts.resize(at + 1, {static_cast<uint32_t>(indices.size()), 0});
   // Indices of one part lie together, so those of later ones move up.
   const auto insertAt = static_cast<std::ptrdiff_t>(parts[at].first + parts[at].count);
   const auto base = static_cast<uint32_t>(vertices.size());
@@ -64,7 +63,8 @@ void Mesh::Add(const Mesh& other, const Mat4& place, int part) {
   for (size_t i = 0; i < added; ++i) indices[static_cast<size_t>(insertAt) + i] += base;
   if (mirrored)
     for (size_t i = 0; i + 2 < added; i += 3)
-      std::swap(indices[static_cast<size_t>(insertAt) + i], indices[static_cast<size_t>(insertAt) + i + 1]);
+      std::swap(indices[static_cast<size_t>(insertAt) + i],
+                indices[static_cast<size_t>(insertAt) + i + 1]);
   parts[at].count += added;
   for (size_t i = at + 1; i < parts.size(); ++i) parts[i].first += added;
 }

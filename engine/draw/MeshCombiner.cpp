@@ -82,7 +82,8 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
           if (m.get() == item.material) f->group.material = m;
       }
       const Vec4 tint = ValueOf(item, "_Color", Vec4(1));
-      f->pieces.push_back({item.mesh, item.part, toOrigin * item.place, {tint.x, tint.y, tint.z, tint.w}});
+      f->pieces.push_back(
+          {item.mesh, item.part, toOrigin * item.place, {tint.x, tint.y, tint.z, tint.w}});
       ++f->group.pieces;
       f->group.receiving += item.receivesShadow;
     }

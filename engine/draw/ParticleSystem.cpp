@@ -117,7 +117,8 @@ void ParticleSystem::Emit(int count) { Make(count, nullptr); }
 void ParticleSystem::EmitAt(Vec3 position, int count) { Make(count, &position); }
 
 void ParticleSystem::Make(int count, const Vec3* at) {
-  if (particles_.capacity() < static_cast<size_t>(most)) particles_.reserve(static_cast<size_t>(most));
+  if (particles_.capacity() < static_cast<size_t>(most))
+    particles_.reserve(static_cast<size_t>(most));
   for (int i = 0; i < count && static_cast<int>(particles_.size()) < most; ++i) {
     Vec3 position(0), direction(0, 0, 1);
     const float turn = Chance() * 2 * kPi;
@@ -150,7 +151,8 @@ void ParticleSystem::Make(int count, const Vec3* at) {
     }
     Particle p;
     if (worldSpace) {
-      p.position = at ? *at + transform()->TransformDirection(position) : transform()->TransformPoint(position);
+      p.position = at ? *at + transform()->TransformDirection(position)
+                      : transform()->TransformPoint(position);
       p.velocity = transform()->TransformDirection(direction);
     } else {
       p.position = at ? transform()->InverseTransformPoint(*at) + position : position;
@@ -242,7 +244,8 @@ struct Round {
 // Corners and faces of the solid ones, clockwise from outside.
 constexpr Vec3 kBox[] = {{-1, -1, -1}, {1, -1, -1}, {1, 1, -1}, {-1, 1, -1},
                          {-1, -1, 1},  {1, -1, 1},  {1, 1, 1},  {-1, 1, 1}};
-constexpr uint8_t kBoxFaces[] = {0, 3, 2, 1, 5, 6, 7, 4, 4, 7, 3, 0, 1, 2, 6, 5, 3, 7, 6, 2, 4, 0, 1, 5};
+constexpr uint8_t kBoxFaces[] = {0, 3, 2, 1, 5, 6, 7, 4, 4, 7, 3, 0,
+                                 1, 2, 6, 5, 3, 7, 6, 2, 4, 0, 1, 5};
 constexpr Vec3 kShard[] = {{1, 1, 1}, {1, -1, -1}, {-1, 1, -1}, {-1, -1, 1}};
 constexpr uint8_t kShardFaces[] = {0, 1, 2, 0, 3, 1, 0, 2, 3, 1, 3, 2};
 
@@ -252,12 +255,15 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   if (particles_.empty()) return;
   const bool solid = shape == ParticleShape::Box || shape == ParticleShape::Shard;
   if (!own_) {
-    own_ = Material::Make(solid ? ShaderKind::Lit : additive ? ShaderKind::Additive : ShaderKind::Transparent);
+    own_ = Material::Make(solid      ? ShaderKind::Lit
+                          : additive ? ShaderKind::Additive
+                                     : ShaderKind::Transparent);
     own_->bothSides = !solid;
   }
   if (shape == ParticleShape::Picture && sprite) own_->SetTexture(sprite->texture);
   const Quat view = camera.transform()->rotation();
-  const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0), eye = camera.transform()->position();
+  const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0),
+             eye = camera.transform()->position();
   const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
   static const Round<10> disc;
   static const Round<10> star(0.5f);
@@ -267,7 +273,8 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   mesh_.indices.clear();
   for (const Particle& p : particles_) {
     const float t = p.age / p.life;
-    const float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
+    const float half =
+        0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
     if (half <= 0) continue;
     const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
     const uint32_t color = PackColor(c);
@@ -283,7 +290,8 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
           v[k] = turn * (box ? kBox[kBoxFaces[f * 4 + k]] : kShard[kShardFaces[f * 3 + k]]);
         const Vec3 normal = glm::normalize(glm::cross(v[1] - v[0], v[2] - v[0]));
         const auto base = static_cast<uint32_t>(mesh_.vertices.size());
-        for (int k = 0; k < corners; ++k) mesh_.vertices.push_back({at + v[k], normal, Vec2(0), color, 0});
+        for (int k = 0; k < corners; ++k)
+          mesh_.vertices.push_back({at + v[k], normal, Vec2(0), color, 0});
         for (uint32_t k = 2; k < static_cast<uint32_t>(corners); ++k)
           mesh_.indices.insert(mesh_.indices.end(), {base, base + k - 1, base + k});
       }

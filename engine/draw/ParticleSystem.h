@@ -41,9 +41,9 @@ class ParticleSystem : public Renderer {
   // ---- how they go on
   Gradient colorOverLife;  // times the one they began with
   Curve sizeOverLife;
-  float gravity = 0;  // metres a second, each second, downwards
-  float drag = 0;     // the part of its speed that a particle loses in a second
-  float stretch = 0;  // a Streak's length for each metre a second of speed
+  float gravity = 0;       // metres a second, each second, downwards
+  float drag = 0;          // the part of its speed that a particle loses in a second
+  float stretch = 0;       // a Streak's length for each metre a second of speed
   bool worldSpace = true;  // those on their way stay behind when the emitter moves
 
   // ---- how they look
@@ -55,7 +55,7 @@ class ParticleSystem : public Renderer {
   void Stop() { Stop(true); }
   void Pause() { Pause(true); }
   void Clear() { Clear(true); }
-  void Play(bool childrenToo);   // goes on after a pause
+  void Play(bool childrenToo);                         // goes on after a pause
   void Stop(bool childrenToo, bool andClear = false);  // those on their way end by themselves
   void Pause(bool childrenToo);
   void Clear(bool childrenToo);

@@ -88,8 +88,9 @@ std::optional<Picture> DecodePicture(const std::string& bytes) {
   p.height = plain->h;
   p.rgba.resize(static_cast<size_t>(p.width) * static_cast<size_t>(p.height) * 4);
   for (int y = 0; y < p.height; ++y)
-    std::copy_n(static_cast<const uint8_t*>(plain->pixels) + static_cast<ptrdiff_t>(y) * plain->pitch,
-                p.width * 4, p.rgba.begin() + static_cast<std::ptrdiff_t>(y) * p.width * 4);
+    std::copy_n(
+        static_cast<const uint8_t*>(plain->pixels) + static_cast<ptrdiff_t>(y) * plain->pitch,
+        p.width * 4, p.rgba.begin() + static_cast<std::ptrdiff_t>(y) * p.width * 4);
   return p;
 }
 
@@ -107,7 +108,9 @@ Picture Picture::Part(int x, int y, int w, int h) const {
 }
 
 void Picture::SpreadEdges(int times) {
-  const auto at = [&](int x, int y) { return (static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4; };
+  const auto at = [&](int x, int y) {
+    return (static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4;
+  };
   std::vector<uint8_t> known(static_cast<size_t>(width) * static_cast<size_t>(height));
   for (size_t i = 0; i < known.size(); ++i) known[i] = rgba[i * 4 + 3] > 0;
   std::vector<size_t> found;

@@ -42,7 +42,9 @@ class Renderer : public Component {
  public:
   virtual void Collect(DrawList&, Camera&) {}  // called for cameras that see the object's layer
   virtual Bounds worldBounds() const { return {}; }  // empty extents: never culled
-  virtual bool canMerge() const { return false; }  // stands still and looks the same from everywhere
+  virtual bool canMerge() const {
+    return false;
+  }  // stands still and looks the same from everywhere
   const std::vector<MaterialRef>& sharedMaterials() const { return materials; }
   void SetSharedMaterials(std::vector<MaterialRef> list) { materials = std::move(list); }
   Material& OwnMaterial(int i = 0);  // a copy that only this renderer uses, made at the first call

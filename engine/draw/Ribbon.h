@@ -39,7 +39,7 @@ class TrailRenderer : public Renderer {
   float time = 0.6f;         // seconds until a part fades
   float minDistance = 0.1f;  // metres between its points
   float width = 0.4f;
-  Curve widthOverLength;     // 0: at the object, 1: at the end
+  Curve widthOverLength;  // 0: at the object, 1: at the end
   Gradient colorOverLength;
   bool emitting = true;
 

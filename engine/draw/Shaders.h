@@ -10,17 +10,17 @@ namespace engine {
 class Shaders {
  public:
   enum Ability : uint32_t {
-    kLit = 1,           // takes light; else the plain colour
-    kShadow = 2,        // others cast shadows on it
+    kLit = 1,     // takes light; else the plain colour
+    kShadow = 2,  // others cast shadows on it
     kTexture = 4,
-    kSkin = 8,          // its vertices follow joints
+    kSkin = 8,  // its vertices follow joints
     kFogLinear = 16,
     kFogExponential = 32,
     kFogSquared = 48,
     kFogBits = 48,
-    kFade = 64,         // fog takes its light away instead of colouring it: for what adds light
-    kBlob = 128,        // a soft disc, for shadows that are only painted
-    kDepthOnly = 256,   // for the sun's view
+    kFade = 64,        // fog takes its light away instead of colouring it: for what adds light
+    kBlob = 128,       // a soft disc, for shadows that are only painted
+    kDepthOnly = 256,  // for the sun's view
     kSky = 512,
     kSoftShadow = 1024,
   };
@@ -41,7 +41,7 @@ class Shaders {
     Vec4 fog{0};  // scale and offset, or density
     Vec4 fogColor{0};
     Vec4 skyTop{0}, skyHorizon{0}, skyBottom{0};
-    Vec4 rays[3];  // from the eye: ahead, half the view's width, half its height
+    Vec4 rays[3];    // from the eye: ahead, half the view's width, half its height
     Vec4 shadow{0};  // one texel of the shadow map, strength
   };
   static void SetFrame(const Frame& frame);

@@ -44,8 +44,8 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
   shelf.page->Update(shelf.x, shelf.y, w, h, rows.data());
   const float s = kPage;
   const Rect uv{static_cast<float>(shelf.x + 1) / s,
-                1 - static_cast<float>(shelf.y + 1 + p.height) / s,
-                static_cast<float>(p.width) / s, static_cast<float>(p.height) / s};
+                1 - static_cast<float>(shelf.y + 1 + p.height) / s, static_cast<float>(p.width) / s,
+                static_cast<float>(p.height) / s};
   shelf.x += w;
   shelf.height = std::max(shelf.height, h);
   page = shelf.page;

@@ -247,13 +247,15 @@ class Outline {
     switch (l.shape) {
       case SpriteShape::Star:
         for (int i = 0; i < l.points * 2; ++i)
-          points_.push_back(OnCircle(180.0f * static_cast<float>(i) / static_cast<float>(l.points)) *
-                            (i % 2 ? r * l.inner : r));
+          points_.push_back(
+              OnCircle(180.0f * static_cast<float>(i) / static_cast<float>(l.points)) *
+              (i % 2 ? r * l.inner : r));
         break;
       case SpriteShape::Gear: {
         const float tooth = 360.0f / static_cast<float>(l.points);
         for (int i = 0; i < l.points; ++i)
-          for (const auto& [part, radius] : {std::pair{-0.27f, l.inner}, {-0.17f, 1.0f}, {0.17f, 1.0f}, {0.27f, l.inner}})
+          for (const auto& [part, radius] :
+               {std::pair{-0.27f, l.inner}, {-0.17f, 1.0f}, {0.17f, 1.0f}, {0.27f, l.inner}})
             points_.push_back(OnCircle((static_cast<float>(i) + part) * tooth) * (r * radius));
         break;
       }
@@ -262,7 +264,8 @@ class Outline {
           points_ = l.smooth ? Smoothed(l.path, true) : l.path;
         else
           for (int i = 0; i < l.points; ++i)
-            points_.push_back(OnCircle(360.0f * static_cast<float>(i) / static_cast<float>(l.points)) * inner);
+            points_.push_back(
+                OnCircle(360.0f * static_cast<float>(i) / static_cast<float>(l.points)) * inner);
         break;
       case SpriteShape::Line:
         points_ = l.smooth ? Smoothed(l.path, l.closed) : l.path;
@@ -270,13 +273,22 @@ class Outline {
         break;
       case SpriteShape::Arrow: {  // to the right
         const float shaft = l.width / 2 / half_.y, neck = 1 - 2 * l.inner * half_.y / half_.x;
-        scaled({{-1, shaft}, {neck, shaft}, {neck, 1}, {1, 0}, {neck, -1}, {neck, -shaft}, {-1, -shaft}});
+        scaled({{-1, shaft},
+                {neck, shaft},
+                {neck, 1},
+                {1, 0},
+                {neck, -1},
+                {neck, -shaft},
+                {-1, -shaft}});
         break;
       }
       case SpriteShape::Heart:
         for (int i = 0; i < 48; ++i) {
           const float t = static_cast<float>(i) / 48 * 2 * kPi, s = std::sin(t);
-          points_.push_back(Vec2(s * s * s, (13 * std::cos(t) - 5 * std::cos(2 * t) - 2 * std::cos(3 * t) - std::cos(4 * t) + 2.5f) / 14.5f) * inner);
+          points_.push_back(Vec2(s * s * s, (13 * std::cos(t) - 5 * std::cos(2 * t) -
+                                             2 * std::cos(3 * t) - std::cos(4 * t) + 2.5f) /
+                                                14.5f) *
+                            inner);
         }
         break;
       case SpriteShape::Drop:  // its point is at the top
@@ -301,7 +313,8 @@ class Outline {
         return ToEllipse(p, half_);
       case SpriteShape::Ring: {
         const float r = std::min(half_.x, half_.y) - l_.width / 2;
-        if (l_.to - l_.from >= 360) return std::abs(ToEllipse(p, half_ - l_.width / 2)) - l_.width / 2;
+        if (l_.to - l_.from >= 360)
+          return std::abs(ToEllipse(p, half_ - l_.width / 2)) - l_.width / 2;
         return ArcDistance(p, r) - l_.width / 2;
       }
       case SpriteShape::Pie: {
@@ -357,7 +370,8 @@ struct Place {  // from a layer's units to pixels
   Vec2 at{0};
   float scale = 1;  // pixels for one unit
   Place Then(const Layer& l) const {
-    const float c = std::cos(-l.turn * kDegToRad) * l.scale, s = std::sin(-l.turn * kDegToRad) * l.scale;
+    const float c = std::cos(-l.turn * kDegToRad) * l.scale,
+                s = std::sin(-l.turn * kDegToRad) * l.scale;
     glm::mat2 own(c, s, -s, c);
     if (l.flip) own[0] = -own[0];
     return {turn * own, at + turn * l.at, scale * l.scale};
@@ -367,8 +381,11 @@ struct Place {  // from a layer's units to pixels
 struct Sheet {
   int width, height;
   std::vector<Vec4> pixels;
-  Sheet(int w, int h) : width(w), height(h), pixels(static_cast<size_t>(w) * static_cast<size_t>(h), Vec4(0)) {}
-  Vec4& At(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+  Sheet(int w, int h)
+      : width(w), height(h), pixels(static_cast<size_t>(w) * static_cast<size_t>(h), Vec4(0)) {}
+  Vec4& At(int x, int y) {
+    return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+  }
 };
 
 void Put(Vec4& to, Vec4 c, SpriteMode mode) {

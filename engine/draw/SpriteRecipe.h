@@ -9,8 +9,8 @@
 
 namespace engine {
 
-NAMED_ENUM(SpriteShape, Box, Circle, Ring, Pie, Star, Polygon, Line, Arrow, Heart, Drop, Check, Cross,
-           Gear, Group)
+NAMED_ENUM(SpriteShape, Box, Circle, Ring, Pie, Star, Polygon, Line, Arrow, Heart, Drop, Check,
+           Cross, Gear, Group)
 // Over what is there, behind it, only where something is, or taking away what is there.
 NAMED_ENUM(SpriteMode, Over, Behind, Inside, Cut)
 
@@ -48,9 +48,9 @@ class SpriteRecipe {
   Picture Draw() const;
 
   std::string name;
-  Vec2 size{64};       // in units of the canvas
-  Vec4 border{0};      // left, bottom, right, top: what does not stretch
-  float detail = 1;    // pixels for one unit
+  Vec2 size{64};        // in units of the canvas
+  Vec4 border{0};       // left, bottom, right, top: what does not stretch
+  float detail = 1;     // pixels for one unit
   bool repeat = false;  // as a texture it goes on beyond its edges
   std::vector<Layer> layers;
 };

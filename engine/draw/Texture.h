@@ -45,9 +45,9 @@ class Sprite {
   static void DropUnused();
   std::string name;
   std::shared_ptr<Texture> texture;  // often shared with other sprites
-  Rect uv{0, 0, 1, 1};  // 0, 0 is the lower left corner of the picture
-  Vec4 border{0};       // left, bottom, right, top, in pixels
-  Vec2 size{0};         // in pixels
+  Rect uv{0, 0, 1, 1};               // 0, 0 is the lower left corner of the picture
+  Vec4 border{0};                    // left, bottom, right, top, in pixels
+  Vec2 size{0};                      // in pixels
 };
 
 using TextureRef = std::shared_ptr<Texture>;

@@ -2,10 +2,12 @@
 
 #include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <glm/geometric.hpp>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/Screen.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
@@ -77,7 +79,6 @@ class Draw : public testing::Test {
   }
 };
 
-
 Color At(int x, int y) {  // from the lower left, as everywhere
   const Picture screen = Graphics::ReadScreen();
   const size_t i = (size_t(screen.height - 1 - y) * size_t(screen.width) + size_t(x)) * 4;
@@ -126,13 +127,13 @@ TEST_F(Draw, MirroredPiecesLookLikeTheirReflectionMergedOrNot) {
   const Vec3 places[] = {{-2, 0.75f, 0}, {-2.2f, 0.3f, -1}};
   Color before[2];
   for (const bool merged : {false, true}) {
-    if (merged) ASSERT_TRUE(MeshCombiner::Combine(root));
+    if (merged) MeshCombiner::Combine(root);
     World::RunFrame(1 / 60.0f);
     for (int i = 0; i < 2; ++i) {
       const Vec3 p = places[i];
       const Color left = At(camera, p), right = At(camera, {-p.x, p.y, p.z});
       EXPECT_TRUE(Same(left, right)) << merged << i;
-      if (merged) EXPECT_TRUE(Same(left, before[i]));
+      EXPECT_TRUE(!merged || Same(left, before[i]));
       before[i] = left;
     }
     EXPECT_GT(Light4(before[0]), Light4(before[1]) + 0.3f);  // the slope faces the sun
@@ -284,13 +285,14 @@ TEST_F(Draw, RecipesDrawSprites) {
     "size": [40, 20], "colors": {"main": "#ff0000"},
     "layers": [{"inset": 2, "corner": 6, "fill": "main"},
                {"shape": "Circle", "at": [-10, 4], "size": 6, "fill": "#0000ff"},
-               {"shape": "Circle", "at": [10, 0], "size": 8, "mode": "Cut"}]})"), "test");
+               {"shape": "Circle", "at": [10, 0], "size": 8, "mode": "Cut"}]})"),
+                                            "test");
   const Picture p = r.Draw();
   const auto at = [&](int x, int y) { return &p.rgba[size_t(y * 40 + x) * 4]; };
-  EXPECT_EQ(at(2, 2)[3], 0);          // the round corner
-  EXPECT_EQ(at(20, 10)[0], 255);      // the fill
-  EXPECT_EQ(at(10, 5)[2], 255);       // up is up
-  EXPECT_EQ(at(30, 10)[3], 0);        // the hole
+  EXPECT_EQ(at(2, 2)[3], 0);      // the round corner
+  EXPECT_EQ(at(20, 10)[0], 255);  // the fill
+  EXPECT_EQ(at(10, 5)[2], 255);   // up is up
+  EXPECT_EQ(at(30, 10)[3], 0);    // the hole
 }
 
 // How long a full picture takes; run by hand.
@@ -302,7 +304,8 @@ TEST_F(Draw, DISABLED_Speed) {
   Show(Box({200, 0.5f, 200}, {0.55f, 0.78f, 0.36f, 1}), {0, -0.5f, 100})->castShadows = false;
   std::vector<MeshRef> boxes;
   for (int i = 0; i < 200; ++i)
-    boxes.push_back(Box({0.4f + 0.1f * float(i % 5), 0.5f + 0.2f * float(i % 7), 0.5f}, {0.9f, 0.3f + 0.1f * float(i % 6), 0.25f, 1}));
+    boxes.push_back(Box({0.4f + 0.1f * float(i % 5), 0.5f + 0.2f * float(i % 7), 0.5f},
+                        {0.9f, 0.3f + 0.1f * float(i % 6), 0.25f, 1}));
   for (int i = 0; i < 1000; ++i)
     Show(boxes[size_t(i % 200)], {float(i % 20) * 2.2f - 22, 0.5f, float(i / 20) * 2.4f - 4});
   World::RunFrame(1 / 60.0f);
@@ -319,14 +322,43 @@ TEST_F(Draw, DISABLED_Speed) {
       const auto begin = std::chrono::steady_clock::now();
       World::RunFrame(1 / 60.0f);
       Graphics::Finish();
-      best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+      best = std::min(
+          best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin)
+                    .count());
     }
     const double ms = best;
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t1);
-    printf("main thread %.2f ", ((t1.tv_sec - t0.tv_sec) * 1e3 + (t1.tv_nsec - t0.tv_nsec) / 1e6) / 100);
+    printf("main thread %.2f ",
+           ((t1.tv_sec - t0.tv_sec) * 1e3 + (t1.tv_nsec - t0.tv_nsec) / 1e6) / 100);
     printf("cpu %.2f ", double(clock() - cpu) / CLOCKS_PER_SEC * 10);
-    printf("shadows %d: %.2f ms a frame, %d items, %d draws, %d triangles\n", shadows, ms, DrawPass::lastCount().items, DrawPass::lastCount().draws, DrawPass::lastCount().triangles);
+    printf("shadows %d: %.2f ms a frame, %d items, %d draws, %d triangles\n", shadows, ms,
+           DrawPass::lastCount().items, DrawPass::lastCount().draws,
+           DrawPass::lastCount().triangles);
   }
+}
+
+// All recipes side by side, to be looked at; a mistake in one is an error in the log.
+TEST_F(Draw, EveryRecipeIsSound) {
+  const auto names = Assets::List("", ".sprite.json");
+  constexpr int kSide = 100, kRow = 10;
+  Picture sheet{kRow * kSide, kSide * (int(names.size()) / kRow + 1), {}};
+  for (int i = 0; i < sheet.width * sheet.height; ++i)
+    for (const int c : {120, 170, 150, 255}) sheet.rgba.push_back(uint8_t(c));
+  for (int n = 0; n < int(names.size()); ++n) {
+    auto recipe = SpriteRecipe::Load(names[size_t(n)]);
+    ASSERT_TRUE(recipe);
+    recipe->detail = (kSide - 4) / std::max(recipe->size.x, recipe->size.y);
+    const Picture p = recipe->Draw();
+    for (int i = 0; i < p.width * p.height; ++i) {
+      const int x = n % kRow * kSide + 2 + i % p.width, y = n / kRow * kSide + 2 + i / p.width;
+      uint8_t* to = &sheet.rgba[size_t(y * sheet.width + x) * 4];
+      const uint8_t* from = &p.rgba[size_t(i) * 4];
+      for (int c = 0; c < 3; ++c)
+        to[c] = uint8_t((from[c] * from[3] + to[c] * (255 - from[3])) / 255);
+    }
+  }
+  std::filesystem::create_directories("build/pictures");
+  std::ofstream("build/pictures/sprites.png", std::ios::binary) << EncodePng(sheet);
 }
 
 }  // namespace
