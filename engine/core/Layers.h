@@ -20,6 +20,8 @@ class Layers {
 // A component's choice of layers. Data names one or a list of them; "*" is every layer.
 struct LayerMask {
   uint32_t bits = 0;
+  LayerMask() = default;
+  LayerMask(uint32_t b) : bits(b) {}          // NOLINT(google-explicit-constructor)
   operator uint32_t() const { return bits; }  // NOLINT(google-explicit-constructor)
 };
 ENGINE_PLAIN_FIELD(LayerMask);

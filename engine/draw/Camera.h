@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 
+#include "engine/core/Layers.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Component.h"
 
@@ -17,7 +18,7 @@ class Camera : public Component {
   float orthographicSize = 5;  // half the height
   float nearPlane = 0.3f, farPlane = 1000;
   float depth = 0;
-  uint32_t cullingMask = 0xffffffff;
+  LayerMask cullingMask = Layers::kAll;
   ClearKind clear = ClearKind::Sky;
   Color background{0.2f, 0.3f, 0.4f, 1};
   TextureRef target;          // none: the screen
@@ -43,6 +44,7 @@ class Camera : public Component {
   void OnDisable() override;
 
  private:
+  Vec2 TargetSize() const;
   std::unique_ptr<Mat4> projection_;
 };
 

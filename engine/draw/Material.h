@@ -22,6 +22,7 @@ class Material {
       const std::string& path);  // "*.material.json"; null if missing
   static std::shared_ptr<Material> Make(ShaderKind shader, Color color = Color::White());
   std::shared_ptr<Material> Copy() const;
+  static void DropUnused();
 
   std::string name;
   ShaderKind shader = ShaderKind::Lit;

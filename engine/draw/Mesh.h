@@ -17,7 +17,8 @@ struct Vertex {
 };
 uint32_t PackColor(Color c);
 
-// Triangles, in parts that take one material each. 32-bit indices.
+// Triangles, in parts that take one material each. 32-bit indices; clockwise as seen from outside.
+// Vertices with a normal of zero are not lit: they show their plain colour.
 class Mesh {
  public:
   struct Part {
@@ -29,7 +30,10 @@ class Mesh {
   std::vector<Part> parts;
   Bounds bounds;
 
+  Mesh();
   ~Mesh();
+  Mesh(const Mesh&) = delete;
+  Mesh& operator=(const Mesh&) = delete;
   void Changed();  // after edits: measures the bounds anew and uploads at the next draw
   void Add(const Mesh& other, const Mat4& place,
            int part = 0);  // a mirrored place turns the winding round

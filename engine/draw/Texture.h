@@ -13,7 +13,7 @@ class Texture {
  public:
   enum class Wrap { Clamp, Repeat };
   static std::shared_ptr<Texture> Load(
-      const std::string& path);  // PNG or JPEG below assets/; null if missing
+      const std::string& path);  // a picture or a ".sprite.json" below assets/; null if missing
   static std::shared_ptr<Texture> FromImageBytes(const std::string& bytes);  // null if not an image
   static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba,
                                              Wrap wrap = Wrap::Clamp);
@@ -25,7 +25,9 @@ class Texture {
   unsigned id() const { return id_; }  // the graphics library's name
   unsigned framebuffer() const { return framebuffer_; }
   std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
+  // x, y: the upper left corner of the part.
   void Update(int x, int y, int width, int height, const uint8_t* rgba);
+  static void DropUnused();  // forgets the loaded ones that nobody holds
   std::string name;
 
  private:
@@ -40,11 +42,12 @@ class Sprite {
   static std::shared_ptr<Sprite> Load(const std::string& path);
   static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1},
                                       Vec4 border = Vec4(0));
+  static void DropUnused();
   std::string name;
-  std::shared_ptr<Texture> texture;
-  Rect uv{0, 0, 1, 1};  // 0, 0 is the lower left corner of the picture
-  Vec4 border{0};       // left, bottom, right, top, in pixels
-  Vec2 size{0};         // in pixels
+  std::shared_ptr<Texture> texture;  // often shared with other sprites
+  Rect uv{0, 0, 1, 1};               // 0, 0 is the lower left corner of the picture
+  Vec4 border{0};                    // left, bottom, right, top, in pixels
+  Vec2 size{0};                      // in pixels
 };
 
 using TextureRef = std::shared_ptr<Texture>;

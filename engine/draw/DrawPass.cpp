@@ -1,0 +1,659 @@
+// One camera's picture:
+// 1. Every renderer on its layers that it can see, or whose shadow it can see, hands over items.
+// 2. Items are sorted: solid ones so that equal ones lie together, then clear ones from far to
+//    near, then those of canvases by their order.
+// 3. What differs between copies of a mesh (place, colours) goes into one buffer, so that a run of
+//    equal items is one call.
+// 4. The sun draws those that cast shadows into its depth map; then the camera draws all.
+#include "engine/draw/DrawPass.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+#include <glm/gtc/matrix_transform.hpp>
+#include <glm/matrix.hpp>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Light.h"
+#include "engine/draw/RenderSettings.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shaders.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+std::vector<Renderer*> renderers;
+std::vector<Camera*> cameraList;
+DrawPass::Count count, countNow;
+
+enum class Blend : uint8_t { Solid, Alpha, Add };
+
+// How an item is drawn, worked out once.
+struct Look {
+  uint32_t abilities = 0;
+  unsigned texture = 0;
+  Blend blend = Blend::Solid;
+  bool writesDepth = true, bothSides = false, mirrored = false, pushed = false;
+  friend bool operator==(const Look&, const Look&) = default;
+};
+
+struct Copy {  // what the programs read for each copy of a mesh
+  Vec4 place[3];
+  Vec4 tint{1}, emission{0}, tiling{1, 1, 0, 0};
+};
+
+struct Entry {
+  uint64_t key;
+  uint32_t item;
+  friend bool operator<(const Entry& a, const Entry& b) {
+    return a.key != b.key ? a.key < b.key : a.item < b.item;
+  }
+};
+
+struct Frustum {
+  Vec4 planes[6];
+  explicit Frustum(const Mat4& m) {
+    const Mat4 t = glm::transpose(m);
+    for (int i = 0; i < 3; ++i) {
+      planes[i * 2] = t[3] + t[i];
+      planes[i * 2 + 1] = t[3] - t[i];
+    }
+  }
+  bool Sees(const Bounds& b) const {
+    for (const Vec4& p : planes)
+      if (glm::dot(Vec3(p), b.center) + p.w + glm::dot(glm::abs(Vec3(p)), b.extents) < 0)
+        return false;
+    return true;
+  }
+};
+
+void SetRows(Vec4* rows, const Mat4& m) {
+  for (int r = 0; r < 3; ++r) rows[r] = {m[0][r], m[1][r], m[2][r], m[3][r]};
+}
+
+// ---- the state of the graphics library that changes from one draw to the next
+
+class Pen {
+ public:
+  void Begin() {
+    look_ = Look{};
+    look_.texture = 0;
+    glDisable(GL_BLEND);
+    glDepthMask(GL_TRUE);
+    glEnable(GL_CULL_FACE);
+    glCullFace(GL_BACK);
+    glFrontFace(GL_CW);
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    program_ = nullptr;
+  }
+  void Set(const Look& look) {
+    if (program_ && look == look_) return;
+    if (!program_ || look.abilities != look_.abilities) program_ = &Shaders::Use(look.abilities);
+    if (look.texture != look_.texture) {
+      glActiveTexture(GL_TEXTURE0);
+      glBindTexture(GL_TEXTURE_2D, look.texture);
+    }
+    if (look.blend != look_.blend) {
+      if (look.blend == Blend::Solid) {
+        glDisable(GL_BLEND);
+      } else {
+        glEnable(GL_BLEND);
+        glBlendFuncSeparate(GL_SRC_ALPHA,
+                            look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+                            look.blend == Blend::Add ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+      }
+    }
+    if (look.writesDepth != look_.writesDepth) glDepthMask(look.writesDepth ? GL_TRUE : GL_FALSE);
+    if (look.bothSides != look_.bothSides)
+      look.bothSides ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    if (look.mirrored != look_.mirrored) glFrontFace(look.mirrored ? GL_CCW : GL_CW);
+    if (look.pushed != look_.pushed) {
+      look.pushed ? glEnable(GL_POLYGON_OFFSET_FILL) : glDisable(GL_POLYGON_OFFSET_FILL);
+      glPolygonOffset(-1, -4);
+    }
+    look_ = look;
+  }
+  void SetJoints(const DrawItem& item) const {
+    static Vec4 rows[Shaders::kMostJoints * 3];
+    const int n = std::min(item.jointCount, Shaders::kMostJoints);
+    for (int i = 0; i < n; ++i) SetRows(rows + i * 3, item.joints[i]);
+    glUniform4fv(program_->joints, n * 3, &rows[0].x);
+  }
+
+ private:
+  Look look_;
+  const Shaders::Program* program_ = nullptr;
+};
+
+// Copies of one pass, in the order in which they are drawn.
+class CopyBuffer {
+ public:
+  std::vector<Copy> copies;
+  void Upload() {
+    if (copies.empty()) return;
+    if (!buffer_) glGenBuffers(1, &buffer_);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(copies.size() * sizeof(Copy)),
+                 copies.data(), GL_STREAM_DRAW);
+  }
+  void PointTo(size_t first) const {
+    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+    for (size_t i = 0; i < 6; ++i)
+      glVertexAttribPointer(static_cast<GLuint>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Copy),
+                            reinterpret_cast<const void*>(first * sizeof(Copy) + i * sizeof(Vec4)));
+  }
+  void Forget() { buffer_ = 0; }
+
+ private:
+  unsigned buffer_ = 0;
+};
+
+// ---- the sun's view
+
+struct ShadowMap {
+  unsigned texture = 0, framebuffer = 0;
+  int size = 0;
+  void Prepare(bool soft) {
+    if (!texture) {
+      size = Graphics::software() ? 1024 : 2048;
+      glGenTextures(1, &texture);
+      glBindTexture(GL_TEXTURE_2D, texture);
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT16, size, size, 0, GL_DEPTH_COMPONENT,
+                   GL_UNSIGNED_SHORT, nullptr);
+      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
+      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
+      const float lit[4] = {1, 1, 1, 1};
+      glTexParameterfv(GL_TEXTURE_2D, GL_TEXTURE_BORDER_COLOR, lit);
+      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+      glGenFramebuffers(1, &framebuffer);
+      glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+      glDrawBuffer(GL_NONE);
+      glReadBuffer(GL_NONE);
+    }
+    glBindTexture(GL_TEXTURE_2D, texture);
+    const GLint filter = soft ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+  }
+};
+
+// ---- scratch that keeps its room from frame to frame
+
+DrawList list;
+std::vector<Look> looks;
+std::vector<uint8_t> unseen;  // only its shadow can be seen
+std::vector<Entry> solid, clear, canvas, casting;
+CopyBuffer drawn, shadowed;
+ShadowMap shadowMap;
+Pen pen;
+unsigned emptyArray = 0;
+
+const Vec4* Find(const ShaderValues* values, const std::string& name) {
+  if (!values || values->empty()) return nullptr;
+  const auto it = values->find(name);
+  return it == values->end() ? nullptr : &it->second;
+}
+
+void FillCopy(Copy& c, const DrawItem& item) {
+  static const std::string kColor = "_Color", kEmission = "_EmissionColor", kTiling = "_MainTex_ST";
+  SetRows(c.place, item.place);
+  const auto get = [&](const std::string& name, Vec4 otherwise) {
+    if (const Vec4* v = Find(item.values, name)) return *v;
+    const Vec4* v = Find(&item.material->values, name);
+    return v ? *v : otherwise;
+  };
+  const bool blob = item.material->shader == ShaderKind::Shadow;
+  c.tint = get(kColor, blob ? Vec4(0, 0, 0, 0.35f) : Vec4(1));
+  c.emission = get(kEmission, Vec4(0));
+  c.tiling = get(kTiling, Vec4(1, 1, 0, 0));
+}
+
+// ---- one camera
+
+class View {
+ public:
+  explicit View(Camera& camera)
+      : camera_(camera),
+        view_(camera.View()),
+        projection_(camera.Projection()),
+        frustum_(projection_ * view_),
+        sun_(Light::Sun()) {}
+
+  void Draw() {
+    FindTarget();
+    SetUpShadow();
+    Gather();
+    Sort();
+    FillFrame();
+    const bool shadows = castsAny_ && receivesAny_;
+    if (shadows) DrawShadows();
+    Clear();
+    drawn.copies.resize(solid.size() + clear.size() + canvas.size());
+    size_t at = 0;
+    for (const auto* entries : {&solid, &clear, &canvas})
+      for (const Entry& e : *entries) FillCopy(drawn.copies[at++], list.items[e.item]);
+    drawn.Upload();
+    pen.Begin();
+    if (shadows) {
+      glActiveTexture(GL_TEXTURE1);
+      glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
+    }
+    DrawRuns(solid, 0, drawn);
+    if (camera_.clear == ClearKind::Sky) DrawSky();
+    DrawRuns(clear, solid.size(), drawn);
+    DrawCanvas(solid.size() + clear.size());
+    countNow.items += static_cast<int>(drawn.copies.size());
+    glDepthMask(GL_TRUE);
+    glDisable(GL_SCISSOR_TEST);
+    glBindVertexArray(0);
+  }
+
+ private:
+  void FindTarget() {
+    framebuffer_ = camera_.target ? camera_.target->framebuffer() : Graphics::framebuffer();
+    const Vec2 size = camera_.target ? Vec2(camera_.target->width(), camera_.target->height())
+                                     : Vec2(Screen::width(), Screen::height());
+    const Rect& v = camera_.viewport;
+    x_ = static_cast<int>(std::lround(v.x * size.x));
+    y_ = static_cast<int>(std::lround(v.y * size.y));
+    width_ = static_cast<int>(std::lround(v.xMax() * size.x)) - x_;
+    height_ = static_cast<int>(std::lround(v.yMax() * size.y)) - y_;
+  }
+
+  void SetUpShadow() {
+    const float most = std::min(RenderSettings::shadowDistance, camera_.farPlane);
+    shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && most > camera_.nearPlane;
+    sunDirection_ = sun_ ? sun_->transform()->forward() : Vec3(0, -1, 0);
+    if (!shadowsOn_) return;
+    // A ball around what the camera sees keeps its size when the camera turns, and whole texels
+    // keep the edges of shadows from crawling when it moves.
+    Vec3 corners[8], middle(0);
+    for (int i = 0; i < 8; ++i) {
+      corners[i] = camera_.ViewportToWorld(
+          {i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, i & 4 ? most : camera_.nearPlane});
+      middle += corners[i] / 8.0f;
+    }
+    // Nearer to the far end, where the view is wide, the ball is smallest.
+    const Vec3 far = (corners[4] + corners[5] + corners[6] + corners[7]) / 4.0f;
+    float radius = 0;
+    for (float t = 0; t <= 1; t += 0.25f) {
+      const Vec3 at = middle + (far - middle) * t;
+      float r = 0;
+      for (const Vec3 c : corners) r = std::max(r, glm::distance(at, c));
+      if (radius == 0 || r < radius) {
+        radius = r;
+        shadowMiddle_ = at;
+      }
+    }
+    shadowRadius_ = std::ceil(radius * 8) / 8;
+  }
+
+  void Gather() {
+    list.items.clear();
+    unseen.clear();
+    const uint32_t mask = camera_.cullingMask;
+    for (size_t i = 0; i < renderers.size(); ++i) {
+      Renderer* r = renderers[i];
+      if (!(mask >> r->object()->layer() & 1)) continue;
+      try {
+        const Bounds b = r->worldBounds();
+        const bool seen = b.extents == Vec3(0) || frustum_.Sees(b);
+        if (!seen && !ShadeIsSeen(b)) continue;
+        r->CollectInPlace(list, camera_);
+        unseen.resize(list.items.size(), !seen);
+      } catch (...) {
+        Log::Exception(r->Path() + ".Collect");
+        unseen.resize(list.items.size(), 0);
+      }
+    }
+  }
+
+  bool ShadeIsSeen(Bounds b) const {
+    if (!shadowsOn_) return false;
+    constexpr float kLongest = 25;  // metres that a shadow is followed
+    b.Encapsulate({b.center + sunDirection_ * kLongest, b.extents});
+    return glm::distance(b.center, shadowMiddle_) < shadowRadius_ + glm::length(b.extents) &&
+           frustum_.Sees(b);
+  }
+
+  Look LookOf(const DrawItem& item) {
+    static const std::string kMain = "_MainTex";
+    const Material& m = *item.material;
+    Look look;
+    if (const auto it = m.textures.find(kMain); it != m.textures.end() && it->second)
+      look.texture = it->second->id();
+    look.bothSides = m.bothSides;
+    look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
+    uint32_t fog = 0;
+    if (RenderSettings::fog && item.order == 0)
+      fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
+    switch (m.shader) {
+      case ShaderKind::Lit:
+        look.abilities = Shaders::kLit | fog;
+        break;
+      case ShaderKind::Transparent:
+        look.abilities = Shaders::kLit | fog;
+        look.blend = Blend::Alpha;
+        break;
+      case ShaderKind::Unlit:
+        look.abilities = fog;
+        break;
+      case ShaderKind::Additive:
+        look.abilities = fog ? fog | Shaders::kFade : 0;
+        look.blend = Blend::Add;
+        break;
+      case ShaderKind::Shadow:
+        look.abilities = fog ? fog | Shaders::kFade : 0;
+        if (!look.texture) look.abilities |= Shaders::kBlob;
+        look.blend = Blend::Alpha;
+        look.pushed = true;
+        break;
+      case ShaderKind::Ui:
+      case ShaderKind::UiText:
+        look.blend = Blend::Alpha;
+        look.bothSides = true;
+        break;
+      case ShaderKind::Sky:
+        break;
+    }
+    look.writesDepth = look.blend == Blend::Solid;
+    if (look.texture) look.abilities |= Shaders::kTexture;
+    if (item.joints) look.abilities |= Shaders::kSkin;
+    if (shadowsOn_ && item.receivesShadow && item.order == 0 && (look.abilities & Shaders::kLit)) {
+      look.abilities |= Shaders::kShadow;
+      if (sun_->shadows == LightShadows::Soft && !Graphics::software())
+        look.abilities |= Shaders::kSoftShadow;
+    }
+    return look;
+  }
+
+  void Sort() {
+    looks.resize(list.items.size());
+    solid.clear();
+    clear.clear();
+    canvas.clear();
+    casting.clear();
+    for (uint32_t i = 0; i < list.items.size(); ++i) {
+      const DrawItem& item = list.items[i];
+      if (!item.mesh || !item.material ||
+          item.mesh->parts.size() <= static_cast<size_t>(item.part) ||
+          item.mesh->parts[static_cast<size_t>(item.part)].count == 0)
+        continue;
+      const uint64_t mesh = reinterpret_cast<uintptr_t>(item.mesh) >> 4 & 0xffffff;
+      const auto part = static_cast<uint64_t>(item.part & 0xff);
+      if (item.castsShadow && item.order == 0 && shadowsOn_) {
+        casting.push_back({mesh << 8 | part, i});
+        castsAny_ = true;
+      }
+      if (unseen[i]) continue;
+      const Look look = looks[i] = LookOf(item);
+      if (look.abilities & Shaders::kShadow) receivesAny_ = true;
+      const auto queue = static_cast<uint64_t>(Clamp(item.material->queue + 128, 0, 255)) << 56;
+      if (item.order != 0) {
+        canvas.push_back({static_cast<uint64_t>(item.order) ^ 1ull << 63, i});
+        continue;
+      }
+      const Vec3 middle(item.place * Vec4(item.joints ? Vec3(0) : item.mesh->bounds.center, 1));
+      const float ahead = (view_ * Vec4(middle, 1)).z;
+      if (look.blend == Blend::Solid) {
+        // Near ones first, in a few steps: they hide what then need not be worked out.
+        const auto step =
+            static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(std::max(ahead, 1.0f))), 0, 15));
+        solid.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
+                             static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
+                             part << 8 | static_cast<uint64_t>(look.mirrored),
+                         i});
+      } else {
+        uint32_t bits;
+        std::memcpy(&bits, &ahead, 4);
+        bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;            // sorts like the number
+        clear.push_back({queue | static_cast<uint64_t>(~bits) << 16, i});  // the farthest first
+      }
+    }
+    std::sort(solid.begin(), solid.end());
+    std::sort(clear.begin(), clear.end());
+    std::sort(canvas.begin(), canvas.end());
+    if (!(castsAny_ && receivesAny_))
+      for (Look& look : looks) look.abilities &= ~uint32_t{Shaders::kShadow | Shaders::kSoftShadow};
+  }
+
+  void FillFrame() {
+    using RS = RenderSettings;
+    const Mat4 toWorld = glm::inverse(view_);
+    frame_.viewProjection = projection_ * view_;
+    frame_.eye = toWorld[3];
+    const Vec3 ahead(toWorld[2]);
+    frame_.ahead = Vec4(ahead, -glm::dot(ahead, Vec3(toWorld[3])));
+    frame_.sun = Vec4(-sunDirection_, 0);
+    frame_.sunColor = sun_ ? (sun_->color * sun_->intensity).AsVec() : Vec4(0);
+    frame_.ambientSky = RS::ambientSky.AsVec();
+    frame_.ambientGround = RS::ambientGround.AsVec();
+    if (RS::fogMode == FogMode::Linear) {
+      const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
+      frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
+    } else {
+      frame_.fog.x =
+          RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
+    }
+    frame_.fogColor = RS::fogColor.AsVec();
+    const ShaderValues* sky = RS::skybox ? &RS::skybox->values : nullptr;
+    const auto color = [&](const char* name, Vec4 otherwise) {
+      const Vec4* v = Find(sky, name);
+      return v ? *v : otherwise;
+    };
+    frame_.skyTop = color("_TopColor", {0.36f, 0.66f, 0.93f, 1});
+    frame_.skyHorizon =
+        RS::fog ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
+    frame_.skyBottom = RS::fog ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
+    const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
+    frame_.rays[0] = toWorld[2];
+    frame_.rays[1] = toWorld[0] * half * camera_.aspect();
+    frame_.rays[2] = toWorld[1] * half;
+  }
+
+  void DrawShadows() {
+    std::sort(casting.begin(), casting.end());
+    shadowMap.Prepare(sun_->shadows == LightShadows::Soft);
+    const glm::mat3 turn = glm::transpose(glm::mat3_cast(sun_->transform()->rotation()));
+    const float texel = 2 * shadowRadius_ / static_cast<float>(shadowMap.size);
+    Vec3 middle = turn * shadowMiddle_;
+    middle.x = std::floor(middle.x / texel) * texel;
+    middle.y = std::floor(middle.y / texel) * texel;
+    Mat4 look(turn);
+    look[3] = Vec4(-middle, 1);
+    const float r = shadowRadius_;
+    const Mat4 lens = glm::orthoLH_NO(-r, r, -r, r, -r - 60, r);
+    const Mat4 toUnit = glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(0.5f));
+    frame_.toShadow = toUnit * lens * look;
+    frame_.shadow = {1 / static_cast<float>(shadowMap.size), sun_->shadowStrength, texel * 1.5f, 0};
+    const Mat4 own = std::exchange(frame_.viewProjection, lens * look);
+    Shaders::SetFrame(frame_);
+
+    glBindFramebuffer(GL_FRAMEBUFFER, shadowMap.framebuffer);
+    glViewport(0, 0, shadowMap.size, shadowMap.size);
+    glDisable(GL_SCISSOR_TEST);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    shadowed.copies.resize(casting.size());
+    for (size_t i = 0; i < casting.size(); ++i)
+      SetRows(shadowed.copies[i].place, list.items[casting[i].item].place);
+    shadowed.Upload();
+    pen.Begin();
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(1.5f, 2);
+    shadowPass_ = true;
+    DrawRuns(casting, 0, shadowed);
+    shadowPass_ = false;
+    frame_.viewProjection = own;
+  }
+
+  void Clear() {
+    Shaders::SetFrame(frame_);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+    glViewport(x_, y_, width_, height_);
+    glScissor(x_, y_, width_, height_);
+    const bool part = camera_.viewport != Rect{0, 0, 1, 1};
+    part ? glEnable(GL_SCISSOR_TEST) : glDisable(GL_SCISSOR_TEST);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(GL_TRUE);
+    const Color b = camera_.background;
+    glClearColor(b.r, b.g, b.b, b.a);
+    if (camera_.clear == ClearKind::Color)
+      glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    else if (camera_.clear != ClearKind::Nothing)
+      glClear(GL_DEPTH_BUFFER_BIT);  // the sky covers the rest
+  }
+
+  Look LookFor(uint32_t item) const {
+    if (!shadowPass_) return looks[item];
+    Look look;
+    look.abilities = Shaders::kDepthOnly;
+    if (list.items[item].joints) look.abilities |= Shaders::kSkin;
+    look.bothSides = true;
+    return look;
+  }
+
+  void DrawRuns(const std::vector<Entry>& entries, size_t offset, const CopyBuffer& copies) {
+    for (size_t i = 0; i < entries.size();) {
+      const DrawItem& item = list.items[entries[i].item];
+      const Look look = LookFor(entries[i].item);
+      size_t end = i + 1;
+      if (!item.joints)
+        for (; end < entries.size(); ++end) {
+          const DrawItem& next = list.items[entries[end].item];
+          if (next.mesh != item.mesh || next.part != item.part || next.joints ||
+              !(LookFor(entries[end].item) == look))
+            break;
+        }
+      DrawOne(item, look, offset + i, end - i, copies);
+      i = end;
+    }
+  }
+
+  void DrawOne(const DrawItem& item, const Look& look, size_t first, size_t n,
+               const CopyBuffer& copies) {
+    pen.Set(look);
+    if (item.joints) pen.SetJoints(item);
+    item.mesh->Bind();
+    copies.PointTo(first);
+    const Mesh::Part& part = item.mesh->parts[static_cast<size_t>(item.part)];
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(part.first * sizeof(uint32_t)),
+                            static_cast<GLsizei>(n));
+    ++countNow.draws;
+    countNow.triangles += static_cast<int>(part.count / 3 * n);
+  }
+
+  void DrawSky() {
+    Look look;
+    look.abilities = Shaders::kSky;
+    look.writesDepth = false;
+    look.bothSides = true;
+    pen.Set(look);
+    if (!emptyArray) glGenVertexArrays(1, &emptyArray);
+    glBindVertexArray(emptyArray);
+    glDrawArrays(GL_TRIANGLES, 0, 4 * 32 * 6);
+  }
+
+  // Elements do not write depth, so the next ones cover them, while what stands in the scene before
+  // the canvas covers all. Models do write it, to cover themselves; for what comes after them it is
+  // wiped away.
+  void DrawCanvas(size_t offset) {
+    bool wipe = false;
+    int64_t order = 0;
+    for (size_t i = 0; i < canvas.size(); ++i) {
+      const DrawItem& item = list.items[canvas[i].item];
+      const Look& look = looks[canvas[i].item];
+      SetClip(item.clip);
+      if (wipe && item.order != order) {
+        glDisable(GL_SCISSOR_TEST);
+        glDepthMask(GL_TRUE);
+        glClear(GL_DEPTH_BUFFER_BIT);
+        pen.Begin();
+        SetClip(item.clip);
+        wipe = false;
+      }
+      order = item.order;
+      wipe |= look.writesDepth;
+      DrawOne(item, look, offset + i, 1, drawn);
+    }
+  }
+
+  void SetClip(const Rect& clip) const {
+    int x = x_, y = y_, right = x_ + width_, top = y_ + height_;
+    if (clip.width > 0 && clip.height > 0) {
+      x = std::max(x, static_cast<int>(std::lround(clip.x)));
+      y = std::max(y, static_cast<int>(std::lround(clip.y)));
+      right = std::min(right, static_cast<int>(std::lround(clip.xMax())));
+      top = std::min(top, static_cast<int>(std::lround(clip.yMax())));
+    }
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(x, y, std::max(right - x, 0), std::max(top - y, 0));
+  }
+
+  Camera& camera_;
+  Mat4 view_, projection_;
+  Frustum frustum_;
+  Light* sun_;
+  Vec3 sunDirection_{0, -1, 0}, shadowMiddle_{0};
+  float shadowRadius_ = 0;
+  bool shadowsOn_ = false, castsAny_ = false, receivesAny_ = false, shadowPass_ = false;
+  unsigned framebuffer_ = 0;
+  int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
+  Shaders::Frame frame_;
+};
+
+[[maybe_unused]] const bool hooked = [] {
+  World::AddPhase(World::kDrawing, "Cameras", DrawPass::DrawAll);
+  return true;
+}();
+
+}  // namespace
+
+void DrawPass::Add(Renderer* r) { renderers.push_back(r); }
+void DrawPass::Remove(Renderer* r) {
+  const auto it = std::find(renderers.begin(), renderers.end(), r);
+  if (it == renderers.end()) return;
+  *it = renderers.back();
+  renderers.pop_back();
+}
+void DrawPass::Add(Camera* c) { cameraList.push_back(c); }
+void DrawPass::Remove(Camera* c) { std::erase(cameraList, c); }
+
+const std::vector<Camera*>& DrawPass::cameras() {
+  // Nearly always sorted already; equal ones keep their order.
+  for (size_t i = 1; i < cameraList.size(); ++i)
+    for (size_t j = i; j > 0 && cameraList[j]->depth < cameraList[j - 1]->depth; --j)
+      std::swap(cameraList[j], cameraList[j - 1]);
+  return cameraList;
+}
+
+void DrawPass::DrawAll() {
+  static std::vector<Ref<Camera>> now;  // hooks may switch cameras
+  now.assign(cameras().begin(), cameras().end());
+  countNow = {};
+  for (const Ref<Camera>& c : now)
+    if (c && c->IsActive()) Draw(*c);
+  count = countNow;
+  now.clear();
+}
+
+void DrawPass::Draw(Camera& camera) {
+  if (Graphics::available() && (camera.target || Graphics::screenOn())) View(camera).Draw();
+  World::CallRendered(&camera);
+}
+
+const DrawPass::Count& DrawPass::lastCount() { return count; }
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/draw/Graphics.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <fstream>
+#include <string_view>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+namespace {
+
+SDL_Window* sdlWindow = nullptr;
+SDL_GLContext context = nullptr;
+bool bySoftware = false, isOn = true;
+// An invisible screen is a texture: it can have any size and be read at any time.
+TextureRef hidden;
+
+bool Fail(const char* what) {
+  Log::Warning("No picture can be drawn: {} ({})", what, SDL_GetError());
+  Graphics::Stop();
+  return false;
+}
+
+}  // namespace
+
+bool Graphics::Start(int width, int height, bool visible, const std::string& title) {
+  if (context) {
+    SetSize(width, height);
+    return true;
+  }
+  if (!visible) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("there is no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  const Uint32 flags = SDL_WINDOW_OPENGL | (visible ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN);
+  sdlWindow = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                               visible ? width : 64, visible ? height : 64, flags);
+  if (!sdlWindow) return Fail("no window could be opened");
+  context = SDL_GL_CreateContext(sdlWindow);
+  if (!context) return Fail("OpenGL 3.3 is missing");
+  const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  const std::string_view by = renderer ? renderer : "";
+  bySoftware = by.find("llvmpipe") != by.npos || by.find("softpipe") != by.npos;
+  SDL_GL_SetSwapInterval(visible ? 1 : 0);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  if (visible) {
+    SDL_GL_GetDrawableSize(sdlWindow, &width, &height);
+    Screen::SetSize(width, height);
+  } else {
+    SetSize(width, height);
+  }
+  return true;
+}
+
+void Graphics::Stop() {
+  hidden = nullptr;
+  if (context) SDL_GL_DeleteContext(context);
+  context = nullptr;
+  if (sdlWindow) SDL_DestroyWindow(sdlWindow);
+  sdlWindow = nullptr;
+  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Graphics::available() { return context != nullptr; }
+SDL_Window* Graphics::window() { return sdlWindow; }
+bool Graphics::software() { return bySoftware; }
+void Graphics::Finish() {
+  if (context) glFinish();
+}
+void Graphics::SetScreenOn(bool on) { isOn = on; }
+bool Graphics::screenOn() { return isOn; }
+unsigned Graphics::framebuffer() {
+  if (!hidden) return 0;
+  if (hidden->width() != Screen::width() || hidden->height() != Screen::height()) {
+    const TextureRef old = std::exchange(hidden, nullptr);
+    hidden = Texture::MakeTarget(Screen::width(), Screen::height());
+  }
+  return hidden->framebuffer();
+}
+
+void Graphics::SetSize(int width, int height) {
+  if (!context) return;
+  Screen::SetSize(width, height);
+  if (!hidden && SDL_GetWindowFlags(sdlWindow) & SDL_WINDOW_HIDDEN)
+    hidden = Texture::MakeTarget(Screen::width(), Screen::height());
+}
+
+void Graphics::Present() {
+  if (!context) return;
+  if (hidden)
+    glFlush();
+  else
+    SDL_GL_SwapWindow(sdlWindow);
+}
+
+Picture Graphics::ReadScreen() {
+  Picture p{Screen::width(), Screen::height(), {}};
+  p.rgba.assign(static_cast<size_t>(p.width) * static_cast<size_t>(p.height) * 4, 255);
+  if (!context) return p;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer());
+  std::vector<uint8_t> rows(p.rgba.size());
+  glReadPixels(0, 0, p.width, p.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  const auto stride = static_cast<std::ptrdiff_t>(p.width) * 4;
+  for (int y = 0; y < p.height; ++y)
+    std::copy_n(rows.begin() + stride * (p.height - 1 - y), stride, p.rgba.begin() + stride * y);
+  for (size_t i = 3; i < p.rgba.size(); i += 4) p.rgba[i] = 255;  // the screen has no holes
+  return p;
+}
+
+bool Graphics::SaveScreenshot(const std::string& file) {
+  const std::string bytes = EncodePng(ReadScreen());
+  std::ofstream out(file, std::ios::binary);
+  out.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+  if (bytes.empty() || !out) {
+    Log::Error("{}: the picture could not be written", file);
+    return false;
+  }
+  return true;
+}
+
+}  // namespace engine

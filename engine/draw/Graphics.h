@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "engine/draw/Picture.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+// The window and its graphics library. Without it textures and meshes are mere data and nothing is
+// drawn: that is how game logic is tested.
+class Graphics {
+ public:
+  // An invisible one needs no display. False, and a warning that says why, when there is none.
+  static bool Start(int width, int height, bool visible, const std::string& title = "");
+  static void Stop();
+  static bool available();
+  static SDL_Window* window();
+  static bool software();  // drawn by the processor: costly effects are made cheaper
+
+  // The surface's pixels; Screen follows. Called for an invisible one, or when the window changed.
+  static void SetSize(int width, int height);
+  static void Present();
+  static void Finish();  // waits until all is drawn, for measuring
+  // Off: cameras without a target draw nothing, as when nobody looks. Hooks run all the same.
+  static void SetScreenOn(bool on);
+  static bool screenOn();
+  static unsigned framebuffer();  // what stands for the screen
+  // The last frame as far as it is drawn; before Present.
+  static Picture ReadScreen();
+  static bool SaveScreenshot(const std::string& file);  // PNG
+};
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+#include "engine/draw/Material.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Fields.h"
+
+namespace engine {
+namespace {
+
+std::map<std::string, MaterialRef>& Cache() {
+  static std::map<std::string, MaterialRef> cache;
+  return cache;
+}
+
+void ReadMaterial(Material& m, const Json& data, const ReadContext& context) {
+  Json color, emission, values;
+  TextureRef texture;
+  ReadFields(data, context, [&](FieldVisitor& visit) {
+    visit("shader", m.shader);
+    visit("color", color);
+    visit("emission", emission);
+    visit("texture", texture);
+    visit("textures", m.textures);
+    visit("values", values);
+    visit("bothSides", m.bothSides);
+    visit("queue", m.queue);
+  });
+  const auto readColor = [&](const char* name, const Json& j) {
+    if (j.is_null()) return;
+    Color c;
+    Field<Color>::Read(c, j, context);
+    m.SetColor(name, c);
+  };
+  readColor("_Color", color);
+  readColor("_EmissionColor", emission);
+  if (texture) m.SetTexture(texture);
+  if (!values.is_null())  // a colour or four numbers
+    ForMembers(values, context,
+               [&](const std::string& name, const Json& j) { readColor(name.c_str(), j); });
+}
+
+}  // namespace
+
+std::shared_ptr<Material> Material::Load(const std::string& path) {
+  if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
+  if (Assets::FindFile(path, {".material.json"}).empty()) return nullptr;
+  auto m = std::make_shared<Material>();
+  m->name = path.substr(path.rfind('/') + 1);
+  if (const auto data = Assets::ReadJson(path + ".material"))
+    ReadMaterial(*m, *data, ReadContext(nullptr, nullptr, path + ".material.json", ""));
+  return Cache()[path] = m;
+}
+
+std::shared_ptr<Material> Material::Make(ShaderKind shader, Color color) {
+  auto m = std::make_shared<Material>();
+  m->name = ToString(shader);
+  m->shader = shader;
+  if (color != Color::White()) m->SetColor("_Color", color);
+  return m;
+}
+
+std::shared_ptr<Material> Material::Copy() const { return std::make_shared<Material>(*this); }
+
+Color Material::GetColor(const std::string& name) const {
+  const auto it = values.find(name);
+  if (it == values.end()) return name == "_EmissionColor" ? Color::Black() : Color::White();
+  return {it->second.x, it->second.y, it->second.z, it->second.w};
+}
+
+void Material::DropUnused() {
+  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+void Field<MaterialRef>::Read(MaterialRef& v, const Json& j, const ReadContext& context) {
+  if (j.is_object()) {
+    v = std::make_shared<Material>();
+    ReadMaterial(*v, j, context);
+    return;
+  }
+  std::string path;
+  Field<std::string>::Read(path, j, context);
+  if (path.empty()) return;
+  v = Material::Load(path);
+  if (!v) context.Error("there is no material \"" + path + "\"");
+}
+
+}  // namespace engine

@@ -1,0 +1,117 @@
+#include "engine/draw/MeshCombiner.h"
+
+#include <glm/matrix.hpp>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/MeshRenderer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+// One part of a mesh with just the vertices it uses.
+void TakePart(const Mesh& from, int part, Mesh& to) {
+  const Mesh::Part& p = from.parts.at(static_cast<size_t>(part));
+  std::vector<uint32_t> moved(from.vertices.size(), UINT32_MAX);
+  for (uint32_t i = p.first; i < p.first + p.count; ++i) {
+    uint32_t& at = moved[from.indices[i]];
+    if (at == UINT32_MAX) {
+      at = static_cast<uint32_t>(to.vertices.size());
+      to.vertices.push_back(from.vertices[from.indices[i]]);
+    }
+    to.indices.push_back(at);
+  }
+}
+
+uint32_t Tinted(uint32_t color, Color tint) {
+  const auto part = [&](int shift) { return static_cast<float>(color >> shift & 0xff) / 255; };
+  return PackColor(Color{part(0), part(8), part(16), part(24)} * tint);
+}
+
+Vec4 ValueOf(const DrawItem& item, const std::string& name, Vec4 otherwise) {
+  if (!item.values) return otherwise;
+  const auto it = item.values->find(name);
+  return it == item.values->end() ? otherwise : it->second;
+}
+
+}  // namespace
+
+MeshRef MeshCombiner::Merge(const std::vector<Piece>& pieces, const std::string& name) {
+  auto mesh = std::make_shared<Mesh>();
+  mesh->name = name;
+  for (const Piece& p : pieces) {
+    if (!p.mesh) continue;
+    const size_t first = mesh->vertices.size();
+    if (p.part < 0 || p.mesh->parts.size() <= 1) {
+      mesh->Add(*p.mesh, p.place);
+    } else {
+      Mesh part;
+      TakePart(*p.mesh, p.part, part);
+      mesh->Add(part, p.place);
+    }
+    if (p.tint != Color::White())
+      for (size_t i = first; i < mesh->vertices.size(); ++i)
+        mesh->vertices[i].color = Tinted(mesh->vertices[i].color, p.tint);
+  }
+  mesh->Changed();
+  return mesh;
+}
+
+std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const Transform* origin) {
+  static Camera nobody;  // what can be merged looks the same to every camera
+  struct Found {
+    const Material* key;
+    Group group;
+    std::vector<Piece> pieces;
+  };
+  std::vector<Found> found;
+  const Mat4 toOrigin = origin ? glm::inverse(origin->localToWorld()) : Mat4(1);
+  DrawList list;
+  for (Renderer* r : root->GetAllInChildren<Renderer>()) {
+    if (!r->enabled() || !r->canMerge()) continue;
+    list.items.clear();
+    r->Collect(list, nobody);
+    for (const DrawItem& item : list.items) {
+      if (item.joints || !item.mesh || !item.material) continue;
+      auto f = std::find_if(found.begin(), found.end(),
+                            [&](const Found& other) { return other.key == item.material; });
+      if (f == found.end()) {
+        f = found.insert(found.end(), Found{item.material, {}, {}});
+        for (const MaterialRef& m : r->sharedMaterials())
+          if (m.get() == item.material) f->group.material = m;
+      }
+      const Vec4 tint = ValueOf(item, "_Color", Vec4(1));
+      f->pieces.push_back(
+          {item.mesh, item.part, toOrigin * item.place, {tint.x, tint.y, tint.z, tint.w}});
+      ++f->group.pieces;
+      f->group.receiving += item.receivesShadow;
+    }
+  }
+  std::vector<Group> groups;
+  for (Found& f : found) {
+    f.group.mesh = Merge(f.pieces, f.key->name);
+    groups.push_back(std::move(f.group));
+  }
+  return groups;
+}
+
+SceneObject* MeshCombiner::Combine(SceneObject* root) {
+  std::vector<Group> groups = Collect(root, root->transform());
+  if (groups.empty()) return nullptr;
+  for (Renderer* r : root->GetAllInChildren<Renderer>())
+    if (r->canMerge()) r->SetEnabled(false);
+  SceneObject* all = World::Create("Merged", root);
+  all->SetLayer(root->layer());
+  for (Group& g : groups) {
+    SceneObject* o = World::Create(g.material ? g.material->name : "Plain", all);
+    o->SetLayer(root->layer());
+    auto* r = o->Add<MeshRenderer>();
+    r->mesh = std::move(g.mesh);
+    r->receiveShadows = g.receiving * 2 > g.pieces;
+    if (g.material) r->SetSharedMaterials({g.material});
+  }
+  return all;
+}
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+#include <vector>
+
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+class MeshRenderer;
+
+// Merges many pieces that stand still into one mesh for each material, so that they are drawn in
+// few steps. The meshes live as long as someone holds them.
+class MeshCombiner {
+ public:
+  struct Piece {
+    const Mesh* mesh = nullptr;
+    int part = -1;  // all parts
+    Mat4 place{1};
+    Color tint;
+  };
+  static MeshRef Merge(const std::vector<Piece>& pieces, const std::string& name = "");
+
+  struct Group {
+    MaterialRef material;
+    MeshRef mesh;
+    int receiving = 0, pieces = 0;  // how many of the pieces receive shadows, of how many
+  };
+  // What the active renderers below an object show, measured from `origin`. Skinned, dynamic and
+  // clear things are left out.
+  static std::vector<Group> Collect(SceneObject* root, const Transform* origin);
+  // Puts one child for each material below the object and switches the renderers off that it
+  // replaces. Null when there was nothing to merge.
+  static SceneObject* Combine(SceneObject* root);
+};
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#include "engine/draw/MeshRenderer.h"
+
+#include "engine/scene/Transform.h"
+
+namespace engine {
+
+FIELDS(MeshRenderer, castShadows, receiveShadows)
+
+void MeshRenderer::Collect(DrawList& list, Camera&) {
+  if (!mesh) return;
+  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
+  DrawItem item;
+  item.mesh = mesh.get();
+  item.values = values_.empty() ? nullptr : &values_;
+  item.place = transform()->localToWorld();
+  item.castsShadow = castShadows;
+  item.receivesShadow = receiveShadows;
+  for (size_t i = 0; i < mesh->parts.size(); ++i) {
+    const MaterialRef& m = materials.empty() ? plain : materials[std::min(i, materials.size() - 1)];
+    item.part = static_cast<int>(i);
+    item.material = m ? m.get() : plain.get();
+    list.Add(item);
+  }
+}
+
+Bounds MeshRenderer::worldBounds() const {
+  return mesh ? Placed(mesh->bounds, transform()->localToWorld()) : Bounds{};
+}
+
+Bounds Placed(const Bounds& b, const Mat4& m) {
+  return {Vec3(m * Vec4(b.center, 1)), glm::abs(Vec3(m[0])) * b.extents.x +
+                                           glm::abs(Vec3(m[1])) * b.extents.y +
+                                           glm::abs(Vec3(m[2])) * b.extents.z};
+}
+
+}  // namespace engine

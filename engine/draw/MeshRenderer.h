@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+// Shows a mesh made by code; each part takes the material of its number, or else the last one.
+class MeshRenderer : public Renderer {
+  COMPONENT(MeshRenderer, Renderer)
+ public:
+  MeshRef mesh;
+  bool castShadows = true, receiveShadows = true;
+
+  void Collect(DrawList& list, Camera& camera) override;
+  Bounds worldBounds() const override;
+  bool canMerge() const override { return true; }
+};
+
+Bounds Placed(const Bounds& b, const Mat4& place);
+
+}  // namespace engine

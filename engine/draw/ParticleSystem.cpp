@@ -1,0 +1,342 @@
+#include "engine/draw/ParticleSystem.h"
+
+#include <glm/geometric.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+FIELDS(ParticleSystem, playOnStart, looping, prewarm, duration, startDelay, rate, bursts, most,
+       playbackSpeed, unscaledTime, destroyWhenDone, lifetime, speed, size, angle, spin, color,
+       emitter, coneAngle, radius, boxSize, colorOverLife, sizeOverLife, gravity, drag, stretch,
+       worldSpace, shape, sprite, additive)
+HANDLERS(ParticleSystem, SetRate)
+[[maybe_unused]] static const bool particleHandlers = RegisterHandlers(
+    ParticleSystem::Type(),
+    {{"Play", MakeHandler(static_cast<void (ParticleSystem::*)()>(&ParticleSystem::Play))},
+     {"Stop", MakeHandler(static_cast<void (ParticleSystem::*)()>(&ParticleSystem::Stop))},
+     {"Pause", MakeHandler(static_cast<void (ParticleSystem::*)()>(&ParticleSystem::Pause))},
+     {"Clear", MakeHandler(static_cast<void (ParticleSystem::*)()>(&ParticleSystem::Clear))},
+     {"Emit", MakeHandler(static_cast<void (ParticleSystem::*)(int)>(&ParticleSystem::Emit))}});
+
+namespace {
+
+// Not Random's: what is only seen must not change what happens in the game.
+float Chance() {
+  static uint32_t state = 2463534242u;
+  state ^= state << 13;
+  state ^= state >> 17;
+  state ^= state << 5;
+  return static_cast<float>(state >> 8) / 16777216.0f;
+}
+float Between(Vec2 v) { return v.x + (v.y - v.x) * Chance(); }
+Vec3 AnyDirection() {
+  const float z = Chance() * 2 - 1, a = Chance() * 2 * kPi, r = std::sqrt(1 - z * z);
+  return {r * std::cos(a), r * std::sin(a), z};
+}
+
+}  // namespace
+
+// ---- playing
+
+template <class F>
+void ParticleSystem::ForAll(bool childrenToo, F call) {
+  call(*this);
+  if (!childrenToo) return;
+  const auto below = [&](auto&& self, const Transform* t) -> void {
+    for (const Transform* child : t->children()) {
+      for (const auto& c : child->object()->components())
+        if (c->type().Is(Type())) call(*static_cast<ParticleSystem*>(c.get()));
+      self(self, child);
+    }
+  };
+  below(below, transform());
+}
+
+void ParticleSystem::Play(bool childrenToo) {
+  ForAll(childrenToo, [](ParticleSystem& p) {
+    if (p.paused_) {
+      p.paused_ = false;
+      return;
+    }
+    if (p.isEmitting() && p.looping) return;
+    p.playing_ = true;
+    p.stopping_ = false;
+    p.time_ = -p.startDelay;
+    p.owed_ = 0;
+    if (p.prewarm && p.looping)
+      for (float t = 0; t < std::min(p.duration, 10.0f); t += 0.05f) p.Step(0.05f);
+  });
+}
+
+void ParticleSystem::Stop(bool childrenToo, bool andClear) {
+  ForAll(childrenToo, [&](ParticleSystem& p) {
+    p.stopping_ = true;
+    p.paused_ = false;
+    if (andClear) p.particles_.clear();
+    if (p.particles_.empty()) p.playing_ = false;
+  });
+}
+
+void ParticleSystem::Pause(bool childrenToo) {
+  ForAll(childrenToo, [](ParticleSystem& p) { p.paused_ = p.playing_ || !p.particles_.empty(); });
+}
+
+void ParticleSystem::Clear(bool childrenToo) {
+  ForAll(childrenToo, [](ParticleSystem& p) { p.particles_.clear(); });
+}
+
+void ParticleSystem::Advance(float seconds, bool childrenToo) {
+  ForAll(childrenToo, [&](ParticleSystem& p) {
+    for (float left = seconds; left > 0; left -= 0.05f) p.Step(std::min(left, 0.05f));
+  });
+}
+
+void ParticleSystem::OnEnable() {
+  Renderer::OnEnable();
+  if (playOnStart) Play(false);
+}
+void ParticleSystem::OnDisable() {
+  Renderer::OnDisable();
+  particles_.clear();
+  playing_ = stopping_ = paused_ = false;
+}
+
+void ParticleSystem::OnLateUpdate() {
+  if (paused_ || !isAlive()) return;
+  Step(std::min(unscaledTime ? Clock::unscaledDt() : Clock::dt(), 0.2f) * playbackSpeed);
+  if (destroyWhenDone && !isAlive()) World::Destroy(object());
+}
+
+// ---- making
+
+void ParticleSystem::Emit(int count) { Make(count, nullptr); }
+void ParticleSystem::EmitAt(Vec3 position, int count) { Make(count, &position); }
+
+void ParticleSystem::Make(int count, const Vec3* at) {
+  if (particles_.capacity() < static_cast<size_t>(most))
+    particles_.reserve(static_cast<size_t>(most));
+  for (int i = 0; i < count && static_cast<int>(particles_.size()) < most; ++i) {
+    Vec3 position(0), direction(0, 0, 1);
+    const float turn = Chance() * 2 * kPi;
+    const Vec2 disc = Vec2(std::cos(turn), std::sin(turn)) * std::sqrt(Chance());
+    switch (emitter) {
+      case EmitterShape::Point:
+        direction = AnyDirection();
+        break;
+      case EmitterShape::Cone: {
+        const float spread = std::tan(Clamp(coneAngle, 0.0f, 89.0f) * kDegToRad);
+        position = Vec3(disc * radius, 0);
+        direction = glm::normalize(Vec3(disc * spread, 1));
+        break;
+      }
+      case EmitterShape::Sphere:
+      case EmitterShape::Dome:
+        direction = AnyDirection();
+        if (emitter == EmitterShape::Dome) direction.z = std::fabs(direction.z);
+        position = direction * radius * std::cbrt(Chance());
+        break;
+      case EmitterShape::Circle: {
+        const float a = Chance() * 2 * kPi;
+        direction = {std::cos(a), std::sin(a), 0};
+        position = direction * radius;
+        break;
+      }
+      case EmitterShape::Box:
+        position = (Vec3(Chance(), Chance(), Chance()) - 0.5f) * boxSize;
+        break;
+    }
+    Particle p;
+    if (worldSpace) {
+      p.position = at ? *at + transform()->TransformDirection(position)
+                      : transform()->TransformPoint(position);
+      p.velocity = transform()->TransformDirection(direction);
+    } else {
+      p.position = at ? transform()->InverseTransformPoint(*at) + position : position;
+      p.velocity = direction;
+    }
+    p.velocity *= Between(speed);
+    p.axis = AnyDirection();
+    p.age = 0;
+    p.life = std::max(Between(lifetime), 0.01f);
+    p.size = Between(size);
+    p.angle = Between(angle);
+    p.spin = Between(spin);
+    p.color = color.Evaluate(Chance());
+    particles_.push_back(p);
+  }
+}
+
+void ParticleSystem::EmitDue(float dt) {
+  const float from = time_;
+  time_ += dt;
+  if (time_ < 0) return;
+  owed_ += rate * dt;
+  if (owed_ >= 1) {
+    Make(static_cast<int>(owed_), nullptr);
+    owed_ -= std::floor(owed_);
+  }
+  for (const Burst& b : bursts)
+    if ((b.time >= from || (b.time <= 0 && from <= 0)) && b.time < time_) Make(b.count, nullptr);
+  if (time_ < duration) return;
+  if (looping)
+    time_ = 0;
+  else
+    stopping_ = true;
+}
+
+void ParticleSystem::Step(float dt) {
+  if (dt <= 0) return;
+  const float keep = std::max(0.0f, 1 - drag * dt);
+  const Vec3 fall = worldSpace ? Vec3(0, -gravity * dt, 0)
+                               : transform()->InverseTransformDirection({0, -gravity * dt, 0});
+  for (size_t i = 0; i < particles_.size();) {
+    Particle& p = particles_[i];
+    p.age += dt;
+    if (p.age >= p.life) {
+      p = particles_.back();
+      particles_.pop_back();
+      continue;
+    }
+    p.velocity = (p.velocity + fall) * keep;
+    p.position += p.velocity * dt;
+    p.angle += p.spin * dt;
+    ++i;
+  }
+  if (isEmitting()) EmitDue(dt);
+  if (stopping_ && particles_.empty()) playing_ = false;
+}
+
+// ---- drawing
+
+Vec3 ParticleSystem::ToWorld(Vec3 p) const {
+  return worldSpace ? p : transform()->TransformPoint(p);
+}
+
+Bounds ParticleSystem::worldBounds() const {
+  if (particles_.empty()) return {transform()->position(), Vec3(0.01f)};
+  Vec3 low = ToWorld(particles_[0].position), high = low;
+  for (const Particle& p : particles_) {
+    const Vec3 at = ToWorld(p.position);
+    low = glm::min(low, at);
+    high = glm::max(high, at);
+  }
+  return {(low + high) * 0.5f, (high - low) * 0.5f + Vec3(std::max(size.x, size.y) * 2)};
+}
+
+namespace {
+
+constexpr Vec2 kSquare[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+template <int N>
+struct Round {
+  Vec2 points[N];
+  explicit Round(float inner = 1) {
+    for (int i = 0; i < N; ++i) {
+      const float a = 2 * kPi * static_cast<float>(i) / N;
+      points[i] = Vec2(std::sin(a), std::cos(a)) * (i % 2 ? inner : 1.0f);
+    }
+  }
+};
+
+// Corners and faces of the solid ones, clockwise from outside.
+constexpr Vec3 kBox[] = {{-1, -1, -1}, {1, -1, -1}, {1, 1, -1}, {-1, 1, -1},
+                         {-1, -1, 1},  {1, -1, 1},  {1, 1, 1},  {-1, 1, 1}};
+constexpr uint8_t kBoxFaces[] = {0, 3, 2, 1, 5, 6, 7, 4, 4, 7, 3, 0,
+                                 1, 2, 6, 5, 3, 7, 6, 2, 4, 0, 1, 5};
+constexpr Vec3 kShard[] = {{1, 1, 1}, {1, -1, -1}, {-1, 1, -1}, {-1, -1, 1}};
+constexpr uint8_t kShardFaces[] = {0, 1, 2, 0, 3, 1, 0, 2, 3, 1, 3, 2};
+
+}  // namespace
+
+void ParticleSystem::Collect(DrawList& list, Camera& camera) {
+  if (particles_.empty()) return;
+  const bool solid = shape == ParticleShape::Box || shape == ParticleShape::Shard;
+  if (!own_) {
+    own_ = Material::Make(solid      ? ShaderKind::Lit
+                          : additive ? ShaderKind::Additive
+                                     : ShaderKind::Transparent);
+    own_->bothSides = !solid;
+  }
+  if (shape == ParticleShape::Picture && sprite) own_->SetTexture(sprite->texture);
+  const Quat view = camera.transform()->rotation();
+  const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0),
+             eye = camera.transform()->position();
+  const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
+  static const Round<10> disc;
+  static const Round<10> star(0.5f);
+  const Rect uv = sprite ? sprite->uv : Rect{0, 0, 1, 1};
+
+  mesh_.vertices.clear();
+  mesh_.indices.clear();
+  for (const Particle& p : particles_) {
+    const float t = p.age / p.life;
+    const float half =
+        0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
+    if (half <= 0) continue;
+    const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
+    const uint32_t color = PackColor(c);
+    const Vec3 at = ToWorld(p.position);
+    const auto first = static_cast<uint32_t>(mesh_.vertices.size());
+    if (solid) {
+      const glm::mat3 turn = glm::mat3_cast(AngleAxis(p.angle, p.axis)) * half;
+      const bool box = shape == ParticleShape::Box;
+      const int corners = box ? 4 : 3, faces = box ? 6 : 4;
+      for (int f = 0; f < faces; ++f) {
+        Vec3 v[4];
+        for (int k = 0; k < corners; ++k)
+          v[k] = turn * (box ? kBox[kBoxFaces[f * 4 + k]] : kShard[kShardFaces[f * 3 + k]]);
+        const Vec3 normal = glm::normalize(glm::cross(v[1] - v[0], v[2] - v[0]));
+        const auto base = static_cast<uint32_t>(mesh_.vertices.size());
+        for (int k = 0; k < corners; ++k)
+          mesh_.vertices.push_back({at + v[k], normal, Vec2(0), color, 0});
+        for (uint32_t k = 2; k < static_cast<uint32_t>(corners); ++k)
+          mesh_.indices.insert(mesh_.indices.end(), {base, base + k - 1, base + k});
+      }
+      continue;
+    }
+    const float a = -p.angle * kDegToRad, cs = std::cos(a) * half, sn = std::sin(a) * half;
+    Vec3 x = right * cs + up * sn, y = up * cs - right * sn;
+    if (shape == ParticleShape::Streak) {
+      const Vec3 v = worldSpace ? p.velocity : transform()->TransformDirection(p.velocity);
+      const float speedNow = glm::length(v);
+      if (speedNow < 1e-4f) continue;
+      y = v / speedNow * (half + 0.5f * stretch * speedNow);
+      x = NormalizeSafe(glm::cross(v, at - eye)) * half;
+    }
+    const Vec2* outline = kSquare;
+    uint32_t n = 4;
+    if (shape == ParticleShape::Disc || shape == ParticleShape::Soft) outline = disc.points, n = 10;
+    if (shape == ParticleShape::Star) outline = star.points, n = 10;
+    const bool soft = shape == ParticleShape::Soft;
+    if (soft) mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
+    const uint32_t rim = soft ? color & 0xffffff : color;
+    for (uint32_t k = 0; k < n; ++k) {
+      const Vec2 o = outline[k];
+      const Vec2 on = uv.size() * (o * 0.5f + 0.5f) + Vec2(uv.x, uv.y);
+      mesh_.vertices.push_back({at + x * o.x + y * o.y, Vec3(0), on, rim, 0});
+    }
+    if (soft || shape == ParticleShape::Star) {
+      // A star's outline bends inwards, so it is built around its middle as well.
+      if (!soft) mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
+      const uint32_t middle = soft ? first : first + n, start = soft ? first + 1 : first;
+      for (uint32_t k = 0; k < n; ++k)
+        mesh_.indices.insert(mesh_.indices.end(), {middle, start + k, start + (k + 1) % n});
+    } else {
+      for (uint32_t k = 2; k < n; ++k)
+        mesh_.indices.insert(mesh_.indices.end(), {first, first + k - 1, first + k});
+    }
+  }
+  mesh_.parts.resize(1);
+  mesh_.parts[0] = {0, static_cast<uint32_t>(mesh_.indices.size())};
+  mesh_.Changed();
+  DrawItem item;
+  item.mesh = &mesh_;
+  item.material = materials.empty() || !materials[0] ? own_.get() : materials[0].get();
+  item.values = values_.empty() ? nullptr : &values_;
+  list.Add(item);
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Pixels in memory: rgba, the top row first.
+struct Picture {
+  int width = 0, height = 0;
+  std::vector<uint8_t> rgba;
+
+  bool empty() const { return rgba.empty(); }
+  Picture Part(int x, int y, int width, int height) const;  // x, y: its upper left corner
+  // Gives clear pixels the colour of their neighbours, so that edges stay clean when stretched.
+  void SpreadEdges(int times = 2);
+};
+
+std::string EncodePng(int width, int height, const uint8_t* rgba);  // empty when it fails
+std::string EncodeJpeg(int width, int height, const uint8_t* rgba, int quality);  // 0 to 100
+inline std::string EncodePng(const Picture& p) {
+  return EncodePng(p.width, p.height, p.rgba.data());
+}
+inline std::string EncodeJpeg(const Picture& p, int quality) {
+  return EncodeJpeg(p.width, p.height, p.rgba.data(), quality);
+}
+std::optional<Picture> DecodePicture(const std::string& bytes);  // PNG or JPEG
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/draw/Material.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+NAMED_ENUM(FogMode, Linear, Exponential, ExponentialSquared)
+
+// How the world's air and light look, for all cameras.
+class RenderSettings {
+ public:
+  static inline bool fog = false;
+  static inline Color fogColor{0.74f, 0.86f, 0.93f, 1};
+  static inline FogMode fogMode = FogMode::Linear;
+  static inline float fogStart = 40, fogEnd = 160;  // metres, for linear fog
+  static inline float fogDensity = 0.01f;           // for the others
+  // Light that comes from everywhere: on what looks up, and on what looks down.
+  static inline Color ambientSky{0.62f, 0.66f, 0.74f, 1}, ambientGround{0.42f, 0.40f, 0.42f, 1};
+  static inline float shadowDistance = 60;  // metres ahead of the camera in which shadows fall
+  // A material of the Sky shader: "_TopColor", "_HorizonColor", "_BottomColor". With fog its
+  // horizon takes the fog's colour. None: a plain blue one.
+  static inline MaterialRef skybox;
+};
+
+// Sets the values above when it is switched on: each world carries its own.
+class SceneLook : public Component {
+  COMPONENT(SceneLook, Component)
+ public:
+  bool fog = true;
+  Color fogColor = RenderSettings::fogColor;
+  FogMode fogMode = FogMode::Linear;
+  float fogStart = 40, fogEnd = 160, fogDensity = 0.01f;
+  Color ambientSky = RenderSettings::ambientSky, ambientGround = RenderSettings::ambientGround;
+  float shadowDistance = 60;
+  MaterialRef skybox;
+  void Apply();
+
+ protected:
+  void OnEnable() override { Apply(); }
+};
+
+}  // namespace engine

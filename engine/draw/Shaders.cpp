@@ -1,0 +1,247 @@
+#include "engine/draw/Shaders.h"
+
+#include <epoxy/gl.h>
+
+#include <string>
+#include <unordered_map>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace {
+
+const char* const kFrame = R"(
+layout(std140) uniform Frame {
+  mat4 viewProjection, toShadow;
+  vec4 eye, ahead, sun, sunColor, ambientSky, ambientGround, fog, fogColor;
+  vec4 skyTop, skyHorizon, skyBottom, rays[3], shadow;
+};
+)";
+
+// Light is worked out at the vertices: with flat faces that is exact, and cheap.
+const char* const kVertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 color;
+layout(location = 4) in uint joint;
+layout(location = 5) in vec4 place0;
+layout(location = 6) in vec4 place1;
+layout(location = 7) in vec4 place2;
+layout(location = 8) in vec4 tint;
+layout(location = 9) in vec4 emission;
+layout(location = 10) in vec4 tiling;
+#ifdef SKIN
+uniform vec4 joints[64 * 3];
+#endif
+out vec4 vColor;
+#ifdef SHADOW
+out vec3 vSun, vShadow;
+#endif
+#if defined(TEXTURE) || defined(BLOB)
+out vec2 vUv;
+#endif
+#ifdef FOG
+out float vAhead;
+#endif
+
+void main() {
+#ifdef SKIN
+  int j = int(joint) * 3;
+  vec4 r0 = joints[j], r1 = joints[j + 1], r2 = joints[j + 2];
+#else
+  vec4 r0 = place0, r1 = place1, r2 = place2;
+#endif
+  vec4 p = vec4(position, 1);
+  vec4 world = vec4(dot(r0, p), dot(r1, p), dot(r2, p), 1);
+  gl_Position = viewProjection * world;
+#ifndef DEPTH
+  vColor = color * tint;
+#ifdef LIT
+  // Divided by the squared scale, normals stay upright on what is scaled unevenly.
+  vec3 size = r0.xyz * r0.xyz + r1.xyz * r1.xyz + r2.xyz * r2.xyz;
+  vec3 n = normal / max(size, vec3(1e-12));
+  n = vec3(dot(r0.xyz, n), dot(r1.xyz, n), dot(r2.xyz, n));
+  float size2 = dot(n, n);
+  vec3 everywhere = vec3(1), fromSun = vec3(0);
+  if (size2 > 0) {
+    n *= inversesqrt(size2);
+    everywhere = mix(ambientGround.rgb, ambientSky.rgb, n.y * 0.5 + 0.5);
+    fromSun = sunColor.rgb * max(dot(n, sun.xyz), 0);
+  }
+#ifdef SHADOW
+  vSun = vColor.rgb * fromSun;
+  // A step along the normal keeps a face from shading itself.
+  vShadow = (toShadow * (world + vec4(n * shadow.z, 0))).xyz;
+#else
+  everywhere += fromSun;
+#endif
+  vColor.rgb = vColor.rgb * everywhere + emission.rgb;
+#else
+  vColor.rgb += emission.rgb;
+#endif
+#ifdef TEXTURE
+  vUv = uv * tiling.xy + tiling.zw;
+#elif defined(BLOB)
+  vUv = uv * 2 - 1;
+#endif
+#ifdef FOG
+  vAhead = dot(ahead, world);
+#endif
+#endif
+}
+)";
+
+const char* const kFragment = R"(
+in vec4 vColor;
+#ifdef SHADOW
+in vec3 vSun, vShadow;
+uniform sampler2DShadow shadowMap;
+#endif
+#if defined(TEXTURE) || defined(BLOB)
+in vec2 vUv;
+uniform sampler2D mainTexture;
+#endif
+#ifdef FOG
+in float vAhead;
+#endif
+out vec4 result;
+
+void main() {
+#ifdef DEPTH
+  result = vec4(1);
+#else
+  vec4 c = vColor;
+#ifdef SHADOW
+#ifdef SOFT
+  float light = 0.25 * (texture(shadowMap, vShadow + vec3(-0.75, -0.25, 0) * shadow.x) +
+                        texture(shadowMap, vShadow + vec3(0.25, -0.75, 0) * shadow.x) +
+                        texture(shadowMap, vShadow + vec3(0.75, 0.25, 0) * shadow.x) +
+                        texture(shadowMap, vShadow + vec3(-0.25, 0.75, 0) * shadow.x));
+#else
+  float light = texture(shadowMap, vShadow);
+#endif
+  c.rgb += vSun * mix(1, light, shadow.y);
+#endif
+#ifdef TEXTURE
+  c *= texture(mainTexture, vUv);
+#endif
+#ifdef BLOB
+  c.a *= clamp((1 - length(vUv)) * 1.6, 0, 1);
+#endif
+#ifdef FOG
+#if FOG == 1
+  float clear = clamp(vAhead * fog.x + fog.y, 0, 1);
+#elif FOG == 2
+  float clear = exp2(-max(vAhead, 0) * fog.x);
+#else
+  float thick = vAhead * fog.x;
+  float clear = exp2(-thick * thick);
+#endif
+#ifdef FADE
+  c.a *= clear;
+#else
+  c.rgb = mix(fogColor.rgb, c.rgb, clear);
+#endif
+#endif
+  result = c;
+#endif
+}
+)";
+
+// A coarse grid over the view: the sky's colours change slowly.
+const char* const kSkyVertex = R"(
+out vec4 vColor;
+void main() {
+  int cell = gl_VertexID / 6, corner = gl_VertexID % 6;
+  int right = corner == 1 || corner == 2 || corner == 4 ? 1 : 0;
+  int up = corner == 2 || corner == 4 || corner == 5 ? 1 : 0;
+  vec2 at = vec2(cell % 4 + right, cell / 4 + up) / vec2(2, 16) - 1;
+  gl_Position = vec4(at, 1, 1);
+  vec3 ray = normalize(rays[0].xyz + rays[1].xyz * at.x + rays[2].xyz * at.y);
+  vec3 c = ray.y > 0 ? mix(skyHorizon.rgb, skyTop.rgb, pow(min(ray.y * 1.7, 1), 0.75))
+                     : mix(skyHorizon.rgb, skyBottom.rgb, min(-ray.y * 4, 1));
+  vColor = vec4(c, 1);
+}
+)";
+const char* const kSkyFragment = R"(
+in vec4 vColor;
+out vec4 result;
+void main() { result = vColor; }
+)";
+
+unsigned Compile(GLenum kind, const std::string& defines, const char* text) {
+  const GLuint shader = glCreateShader(kind);
+  const char* parts[] = {"#version 330 core\n", defines.c_str(), kFrame, text};
+  glShaderSource(shader, 4, parts, nullptr);
+  glCompileShader(shader);
+  GLint fine = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
+  if (!fine) {
+    char message[1024];
+    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+    Log::Error("A shader does not compile ({}): {}", defines, message);
+  }
+  return shader;
+}
+
+std::unordered_map<uint32_t, Shaders::Program> programs;
+unsigned frameBuffer = 0;
+
+}  // namespace
+
+const Shaders::Program& Shaders::Use(uint32_t a) {
+  if (const auto it = programs.find(a); it != programs.end()) {
+    glUseProgram(it->second.id);
+    return it->second;
+  }
+  std::string defines;
+  const auto define = [&](uint32_t bit, const char* name) {
+    if (a & bit) defines += std::string("#define ") + name + "\n";
+  };
+  define(kLit, "LIT");
+  define(kShadow, "SHADOW");
+  define(kTexture, "TEXTURE");
+  define(kSkin, "SKIN");
+  define(kFade, "FADE");
+  define(kBlob, "BLOB");
+  define(kDepthOnly, "DEPTH");
+  define(kSoftShadow, "SOFT");
+  if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
+  const bool sky = a & kSky;
+  const unsigned vertex = Compile(GL_VERTEX_SHADER, defines, sky ? kSkyVertex : kVertex);
+  const unsigned fragment = Compile(GL_FRAGMENT_SHADER, defines, sky ? kSkyFragment : kFragment);
+  Program p;
+  p.id = glCreateProgram();
+  glAttachShader(p.id, vertex);
+  glAttachShader(p.id, fragment);
+  glLinkProgram(p.id);
+  glDeleteShader(vertex);
+  glDeleteShader(fragment);
+  GLint fine = 0;
+  glGetProgramiv(p.id, GL_LINK_STATUS, &fine);
+  if (!fine) Log::Error("A shader does not link ({})", defines);
+  const GLuint block = glGetUniformBlockIndex(p.id, "Frame");
+  if (block != GL_INVALID_INDEX) glUniformBlockBinding(p.id, block, 0);
+  glUseProgram(p.id);
+  p.joints = glGetUniformLocation(p.id, "joints");
+  glUniform1i(glGetUniformLocation(p.id, "mainTexture"), 0);
+  glUniform1i(glGetUniformLocation(p.id, "shadowMap"), 1);
+  return programs[a] = p;
+}
+
+void Shaders::DropAll() {
+  for (const auto& [a, p] : programs) glDeleteProgram(p.id);
+  programs.clear();
+  if (frameBuffer) glDeleteBuffers(1, &frameBuffer);
+  frameBuffer = 0;
+}
+
+void Shaders::SetFrame(const Frame& frame) {
+  if (!frameBuffer) glGenBuffers(1, &frameBuffer);
+  glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
+  glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
+  glBindBufferBase(GL_UNIFORM_BUFFER, 0, frameBuffer);
+}
+
+}  // namespace engine

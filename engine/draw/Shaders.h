@@ -1,0 +1,50 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+// The programs that run on the graphics side. One is put together for each mix of abilities that
+// is met, so that nothing pays for what it does not use.
+class Shaders {
+ public:
+  enum Ability : uint32_t {
+    kLit = 1,     // takes light; else the plain colour
+    kShadow = 2,  // others cast shadows on it
+    kTexture = 4,
+    kSkin = 8,  // its vertices follow joints
+    kFogLinear = 16,
+    kFogExponential = 32,
+    kFogSquared = 48,
+    kFogBits = 48,
+    kFade = 64,        // fog takes its light away instead of colouring it: for what adds light
+    kBlob = 128,       // a soft disc, for shadows that are only painted
+    kDepthOnly = 256,  // for the sun's view
+    kSky = 512,
+    kSoftShadow = 1024,
+  };
+  struct Program {
+    unsigned id = 0;
+    int joints = -1;
+  };
+  static const Program& Use(uint32_t abilities);
+  static void DropAll();
+  static constexpr int kMostJoints = 64;
+
+  // What all programs share, in the layout that they read.
+  struct Frame {
+    Mat4 viewProjection{1};
+    Mat4 toShadow{1};
+    Vec4 eye{0}, ahead{0};  // ahead.w: so that dot(ahead, (p, 1)) is the distance ahead
+    Vec4 sun{0}, sunColor{0}, ambientSky{0}, ambientGround{0};
+    Vec4 fog{0};  // scale and offset, or density
+    Vec4 fogColor{0};
+    Vec4 skyTop{0}, skyHorizon{0}, skyBottom{0};
+    Vec4 rays[3];    // from the eye: ahead, half the view's width, half its height
+    Vec4 shadow{0};  // one texel of the shadow map, strength
+  };
+  static void SetFrame(const Frame& frame);
+};
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+#include <glm/common.hpp>
+#include <map>
+
+#include "engine/core/Assets.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/SpriteRecipe.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+namespace {
+
+std::map<std::string, SpriteRef>& Cache() {
+  static std::map<std::string, SpriteRef> cache;
+  return cache;
+}
+
+// Small sprites share large textures, so that a canvas is drawn in few steps. A full page lives as
+// long as its sprites.
+constexpr int kPage = 1024, kLargest = 256;
+struct Shelf {
+  TextureRef page;
+  int x = 0, y = 0, height = 0;
+};
+
+Rect PutOnPage(const Picture& p, TextureRef& page) {
+  static Shelf shelf;
+  const int w = p.width + 2, h = p.height + 2;  // its edges are repeated around it
+  if (shelf.x + w > kPage) {
+    shelf.y += shelf.height;
+    shelf.x = shelf.height = 0;
+  }
+  if (!shelf.page || shelf.y + h > kPage) {
+    const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
+    shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
+    shelf.page->name = "sprites";
+  }
+  std::vector<uint8_t> rows(static_cast<size_t>(w) * static_cast<size_t>(h) * 4);
+  for (int y = 0; y < h; ++y)
+    for (int x = 0; x < w; ++x) {
+      const int fromX = Clamp(x - 1, 0, p.width - 1), fromY = Clamp(y - 1, 0, p.height - 1);
+      std::copy_n(p.rgba.begin() + (static_cast<std::ptrdiff_t>(fromY) * p.width + fromX) * 4, 4,
+                  rows.begin() + (static_cast<std::ptrdiff_t>(y) * w + x) * 4);
+    }
+  shelf.page->Update(shelf.x, shelf.y, w, h, rows.data());
+  const float s = kPage;
+  const Rect uv{static_cast<float>(shelf.x + 1) / s,
+                1 - static_cast<float>(shelf.y + 1 + p.height) / s, static_cast<float>(p.width) / s,
+                static_cast<float>(p.height) / s};
+  shelf.x += w;
+  shelf.height = std::max(shelf.height, h);
+  page = shelf.page;
+  return uv;
+}
+
+}  // namespace
+
+std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {
+  auto s = std::make_shared<Sprite>();
+  if (texture) s->size = uv.size() * Vec2(texture->width(), texture->height());
+  s->texture = std::move(texture);
+  s->uv = uv;
+  s->border = border;
+  return s;
+}
+
+std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
+  if (path.empty()) return nullptr;
+  if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
+  SpriteRef s;
+  if (const auto recipe = SpriteRecipe::Load(path)) {
+    s = std::make_shared<Sprite>();
+    // Without graphics its size is all that anyone can ask for.
+    if (Graphics::available()) {
+      const Picture p = recipe->Draw();
+      if (std::max(p.width, p.height) <= kLargest)
+        s->uv = PutOnPage(p, s->texture);
+      else
+        s->texture = Texture::FromPixels(p.width, p.height, p.rgba.data());
+    } else {
+      s->texture = Texture::FromPixels(static_cast<int>(recipe->size.x),
+                                       static_cast<int>(recipe->size.y), nullptr);
+    }
+    s->size = recipe->size;
+    s->border = recipe->border;
+  } else {
+    const TextureRef texture = Texture::Load(path);
+    if (!texture) return nullptr;
+    s = Make(texture);
+  }
+  s->name = path.substr(path.rfind('/') + 1);
+  Cache()[path] = s;
+  return s;
+}
+
+void Sprite::DropUnused() {
+  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+void Field<SpriteRef>::Read(SpriteRef& v, const Json& j, const ReadContext& context) {
+  std::string path;
+  Field<std::string>::Read(path, j, context);
+  if (path.empty()) return;
+  v = Sprite::Load(path);
+  if (!v) context.Error("there is no sprite \"" + path + "\"");
+}
+
+}  // namespace engine

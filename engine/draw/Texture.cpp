@@ -1,0 +1,138 @@
+#include "engine/draw/Texture.h"
+
+#include <epoxy/gl.h>
+
+#include <map>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/SpriteRecipe.h"
+
+namespace engine {
+namespace {
+
+std::map<std::string, TextureRef>& Cache() {
+  static std::map<std::string, TextureRef> cache;
+  return cache;
+}
+
+// The graphics library wants the lowest row first.
+const uint8_t* Flipped(int width, int height, const uint8_t* rgba) {
+  static std::vector<uint8_t> rows;
+  const size_t stride = static_cast<size_t>(width) * 4;
+  rows.resize(stride * static_cast<size_t>(height));
+  for (int y = 0; y < height; ++y)
+    std::copy_n(rgba + stride * static_cast<size_t>(y), stride,
+                rows.data() + stride * static_cast<size_t>(height - 1 - y));
+  return rows.data();
+}
+
+}  // namespace
+
+std::shared_ptr<Texture> Texture::FromPixels(int width, int height, const uint8_t* rgba,
+                                             Wrap wrap) {
+  auto t = std::make_shared<Texture>();
+  t->width_ = width;
+  t->height_ = height;
+  if (!Graphics::available() || width <= 0 || height <= 0) return t;
+  glGenTextures(1, &t->id_);
+  glBindTexture(GL_TEXTURE_2D, t->id_);
+  const GLint edge = wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               rgba ? Flipped(width, height, rgba) : nullptr);
+  return t;
+}
+
+std::shared_ptr<Texture> Texture::FromImageBytes(const std::string& bytes) {
+  const auto picture = DecodePicture(bytes);
+  return picture ? FromPixels(picture->width, picture->height, picture->rgba.data()) : nullptr;
+}
+
+std::shared_ptr<Texture> Texture::Load(const std::string& path) {
+  if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
+  TextureRef t;
+  if (const auto recipe = SpriteRecipe::Load(path)) {
+    const Picture p = recipe->Draw();
+    t = FromPixels(p.width, p.height, p.rgba.data(), recipe->repeat ? Wrap::Repeat : Wrap::Clamp);
+  } else {
+    const std::string file = Assets::FindFile(path, {".png", ".jpg", ".jpeg", ""});
+    const auto bytes = file.empty() ? std::nullopt : Assets::ReadFile(file);
+    if (!bytes) return nullptr;
+    t = FromImageBytes(*bytes);
+    if (!t) {
+      Log::Error("{}: this is no PNG or JPEG picture", path);
+      return nullptr;
+    }
+  }
+  t->name = path;
+  Cache()[path] = t;
+  return t;
+}
+
+void Texture::DropUnused() {
+  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {
+  auto t = FromPixels(width, height, nullptr);
+  if (!t->id_) return t;
+  glGenRenderbuffers(1, &t->depth_);
+  glBindRenderbuffer(GL_RENDERBUFFER, t->depth_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+  glGenFramebuffers(1, &t->framebuffer_);
+  glBindFramebuffer(GL_FRAMEBUFFER, t->framebuffer_);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, t->id_, 0);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, t->depth_);
+  if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+    Log::Error("A picture of {} x {} cannot be drawn into", width, height);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
+  return t;
+}
+
+Texture::~Texture() {
+  if (!Graphics::available()) return;
+  if (framebuffer_) glDeleteFramebuffers(1, &framebuffer_);
+  if (depth_) glDeleteRenderbuffers(1, &depth_);
+  if (id_) glDeleteTextures(1, &id_);
+}
+
+std::vector<uint8_t> Texture::ReadPixels() const {
+  const size_t stride = static_cast<size_t>(width_) * 4;
+  std::vector<uint8_t> rows(stride * static_cast<size_t>(height_));
+  if (!id_ || !Graphics::available()) return rows;
+  if (framebuffer_) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Graphics::framebuffer());
+  } else {
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glGetTexImage(GL_TEXTURE_2D, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  }
+  const uint8_t* turned = Flipped(width_, height_, rows.data());
+  rows.assign(turned, turned + rows.size());
+  return rows;
+}
+
+void Texture::Update(int x, int y, int width, int height, const uint8_t* rgba) {
+  if (!id_ || !Graphics::available()) return;
+  glBindTexture(GL_TEXTURE_2D, id_);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, height_ - y - height, width, height, GL_RGBA,
+                  GL_UNSIGNED_BYTE, Flipped(width, height, rgba));
+}
+
+void Field<TextureRef>::Read(TextureRef& v, const Json& j, const ReadContext& context) {
+  std::string path;
+  Field<std::string>::Read(path, j, context);
+  if (path.empty()) return;
+  v = Texture::Load(path);
+  if (!v) context.Error("there is no picture \"" + path + "\"");
+}
+
+}  // namespace engine
