@@ -193,21 +193,25 @@ MeshRef Model::MeshIn(const ModelColors& colors) {
   mesh->parts = {{0, static_cast<uint32_t>(mesh->indices.size())}};
   mesh->Changed();
 
-  // The vertices lie in the spaces of their joints: the mesh's bounds are those of the whole at
-  // rest.
-  const bool first = jointBounds_.empty();
+  if (jointBounds_.empty()) Measure(*mesh);
+  if (!rigid_) mesh->bounds = restBounds_;
+  known = mesh;
+  return mesh;
+}
+
+// The vertices lie in the spaces of their joints; the mesh as a whole reaches as far as it does at
+// rest.
+void Model::Measure(const Mesh& mesh) {
   std::vector<bool> any(joints_.size());
   jointBounds_.resize(joints_.size());
-  if (!mesh->vertices.empty() && !rigid_) mesh->bounds = {AtRest(mesh->vertices[0]), Vec3(0)};
-  for (const Vertex& v : mesh->vertices) {
-    if (!rigid_) mesh->bounds.Encapsulate(AtRest(v));
-    if (!first) continue;
+  for (const Vertex& v : mesh.vertices) {
+    const Vec3 rest = rigid_ ? v.position : Vec3(places_[v.joint] * Vec4(v.position, 1));
+    if (&v == &mesh.vertices[0]) restBounds_.center = rest;
+    restBounds_.Encapsulate(rest);
     if (!any[v.joint]) jointBounds_[v.joint].center = v.position;
     any[v.joint] = true;
     jointBounds_[v.joint].Encapsulate(v.position);
   }
-  known = mesh;
-  return mesh;
 }
 
 void Model::AddBent(Shape shape, const Piece& piece, Mesh& mesh) const {
@@ -236,8 +240,6 @@ void Model::AddBent(Shape shape, const Piece& piece, Mesh& mesh) const {
     v.joint = static_cast<uint32_t>(nearest);
   }
 }
-
-Vec3 Model::AtRest(const Vertex& v) const { return Vec3(places_[v.joint] * Vec4(v.position, 1)); }
 
 Json Model::JointTree(float scale) const {
   const auto list = [](Vec3 v) { return Json::array({v.x, v.y, v.z}); };

@@ -67,7 +67,7 @@ class Model {
     ShapeData shape;
   };
   void ReadJoints(const Json& joints, int parent, const Side& side, const ReadContext& context);
-  Vec3 AtRest(const Vertex& v) const;
+  void Measure(const Mesh& mesh);
   void AddBent(Shape shape, const Piece& piece, Mesh& mesh) const;
 
   std::string name_;
@@ -77,6 +77,7 @@ class Model {
   ModelColors colors_;
   bool rigid_ = false;
   std::vector<Bounds> jointBounds_;
+  Bounds restBounds_;
   std::map<std::string, std::weak_ptr<Mesh>> meshes_;
 };
 using ModelRef = std::shared_ptr<Model>;

@@ -1,5 +1,6 @@
 #include "engine/draw/ModelRenderer.h"
 
+#include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 #include <nlohmann/json.hpp>
 
@@ -23,39 +24,59 @@ static const bool growsJoints = [] {
   return true;
 }();
 
+ModelRenderer::ModelRenderer() {
+  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
+  materials = {plain};
+}
+
 void ModelRenderer::OnCreate() { Prepare(); }
 
 void ModelRenderer::Prepare() {
   if (prepared_ == model) return;
+  const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
+  const bool exchanged = prepared_ != nullptr;
   prepared_ = model;
   mesh_ = nullptr;
-  joints_.clear();
-  if (!model || model->rigid()) return;
-  joints_.emplace_back(transform());
-  for (size_t i = 1; i < model->joints().size(); ++i) {
+  for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
+    if (i == 0) {
+      joints_.emplace_back(transform());
+      continue;
+    }
     const Model::Joint& j = model->joints()[i];
     Transform* parent = joints_[static_cast<size_t>(j.parent)].get();
-    Transform* found = parent ? parent->Find(j.name) : nullptr;
-    if (!found && parent && !object()->isTemplate()) {
-      SceneObject* made = World::Create(j.name, parent->object());
-      made->SetLayer(object()->layer());
-      const float factor = j.parent == 0 ? scale : 1;
-      found = made->transform();
-      found->SetLocalPosition(j.position * factor);
-      found->SetLocalRotation(FromEuler(j.rotation));
-      found->SetLocalScale(j.scale * factor);
+    Transform* joint = parent ? parent->Find(j.name) : nullptr;
+    if (parent && !object()->isTemplate() && (!joint || exchanged)) {
+      if (!joint) {
+        SceneObject* made = World::Create(j.name, parent->object());
+        made->SetLayer(object()->layer());
+        joint = made->transform();
+      }
+      Vec3 position, size;
+      Quat rotation;
+      Rest(i, position, rotation, size);
+      joint->SetLocalPosition(position);
+      joint->SetLocalRotation(rotation);
+      joint->SetLocalScale(size);
     }
-    joints_.emplace_back(found);
+    joints_.emplace_back(joint);
   }
+  for (const Ref<Transform>& joint : old)
+    if (joint && joint.get() != transform() &&
+        std::find(joints_.begin(), joints_.end(), joint) == joints_.end())
+      World::Destroy(joint->object());
+}
+
+void ModelRenderer::Rest(size_t i, Vec3& position, Quat& rotation, Vec3& size) const {
+  const Model::Joint& j = model->joints()[i];
+  const float factor = j.parent == 0 ? scale : 1;
+  position = j.position * factor;
+  rotation = FromEuler(j.rotation);
+  size = j.scale * factor;
 }
 
 void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
-  if (newModel != model) {
-    Prepare();
-    for (size_t i = 1; i < joints_.size(); ++i)
-      if (joints_[i] && model->joints()[i].parent == 0) World::Destroy(joints_[i]->object());
-    model = std::move(newModel);
-  }
+  Prepare();
+  model = std::move(newModel);
   SetColors(std::move(newColors));
   Prepare();
 }
@@ -80,11 +101,7 @@ bool ModelRenderer::RestOf(const Transform* joint, Vec3& position, Quat& rotatio
   Prepare();
   for (size_t i = 1; i < joints_.size(); ++i) {
     if (joints_[i].get() != joint) continue;
-    const Model::Joint& j = model->joints()[i];
-    const float factor = j.parent == 0 ? scale : 1;
-    position = j.position * factor;
-    rotation = FromEuler(j.rotation);
-    size = j.scale * factor;
+    Rest(i, position, rotation, size);
     return true;
   }
   return false;
@@ -94,12 +111,11 @@ int64_t ModelRenderer::lastDrawnOfAll() { return drawnOfAll; }
 
 void ModelRenderer::Collect(DrawList& list, Camera&) {
   const MeshRef shown = mesh();
-  if (!shown || shown->indices.empty()) return;
+  if (!shown || shown->indices.empty() || materials.empty() || !materials[0]) return;
   lastDrawn_ = drawnOfAll = Clock::frame();
-  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
   DrawItem item;
   item.mesh = shown.get();
-  item.material = materials.empty() || !materials[0] ? plain.get() : materials[0].get();
+  item.material = materials[0].get();
   item.values = values_.empty() ? nullptr : &values_;
   item.place = glm::scale(transform()->localToWorld(), Vec3(scale));
   item.castsShadow = castShadows;

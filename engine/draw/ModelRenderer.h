@@ -13,12 +13,15 @@ namespace engine {
 class ModelRenderer : public Renderer {
   COMPONENT(ModelRenderer, Renderer)
  public:
+  ModelRenderer();
   ModelRef model;
   ModelColors colors;  // in place of the model's own
   float scale = 1;
   bool castShadows = true, receiveShadows = true;
 
-  void Show(ModelRef model, ModelColors colors = {});  // the old joints go, with what hangs on them
+  // Joints that both models have stay, with what hangs on them. Call Rebind of an Animator after
+  // it.
+  void Show(ModelRef model, ModelColors colors = {});
   void SetColors(ModelColors colors);
   MeshRef mesh();
   Transform* Joint(std::string_view name);  // null if missing
@@ -34,6 +37,7 @@ class ModelRenderer : public Renderer {
   void OnCreate() override;
 
  private:
+  void Rest(size_t joint, Vec3& position, Quat& rotation, Vec3& scale) const;
   void Prepare();  // finds the joints and makes those that are missing
   ModelRef prepared_;
   MeshRef mesh_;

@@ -67,6 +67,9 @@ Shape& FaceOutward(Shape& s) {
 void Cut(Shape& s, Vec3 axis, float at, Color color) {
   constexpr float kNear = 1e-4f;
   Shape out;
+  out.corners.reserve(s.corners.size() * 2);
+  out.colors.reserve(s.corners.size() * 2);
+  out.faces.reserve(s.faces.size() * 2);
   EachFace(s, [&](size_t start, size_t n) {
     const auto distance = [&](size_t i) { return glm::dot(s.corners[start + i % n], axis) - at; };
     bool below = false, above = false;

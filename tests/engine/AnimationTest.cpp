@@ -251,13 +251,24 @@ TEST_F(Animation, LimbsAreMirroredAndMoveInTurn) {
   EXPECT_NEAR(foot("R").z, -foot("L").z, 1e-3f);
   EXPECT_GT(std::fabs(foot("R").z), 0.5f);
 
-  // A copy made in mid-stride moves like the original.
+  // Another body takes over what the old one carried.
+  SceneObject* saddle = animal->Find("offset/body/Saddle");
+  body->Show(Model::Build(
+      Json::parse(R"({"joints": {"offset": {"position": [0, 3, 0], "joints": {"body": {}}}}})")));
+  EXPECT_EQ(animal->Find("offset/body/leg_L"), nullptr);
+  EXPECT_NEAR(saddle->transform()->position().y, 6, 1e-4f);
+}
+
+TEST_F(Animation, ACopyMadeInMidStrideMovesLikeTheOriginal) {
+  SceneObject* animal = World::Instantiate(Templates::FromJson(Json::parse(kAnimal), "animal"));
+  Frames(2, 0.1f);
   SceneObject* copy = World::Instantiate(animal);
-  copy->Get<Animator>()->Play("kick", 0, 0.25f);
-  animal->Get<Animator>()->Play("kick", 0, 0.25f);
-  Frames(1);
-  const Vec3 there = copy->Find("offset/body/leg_L/foot_L")->transform()->position();
-  EXPECT_NEAR(there.z, foot("L").z, 1e-3f);
+  const auto foot = [](SceneObject* o) {
+    o->Get<Animator>()->Play("kick", 0, 0.25f);
+    o->Get<Animator>()->Apply(0);
+    return o->Find("offset/body/leg_L/foot_L")->transform()->position();
+  };
+  EXPECT_NEAR(foot(copy).z, foot(animal).z, 1e-3f);
 }
 
 TEST_F(Animation, AClipPlayerPlaysByNameAndFreezes) {
