@@ -212,7 +212,7 @@ void Animator::Move(size_t index, float seconds) {
     layer.at += static_cast<double>(seconds * SpeedOf(state)) / (clip ? clip->length : 1);
   layer.jumped = false;
   if (!clip || clip->events.empty() || layer.at <= layer.heard) return;
-  for (const Clip::Event& e : clip->events)
+  for (const AnimationClip::Event& e : clip->events)
     for (int n = clip->TimesDue(e, layer.heard, layer.at); n > 0 && layer.weight > 0; --n)
       heard_.push_back({clip, &e});
   layer.heard = layer.at;

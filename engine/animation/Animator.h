@@ -74,7 +74,7 @@ class Animator : public Component {
   };
   struct Heard {
     ClipRef clip;
-    const Clip::Event* event;
+    const AnimationClip::Event* event;
   };
   bool IsOutOfSight() const;
   const AnimatorController* Ready() const;  // null without a controller

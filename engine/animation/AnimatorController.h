@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/animation/Clip.h"
+#include "engine/animation/AnimationClip.h"
 
 namespace engine {
 

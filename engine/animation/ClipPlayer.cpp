@@ -14,7 +14,7 @@ HANDLERS(ClipPlayer, Play, Stop)
 
 static std::vector<ClipPlayer*> live;  // null where one has left during the round
 const bool ClipPlayer::hooked_ = [] {
-  World::AddPhase(World::kAnimation, "Clip players", &ClipPlayer::RunAll);
+  World::AddPhase(World::kAnimation, "AnimationClip players", &ClipPlayer::RunAll);
   return true;
 }();
 
@@ -89,7 +89,7 @@ void ClipPlayer::Move(float seconds) {
   const ClipRef clip = clip_;  // a handler may play another one
   const double before = std::exchange(heard_, at_), now = at_;
   if (clip)
-    for (const Clip::Event& e : clip->events)
+    for (const AnimationClip::Event& e : clip->events)
       for (int n = clip->TimesDue(e, before, now); n > 0 && alive(); --n) clip->Call(e, *object());
 }
 

@@ -2,7 +2,7 @@
 #include <map>
 #include <string>
 
-#include "engine/animation/Clip.h"
+#include "engine/animation/AnimationClip.h"
 #include "engine/animation/Rig.h"
 #include "engine/scene/Component.h"
 

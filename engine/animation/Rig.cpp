@@ -59,37 +59,38 @@ SceneObject* Rig::Find(const std::string& place) {
   return FindBelow(root_.get(), place);
 }
 
-int Rig::ChannelOf(const Clip::Track& track, SceneObject* object) {
+int Rig::ChannelOf(const AnimationClip::Track& track, SceneObject* object) {
   Channel c;
   c.kind = track.kind;
   c.transform = object->transform();
   RectTransform* rect = object->rect();
   switch (track.kind) {
-    case Clip::Kind::Position:
-    case Clip::Kind::Rotation:
-    case Clip::Kind::Scale: {
+    case AnimationClip::Kind::Position:
+    case AnimationClip::Kind::Rotation:
+    case AnimationClip::Kind::Scale: {
       Vec3 position = rect ? Vec3(rect->anchoredPosition(), 0) : c.transform->localPosition();
       Vec3 scale = c.transform->localScale();
       Quat rotation = c.transform->localRotation();
       // A copy of a moving animal is made in mid-stride, so models know best how they rest.
       if (auto* body = object->GetInParents<ModelRenderer>())
         body->RestOf(object->transform(), position, rotation, scale);
-      const bool turns = track.kind == Clip::Kind::Rotation,
-                 grows = track.kind == Clip::Kind::Scale;
+      const bool turns = track.kind == AnimationClip::Kind::Rotation,
+                 grows = track.kind == AnimationClip::Kind::Scale;
       c.rest = turns ? AsVec(rotation) : Vec4(grows ? scale : position, 0);
       c.neutral = turns ? kNoTurn : grows ? Vec4(1) : Vec4(0);
       break;
     }
-    case Clip::Kind::Active:
+    case AnimationClip::Kind::Active:
       c.rest = c.neutral = Vec4(object->activeSelf() ? 1 : 0, 0, 0, 0);
       break;
-    case Clip::Kind::AnchoredPosition:
-    case Clip::Kind::Size:
+    case AnimationClip::Kind::AnchoredPosition:
+    case AnimationClip::Kind::Size:
       if (!rect) return -1;
-      c.rest = c.neutral =
-          Vec4(track.kind == Clip::Kind::Size ? rect->sizeDelta() : rect->anchoredPosition(), 0, 0);
+      c.rest = c.neutral = Vec4(
+          track.kind == AnimationClip::Kind::Size ? rect->sizeDelta() : rect->anchoredPosition(), 0,
+          0);
       break;
-    case Clip::Kind::Field: {
+    case AnimationClip::Kind::Field: {
       const ComponentType* type = FindType(track.component);
       Component* component = type ? object->Get(*type) : nullptr;
       if (!component) return -1;
@@ -144,12 +145,12 @@ bool Rig::Lost(const Links& links) const {
                      [&](const Link& l) { return !channels_[l.channel].transform; });
 }
 
-void Rig::Prepare(const Clip& clip, Links& links) {
+void Rig::Prepare(const AnimationClip& clip, Links& links) {
   if (!links.complete || Lost(links)) {
     links.list.clear();
     links.complete = true;
     for (size_t i = 0; i < clip.tracks.size(); ++i) {
-      const Clip::Track& track = clip.tracks[i];
+      const AnimationClip::Track& track = clip.tracks[i];
       const auto link = [&](SceneObject* object, bool right) {
         const int channel = object ? ChannelOf(track, object) : -1;
         if (channel >= 0)
@@ -167,10 +168,10 @@ void Rig::Prepare(const Clip& clip, Links& links) {
   for (const Link& l : links.list) channels_[l.channel].fresh = true;
 }
 
-void Rig::Sample(const Clip& clip, const Links& links, float time, Pose& pose) const {
+void Rig::Sample(const AnimationClip& clip, const Links& links, float time, Pose& pose) const {
   pose.assign(channels_.size(), {});
   for (const Link& l : links.list) {
-    const Clip::Track& track = clip.tracks[l.track];
+    const AnimationClip::Track& track = clip.tracks[l.track];
     Value& v = pose[l.channel];
     v.influence = 1;
     if (!l.right) {
@@ -179,8 +180,8 @@ void Rig::Sample(const Clip& clip, const Links& links, float time, Pose& pose) c
     }
     v.value = clip.Sample(
         track, track.rightShift == 0 ? time : Repeat(time + track.rightShift, clip.length));
-    if (track.kind == Clip::Kind::Position) v.value.x = -v.value.x;
-    if (track.kind == Clip::Kind::Rotation) v.value.y = -v.value.y, v.value.z = -v.value.z;
+    if (track.kind == AnimationClip::Kind::Position) v.value.x = -v.value.x;
+    if (track.kind == AnimationClip::Kind::Rotation) v.value.y = -v.value.y, v.value.z = -v.value.z;
   }
 }
 
@@ -189,9 +190,9 @@ void Rig::Mix(const Pose& from, float share, Pose& pose) const {
     Value& to = pose[i];
     const Value old = i < from.size() ? from[i] : Value();
     if (old.influence > 0)
-      to.value = to.influence > 0
-                     ? Blend(old.value, to.value, share, channels_[i].kind == Clip::Kind::Rotation)
-                     : old.value;
+      to.value = to.influence > 0 ? Blend(old.value, to.value, share,
+                                          channels_[i].kind == AnimationClip::Kind::Rotation)
+                                  : old.value;
     to.influence = old.influence + (to.influence - old.influence) * share;
   }
 }
@@ -209,12 +210,12 @@ void Rig::Add(const Pose& pose, float weight, bool additive) {
     if (share <= 0) continue;
     Channel& c = channels_[i];
     const Vec4 v = pose[i].value;
-    const bool turns = c.kind == Clip::Kind::Rotation;
-    if (!additive || c.kind > Clip::Kind::Scale)
+    const bool turns = c.kind == AnimationClip::Kind::Rotation;
+    if (!additive || c.kind > AnimationClip::Kind::Scale)
       c.value = share >= 1 ? v : Blend(c.value, v, share, turns);
     else if (turns)
       c.value = AsVec(AsQuat(c.value) * AsQuat(glm::normalize(Blend(kNoTurn, v, share, true))));
-    else if (c.kind == Clip::Kind::Scale)
+    else if (c.kind == AnimationClip::Kind::Scale)
       c.value *= Blend(Vec4(1), v, share, false);
     else
       c.value += v * share;
@@ -230,7 +231,8 @@ void Rig::Write() {
     if (!moves && !c.moved) continue;
     // Joints are set in every frame, as others may turn them after this. Panels and fields are set
     // when their value changes, so that code may change them in between.
-    const bool always = c.kind <= Clip::Kind::Scale && c.transform && !c.transform->AsRect();
+    const bool always =
+        c.kind <= AnimationClip::Kind::Scale && c.transform && !c.transform->AsRect();
     const bool put = always || c.fresh || c.value != c.written || !moves;
     c.moved = moves;
     c.fresh = false;
@@ -243,28 +245,28 @@ void Rig::Put(Channel& c) {
   Transform& t = *c.transform;
   const Vec4 v = c.value;
   switch (c.kind) {
-    case Clip::Kind::Position:
+    case AnimationClip::Kind::Position:
       if (RectTransform* rect = t.AsRect())
         rect->SetAnchoredPosition(Vec2(c.rest + v));
       else
         t.SetLocalPosition(Vec3(c.rest + v));
       return;
-    case Clip::Kind::Rotation:
+    case AnimationClip::Kind::Rotation:
       t.SetLocalRotation(AsQuat(c.rest) * AsQuat(glm::normalize(v)));
       return;
-    case Clip::Kind::Scale:
+    case AnimationClip::Kind::Scale:
       t.SetLocalScale(Vec3(c.rest * v));
       return;
-    case Clip::Kind::Active:
+    case AnimationClip::Kind::Active:
       t.object()->SetActive(v.x > 0.001f);  // while two states blend, what either shows is there
       return;
-    case Clip::Kind::AnchoredPosition:
+    case AnimationClip::Kind::AnchoredPosition:
       t.AsRect()->SetAnchoredPosition(Vec2(v));
       return;
-    case Clip::Kind::Size:
+    case AnimationClip::Kind::Size:
       t.AsRect()->SetSizeDelta(Vec2(v));
       return;
-    case Clip::Kind::Field:
+    case AnimationClip::Kind::Field:
       break;
   }
   if (!c.component) return;

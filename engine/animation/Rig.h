@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/animation/Clip.h"
+#include "engine/animation/AnimationClip.h"
 #include "engine/core/Object.h"
 
 namespace engine {
@@ -33,8 +33,8 @@ class Rig {
   void SetRoot(SceneObject* root);
   void Clear();  // forgets all channels
   // Looks for what is not found yet, or lost. The next write sets these channels even if unchanged.
-  void Prepare(const Clip& clip, Links& links);
-  void Sample(const Clip& clip, const Links& links, float time, Pose& pose) const;
+  void Prepare(const AnimationClip& clip, Links& links);
+  void Sample(const AnimationClip& clip, const Links& links, float time, Pose& pose) const;
   void Clean(Pose& pose) const { pose.assign(channels_.size(), {}); }  // says nothing
   void Mix(const Pose& from, float share, Pose& pose) const;  // goes a share of the way to `pose`
 
@@ -45,7 +45,7 @@ class Rig {
  private:
   enum class Type { None, Enabled, Float, Double, Int, Bool, Vector2, Vector3, Vector4, Colour };
   struct Channel {
-    Clip::Kind kind;
+    AnimationClip::Kind kind;
     Ref<Transform> transform;
     Ref<Component> component;
     void* field = nullptr;
@@ -57,7 +57,7 @@ class Rig {
     bool moved = false, fresh = true;
   };
   SceneObject* Find(const std::string& place);
-  int ChannelOf(const Clip::Track& track, SceneObject* object);
+  int ChannelOf(const AnimationClip::Track& track, SceneObject* object);
   void Put(Channel& channel);
   bool Lost(const Links& links) const;
 

@@ -168,9 +168,9 @@ TEST_F(Animation, OtherClipsKeepTheStateAndAnotherMachineStartsAfresh) {
   Frames(6);
   const ControllerRef own = animator->controller;
   const float at = animator->CurrentState().normalisedTime;
-  animator->SetController(own->WithClips(
-      {{"run",
-        Clip::Build(Json::parse(R"({"loop": true, "keys": {"Box.position": [9, 0, 0]}})"))}}));
+  animator->SetController(
+      own->WithClips({{"run", AnimationClip::Build(Json::parse(
+                                  R"({"loop": true, "keys": {"Box.position": [9, 0, 0]}})"))}}));
   EXPECT_EQ(State(), "run");
   EXPECT_FLOAT_EQ(animator->CurrentState().normalisedTime, at);
   EXPECT_FLOAT_EQ(animator->GetFloat("pace"), 0.5f);
@@ -274,7 +274,7 @@ TEST_F(Animation, ACopyMadeInMidStrideMovesLikeTheOriginal) {
 TEST_F(Animation, AClipPlayerPlaysByNameAndFreezes) {
   auto* player = thing->Find("Lid")->Add<ClipPlayer>();
   thing->Find("Lid")->SetActive(true);
-  const auto clip = [](const char* text) { return Clip::Build(Json::parse(text)); };
+  const auto clip = [](const char* text) { return AnimationClip::Build(Json::parse(text)); };
   player->AddClip(
       clip(R"({"length": 2, "keys": {"position": [[0, [0, 0, 0]], [2, [0, 4, 0], "Linear"]]}})"),
       "rise");

@@ -1,4 +1,4 @@
-#include "engine/animation/Clip.h"
+#include "engine/animation/AnimationClip.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>
@@ -31,13 +31,14 @@ struct TrackData {
 };
 RECORD(TrackData, keys, sine, center, phase, frequency)
 
-Vec4 ReadValue(const Json& j, Clip::Kind kind, const ReadContext& context) {
+Vec4 ReadValue(const Json& j, AnimationClip::Kind kind, const ReadContext& context) {
   Vec4 v(0);
   if (j.is_boolean()) {
     v.x = j.get<bool>() ? 1.0f : 0.0f;
   } else if (j.is_number()) {
-    v = kind == Clip::Kind::Field || kind == Clip::Kind::Active ? Vec4(j.get<float>(), 0, 0, 0)
-                                                                : Vec4(j.get<float>());
+    v = kind == AnimationClip::Kind::Field || kind == AnimationClip::Kind::Active
+            ? Vec4(j.get<float>(), 0, 0, 0)
+            : Vec4(j.get<float>());
   } else if (j.is_string()) {
     Color c;
     Field<Color>::Read(c, j, context);
@@ -81,16 +82,16 @@ float Slope(float before, float after) {
 
 }  // namespace
 
-ClipRef Clip::Load(const std::string& path) {
+ClipRef AnimationClip::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
   const auto data = Assets::ReadJson(path + ".clip");
   if (!data) Log::Error("There is no clip \"{}\"", path);
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
-void Clip::DropAll() { cache.clear(); }
+void AnimationClip::DropAll() { cache.clear(); }
 
-ClipRef Clip::Build(const Json& data, const std::string& name) {
-  auto clip = std::make_shared<Clip>();
+ClipRef AnimationClip::Build(const Json& data, const std::string& name) {
+  auto clip = std::make_shared<AnimationClip>();
   clip->name = name;
   const ReadContext context(nullptr, nullptr, name, "");
   ClipData all;
@@ -133,8 +134,8 @@ ClipRef Clip::Build(const Json& data, const std::string& name) {
   return clip;
 }
 
-void Clip::ReadTrack(const std::string& target, const Json& data, ClipEase ease,
-                     const ReadContext& context) {
+void AnimationClip::ReadTrack(const std::string& target, const Json& data, ClipEase ease,
+                              const ReadContext& context) {
   static const std::map<std::string, Kind> kinds = {{"position", Kind::Position},
                                                     {"rotation", Kind::Rotation},
                                                     {"scale", Kind::Scale},
@@ -195,7 +196,7 @@ void Clip::ReadTrack(const std::string& target, const Json& data, ClipEase ease,
   tracks.push_back(std::move(track));
 }
 
-Vec4 Clip::Exact(const Track& track, float time) const {
+Vec4 AnimationClip::Exact(const Track& track, float time) const {
   if (track.frequency > 0) {
     const float swing = track.frequency * time / length + track.phase;
     return track.center + track.sine * std::sin(2 * kPi * swing);
@@ -238,7 +239,7 @@ Vec4 Clip::Exact(const Track& track, float time) const {
   return v;
 }
 
-void Clip::Bake(Track& track) const {
+void AnimationClip::Bake(Track& track) const {
   const bool still = track.frequency <= 0 && track.keys.size() == 1;
   const int count = still ? 1 : static_cast<int>(std::ceil(length * kSamplesASecond)) + 1;
   track.samples.reserve(static_cast<size_t>(count));
@@ -254,7 +255,7 @@ void Clip::Bake(Track& track) const {
   }
 }
 
-Vec4 Clip::Sample(const Track& track, float time) const {
+Vec4 AnimationClip::Sample(const Track& track, float time) const {
   if (!track.placed()) return Exact(track, time);
   const auto& samples = track.samples;
   if (samples.size() == 1) return samples[0];
@@ -263,12 +264,12 @@ Vec4 Clip::Sample(const Track& track, float time) const {
   return samples[i] + (samples[i + 1] - samples[i]) * (at - static_cast<float>(i));
 }
 
-float Clip::TimeAt(double passes) const {
+float AnimationClip::TimeAt(double passes) const {
   const double share = loop ? passes - std::floor(passes) : std::clamp(passes, 0.0, 1.0);
   return static_cast<float>(share) * length;
 }
 
-int Clip::TimesDue(const Event& event, double before, double now) const {
+int AnimationClip::TimesDue(const Event& event, double before, double now) const {
   const double share = event.time / length;
   const auto times = [&](double passes) {
     return passes < share ? 0 : loop ? static_cast<int>(std::floor(passes - share)) + 1 : 1;
@@ -276,7 +277,7 @@ int Clip::TimesDue(const Event& event, double before, double now) const {
   return times(now) - times(before);
 }
 
-void Clip::Call(const Event& e, SceneObject& object) const {
+void AnimationClip::Call(const Event& e, SceneObject& object) const {
   const Value argument = e.hasNumber ? Value(e.number) : e.text.empty() ? Value() : Value(e.text);
   if (!object.SendMessage(e.handler, argument))
     Log::Warning("{}: nobody answers \"{}\" of {}", object.Path(), e.handler, name);
@@ -286,9 +287,9 @@ void Field<ClipRef>::Read(ClipRef& v, const Json& j, const ReadContext& context)
   if (j.is_null())
     v = nullptr;
   else if (j.is_object())
-    v = Clip::Build(j, context.file + ": " + context.path);
+    v = AnimationClip::Build(j, context.file + ": " + context.path);
   else if (std::string path; Field<std::string>::Read(path, j, context), !path.empty())
-    v = Clip::Load(path);
+    v = AnimationClip::Load(path);
 }
 
 }  // namespace engine

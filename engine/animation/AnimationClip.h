@@ -27,7 +27,7 @@ NAMED_ENUM(ClipEase, Smooth, Linear, Step, In, Out, InOut, BackIn, BackOut)
 // active, anchoredPosition, size and the fields of components are plain values. "show" keeps
 // objects active. What a clip does not mention goes back to what it was. Phases are shares of one
 // swing, a sine's frequency counts swings per pass.
-class Clip {
+class AnimationClip {
  public:
   enum class Kind { Position, Rotation, Scale, Active, AnchoredPosition, Size, Field };
   struct Key {
@@ -55,9 +55,10 @@ class Clip {
     std::string text;
   };
 
-  static std::shared_ptr<const Clip> Load(
+  static std::shared_ptr<const AnimationClip> Load(
       const std::string& path);  // null if missing; says so once
-  static std::shared_ptr<const Clip> Build(const Json& data, const std::string& name = "clip");
+  static std::shared_ptr<const AnimationClip> Build(const Json& data,
+                                                    const std::string& name = "clip");
   static void DropAll();
 
   std::string name;
@@ -80,7 +81,7 @@ class Clip {
   Vec4 Exact(const Track& track, float time) const;
   void Bake(Track& track) const;
 };
-using ClipRef = std::shared_ptr<const Clip>;
+using ClipRef = std::shared_ptr<const AnimationClip>;
 template <>
 struct Field<ClipRef> {
   static void Read(ClipRef& v, const Json& j,
