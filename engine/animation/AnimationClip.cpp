@@ -5,6 +5,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -14,6 +15,8 @@ namespace {
 
 constexpr float kSamplesASecond = 60;
 std::map<std::string, ClipRef> cache;
+[[maybe_unused]] const bool checked =
+    DataCheck::AddFiles(".clip.json", [](const std::string& path) { AnimationClip::Load(path); });
 
 struct ClipData {
   float length = 0;

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 
@@ -11,6 +12,8 @@ namespace engine {
 namespace {
 
 std::map<std::string, ControllerRef> cache;
+[[maybe_unused]] const bool checked = DataCheck::AddFiles(
+    ".animator.json", [](const std::string& path) { AnimatorController::Load(path); });
 
 struct ControllerData {
   std::string base;

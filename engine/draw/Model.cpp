@@ -7,6 +7,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Names.h"
@@ -34,6 +35,10 @@ RECORD(TopData, colors, rigid, shapes, joints)
 std::map<std::string, ModelRef> cache;
 std::vector<std::pair<std::string, Model::Maker>> makers;
 std::set<std::string> loading;
+[[maybe_unused]] const bool checked =
+    DataCheck::AddFiles(".model.json", [](const std::string& path) {
+      if (const ModelRef model = Model::Load(path)) model->MeshIn({});
+    });
 
 void Lay(Json& base, const Json& over) {
   for (const auto& [key, value] : over.items()) {
