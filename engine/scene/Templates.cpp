@@ -1,6 +1,7 @@
 #include "engine/scene/Templates.h"
 
 #include <algorithm>
+#include <deque>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -24,6 +25,10 @@ std::map<std::string, Cached> cache;
 std::map<std::string, Json> expanded;
 std::set<std::string> missing, expanding;
 std::vector<std::pair<std::string, Templates::Maker>> makers;
+std::map<std::string, Templates::Grower>& Growers() {  // filled before main begins
+  static std::map<std::string, Templates::Grower> growers;
+  return growers;
+}
 
 const std::vector<std::string> kMembers = {
     "template", "name",       "active",   "layer",  "tag",        "position", "rotation", "scale",
@@ -209,7 +214,9 @@ class TemplateBuilder {
           pending_.push_back({c, &fields, root, context.path + ":" + key});
       }
     }
-    if (const auto children = node.find("children"); children != node.end())
+    const Json* children = Grown(node);
+    if (const auto own = node.find("children"); !children && own != node.end()) children = &*own;
+    if (children)
       for (const Json& child : *children)
         BuildTree(child, object, root, context.path + "/" + child.value("name", "Object"));
     return object;
@@ -238,6 +245,23 @@ class TemplateBuilder {
     SceneObject* root;
     std::string path;
   };
+
+  // The children that the components bring along, with the node's own laid over them; null if none.
+  const Json* Grown(const Json& node) {
+    const auto components = node.find("components");
+    if (components == node.end()) return nullptr;
+    for (const auto& [type, fields] : components->items()) {
+      const auto grower = Growers().find(type);
+      if (grower == Growers().end()) continue;
+      Json all = Json::object(), over = Json::object();
+      all["children"] = grower->second(fields);
+      if (all["children"].empty()) continue;
+      if (const auto own = node.find("children"); own != node.end()) over["children"] = *own;
+      Overlay(all, over, file_);
+      return &grown_.emplace_back(std::move(all["children"]));
+    }
+    return nullptr;
+  }
 
   template <class T>
   static void Read(T& value, const Json& node, const char* key, const ReadContext& context) {
@@ -320,6 +344,7 @@ class TemplateBuilder {
 
   std::string file_;
   std::vector<Pending> pending_;
+  std::deque<Json> grown_;  // pending components point into it
 };
 
 SceneObject* Templates::Load(const std::string& path, bool quiet) {
@@ -375,6 +400,10 @@ void Templates::AddMaker(const std::string& prefix, Maker maker) {
   // Longer prefixes are asked first.
   std::stable_sort(makers.begin(), makers.end(),
                    [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+}
+
+void Templates::AddGrower(const std::string& component, Grower grower) {
+  Growers()[component] = std::move(grower);
 }
 
 std::vector<std::string> Templates::Used(const std::string& path) {

@@ -42,6 +42,11 @@ class Templates {
   using Maker = std::function<std::optional<Json>(const std::string& path)>;
   static void AddMaker(const std::string& prefix, Maker maker);
 
+  // A component that comes with children of its own, as models do with their joints. What a template
+  // writes below the object is laid over them.
+  using Grower = std::function<Json(const Json& fields)>;
+  static void AddGrower(const std::string& component, Grower grower);
+
   // A template from text, for tests and for objects made by code. Kept by the caller's SceneObject
   // pointer until DropAll.
   static SceneObject* FromJson(const Json& tree, const std::string& name);

@@ -1,0 +1,163 @@
+#include "engine/draw/ModelRenderer.h"
+
+#include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+FIELDS(ModelRenderer, model, colors, scale, castShadows, receiveShadows)
+
+static int64_t drawnOfAll = -1;
+static const bool growsJoints = [] {
+  Templates::AddGrower("ModelRenderer", [](const Json& fields) {
+    ModelRef model;
+    if (const auto it = fields.find("model"); it != fields.end())
+      Field<ModelRef>::Read(model, *it, ReadContext(nullptr, nullptr, "model", ""));
+    return model ? model->JointTree(fields.value("scale", 1.0f)) : Json::array();
+  });
+  return true;
+}();
+
+ModelRenderer::ModelRenderer() {
+  static const MaterialRef plain = Material::Make(ShaderKind::Lit);
+  materials = {plain};
+}
+
+void ModelRenderer::OnCreate() { Prepare(); }
+
+void ModelRenderer::Prepare() {
+  if (prepared_ == model) return;
+  const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
+  const bool exchanged = prepared_ != nullptr;
+  prepared_ = model;
+  mesh_ = nullptr;
+  for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
+    if (i == 0) {
+      joints_.emplace_back(transform());
+      continue;
+    }
+    const Model::Joint& j = model->joints()[i];
+    Transform* parent = joints_[static_cast<size_t>(j.parent)].get();
+    Transform* joint = parent ? parent->Find(j.name) : nullptr;
+    if (parent && !object()->isTemplate() && (!joint || exchanged)) {
+      if (!joint) {
+        SceneObject* made = World::Create(j.name, parent->object());
+        made->SetLayer(object()->layer());
+        joint = made->transform();
+      }
+      Vec3 position, size;
+      Quat rotation;
+      Rest(i, position, rotation, size);
+      joint->SetLocalPosition(position);
+      joint->SetLocalRotation(rotation);
+      joint->SetLocalScale(size);
+    }
+    joints_.emplace_back(joint);
+  }
+  for (const Ref<Transform>& joint : old)
+    if (joint && joint.get() != transform() &&
+        std::find(joints_.begin(), joints_.end(), joint) == joints_.end())
+      World::Destroy(joint->object());
+}
+
+void ModelRenderer::Rest(size_t i, Vec3& position, Quat& rotation, Vec3& size) const {
+  const Model::Joint& j = model->joints()[i];
+  const float factor = j.parent == 0 ? scale : 1;
+  position = j.position * factor;
+  rotation = FromEuler(j.rotation);
+  size = j.scale * factor;
+}
+
+void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
+  Prepare();
+  model = std::move(newModel);
+  SetColors(std::move(newColors));
+  Prepare();
+}
+void ModelRenderer::SetColors(ModelColors newColors) {
+  colors = std::move(newColors);
+  mesh_ = nullptr;
+}
+
+MeshRef ModelRenderer::mesh() {
+  Prepare();
+  if (!mesh_ && model) mesh_ = model->MeshIn(colors);
+  return mesh_;
+}
+
+Transform* ModelRenderer::Joint(std::string_view name) {
+  Prepare();
+  const int i = model && !joints_.empty() ? model->JointNamed(name) : -1;
+  return i < 0 ? nullptr : joints_[static_cast<size_t>(i)].get();
+}
+
+bool ModelRenderer::RestOf(const Transform* joint, Vec3& position, Quat& rotation, Vec3& size) {
+  Prepare();
+  for (size_t i = 1; i < joints_.size(); ++i) {
+    if (joints_[i].get() != joint) continue;
+    Rest(i, position, rotation, size);
+    return true;
+  }
+  return false;
+}
+
+int64_t ModelRenderer::lastDrawnOfAll() { return drawnOfAll; }
+
+void ModelRenderer::Collect(DrawList& list, Camera&) {
+  const MeshRef shown = mesh();
+  if (!shown || shown->indices.empty() || materials.empty() || !materials[0]) return;
+  lastDrawn_ = drawnOfAll = Clock::frame();
+  DrawItem item;
+  item.mesh = shown.get();
+  item.material = materials[0].get();
+  item.values = values_.empty() ? nullptr : &values_;
+  item.place = glm::scale(transform()->localToWorld(), Vec3(scale));
+  item.castsShadow = castShadows;
+  item.receivesShadow = receiveShadows;
+  if (!joints_.empty()) {
+    places_.resize(joints_.size());
+    places_[0] = item.place;
+    for (size_t i = 1; i < joints_.size(); ++i)
+      places_[i] =
+          joints_[i] ? joints_[i]->localToWorld() : Mat4(0);  // a lost joint takes its shapes along
+    item.joints = places_.data();
+    item.jointCount = static_cast<int>(places_.size());
+  }
+  list.Add(item);
+}
+
+Bounds ModelRenderer::worldBounds() const {
+  auto* self = const_cast<ModelRenderer*>(this);
+  const MeshRef shown = self->mesh();
+  if (!shown || shown->vertices.empty()) return {transform()->position(), Vec3(0)};
+  Bounds all;
+  bool any = false;
+  const auto add = [&](const Bounds& b, const Mat4& place) {
+    const glm::mat3 m(place);
+    const Vec3 reach =
+        glm::abs(m[0]) * b.extents.x + glm::abs(m[1]) * b.extents.y + glm::abs(m[2]) * b.extents.z;
+    const Bounds world{Vec3(place * Vec4(b.center, 1)), reach};
+    if (any)
+      all.Encapsulate(world);
+    else
+      all = world;
+    any = true;
+  };
+  const Mat4 own = glm::scale(transform()->localToWorld(), Vec3(scale));
+  if (joints_.empty()) {
+    add(shown->bounds, own);
+    return all;
+  }
+  for (size_t i = 0; i < joints_.size(); ++i)
+    if (joints_[i] && model->jointBounds()[i].extents != Vec3(0))
+      add(model->jointBounds()[i], i == 0 ? own : joints_[i]->localToWorld());
+  return all;
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Model.h"
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+// Shows a model. Its joints are objects below this one: things can hang on them, clips move them.
+// In a template they are there as soon as "model" is set; children written there with the same
+// names are laid over them.
+class ModelRenderer : public Renderer {
+  COMPONENT(ModelRenderer, Renderer)
+ public:
+  ModelRenderer();
+  ModelRef model;
+  ModelColors colors;  // in place of the model's own
+  float scale = 1;
+  bool castShadows = true, receiveShadows = true;
+
+  // Joints that both models have stay, with what hangs on them. Call Rebind of an Animator after
+  // it.
+  void Show(ModelRef model, ModelColors colors = {});
+  void SetColors(ModelColors colors);
+  MeshRef mesh();
+  Transform* Joint(std::string_view name);  // null if missing
+  // Where a joint is when nothing moves it. False when it is none of this model's.
+  bool RestOf(const Transform* joint, Vec3& position, Quat& rotation, Vec3& scale);
+  int64_t lastDrawn() const { return lastDrawn_; }  // the frame in which a camera last saw it
+  static int64_t lastDrawnOfAll();
+
+  void Collect(DrawList& list, Camera& camera) override;
+  Bounds worldBounds() const override;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void Rest(size_t joint, Vec3& position, Quat& rotation, Vec3& scale) const;
+  void Prepare();  // finds the joints and makes those that are missing
+  ModelRef prepared_;
+  MeshRef mesh_;
+  std::vector<Ref<Transform>> joints_;
+  std::vector<Mat4> places_;
+  int64_t lastDrawn_ = -1;
+};
+
+}  // namespace engine
