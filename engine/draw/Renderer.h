@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Mesh.h"
 #include "engine/scene/Component.h"
@@ -28,6 +29,13 @@ class DrawList {
   std::vector<DrawItem> items;
 };
 
+// Set each frame by the canvas that a model stands on: it is drawn among the canvas's elements.
+struct CanvasSlot {
+  int64_t frame = -2;
+  int64_t order = 0;
+  Rect clip{};
+};
+
 // Base of all that can be seen.
 class Renderer : public Component {
   COMPONENT(Renderer, Component)
@@ -38,6 +46,17 @@ class Renderer : public Component {
   void SetSharedMaterials(std::vector<MaterialRef> list) { materials = std::move(list); }
   Material& OwnMaterial(int i = 0);  // a copy that only this renderer uses, made at the first call
   ShaderValues& values() { return values_; }  // this renderer's own values over the material's
+  CanvasSlot canvasSlot;
+  // Collect, then the items take their place on the canvas if the renderer stands on one.
+  void CollectInPlace(DrawList& list, Camera& camera) {
+    const size_t first = list.items.size();
+    Collect(list, camera);
+    if (canvasSlot.frame + 1 < Clock::frame()) return;
+    for (size_t i = first; i < list.items.size(); ++i) {
+      list.items[i].order = canvasSlot.order;
+      list.items[i].clip = canvasSlot.clip;
+    }
+  }
 
  protected:
   void OnEnable() override;

@@ -1,0 +1,106 @@
+#pragma once
+#include <memory>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
+#include "engine/ui/UiPart.h"
+
+namespace engine {
+
+class CanvasTree;
+class RectTransform;
+
+// Camera: fills the view of a camera at a distance. World: stands in the world like a sign.
+NAMED_ENUM(CanvasMode, Camera, World)
+
+// Draws the elements below it in the order of the tree. 3D models among them are drawn above the
+// elements before them and below those after them. Below another canvas it only serves to lift its
+// elements to another sorting order; they are touched there if it has a TouchReceiver.
+class Canvas : public Renderer {
+  COMPONENT(Canvas, Renderer)
+ public:
+  CanvasMode mode = CanvasMode::Camera;
+  Ref<Camera> camera;  // none: the last one that sees this layer
+  float planeDistance = 100;
+  bool overrideSorting = false;  // for a canvas below another one
+  int sortingOrder = 0;          // higher ones lie in front
+  float sharpness = 1;           // World: pixels of the letters for one unit
+
+  Canvas();
+  ~Canvas() override;
+  bool isRoot() const;
+  Canvas* root();
+  float scaleFactor() const { return scale_; }  // pixels of the screen for one unit
+  Camera* viewer();                             // the camera it is seen by
+
+  void Collect(DrawList& list, Camera& by) override;
+  void UpdateNow();  // layout and shapes, as before each drawing
+  // The foremost element that catches touches at that point.
+  SceneObject* ElementAt(Vec2 screen);
+
+  static Canvas* Of(const Component& element);        // the root canvas that shows it
+  static Rect ScreenRect(const RectTransform& rect);  // pixels from the lower left
+  // False when the rectangle is seen from the side.
+  static bool ToLocal(const RectTransform& rect, Vec2 screen, Vec2& local);
+  // All canvases that show something, the foremost first.
+  static const std::vector<Canvas*>& Roots();
+  static void UpdateAll();
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void Place();
+  Ref<Camera> found_;
+  float scale_ = 1;
+  std::unique_ptr<CanvasTree> tree_;
+};
+
+// Sizes a canvas so that a layout drawn for one screen fits all.
+class CanvasScaler : public UiPart {
+  COMPONENT(CanvasScaler, UiPart)
+ public:
+  Vec2 referenceSize{720, 1280};
+  float match = 0;  // 0: widths stay as drawn, 1: heights
+  float Factor(Vec2 pixels) const;
+};
+
+// Fades and blocks everything below it.
+class CanvasGroup : public UiPart {
+  COMPONENT(CanvasGroup, UiPart)
+ public:
+  float alpha = 1;
+  bool interactable = true;   // controls below react
+  bool blocksTouches = true;  // elements below catch touches at all
+  bool ignoreParents = false;
+  void SetAlpha(float a) { alpha = a; }
+  void SetInteractable(bool on) { interactable = on; }
+  uint64_t State() const override;
+  static bool Allows(const SceneObject* element);  // whether all groups above let it react
+};
+
+// Lets the elements of a canvas below another one be touched.
+class TouchReceiver : public UiPart {
+  COMPONENT(TouchReceiver, UiPart)
+};
+
+// Cuts off what stands over this rectangle.
+class RectMask : public UiPart {
+  COMPONENT(RectMask, UiPart)
+ public:
+  Vec4 padding{0};  // left, bottom, right, top
+  uint64_t State() const override;
+  virtual bool hidesGraphic() const { return false; }
+};
+
+// A RectMask that can hide the graphic it stands on.
+class Mask : public RectMask {
+  COMPONENT(Mask, RectMask)
+ public:
+  bool showGraphic = true;
+  bool hidesGraphic() const override { return !showGraphic; }
+  uint64_t State() const override;
+};
+
+}  // namespace engine
