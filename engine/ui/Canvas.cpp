@@ -6,17 +6,12 @@
 
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
+#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/CanvasTree.h"
 
 namespace engine {
 
 FIELDS(Canvas, mode, camera, planeDistance, overrideSorting, sortingOrder, sharpness)
-FIELDS(CanvasScaler, referenceSize, match)
-FIELDS(CanvasGroup, alpha, interactable, blocksTouches, ignoreParents)
-HANDLERS(CanvasGroup, SetAlpha, SetInteractable)
-FIELDS(TouchReceiver)
-FIELDS(RectMask, padding)
-FIELDS(Mask, showGraphic)
 
 namespace {
 
@@ -172,28 +167,5 @@ bool Canvas::ToLocal(const RectTransform& rect, Vec2 screen, Vec2& local) {
   Camera* by = canvas ? canvas->viewer() : Camera::Main();
   return by && MeetPlane(rect, by->ScreenRay(screen), local);
 }
-
-float CanvasScaler::Factor(Vec2 pixels) const {
-  if (referenceSize.x <= 0 || referenceSize.y <= 0) return 1;
-  // Half way between twice and half the size is the size itself, so the blend is one of logarithms.
-  const float x = std::log2(pixels.x / referenceSize.x), y = std::log2(pixels.y / referenceSize.y);
-  return std::exp2(engine::Lerp(x, y, match));
-}
-
-uint64_t CanvasGroup::State() const {
-  return (StateHash() << alpha << blocksTouches << ignoreParents).value();
-}
-bool CanvasGroup::Allows(const SceneObject* element) {
-  for (const SceneObject* o = element; o; o = o->parent()) {
-    const auto* group = o->Get<CanvasGroup>();
-    if (!group || !group->enabled()) continue;
-    if (!group->interactable) return false;
-    if (group->ignoreParents) break;
-  }
-  return true;
-}
-
-uint64_t RectMask::State() const { return (StateHash() << padding).value(); }
-uint64_t Mask::State() const { return (StateHash() << padding << showGraphic).value(); }
 
 }  // namespace engine

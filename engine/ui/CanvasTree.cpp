@@ -7,10 +7,13 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/GraphicEffect.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RectMask.h"
+#include "engine/ui/TouchReceiver.h"
 
 namespace engine {
 namespace {
@@ -186,7 +189,7 @@ void CanvasTree::Compare() {
 void CanvasTree::RunLayoutNow() {
   layoutChanged_ = false;
   if (layout_.empty()) return;
-  RunLayout(layout_);
+  Layout::Run(layout_);
   for (Node& node : nodes_)
     if (!node.wholeTree && node.version != node.transform->version()) {
       node.version = node.transform->version();
@@ -387,14 +390,18 @@ void CanvasTree::FillMesh() {
           std::minmax_element(shape.indices.begin() + from, shape.indices.begin() + to);
       const auto base = static_cast<uint32_t>(mesh_.vertices.size());
       const Vec3 x(node.place[0]), y(node.place[1]), origin(node.place[3]);
+      const uint32_t plain = PackColor(over.WithAlpha(0));
       for (uint32_t v = *low; v <= *high; ++v) {
         const UiVertex& in = shape.vertices[v];
         Vertex out;
         out.position = origin + x * in.at.x + y * in.at.y;
         out.normal = {0, 0, -1};
         out.uv = in.uv;
-        out.color =
-            PackColor(in.ownColor ? in.color.WithAlpha(in.color.a * over.a) : in.color * over);
+        const Color& c = in.color;
+        if (!in.ownColor && c.r == 1 && c.g == 1 && c.b == 1)
+          out.color = plain | static_cast<uint32_t>(Clamp01(c.a * over.a) * 255 + 0.5f) << 24;
+        else
+          out.color = PackColor(in.ownColor ? c.WithAlpha(c.a * over.a) : c * over);
         mesh_.vertices.push_back(out);
       }
       for (uint32_t i = from; i < to; ++i) mesh_.indices.push_back(shape.indices[i] - *low + base);

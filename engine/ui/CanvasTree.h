@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/draw/Renderer.h"
-#include "engine/ui/Layout.h"
+#include "engine/ui/LayoutPart.h"
 #include "engine/ui/UiShape.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace engine {
 

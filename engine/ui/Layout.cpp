@@ -2,20 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/app/Screen.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Fitters.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutElement.h"
 
 namespace engine {
-
-FIELDS(LayoutPart)
-FIELDS(LayoutElement, ignore, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth,
-       flexibleHeight)
-FIELDS(ContentSizeFitter, horizontal, vertical)
-FIELDS(AspectRatioFitter, mode, ratio)
-FIELDS(SafeArea, left, bottom, right, top)
 
 SizeRequest Layout::Ask(RectTransform* rect, int axis) {
   SizeRequest request;
@@ -49,7 +40,7 @@ void Layout::SetAlong(RectTransform* rect, int axis, float from, float size) {
   rect->SetAnchoredPosition(at);
 }
 
-void RunLayout(const std::vector<LayoutPart*>& parts) {
+void Layout::Run(const std::vector<LayoutPart*>& parts) {
   for (int axis = 0; axis < 2; ++axis) {
     for (auto it = parts.rbegin(); it != parts.rend(); ++it) (*it)->Measure(axis);
     for (LayoutPart* part : parts) part->Arrange(axis);
@@ -71,66 +62,7 @@ void Layout::RebuildNow(RectTransform* rect) {
       if (child->object()->activeSelf()) self(self, child);
   };
   collect(collect, rect);
-  RunLayout(parts);
-}
-
-void LayoutElement::Override(int axis, SizeRequest& request) const {
-  const auto take = [](float own, float& value) {
-    if (own >= 0) value = own;
-  };
-  take(axis == 0 ? minWidth : minHeight, request.min);
-  take(axis == 0 ? preferredWidth : preferredHeight, request.preferred);
-  take(axis == 0 ? flexibleWidth : flexibleHeight, request.flexible);
-}
-uint64_t LayoutElement::State() const {
-  return (StateHash() << ignore << minWidth << minHeight << preferredWidth << preferredHeight
-                      << flexibleWidth << flexibleHeight)
-      .value();
-}
-
-void ContentSizeFitter::Arrange(int axis) {
-  const FitMode mode = axis == 0 ? horizontal : vertical;
-  RectTransform* rect = object()->rect();
-  if (mode == FitMode::Unconstrained || !rect) return;
-  const SizeRequest request = Layout::Ask(rect, axis);
-  Vec2 size = rect->rect().size();
-  size[axis] = mode == FitMode::Min ? request.min : request.preferred;
-  rect->SetSize(size);
-}
-uint64_t ContentSizeFitter::State() const {
-  return (StateHash() << horizontal << vertical).value();
-}
-
-void AspectRatioFitter::Arrange(int axis) {
-  RectTransform* rect = object()->rect();
-  if (!rect || ratio <= 0 || mode == AspectMode::None) return;
-  if (mode == AspectMode::WidthControlsHeight) {
-    if (axis == 1) rect->SetHeight(rect->width() / ratio);
-  } else if (mode == AspectMode::HeightControlsWidth) {
-    if (axis == 0) rect->SetWidth(rect->height() * ratio);
-  } else if (axis == 0 && rect->parent() && rect->parent()->AsRect()) {
-    const Vec2 room = rect->parent()->AsRect()->rect().size();
-    const bool byWidth = (room.x / ratio <= room.y) == (mode == AspectMode::FitInParent);
-    rect->SetAnchors(Vec2(0.5f), Vec2(0.5f));
-    rect->SetSizeDelta(byWidth ? Vec2(room.x, room.x / ratio) : Vec2(room.y * ratio, room.y));
-    rect->SetAnchoredPosition((rect->pivot() - Vec2(0.5f)) * rect->sizeDelta());
-  }
-}
-uint64_t AspectRatioFitter::State() const { return (StateHash() << mode << ratio).value(); }
-
-void SafeArea::Arrange(int axis) {
-  RectTransform* rect = object()->rect();
-  const Vec2 screen(Screen::width(), Screen::height());
-  if (axis != 0 || !rect || screen.x <= 0 || screen.y <= 0) return;
-  const Rect safe = Screen::safeArea();
-  rect->SetAnchors({left ? safe.x / screen.x : 0, bottom ? safe.y / screen.y : 0},
-                   {right ? safe.xMax() / screen.x : 1, top ? safe.yMax() / screen.y : 1});
-  rect->SetOffsets({0, 0}, {0, 0});
-}
-uint64_t SafeArea::State() const {
-  return (StateHash() << left << bottom << right << top << Screen::safeArea() << Screen::width()
-                      << Screen::height())
-      .value();
+  Run(parts);
 }
 
 }  // namespace engine

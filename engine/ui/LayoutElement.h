@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Layout.h"
+#include "engine/ui/LayoutPart.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/ui/Layout.h"
+#include "engine/ui/LayoutPart.h"
 #include "engine/ui/Text.h"
 
 namespace engine {
@@ -26,57 +26,6 @@ class LayoutGroup : public LayoutPart {
   float StartOf(int axis, float needed) const;  // where contents of that size begin
   std::vector<RectTransform*> children_;        // valid during one run
   SizeRequest total_[2];
-};
-
-// Children in a row or a column.
-class LineLayoutGroup : public LayoutGroup {
-  COMPONENT(LineLayoutGroup, LayoutGroup)
- public:
-  float spacing = 0;
-  bool reverse = false;
-  // Whether the children get the sizes that they ask for, or keep their own.
-  bool controlWidth = false, controlHeight = false;
-  // Whether they share the room that is left.
-  bool expandWidth = false, expandHeight = false;
-
-  void Measure(int axis) override;
-  void Arrange(int axis) override;
-  uint64_t State() const override;
-
- protected:
-  virtual int direction() const { return 0; }
-
- private:
-  SizeRequest Ask(RectTransform* child, int axis) const;
-};
-
-class HorizontalLayoutGroup : public LineLayoutGroup {
-  COMPONENT(HorizontalLayoutGroup, LineLayoutGroup)
-};
-class VerticalLayoutGroup : public LineLayoutGroup {
-  COMPONENT(VerticalLayoutGroup, LineLayoutGroup)
- protected:
-  int direction() const override { return 1; }
-};
-
-NAMED_ENUM(GridConstraint, Flexible, Columns, Rows)
-
-// Children in cells of one size, line by line or column by column.
-class GridLayoutGroup : public LayoutGroup {
-  COMPONENT(GridLayoutGroup, LayoutGroup)
- public:
-  Vec2 cellSize{100};
-  Vec2 spacing{0};
-  GridConstraint constraint = GridConstraint::Flexible;
-  int count = 2;              // of columns or rows
-  bool columnsFirst = false;  // fills a column before it begins the next
-
-  void Measure(int axis) override;
-  void Arrange(int axis) override;
-  uint64_t State() const override;
-
- private:
-  int Columns() const;
 };
 
 }  // namespace engine

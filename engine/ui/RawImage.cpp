@@ -3,12 +3,10 @@
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GlyphAtlas.h"
-#include "engine/ui/TouchArea.h"
 
 namespace engine {
 
 FIELDS(RawImage, texture, uvRect)
-FIELDS(TouchArea)
 
 void RawImage::SetNativeSize() {
   if (texture && object()->rect())

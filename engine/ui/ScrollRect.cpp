@@ -117,7 +117,8 @@ void ScrollRect::OnBeginDrag(PointerEvent& event) {
     event.used = false;
     return;
   }
-  if (!Canvas::ToLocal(*view(), event.position, fingerStart_)) return;
+  // From where it was a frame ago, so that a quick flick loses none of its way.
+  if (!Canvas::ToLocal(*view(), event.position - event.delta, fingerStart_)) return;
   contentStart_ = content->anchoredPosition();
   // Caught while it stands over its end, it must not jump: counts as pulled as far as it would
   // need.
@@ -131,8 +132,8 @@ void ScrollRect::OnBeginDrag(PointerEvent& event) {
   }
   dragging_ = true;
   velocity = Vec2(0);
-  sampleCount_ = 0;
-  Remember();
+  samples_[0] = {Clock::unscaledTime() - Clock::unscaledDt(), content->anchoredPosition()};
+  sampleCount_ = 1;
 }
 
 void ScrollRect::OnDrag(PointerEvent& event) {

@@ -1,12 +1,12 @@
 #include "engine/ui/Toggle.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/ToggleGroup.h"
 
 namespace engine {
 
 FIELDS(Toggle, isOn, onMark, offMark, group, onValueChanged)
 HANDLERS(Toggle, SetIsOn)
-FIELDS(ToggleGroup, allowNone)
 
 void Toggle::OnEnable() {
   Control::OnEnable();
@@ -47,12 +47,6 @@ void Toggle::SetIsOn(bool on) {
 void Toggle::OnPointerClick(PointerEvent&) {
   if (!IsInteractable() || (isOn && group && !group->allowNone)) return;
   SetIsOn(!isOn);
-}
-
-Toggle* ToggleGroup::active() const {
-  for (const Ref<Toggle>& t : toggles_)
-    if (t && t->isOn) return t.get();
-  return nullptr;
 }
 
 }  // namespace engine

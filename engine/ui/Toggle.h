@@ -1,6 +1,4 @@
 #pragma once
-#include <vector>
-
 #include "engine/core/Callbacks.h"
 #include "engine/ui/Control.h"
 
@@ -29,18 +27,6 @@ class Toggle : public Control {
  private:
   void Show();
   int shownOn_ = -1;
-};
-
-// At most one of its toggles is on.
-class ToggleGroup : public UiPart {
-  COMPONENT(ToggleGroup, UiPart)
- public:
-  bool allowNone = false;  // whether the one that is on can be tapped off
-  Toggle* active() const;
-
- private:
-  friend class Toggle;
-  std::vector<Ref<Toggle>> toggles_;
 };
 
 }  // namespace engine
