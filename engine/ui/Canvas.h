@@ -20,8 +20,8 @@ class Canvas : public Renderer {
   COMPONENT(Canvas, Renderer)
  public:
   CanvasMode mode = CanvasMode::Camera;
-  Ref<Camera> camera;  // none: the last one that sees this layer
-  float planeDistance = 100;
+  Ref<Camera> camera;            // none: the last one that sees this layer
+  float planeDistance = 1;       // near, so that a scene seen by the same camera lies behind
   bool overrideSorting = false;  // for a canvas below another one
   int sortingOrder = 0;          // higher ones lie in front
   float sharpness = 1;           // World: pixels of the letters for one unit

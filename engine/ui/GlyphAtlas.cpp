@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int kSide = 2048, kMostPages = 4, kWhite = 8;
+constexpr int kSide = 1024, kMostPages = 8, kWhite = 8;
 
 struct Page {
   std::vector<uint8_t> coverage = std::vector<uint8_t>(size_t{kSide} * kSide);

@@ -13,9 +13,10 @@ FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillMethod, fillOrigin, 
 HANDLERS(Image, SetNativeSize)
 
 uint64_t Image::State() const {
-  return (StateHash() << sprite.get() << (sprite ? sprite->texture.get() : nullptr) << kind
-                      << preserveAspect << onlySprite << fillMethod << fillOrigin << fillAmount
-                      << fillClockwise << pixelsPerUnit << corner << softness)
+  return (StateHash() << (sprite ? sprite->texture.get() : nullptr)
+                      << (sprite ? sprite->uv : Rect{}) << kind << preserveAspect << onlySprite
+                      << fillMethod << fillOrigin << fillAmount << fillClockwise << pixelsPerUnit
+                      << corner << softness)
       .value();
 }
 

@@ -152,14 +152,17 @@ void TextLayout::Parse(const std::string& text, float fontSize, bool tags) {
 
 void TextLayout::FindDirections(Paragraph& p) {
   bool rightToLeft = false;
+  size_t shaped = 0, others = 0;
   for (size_t i = p.from; i < p.to; ++i) {
     const char32_t c = chars_[i].c;
-    if (IsShapedArabic(c)) p.visual = true;
+    if (IsShapedArabic(c))
+      ++shaped;
+    else if (c > '@')
+      ++others;
     if (c >= 0x590 && c < 0x900) rightToLeft = true;
   }
-  if (p.visual && rightToLeft) p.visual = false;  // unshaped letters as well: written as it is read
-  if (p.visual) {
-    p.rightToLeft = true;
+  if (shaped > 0 && !rightToLeft) {
+    p.visual = p.rightToLeft = shaped >= others;
     return;
   }
   if (!rightToLeft) return;
