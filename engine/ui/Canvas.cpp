@@ -106,17 +106,23 @@ void Canvas::Place() {
   if (glm::distance(scale, rect->localScale()) > 1e-5f * scale.x) rect->SetLocalScale(scale);
 }
 
+bool Canvas::LiesBefore(Canvas& other) {
+  if (mode != other.mode) return mode == CanvasMode::Camera;
+  const Camera *a = viewer(), *b = other.viewer();
+  return a && b && a->depth > b->depth;
+}
+
 const std::vector<Canvas*>& Canvas::Roots() {
   static std::vector<Canvas*> roots;
   roots.clear();
+  // Later ones of the same order lie before earlier ones.
+  const auto before = [](Canvas* a, Canvas* b) {
+    return a->LiesBefore(*b) || (!b->LiesBefore(*a) && a->sortingOrder >= b->sortingOrder);
+  };
   for (Canvas* c : shown)
-    if (c->isRoot()) roots.push_back(c);
-  // World canvases lie behind those before a camera; later ones of an order before earlier ones.
-  std::stable_sort(roots.begin(), roots.end(), [](const Canvas* a, const Canvas* b) {
-    if (a->mode != b->mode) return a->mode == CanvasMode::World;
-    return a->sortingOrder < b->sortingOrder;
-  });
-  std::reverse(roots.begin(), roots.end());
+    if (c->isRoot())
+      roots.insert(
+          std::find_if(roots.begin(), roots.end(), [&](Canvas* r) { return before(c, r); }), c);
   return roots;
 }
 
@@ -140,11 +146,11 @@ void Canvas::Collect(DrawList& list, Camera& by) {
   tree_->Collect(list, by);
 }
 
-SceneObject* Canvas::ElementAt(Vec2 screen) {
+SceneObject* Canvas::ElementAt(Vec2 screen, int* sortingOrder) {
   Camera* by = mode == CanvasMode::World && !camera ? Camera::Main() : viewer();
   if (!by || !isRoot()) return nullptr;
   UpdateNow();
-  return tree_->ElementAt(by->ScreenRay(screen));
+  return tree_->ElementAt(by->ScreenRay(screen), sortingOrder);
 }
 
 Rect Canvas::ScreenRect(const RectTransform& rect) {

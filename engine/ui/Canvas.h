@@ -32,11 +32,12 @@ class Canvas : public Renderer {
   Canvas* root();
   float scaleFactor() const { return scale_; }  // pixels of the screen for one unit
   Camera* viewer();                             // the camera it is seen by
+  bool LiesBefore(Canvas& other);               // whatever their sorting orders are
 
   void Collect(DrawList& list, Camera& by) override;
   void UpdateNow();  // layout and shapes, as before each drawing
   // The foremost element that catches touches at that point.
-  SceneObject* ElementAt(Vec2 screen);
+  SceneObject* ElementAt(Vec2 screen, int* sortingOrder = nullptr);
 
   static Canvas* Of(const Component& element);        // the root canvas that shows it
   static Rect ScreenRect(const RectTransform& rect);  // pixels from the lower left

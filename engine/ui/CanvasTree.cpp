@@ -476,7 +476,7 @@ Rect CanvasTree::ClipOnScreen(int clip, Camera& camera) const {
 
 // ---- touches
 
-SceneObject* CanvasTree::ElementAt(const Ray& ray) {
+SceneObject* CanvasTree::ElementAt(const Ray& ray, int* sortingOrder) {
   Vec2 onCanvas(0);
   if (!MeetPlane(*canvas_.transform(), ray, onCanvas)) return nullptr;
   const Node* best = nullptr;
@@ -489,6 +489,7 @@ SceneObject* CanvasTree::ElementAt(const Ray& ray) {
     Vec2 local;
     if (MeetPlane(*node.transform, ray, local) && node.area.Contains(local)) best = &node;
   }
+  if (best && sortingOrder) *sortingOrder = units_[static_cast<size_t>(best->unit)].sortingOrder;
   return best ? best->transform->object() : nullptr;
 }
 

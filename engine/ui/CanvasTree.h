@@ -26,7 +26,7 @@ class CanvasTree {
   explicit CanvasTree(Canvas& canvas) : canvas_(canvas) {}
   void Update(float pixelsPerUnit, int rank);
   void Collect(DrawList& list, Camera& camera);
-  SceneObject* ElementAt(const Ray& ray);
+  SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
 
  private:

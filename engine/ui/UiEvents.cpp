@@ -49,10 +49,21 @@ bool UiEvents::IsHeld(int finger) {
 }
 
 SceneObject* UiEvents::ElementAt(Vec2 screen) {
-  const std::vector<Canvas*> canvases = Canvas::Roots();
-  for (Canvas* canvas : canvases)
-    if (SceneObject* hit = canvas->ElementAt(screen)) return hit;
-  return nullptr;
+  static std::vector<Canvas*> canvases;
+  canvases = Canvas::Roots();
+  SceneObject* best = nullptr;
+  Canvas* on = nullptr;
+  int highest = 0;
+  for (Canvas* canvas : canvases) {
+    int order = 0;
+    SceneObject* hit = canvas->ElementAt(screen, &order);
+    // Part of a canvas may be lifted above another canvas.
+    if (!hit || (best && (order <= highest || on->LiesBefore(*canvas)))) continue;
+    best = hit;
+    on = canvas;
+    highest = order;
+  }
+  return best;
 }
 
 SceneObject* UiEvents::Nearest(SceneObject* from, unsigned hook) {
