@@ -69,6 +69,7 @@ Canvas* Canvas::Of(const Component& element) {
 
 Camera* Canvas::viewer() {
   if (camera) return camera.get();
+  if (mode == CanvasMode::World) return Camera::Main();
   if (found_ && found_->IsActive()) return found_.get();
   found_ = nullptr;
   for (Camera* c : World::FindAll<Camera>())
@@ -147,7 +148,7 @@ void Canvas::Collect(DrawList& list, Camera& by) {
 }
 
 SceneObject* Canvas::ElementAt(Vec2 screen, int* sortingOrder) {
-  Camera* by = mode == CanvasMode::World && !camera ? Camera::Main() : viewer();
+  Camera* by = viewer();
   if (!by || !isRoot()) return nullptr;
   UpdateNow();
   return tree_->ElementAt(by->ScreenRay(screen), sortingOrder);
