@@ -10,7 +10,8 @@ Vec2 RectTransform::ParentSize() const {
 }
 
 Rect RectTransform::rect() const {
-  const Vec2 size = (anchorMax_ - anchorMin_) * ParentSize() + sizeDelta_;
+  Vec2 size = sizeDelta_;
+  if (anchorMin_ != anchorMax_) size += (anchorMax_ - anchorMin_) * ParentSize();
   return {-pivot_.x * size.x, -pivot_.y * size.y, size.x, size.y};
 }
 

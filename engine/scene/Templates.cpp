@@ -327,6 +327,9 @@ class TemplateBuilder {
     Read(position, node, "position", context);
     Read(size, node, "size", context);
     Read(margin, node, "margin", context);
+    // The size of a base that stood free says nothing about one that stretches.
+    if (wide) size.x = 0;
+    if (high) size.y = 0;
     r.SetAnchors(min, max);
     r.SetPivot(pivot);
     Vec2 low = position - size * pivot, top = position + size * (Vec2(1) - pivot);

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Callbacks.h"
+#include "engine/ui/Control.h"
+
+namespace engine {
+
+class Button : public Control {
+  COMPONENT(Button, Control)
+ public:
+  Callbacks click;
+
+  void Click();  // as if tapped, if it reacts at all
+
+ protected:
+  void OnPointerClick(PointerEvent& event) override;
+};
+
+}  // namespace engine

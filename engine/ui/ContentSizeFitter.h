@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Names.h"
+#include "engine/ui/LayoutPart.h"
+
+namespace engine {
+
+NAMED_ENUM(FitMode, Unconstrained, Min, Preferred)
+
+// Gives its rectangle the size that the contents ask for.
+class ContentSizeFitter : public LayoutPart {
+  COMPONENT(ContentSizeFitter, LayoutPart)
+ public:
+  FitMode horizontal = FitMode::Unconstrained, vertical = FitMode::Unconstrained;
+  void Arrange(int axis) override;
+  bool ownSize() const override { return true; }
+  uint64_t State() const override;
+};
+
+}  // namespace engine

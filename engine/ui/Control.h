@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+// How a control answers to the finger.
+struct Transition {
+  Color pressed{0.88f, 0.88f, 0.88f, 1};
+  Color disabled{0.85f, 0.85f, 0.85f, 1};
+  bool greys = true;  // switched off, all of the control loses its colours
+  float scale = 1;    // of the face while it is pressed
+  Vec2 offset{0};     // the face moves there while it is pressed
+  float seconds = 0.07f;
+};
+RECORD(Transition, pressed, disabled, greys, scale, offset, seconds)
+
+// Base of everything that a finger operates.
+class Control : public UiPart {
+  COMPONENT(Control, UiPart)
+ public:
+  bool interactable = true;
+  Transition transition;
+  Ref<Graphic> targetGraphic;  // takes the colours; none: the one on this object
+  Ref<RectTransform> face;     // moves when pressed; none: this object, which only takes the scale
+
+  bool IsInteractable() const;  // no group above forbids it either
+  void SetInteractable(bool on) { interactable = on; }
+  bool pressed() const { return pressed_; }
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnUpdate() override;
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPointerUp(PointerEvent& event) override;
+
+ private:
+  void Show(float press);
+  void Grey(bool grey);
+  bool pressed_ = false, greyed_ = false;
+  float press_ = 0;  // 0 rests, 1 is wholly pressed
+  Color shown_;
+  Vec3 restScale_{1};
+  Vec2 restPosition_{0};
+};
+
+}  // namespace engine

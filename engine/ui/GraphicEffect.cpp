@@ -1,0 +1,7 @@
+#include "engine/ui/GraphicEffect.h"
+
+namespace engine {
+
+FIELDS(GraphicEffect)
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/HorizontalLayoutGroup.h"
+
+namespace engine {
+
+FIELDS(HorizontalLayoutGroup)
+
+}  // namespace engine

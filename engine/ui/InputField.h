@@ -1,0 +1,43 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Callbacks.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Text.h"
+
+namespace engine {
+
+NAMED_ENUM(InputKind, Any, Digits, Name)
+
+// One line that the player types. A tap begins, the return key or a tap elsewhere ends.
+class InputField : public Control {
+  COMPONENT(InputField, Control)
+ public:
+  std::string text;
+  Ref<Text> label;           // shows what was typed
+  Ref<Graphic> placeholder;  // shown while it is empty
+  InputKind kind = InputKind::Any;
+  int characterLimit = 0;  // 0: none
+  Callbacks onValueChanged, onEndEdit;
+
+  void SetText(const std::string& t);
+  void Begin();
+  void End();
+  bool focused() const;
+  static void Type(const std::string& utf8);  // the window hands over what was typed
+  static bool Typing();                       // some field wants the keyboard
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnUpdate() override;
+  void OnPointerClick(PointerEvent& event) override;
+
+ private:
+  void Show();
+  std::string Allowed(const std::string& t) const;
+  std::string shown_;
+  bool caret_ = false;
+};
+
+}  // namespace engine

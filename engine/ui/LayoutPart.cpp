@@ -1,0 +1,7 @@
+#include "engine/ui/LayoutPart.h"
+
+namespace engine {
+
+FIELDS(LayoutPart)
+
+}  // namespace engine

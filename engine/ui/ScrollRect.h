@@ -1,0 +1,73 @@
+#pragma once
+#include <array>
+
+#include "engine/core/Callbacks.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/PointerEvent.h"
+#include "engine/ui/UiPart.h"
+
+namespace engine {
+
+class Scrollbar;
+
+// Elastic: may be pulled over its end and springs back.
+NAMED_ENUM(ScrollMovement, Elastic, Clamped, Unrestricted)
+
+// A window onto contents that a finger moves. All speeds are canvas units a second.
+class ScrollRect : public UiPart {
+  COMPONENT(ScrollRect, UiPart)
+ public:
+  Ref<RectTransform> content;
+  Ref<RectTransform> viewport;  // none: this rectangle
+  bool horizontal = false, vertical = true;
+  ScrollMovement movement = ScrollMovement::Elastic;
+  float elasticity = 0.1f;  // seconds that springing back takes, about
+  bool inertia = true;
+  float deceleration = 0.135f;  // part of the speed that is left after a second
+  Ref<Scrollbar> horizontalScrollbar, verticalScrollbar;
+  bool autoHideScrollbars = true;  // when all contents are seen
+  Callbacks onValueChanged;        // the contents have moved
+
+  Vec2 velocity{0};
+
+  static constexpr int kHorizontal = 0, kVertical = 1;
+  // 0 shows the left or the lower end, 1 the right end or the top.
+  float normalisedPosition(int axis) const;
+  void SetNormalisedPosition(int axis, float position);
+  void SetVerticalPosition(float position) { SetNormalisedPosition(kVertical, position); }
+  void SetHorizontalPosition(float position) { SetNormalisedPosition(kHorizontal, position); }
+  void StopMovement() { velocity = Vec2(0); }
+  void Hold();  // a finger was put down somewhere inside
+  bool dragging() const { return dragging_; }
+  Rect contentArea() const;  // in the viewport's coordinates
+  RectTransform* view() const;
+
+  // Public, so that a control inside can pass its drag on.
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnLateUpdate() override;
+
+ private:
+  struct Sample {
+    double time = 0;
+    Vec2 at{0};
+  };
+  Vec2 Beyond(Vec2 move) const;  // what brings the contents back after a move
+  void MoveTo(Vec2 position);
+  void Remember();
+  Vec2 RecentSpeed() const;
+  void ShowBars();
+  bool dragging_ = false;
+  Vec2 fingerStart_{0}, contentStart_{0}, lastPosition_{0};
+  Rect lastArea_{}, lastView_{};
+  std::array<Sample, 16> samples_;  // where the contents were in the last frames of a drag
+  size_t sampleCount_ = 0;
+  int barCalls_[2] = {0, 0};
+};
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/TouchArea.h"
+
+namespace engine {
+
+FIELDS(TouchArea)
+
+}  // namespace engine

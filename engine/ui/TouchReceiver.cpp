@@ -1,0 +1,7 @@
+#include "engine/ui/TouchReceiver.h"
+
+namespace engine {
+
+FIELDS(TouchReceiver)
+
+}  // namespace engine

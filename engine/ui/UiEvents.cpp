@@ -1,0 +1,166 @@
+#include "engine/ui/UiEvents.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollRect.h"
+
+namespace engine {
+namespace {
+
+bool switchedOn = true;
+[[maybe_unused]] const bool hooked = [] {
+  World::AddPhase(World::kInput, "UiEvents", UiEvents::Process);
+  return true;
+}();
+
+// About the width that a resting fingertip trembles.
+float DragThreshold() { return std::max(8.0f, Screen::dpi() * 0.05f); }
+
+}  // namespace
+
+std::vector<UiEvents::Finger>& UiEvents::Fingers() {
+  static std::vector<Finger> list;
+  return list;
+}
+UiEvents::Finger& UiEvents::Of(int finger) {
+  for (Finger& f : Fingers())
+    if (f.event.finger == finger) return f;
+  Fingers().emplace_back().event.finger = finger;
+  return Fingers().back();
+}
+
+bool UiEvents::enabled() { return switchedOn; }
+void UiEvents::SetEnabled(bool on) {
+  switchedOn = on;
+  if (on) return;
+  for (size_t i = 0; i < Fingers().size(); ++i)
+    if (Fingers()[i].down) End(Fingers()[i], Fingers()[i].event.position, true);
+}
+bool UiEvents::IsHeld(int finger) {
+  return std::any_of(Fingers().begin(), Fingers().end(), [&](const Finger& f) {
+    return f.event.finger == finger && f.down && f.event.target;
+  });
+}
+
+SceneObject* UiEvents::ElementAt(Vec2 screen) {
+  static std::vector<Canvas*> canvases;
+  canvases = Canvas::Roots();
+  SceneObject* best = nullptr;
+  Canvas* on = nullptr;
+  int highest = 0;
+  for (Canvas* canvas : canvases) {
+    int order = 0;
+    SceneObject* hit = canvas->ElementAt(screen, &order);
+    // Part of a canvas may be lifted above another canvas.
+    if (!hit || (best && (order <= highest || on->LiesBefore(*canvas)))) continue;
+    best = hit;
+    on = canvas;
+    highest = order;
+  }
+  return best;
+}
+
+SceneObject* UiEvents::Nearest(SceneObject* from, unsigned hook) {
+  for (SceneObject* o = from; o; o = o->parent())
+    for (const auto& c : o->components())
+      if (c->live_ && (c->type().hooks & hook)) return o;
+  return nullptr;
+}
+
+SceneObject* UiEvents::Send(SceneObject* from, unsigned hook, Hook call, PointerEvent& event,
+                            bool bubble) {
+  for (Ref<SceneObject> o = Nearest(from, hook); o; o = Nearest(o->parent(), hook)) {
+    event.used = true;
+    // A hook may add components to the object, or take some away.
+    for (size_t i = 0; o && i < o->components().size(); ++i) {
+      Component* c = o->components()[i].get();
+      if (!c->live_ || !(c->type().hooks & hook)) continue;
+      try {
+        (c->*call)(event);
+      } catch (...) {
+        Log::Exception(c->alive() ? c->Path() + ": touch" : "touch");
+      }
+    }
+    if (event.used || !bubble) return o.get();
+    if (!o) break;
+  }
+  return nullptr;
+}
+
+void UiEvents::Begin(Finger& f, Vec2 at) {
+  const int id = f.event.finger;
+  f = Finger{};
+  f.event.finger = id;
+  f.event.position = f.event.pressPosition = at;
+  f.down = true;
+  SceneObject* hit = ElementAt(at);
+  f.event.target = hit;
+  if (!hit) return;
+  // A finger put on a list that is still gliding holds it, whatever it lands on.
+  if (auto* scroll = hit->GetInParents<ScrollRect>(false)) scroll->Hold();
+  f.dragged = Nearest(hit, kDrag);
+  f.nearest = Nearest(hit, kPointer);
+  f.pressed = Send(hit, kPointer, &Component::OnPointerDown, f.event, true);
+  f.mayClick = true;
+}
+
+void UiEvents::Move(Finger& f, Vec2 at) {
+  f.event.delta = at - f.event.position;
+  f.event.position = at;
+  if (!f.event.dragging) {
+    if (!f.dragged || glm::distance(at, f.event.pressPosition) < DragThreshold()) return;
+    f.dragged = Send(f.dragged.get(), kDrag, &Component::OnBeginDrag, f.event, true);
+    if (!f.dragged) return;
+    f.event.dragging = true;
+    if (f.pressed && f.pressed != f.dragged) {
+      Send(f.pressed.get(), kPointer, &Component::OnPointerUp, f.event, false);
+      f.pressed = nullptr;
+      f.mayClick = false;
+    }
+  }
+  if (f.dragged && f.event.delta != Vec2(0))
+    Send(f.dragged.get(), kDrag, &Component::OnDrag, f.event, false);
+}
+
+void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
+  f.down = false;
+  f.event.delta = at - f.event.position;
+  f.event.position = at;
+  // Callbacks may feed or clear fingers; the events go on from a copy.
+  Finger now = f;
+  f.pressed = f.dragged = nullptr;
+  if (now.pressed) {
+    Send(now.pressed.get(), kPointer, &Component::OnPointerUp, now.event, false);
+    if (now.mayClick && !cancelled && now.pressed && now.nearest &&
+        Nearest(ElementAt(at), kPointer) == now.nearest.get())
+      Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
+  }
+  if (now.event.dragging && now.dragged)
+    Send(now.dragged.get(), kDrag, &Component::OnEndDrag, now.event, false);
+}
+
+void UiEvents::Process() {
+  if (!switchedOn) return;
+  const std::vector<Touch> touches = Input::touches();
+  for (const Touch& t : touches) {
+    // A callback of an earlier finger may have switched everything off.
+    if (!switchedOn) return;
+    Finger& f = Of(t.finger);
+    if (t.phase == TouchPhase::Began) {
+      if (f.down) End(f, f.event.position, true);
+      Begin(f, t.position);
+    } else if (f.down) {
+      if (t.position != f.event.position) Move(f, t.position);
+      if (t.phase == TouchPhase::Ended || t.phase == TouchPhase::Cancelled)
+        End(f, t.position, t.phase == TouchPhase::Cancelled);
+    }
+  }
+}
+
+}  // namespace engine

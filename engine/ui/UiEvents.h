@@ -1,0 +1,41 @@
+#pragma once
+#include <vector>
+
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+class Component;
+
+// Turns touches into presses, clicks and drags of canvas elements. An event goes to the foremost
+// element under the finger, or to its nearest parent that has a hook for it. A press becomes a drag
+// once the finger has moved far enough and somebody follows drags; whoever was pressed then gets no
+// click, unless it is the one being dragged.
+class UiEvents {
+ public:
+  static void SetEnabled(bool enabled);  // off: what is held is let go without a click
+  static bool enabled();
+  static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
+  static bool IsOverCanvas(Vec2 screen) { return ElementAt(screen) != nullptr; }
+  static bool IsHeld(int finger);  // it began on an element and has not been lifted
+  static void Process();           // once a frame, with that frame's touches
+
+ private:
+  struct Finger {
+    PointerEvent event;
+    Ref<SceneObject> pressed, dragged;
+    Ref<SceneObject> nearest;  // to the press; a click must end on the same
+    bool down = false, mayClick = false;
+  };
+  using Hook = void (Component::*)(PointerEvent&);
+  static std::vector<Finger>& Fingers();
+  static Finger& Of(int finger);
+  static SceneObject* Nearest(SceneObject* from, unsigned hook);
+  static SceneObject* Send(SceneObject* from, unsigned hook, Hook call, PointerEvent& event,
+                           bool bubble);
+  static void Begin(Finger& f, Vec2 at);
+  static void Move(Finger& f, Vec2 at);
+  static void End(Finger& f, Vec2 at, bool cancelled);
+};
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+struct UiVertex {
+  Vec2 at{0};
+  Vec2 uv{0};
+  Color color = Color::White();
+  bool ownColor = false;  // keeps its colour; only the graphic's alpha applies
+};
+
+// Triangles of one canvas element in its own coordinates, ready to be drawn again while it does not
+// change. Runs take one texture each.
+class UiShape {
+ public:
+  struct Run {
+    TextureRef texture;  // null: a page of the glyph atlas
+    int page = 0;
+    uint32_t firstIndex = 0;
+  };
+  std::vector<UiVertex> vertices;
+  std::vector<uint32_t> indices;
+  std::vector<Run> runs;
+
+  void Clear();
+  // Following triangles take this texture, or this page of the glyph atlas.
+  void Use(const TextureRef& texture);
+  void UsePage(int page);
+  void Quad(Rect at, Rect uv, Color color = Color::White(), bool ownColor = false);
+  // A convex outline in the plain colour whose edge fades out over `soft`.
+  void Polygon(const std::vector<Vec2>& outline, float soft);
+  // Keeps what lies on the side of the line that the normal points to.
+  void Cut(Vec2 point, Vec2 normal);
+  // Keeps the part that a radial fill shows: `angle` radians clockwise or not from a direction.
+  void CutSector(Vec2 center, float from, float angle, bool clockwise);
+  // Puts copies of all that is there beneath it, moved and in one colour.
+  void Underlay(const Vec2* offsets, int count, Color color, bool useAlpha);
+  Rect bounds() const;
+
+ private:
+  static void Clip(std::vector<UiVertex>& polygon, std::vector<UiVertex>& spare, Vec2 point,
+                   Vec2 normal);
+};
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/VerticalLayoutGroup.h"
+
+namespace engine {
+
+FIELDS(VerticalLayoutGroup)
+
+}  // namespace engine

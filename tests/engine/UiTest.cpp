@@ -1,0 +1,330 @@
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollRect.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TextLayout.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/TouchReceiver.h"
+#include "engine/ui/UiEvents.h"
+
+using namespace engine;
+
+namespace {
+
+std::string heard;
+
+// Notes what it is told by buttons and by fingers.
+class Ear : public Component {
+  COMPONENT(Ear, Component)
+ public:
+  void Hear(const std::string& what) { heard += what + " "; }
+};
+FIELDS(Ear)
+HANDLERS(Ear, Hear)
+
+class DragEar : public Component {
+  COMPONENT(DragEar, Component)
+ protected:
+  void OnPointerDown(PointerEvent&) override { heard += "down "; }
+  void OnPointerUp(PointerEvent&) override { heard += "up "; }
+  void OnPointerClick(PointerEvent&) override { heard += "click "; }
+  void OnBeginDrag(PointerEvent&) override { heard += "begin "; }
+  void OnEndDrag(PointerEvent&) override { heard += "end "; }
+};
+FIELDS(DragEar)
+
+class Model : public Renderer {
+  COMPONENT(Model, Renderer)
+};
+FIELDS(Model)
+
+// A canvas of 720 x 1280 units on a screen of as many pixels.
+class Ui : public testing::Test {
+ protected:
+  void SetUp() override {
+    World::Reset();
+    Templates::DropAll();
+    Input::Clear();
+    Log::Clear();
+    Log::SetQuiet(true);
+    Clock::Reset(true);
+    Screen::SetSize(720, 1280);
+    UiEvents::SetEnabled(true);
+    heard.clear();
+    World::Create("camera")->Add<Camera>();
+  }
+  void TearDown() override {
+    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
+    World::Reset();
+  }
+  SceneObject* Show(const std::string& children) {
+    canvas_ = World::Instantiate(Templates::FromJson(
+        Json::parse(R"j({"name":"C","rect":{},"components":{"Canvas":{},"Ear":{}},"children":[)j" +
+                    children + "]}"),
+        "page"));
+    Frames(2);
+    return canvas_;
+  }
+  void Frames(int n) {
+    for (int i = 0; i < n; ++i) World::RunFrame(1 / 60.0f);
+  }
+  // Moves a finger along in steps of one frame and gives what was heard meanwhile.
+  std::string Drag(const std::vector<Vec2>& way) {
+    heard.clear();
+    for (size_t i = 0; i < way.size(); ++i) {
+      Input::Feed(0, i == 0 ? TouchPhase::Began : TouchPhase::Moved, way[i]);
+      Frames(1);
+    }
+    Input::Feed(0, TouchPhase::Ended, way.back());
+    Frames(1);
+    return heard;
+  }
+  std::string Tap(Vec2 at) { return Drag({at}); }
+  SceneObject* canvas_ = nullptr;
+};
+
+TEST_F(Ui, RectanglesLieWhereTheirAnchorsAndLayoutsPutThem) {
+  SceneObject* page = Show(R"j(
+    {"name":"corner","rect":{"anchor":"topRight","position":[-10,-20],"size":[100,50]}},
+    {"name":"band","rect":{"anchor":"stretchBottom","size":[0,200],"margin":[20,0,40,0]},"children":[
+      {"name":"half","rect":{"anchorMin":[0.5,0],"anchorMax":[1,1]}}]},
+    {"name":"column","rect":{"anchor":"topLeft","size":[300,900]},"components":{
+        "VerticalLayoutGroup":{"padding":[10,10,10,30],"spacing":5,"controlWidth":true,"controlHeight":true,"expandWidth":true},
+        "ContentSizeFitter":{"vertical":"Preferred"}},"children":[
+      {"name":"fixed","components":{"LayoutElement":{"preferredHeight":40}}},
+      {"name":"gone","components":{"LayoutElement":{"preferredHeight":999}}},
+      {"name":"free","components":{"LayoutElement":{"ignore":true}}},
+      {"name":"row","components":{"HorizontalLayoutGroup":{"controlWidth":true,"controlHeight":true,"expandHeight":true}},"children":[
+        {"name":"a","components":{"LayoutElement":{"preferredWidth":50,"minHeight":60}}},
+        {"name":"b","components":{"LayoutElement":{"flexibleWidth":1}}},
+        {"name":"c","components":{"LayoutElement":{"flexibleWidth":2}}}]}]},
+    {"name":"grid","rect":{"anchor":"bottomLeft","position":[0,300],"size":[330,100]},"components":{
+        "GridLayoutGroup":{"cellSize":[100,40],"spacing":[10,20]},"ContentSizeFitter":{"vertical":"Preferred"}},
+      "children":[{"name":"1"},{"name":"2"},{"name":"3"},{"name":"4"}]})j");
+  World::Destroy(page->Find("column/gone"));
+  Layout::RebuildNow(page->Find("column")->rect());
+  const std::pair<const char*, Rect> expected[] = {
+      {"corner", {610, 1210, 100, 50}},      {"band", {20, 0, 660, 200}},
+      {"band/half", {350, 0, 330, 200}},     {"column", {0, 1135, 300, 145}},
+      {"column/fixed", {10, 1210, 280, 40}}, {"column/row", {10, 1145, 280, 60}},
+      {"column/row/a", {10, 1145, 50, 60}},  {"column/row/b", {60, 1145, 230 / 3.0f, 60}},
+      {"grid/3", {220, 360, 100, 40}},       {"grid/4", {0, 300, 100, 40}},
+  };
+  for (const auto& [path, rect] : expected) {
+    const Rect r = Canvas::ScreenRect(*page->Find(path)->rect());
+    EXPECT_NEAR(r.x, rect.x, 0.1) << path;
+    EXPECT_NEAR(r.y, rect.y, 0.1) << path;
+    EXPECT_NEAR(r.width, rect.width, 0.1) << path;
+    EXPECT_NEAR(r.height, rect.height, 0.1) << path;
+  }
+}
+
+TEST_F(Ui, ScalerBlendsWidthAndHeight) {
+  CanvasScaler scaler;
+  scaler.referenceSize = {720, 1280};
+  EXPECT_FLOAT_EQ(scaler.Factor({1440, 1280}), 2);
+  scaler.match = 1;
+  EXPECT_FLOAT_EQ(scaler.Factor({1440, 1280}), 1);
+  scaler.match = 0.5f;
+  EXPECT_FLOAT_EQ(scaler.Factor({1440, 640}), 1);  // twice and half meet at one
+}
+
+constexpr const char* kList = R"j(
+    {"template":"ui/ScrollList","name":"list","rect":{"anchor":"bottomLeft","size":[720,400]},"children":[
+      {"name":"Viewport","children":[{"name":"Content","children":[
+        {"template":"ui/Button","name":"first","rect":{"size":[0,300]},"click":"Ear.Hear('first')"},
+        {"template":"ui/Button","name":"second","rect":{"size":[0,300]},"click":"Ear.Hear('second')"},
+        {"template":"ui/ScrollRow","name":"row","rect":{"size":[0,300]},"children":[
+          {"name":"Viewport","children":[{"name":"Content","children":[{"name":"wide","rect":{"size":[2000,300]}}]}]}]},
+        {"name":"last","rect":{"size":[0,300]}}]}]}]})j";
+
+TEST_F(Ui, TapsReachOnlyWhatIsSeenAndDragsAreNoTaps) {
+  SceneObject* page = Show(kList);
+  auto* list = page->Find("list")->Get<ScrollRect>();
+  EXPECT_EQ(Tap({360, 250}), "first ");
+  EXPECT_EQ(Tap({360, 50}), "second ");
+  EXPECT_EQ(Tap({360, 450}), "");
+  list->SetVerticalPosition(0);
+  Frames(1);
+  EXPECT_EQ(Tap({360, 500}), "");  // a row that was scrolled out there is cut off
+  list->SetVerticalPosition(1);
+  Frames(1);
+  EXPECT_EQ(Drag({{360, 250}, {361, 253}}), "first ");  // a finger trembles
+  EXPECT_EQ(Drag({{360, 200}, {360, 250}, {360, 260}}), "");
+  EXPECT_GT(list->content->anchoredPosition().y, 9);
+  list->StopMovement();
+  list->SetVerticalPosition(1);
+  Frames(1);
+  UiEvents::SetEnabled(false);
+  EXPECT_EQ(Tap({360, 250}), "");
+  UiEvents::SetEnabled(true);
+  page->Find("list")->Add<CanvasGroup>()->interactable = false;
+  EXPECT_EQ(Tap({360, 250}), "");
+}
+
+TEST_F(Ui, AnElementThatFollowsDragsStillGetsItsClick) {
+  Show(
+      R"j({"name":"area","rect":{"anchor":"stretch"},"components":{"TouchArea":{},"DragEar":{}}})j");
+  EXPECT_EQ(Tap({100, 100}), "down up click ");
+  EXPECT_EQ(Drag({{100, 100}, {100, 200}, {100, 300}}), "down begin up click end ");
+}
+
+TEST_F(Ui, ListsGlideStayWithinTheirEndsAndAnswerTheRightDirection) {
+  SceneObject* page = Show(kList);
+  auto* list = page->Find("list")->Get<ScrollRect>();
+  auto* row = page->Find("list/Viewport/Content/row")->Get<ScrollRect>();
+  EXPECT_FLOAT_EQ(list->normalisedPosition(ScrollRect::kVertical), 1);
+  Drag({{360, 100}, {360, 130}, {360, 160}, {360, 190}});
+  const float let = list->content->anchoredPosition().y;
+  EXPECT_NEAR(list->velocity.y, 1800, 300);  // 30 units a frame
+  Frames(20);
+  EXPECT_GT(list->content->anchoredPosition().y, let + 200);
+  Frames(600);
+  EXPECT_EQ(list->velocity.y, 0);
+
+  // Held still before it is let go, it stays.
+  list->SetVerticalPosition(0.5f);
+  Frames(1);
+  Drag({{360, 100},
+        {360, 130},
+        {360, 130},
+        {360, 130},
+        {360, 130},
+        {360, 130},
+        {360, 130},
+        {360, 130},
+        {360, 130}});
+  EXPECT_NEAR(list->velocity.y, 0, 1);
+
+  // Pulled over its end it follows less and less, and comes back.
+  list->SetVerticalPosition(1);
+  Frames(1);
+  Drag({{360, 390},
+        {360, 290},
+        {360, 190},
+        {360, 190},
+        {360, 190},
+        {360, 190},
+        {360, 190},
+        {360, 190},
+        {360, 190}});
+  EXPECT_LT(list->content->anchoredPosition().y, -10);
+  EXPECT_GT(list->content->anchoredPosition().y, -100);
+  Frames(120);
+  EXPECT_NEAR(list->content->anchoredPosition().y, 0, 0.1);
+
+  list->SetVerticalPosition(0.2f);
+  Frames(1);
+  const Vec2 inRow = Canvas::ScreenRect(*row->object()->rect()).center();
+  Drag({inRow, inRow - Vec2(40, 4), inRow - Vec2(80, 4)});
+  EXPECT_NEAR(list->normalisedPosition(ScrollRect::kVertical), 0.2, 1e-3);
+  EXPECT_GT(row->normalisedPosition(ScrollRect::kHorizontal), 0.02);
+  const float side = row->content->anchoredPosition().x;
+  row->StopMovement();
+  Drag({inRow, inRow + Vec2(4, 40), inRow + Vec2(4, 80)});
+  EXPECT_GT(list->normalisedPosition(ScrollRect::kVertical), -0.5);
+  EXPECT_NE(list->normalisedPosition(ScrollRect::kVertical), 0.2f);
+  EXPECT_FLOAT_EQ(row->content->anchoredPosition().x, side);
+}
+
+TEST_F(Ui, TogglesAndSlidersTellTheirListenersOnlyOfChanges) {
+  SceneObject* page = Show(R"j(
+    {"name":"group","rect":{"anchor":"stretch"},"components":{"ToggleGroup":{}},"children":[
+      {"template":"ui/Toggle","name":"a","isOn":true,"group":"..","changed":"Ear.Hear('a')"},
+      {"template":"ui/Toggle","name":"b","rect":{"position":[0,200]},"group":"..","changed":"Ear.Hear"}]},
+    {"template":"ui/Slider","name":"slider","rect":{"position":[0,400],"size":[448,60]},"changed":"Ear.Hear"})j");
+  auto* a = page->Find("group/a")->Get<Toggle>();
+  auto* b = page->Find("group/b")->Get<Toggle>();
+  a->SetIsOn(true);
+  EXPECT_EQ(heard, "");
+  EXPECT_EQ(Tap({360, 840}), "a 1 ");  // the other one goes off first
+  EXPECT_TRUE(b->isOn && !a->isOn);
+  EXPECT_EQ(Tap({360, 840}), "");  // one stays on
+  b->SetIsOn(false);
+  EXPECT_EQ(heard, "0 ");
+  EXPECT_EQ(Tap({360, 1040}), "0.5 ");
+  EXPECT_FLOAT_EQ(page->Find("slider")->Get<Slider>()->value, 0.5f);
+}
+
+TEST_F(Ui, LiftedCanvasesAndModelsKeepTheirOrder) {
+  SceneObject* page = Show(R"j(
+    {"name":"low","rect":{"anchor":"stretch"},"components":{"Canvas":{"overrideSorting":true,"sortingOrder":5},"TouchReceiver":{}},
+      "children":[{"name":"lifted","components":{"Image":{},"Button":{"click":"Ear.Hear('lifted')"}}},
+                  {"name":"m5","position":[0,0,0],"components":{"Model":{}}}]},
+    {"name":"m1","position":[0,0,0],"components":{"Model":{}}},
+    {"name":"cover","rect":{"anchor":"stretch"},"components":{"Image":{},"Button":{"click":"Ear.Hear('cover')"}}},
+    {"name":"m2","position":[0,0,0],"children":[{"name":"deep","position":[0,0,0],"components":{"Model":{}}}]})j");
+  const auto order = [&](const char* path) {
+    return page->Find(path)->Get<Model>()->canvasSlot.order;
+  };
+  EXPECT_LT(order("m1"), order("m2/deep"));
+  EXPECT_LT(order("m2/deep"), order("low/m5"));
+  EXPECT_EQ(Tap({360, 640}), "lifted ");
+  page->Find("low")->Get<Canvas>()->sortingOrder = -5;
+  EXPECT_EQ(Tap({360, 640}), "cover ");
+  EXPECT_LT(order("low/m5"), order("m1"));
+  page->Find("low")->Get<Canvas>()->sortingOrder = 5;
+  page->Find("low")->Get<TouchReceiver>()->SetEnabled(false);
+  EXPECT_EQ(Tap({360, 640}), "cover ");
+}
+
+TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
+  struct Case {
+    const char* text;
+    float width;  // in font sizes
+    std::vector<const char*> lines;
+  };
+  const Case cases[] = {
+      {"one <color=#ff0000>two</color> three", 4.4f, {"one two", "three"}},
+      {"a<b", 0, {"a<b"}},
+      {"\u0633\u0644\u0627\u0645 25 Zoo", 0, {"Zoo 25 \u0645\u0627\u0644\u0633"}},
+      {"Zoo \u0633\u0644\u0627\u0645", 0, {"Zoo \u0645\u0627\u0644\u0633"}},
+      // Shaped beforehand and already in the order it stands in: the first line is at its end.
+      {"\uFEE1\uFEFC\uFEB3 \uFEE2\uFEFC\uFEB3", 2.6f, {"\uFEE2\uFEFC\uFEB3", "\uFEE1\uFEFC\uFEB3"}},
+      {"\u4f60\u597d\u4f60\u597d\u3002",
+       4.1f,
+       {"\u4f60\u597d\u4f60", "\u597d\u3002"}},  // no line begins with a full stop
+  };
+  for (const Case& c : cases) {
+    TextLayout layout;
+    layout.SetText(c.text, "", 10);
+    layout.Break(10, c.width * 10, 1);
+    ASSERT_EQ(layout.lineCount(), static_cast<int>(c.lines.size())) << c.text;
+    for (size_t i = 0; i < c.lines.size(); ++i)
+      EXPECT_EQ(layout.VisualText(static_cast<int>(i)), c.lines[i]);
+  }
+}
+
+TEST_F(Ui, TextsTakeTheSizeThatFits) {
+  SceneObject* page = Show(
+      R"j({"name":"t","rect":{"size":[200,60]},"components":{"Text":{"text":"A very long line of text","bestFit":true,"minSize":10,"maxSize":80}}})j");
+  auto* text = page->Find("t")->Get<Text>();
+  const float small = text->usedSize();
+  EXPECT_GT(small, 10);
+  EXPECT_LT(small, 40);
+  text->text = "Hi";
+  EXPECT_GT(text->usedSize(), small);
+  text->bestFit = false;
+  text->size = 20;
+  const float width = text->preferredWidth();
+  text->size = 40;
+  EXPECT_NEAR(text->preferredWidth(), width * 2, 0.01);
+}
+
+}  // namespace
