@@ -42,6 +42,7 @@ class Events : public testing::Test {
     a_ = Add("A");
     b_ = Add("B");
   }
+  void TearDown() override { World::Reset(); }
   static Listener* Add(const std::string& label) {
     auto* listener = World::Create(label)->Add<Listener>();
     listener->label = label;

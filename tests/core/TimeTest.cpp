@@ -44,7 +44,10 @@ class Time : public testing::Test {
     mover_ = World::Create("mover")->Add<Mover>();
     t_ = mover_->transform();
   }
-  void TearDown() override { EXPECT_EQ(Log::Total(LogLevel::Error), 0); }
+  void TearDown() override {
+    EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+    World::Reset();
+  }
   static void Frames(int n) {
     for (int i = 0; i < n; ++i) World::RunFrame(1 / 60.0f);
   }
