@@ -51,6 +51,10 @@ class Auto {
   static Routine Shake(Ref<Transform> transform, float amount, float duration) {
     return Shake(transform, Vec3(amount), duration);
   }
+  // A scroll view, to a place between 0 and 1.
+  template <class S>
+  static Routine MoveTo(Ref<S> view, float target, float duration, Easer ease = {},
+                        bool unscaled = false, bool horizontal = false);
   // Anything with a colour: images, texts, sprites. ColorFrom goes from the given colour to its
   // own.
   template <class G>
@@ -100,6 +104,18 @@ class Auto {
     bool unscaled_;
   };
 };
+
+template <class S>
+Routine Auto::MoveTo(Ref<S> view, float target, float duration, Easer ease, bool unscaled,
+                     bool horizontal) {
+  const int axis = horizontal ? S::kHorizontal : S::kVertical;
+  const float start = view->normalisedPosition(axis);
+  for (Progress p(duration, ease, unscaled); p.Step();) {
+    view->SetNormalisedPosition(axis, LerpFree(start, target, p.eased()));
+    co_await NextFrame();
+  }
+  view->SetNormalisedPosition(axis, target);
+}
 
 template <class G>
 Routine Auto::ColorTo(Ref<G> graphic, Color target, float duration, Easer ease, bool unscaled) {

@@ -29,8 +29,8 @@ class CloudSaveWrapper {
 
   void Load();       // asks for the cloud copy; the answer comes later
   void LoadCache();  // merges the copy that came last time
-  // Keeps a copy that arrived for the next start, and lets saves go to the cloud. An answer about
-  // which the player is still being asked holds them back: SetLoadCloudSuccess(false) until then.
+  // Keeps a copy that arrived for the next start; from now on saves go to the cloud. While the
+  // player is still asked whether to take the copy in, SetLoadCloudSuccess(false) protects it.
   void SaveCache(const std::string& data);
   static std::string CachedCopy();
   void Clear();  // empties the copy in the cloud

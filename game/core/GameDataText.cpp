@@ -106,8 +106,9 @@ class Reader {
 
   unsigned ReadHex() {
     unsigned code = 0;
-    const char* end = text_.data() + std::min(at_ + 4, text_.size());
-    if (std::from_chars(&text_[at_], end, code, 16).ptr != &text_[at_] + 4)
+    const std::string_view digits = text_.substr(at_, 4);
+    const char* end = digits.data() + digits.size();
+    if (digits.size() < 4 || std::from_chars(digits.data(), end, code, 16).ptr != end)
       Fail("a wrong character code");
     at_ += 4;
     return code;
@@ -164,10 +165,11 @@ int64_t AsStamp(const Node& node) {
 
 SyncableItem ReadItem(const Node& node) {
   constexpr const char* kMetaData = "SyncableItemMetaData";
+  const auto text = [](const Node* found) { return found ? found->text : std::string(); };
   SyncableItem item;
-  item.ValueString = Needed(node, "_vs", "SyncableItem").text;
+  item.ValueString = text(Find(node, "_vs"));  // old builds left out texts that were never set
   const Node& data = Needed(node, "_md", "SyncableItem");
-  item.DefaultValue = Needed(data, "dV", kMetaData).text;
+  item.DefaultValue = text(Find(data, "dV"));
   item.DataType = Parse<DataType>(Needed(data, "dT", kMetaData).text).value_or(DataType::Bool);
   item.PersistenceType =
       Parse<PersistenceType>(Needed(data, "pT", kMetaData).text).value_or(PersistenceType::Latest);

@@ -9,9 +9,9 @@ namespace {
 constexpr int kMostRounds = 100;
 }
 
-KaltoEventManager& KaltoEventManager::Instance() {
+KaltoEventManager* KaltoEventManager::Instance() {
   static KaltoEventManager instance;
-  return instance;
+  return &instance;
 }
 
 void KaltoEventManager::Add(const std::string& name, Object* target, CallId id, Callback call) {

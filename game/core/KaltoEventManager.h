@@ -49,11 +49,11 @@ struct EventDataUtils {
 // who listens has been called, in the order of registering. A post of a message from inside its own
 // callbacks goes to everyone after they all had the first; listeners that come or go meanwhile
 // count from the next post.
-//   KaltoEventManager::Instance().Register(KaltoEventKey::SHOP_REFRESH, this, &Shop::Refresh);
-//   KaltoEventManager::Instance().PostNotify(KaltoEventKey::SHOP_REFRESH, KaltoAny(3));
+//   KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this, &Shop::Refresh);
+//   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOP_REFRESH, KaltoAny(3));
 class KaltoEventManager {
  public:
-  static KaltoEventManager& Instance();
+  static KaltoEventManager* Instance();
 
   // The callback takes a `const EventData*`, null when nothing was sent along, or no argument. It
   // is no longer called once its target is destroyed.

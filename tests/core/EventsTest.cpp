@@ -46,13 +46,13 @@ class Events : public testing::Test {
   static Listener* Add(const std::string& label) {
     auto* listener = World::Create(label)->Add<Listener>();
     listener->label = label;
-    bus().Register(kKey, listener, &Listener::Hear);
+    bus()->Register(kKey, listener, &Listener::Hear);
     return listener;
   }
-  static KaltoEventManager& bus() { return KaltoEventManager::Instance(); }
+  static KaltoEventManager* bus() { return KaltoEventManager::Instance(); }
   static std::string Post(int number) {
     heard.clear();
-    bus().PostNotify(kKey, KaltoAny(number));
+    bus()->PostNotify(kKey, KaltoAny(number));
     return heard;
   }
   Listener *a_, *b_;
@@ -60,10 +60,10 @@ class Events : public testing::Test {
 
 TEST_F(Events, APostFromACallbackComesAfterTheFirst) {
   a_->then = [](int n) {
-    if (n < 3) bus().PostNotify(kKey, KaltoAny(n + 1));
+    if (n < 3) bus()->PostNotify(kKey, KaltoAny(n + 1));
   };
   EXPECT_EQ(Post(1), "A1 B1 A2 B2 A3 B3 ");
-  a_->then = [](int n) { bus().PostNotify(kKey, KaltoAny(n)); };
+  a_->then = [](int n) { bus()->PostNotify(kKey, KaltoAny(n)); };
   Post(1);  // ends
   EXPECT_TRUE(Log::Has(LogLevel::Error, "without end"));
   a_->then = nullptr;
@@ -72,14 +72,14 @@ TEST_F(Events, APostFromACallbackComesAfterTheFirst) {
 
 TEST_F(Events, ListenersComeAndGoAfterThePost) {
   a_->then = [this](int) {
-    bus().UnRegister(kKey, a_, &Listener::Hear);
-    bus().UnRegister(kKey, b_, &Listener::Hear);
+    bus()->UnRegister(kKey, a_, &Listener::Hear);
+    bus()->UnRegister(kKey, b_, &Listener::Hear);
     Add("C");
   };
   EXPECT_EQ(Post(1), "A1 ");
   EXPECT_EQ(Post(2), "C2 ");
-  bus().Register(kKey, b_, &Listener::HearAlso);
-  bus().UnRegister(kKey, b_, &Listener::Hear);  // another callback of the same target
+  bus()->Register(kKey, b_, &Listener::HearAlso);
+  bus()->UnRegister(kKey, b_, &Listener::Hear);  // another callback of the same target
   EXPECT_EQ(Post(3), "C3 B! ");
   World::Destroy(b_->object());
   EXPECT_EQ(Post(4), "C4 ");

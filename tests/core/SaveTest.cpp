@@ -171,6 +171,28 @@ TEST_F(Save, NothingIsOverwrittenThatCouldNotBeRead) {
   }
 }
 
+TEST_F(Save, ADamagedTextIsRefusedOrRead) {
+  const std::string whole =
+      Document(Item("a\\u00e9\\ud83d\\ude00", "5\\n", "Highest", "String"),
+               R"("m":{"cID":"m","cData":{"p":{"cdAdd":-1.5E+07,"cdSub":"NaN"}}})");
+  EXPECT_EQ(GameData(whole).GetAllKeys(), (std::vector<std::string>{"aé😀", "m"}));
+  const auto read = [](const std::string& text) {
+    try {
+      GameData(text).Serialize();
+    } catch (const GameData::Unreadable&) {
+    }
+  };
+  for (size_t i = 1; i < whole.size(); ++i) {
+    EXPECT_THROW(GameData(whole.substr(0, i)), GameData::Unreadable);
+    for (const char c : {'"', '\\', '{', '}', ',', '[', 'u', '9', '\0'}) {
+      std::string damaged = whole;
+      damaged[i] = c;
+      read(damaged);
+    }
+  }
+  read(std::string(1000000, '['));
+}
+
 TEST_F(Save, TheCloudCopyComesAndGoes) {
   std::vector<std::string> uploads;
   CloudStore::Loaded answer;

@@ -143,6 +143,34 @@ TEST_F(Time, TweensArriveExactly) {
   EXPECT_EQ(x(), 20);
 }
 
+// Stands for what a canvas shows.
+class Panel : public Component {
+  COMPONENT(Panel, Component)
+ public:
+  static constexpr int kHorizontal = 0, kVertical = 1;
+  Color color = Color::White();
+  float places[2] = {0.5f, 0.5f};
+  float normalisedPosition(int axis) const { return places[axis]; }
+  void SetNormalisedPosition(int axis, float place) { places[axis] = place; }
+};
+FIELDS(Panel)
+
+TEST_F(Time, PanelsFadeAndScroll) {
+  const Ref<Panel> panel = World::Create("panel")->Add<Panel>();
+  Frames(1);
+  time_->Pause();
+  mover_->StartRoutine(Auto::ColorFrom(panel, Color::Black(), 0.5f, Ease::BackOut, true));
+  mover_->StartRoutine(Auto::MoveTo(panel, 1.0f, 0.5f, {}, true));
+  EXPECT_NEAR(panel->color.r, 0.14f, 0.02f);  // no jump to black
+  Frames(14);
+  EXPECT_EQ(panel->color.r, 1);  // held at its end
+  EXPECT_NEAR(panel->places[1], 0.75f, 1e-4);
+  EXPECT_EQ(panel->places[0], 0.5f);
+  Frames(16);
+  EXPECT_EQ(panel->color, Color::White());
+  EXPECT_EQ(panel->places[1], 1);
+}
+
 TEST_F(Time, DecorationMovesByItself) {
   const auto make = [](const char* text) {
     return World::Instantiate(Templates::FromJson(Json::parse(text), "test"))->transform();
