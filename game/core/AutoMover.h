@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+NAMED_ENUM(AutoMoveType, Loop, Wave)
+
+// Decoration that moves, turns or grows between two values for as long as it lives.
+class AutoMover : public Component {
+  COMPONENT(AutoMover, Component)
+ protected:
+  void OnStart() override;
+
+ private:
+  // What lies between two equal values stays still.
+  template <class T>
+  Routine Move(T from, T to, void (Transform::*set)(T));
+
+  AutoMoveType moveType = AutoMoveType::Loop;
+  float duration = 1;                   // seconds of one cycle
+  float offset = 0;                     // where in the cycle it begins, 0 to 1
+  Vec3 fromPosition{0}, toPosition{0};  // from where it stands
+  Vec3 fromRotation{0}, toRotation{0};  // degrees, from how it is turned
+  Vec3 fromScale{1}, toScale{1};
+};
+
+}  // namespace game

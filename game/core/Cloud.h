@@ -1,0 +1,62 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "game/Game.h"
+
+namespace game {
+
+// What the save layer asks of the platform. Whoever owns the cloud sets the calls; until then the
+// game keeps its local copy only. Texts are named; the save is "GameData.dat".
+struct CloudStore {
+  // Takes the answer and tells whether it changed the save, which then has to be written and the
+  // scene to be loaded anew.
+  using Loaded = std::function<bool(bool success, const std::string& text)>;
+
+  std::function<void(const std::string& name, const std::string& text)> save;
+  std::function<void(const std::string& name, Loaded loaded)> load;
+  std::function<void(const std::string& name, Loaded loaded)> loadCache;
+};
+
+// Saves the player's progress, here and in the cloud.
+class CloudSaveWrapper {
+ public:
+  static constexpr const char* c_saveGameFileName = "GameData.dat";
+  CloudStore Store;
+
+  void Save();        // after every change that the player must not lose
+  void SaveToDisk();  // leaves the cloud alone
+
+  void Load();       // asks for the cloud copy; the answer comes later
+  void LoadCache();  // merges the copy that came last time
+  // Keeps a copy that arrived for the next start; from now on saves go to the cloud. While the
+  // player is still asked whether to take the copy in, SetLoadCloudSuccess(false) protects it.
+  void SaveCache(const std::string& data);
+  static std::string CachedCopy();
+  void Clear();  // empties the copy in the cloud
+
+  bool isLoadCloudSuccess() const { return loadCloudSuccess_; }
+  void SetLoadCloudSuccess(bool success) { loadCloudSuccess_ = success; }
+
+  // The save from before accounts: whether one waits, and taking it over into this account's.
+  bool IsNeedMergeOldData() const;
+  bool LoadCloudDefaultData(bool markMerged, bool clearAfter);
+
+ private:
+  bool OnSavedGameOpenedForCloud(bool success, const std::string& text);
+  bool OnSavedGameOpenedForLoad(bool success, const std::string& text);
+
+  bool saving_ = false, loading_ = false, loadCloudSuccess_ = false;
+};
+
+struct CloudProvider {
+  CloudSaveWrapper Storage;
+};
+
+// Cloud::Provider().Storage.Save()
+class Cloud {
+ public:
+  static CloudProvider& Provider();
+};
+
+}  // namespace game

@@ -1,0 +1,87 @@
+#include "game/core/DateTime.h"
+
+#include <fmt/core.h>
+
+#include <charconv>
+#include <chrono>
+#include <cmath>
+
+namespace game {
+namespace {
+
+using std::chrono::sys_days;
+using std::chrono::year_month_day;
+
+year_month_day Calendar(int days) { return year_month_day(sys_days(std::chrono::days(days))); }
+year_month_day Calendar(int year, int month, int day) {
+  return std::chrono::year(year) / month / day;
+}
+int64_t MicrosOf(const year_month_day& date, int hour, int minute, int second) {
+  const int64_t days = sys_days(date).time_since_epoch().count();
+  return (((days * 24 + hour) * 60 + minute) * 60 + second) * 1000000;
+}
+
+constexpr std::string_view kParts[] = {"yyyy", "MM", "dd", "HH", "mm", "ss"};
+
+}  // namespace
+
+DateTime::DateTime(int year, int month, int day, int hour, int minute, int second)
+    : micros_(MicrosOf(Calendar(year, month, day), hour, minute, second)) {}
+
+DateTime DateTime::FromSeconds(double sinceEpoch) { return DateTime().AddSeconds(sinceEpoch); }
+
+DateTime DateTime::AddSeconds(double seconds) const {
+  return DateTime(micros_ + std::llround(seconds * 1e6));
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view format) {
+  if (text.size() != format.size()) return std::nullopt;
+  int values[] = {1970, 1, 1, 0, 0, 0};
+  for (size_t i = 0; i < format.size();) {
+    size_t part = 0;
+    while (part < 6 && format.substr(i, kParts[part].size()) != kParts[part]) ++part;
+    if (part == 6) {
+      if (text[i] != format[i]) return std::nullopt;
+      ++i;
+      continue;
+    }
+    const char* end = text.data() + i + kParts[part].size();
+    if (text[i] == '-' || std::from_chars(text.data() + i, end, values[part]).ptr != end)
+      return std::nullopt;
+    i += kParts[part].size();
+  }
+  const auto [year, month, day, hour, minute, second] = values;
+  if (!Calendar(year, month, day).ok() || hour > 23 || minute > 59 || second > 59)
+    return std::nullopt;
+  return DateTime(year, month, day, hour, minute, second);
+}
+
+std::string DateTime::Format(std::string_view format) const {
+  const int values[] = {year(), month(), day(), hour(), minute(), second()};
+  std::string text;
+  for (size_t i = 0; i < format.size();) {
+    size_t part = 0;
+    while (part < 6 && format.substr(i, kParts[part].size()) != kParts[part]) ++part;
+    if (part == 6) {
+      text += format[i++];
+      continue;
+    }
+    text += fmt::format("{:0{}}", values[part], kParts[part].size());
+    i += kParts[part].size();
+  }
+  return text;
+}
+
+int DateTime::year() const { return static_cast<int>(Calendar(days()).year()); }
+int DateTime::month() const {
+  return static_cast<int>(static_cast<unsigned>(Calendar(days()).month()));
+}
+int DateTime::day() const {
+  return static_cast<int>(static_cast<unsigned>(Calendar(days()).day()));
+}
+int DateTime::dayOfWeek() const {
+  const std::chrono::weekday day{sys_days(std::chrono::days(days()))};
+  return static_cast<int>(day.c_encoding());
+}
+
+}  // namespace game

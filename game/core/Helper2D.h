@@ -1,0 +1,81 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/core/Object.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Routine.h"
+#include "game/Game.h"
+
+namespace engine {
+class Camera;
+class Renderer;
+}  // namespace engine
+
+namespace game {
+
+// Small things that every room uses: one axis of a transform, ranges, times as text, button
+// flashes.
+class Helper2D {
+ public:
+  // ---- one axis; the others stay. Angles in degrees.
+  static void SetPosX(Transform* transform, float value);
+  static void SetPosY(Transform* transform, float value);
+  static void SetPosZ(Transform* transform, float value);
+  static void SetLocalPosX(Transform* transform, float value);
+  static void SetLocalPosY(Transform* transform, float value);
+  static void SetLocalPosZ(Transform* transform, float value);
+  static void SetEulerX(Transform* transform, float angle);
+  static void SetEulerY(Transform* transform, float angle);
+  static void SetEulerZ(Transform* transform, float angle);
+  static void SetLocalEulerX(Transform* transform, float angle);
+  static void SetLocalEulerY(Transform* transform, float angle);
+  static void SetLocalEulerZ(Transform* transform, float angle);
+  static void SetLocalScaleX(Transform* transform, float value);
+  static void SetLocalScaleY(Transform* transform, float value);
+  static void SetLocalScaleZ(Transform* transform, float value);
+  static Vec3 GetPositionYZero(Transform* transform);
+
+  // ---- ranges and chance
+  // v between a and b to the same place between x and y, and beyond; Map01 holds it within.
+  static float Map(float v, float a, float b, float x, float y);
+  static float Map01(float v, float a, float b, float x, float y);
+  template <class C>
+  static auto& GetRandomElement(C& list) {
+    return Random::Pick(list);
+  }
+  static int RandomSign() { return Random::Range(0, 2) == 0 ? -1 : 1; }
+
+  // ---- objects whose name begins with a text, depth first, the given one included
+  static Transform* FindInChildren(Transform* transform, const std::string& name,
+                                   bool includeInactive);
+  static std::vector<Transform*> FindAllInChildren(Transform* transform,
+                                                   const std::string& name);  // active ones
+
+  static Bounds OrthographicBounds(const Camera* camera);
+  template <class G>
+  static void SetAlpha(const G& graphic, float a) {
+    graphic->color.a = a;
+  }
+
+  // ---- times, with the units of the player's language: "3h 12m "
+  static int daysToSeconds(int d) { return d * 86400; }
+  static int hoursToSeconds(int h) { return h * 3600; }
+  static int minutesToSeconds(int m) { return m * 60; }
+  static std::string GetDHM(int totalSeconds);  // days only from one day on; minutes rounded up
+  static std::string GetHMS(int totalSeconds);
+  static std::string GetHM(int totalSeconds);       // at least one minute below an hour
+  static std::string GetHMSTruncated(int seconds);  // "1m1s": leading zeros left out
+  static std::string GetStopwatchFormat(
+      float totalSeconds);  // "01:05:43": minutes, seconds, hundredths
+
+  // ---- flashes of buttons that have a ButtonFlash
+  static void Flash(Component* button);
+  static void StopFlash(Component* button);
+  static void FlashOnEnable(Component* button);  // once it is enabled, if it is not
+  // Glows for a second.
+  static Routine UpgradeFlash(Ref<Renderer> meshRenderer);
+};
+
+}  // namespace game
