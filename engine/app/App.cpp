@@ -25,23 +25,9 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Graphics.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#if __has_include("engine/draw/Graphics.h")
-#include "engine/draw/Graphics.h"
-#else
-namespace engine {
-struct Graphics {
-  static bool Start(int, int, bool, const std::string&) { return false; }
-  static void Stop() {}
-  static bool available() { return false; }
-  static void Present() {}
-  static void Finish() {}
-  static void SetScreenOn(bool) {}
-  static bool SaveScreenshot(const std::string&) { return false; }
-};
-}  // namespace engine
-#endif
 
 namespace engine {
 namespace fs = std::filesystem;

@@ -10,6 +10,7 @@
 #include "engine/app/TouchFile.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/ui/InputField.h"
 
 namespace engine {
 namespace {
@@ -96,6 +97,9 @@ void Window::TakeEvents(TouchFile* record) {
         break;
       case SDL_FINGERUP:
         FeedTouch(record, e.tfinger.fingerId, TouchPhase::Ended, FromTouch(e.tfinger));
+        break;
+      case SDL_TEXTINPUT:
+        InputField::Type(e.text.text);
         break;
       case SDL_KEYDOWN:
       case SDL_KEYUP: {

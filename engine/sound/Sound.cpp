@@ -8,7 +8,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Clips.h"
+#include "engine/sound/Recordings.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundBook.h"
 #include "engine/sound/Speaker.h"
@@ -31,7 +31,7 @@ struct Instance {
   std::string name;
   const SoundEvent* event = nullptr;
   const Tune* tune = nullptr;
-  std::shared_ptr<Clip> clip;
+  std::shared_ptr<Recording> clip;
   Ref<SceneObject> on;
   bool hadObject = false, lasts = false;
   Vec3 place{0};
@@ -134,7 +134,7 @@ void ChooseRecipe(Instance& i) {
   const auto& list = RecipesOf(*i.event, i.state).list;
   if (list.empty()) return;
   const std::string& recipe = list[s.dice() % list.size()];
-  i.clip = Clips::Sound(recipe, Thinning(*i.event));
+  i.clip = Recordings::Sound(recipe, Thinning(*i.event));
   i.length = LengthOf(recipe);
   const auto it = s.book.recipes.find(recipe);
   i.lasts = it != s.book.recipes.end() && Synth::Resolve(s.book.recipes, recipe).loop > 0;
@@ -239,7 +239,7 @@ void LetSpeak(Instance& i, float dt) {
     return;
   }
   if (!i.clip->ready) {
-    Clips::Want(i.clip, true);
+    Recordings::Want(i.clip, true);
     return;
   }
   const auto& loop = i.clip->parts[Composer::kLoop].buffers;
@@ -324,7 +324,7 @@ void Sound::Start(bool intoMemory) {
   static const int atEnd =
       std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
   static_cast<void>(atEnd);
-  Clips::Start(s.book.recipes, s.book.tunes);
+  Recordings::Start(s.book.recipes, s.book.tunes);
   for (const bool early : {true, false})
     for (const auto& [name, event] : s.book.events)
       if (event.early == early && (early || event.music.empty())) Prepare(name);
@@ -332,7 +332,7 @@ void Sound::Start(bool intoMemory) {
 
 void Sound::Stop() {
   StopAll();
-  Clips::Stop();
+  Recordings::Stop();
   Speaker::Close();
 }
 
@@ -340,11 +340,11 @@ void Sound::Prepare(const std::string& name) {
   const SoundEvent* event = Find(name);
   if (!event || !Speaker::open()) return;
   if (!event->music.empty() && s.book.tunes.contains(event->music))
-    Clips::Want(Clips::Music(event->music), false);
+    Recordings::Want(Recordings::Music(event->music), false);
   for (const std::string& recipe : event->play.list)
-    Clips::Want(Clips::Sound(recipe, Thinning(*event)), false);
+    Recordings::Want(Recordings::Sound(recipe, Thinning(*event)), false);
   for (const auto& [state, list] : event->switches)
-    for (const std::string& recipe : list.list) Clips::Want(Clips::Sound(recipe), false);
+    for (const std::string& recipe : list.list) Recordings::Want(Recordings::Sound(recipe), false);
 }
 
 void Sound::SetSuspended(bool suspended) {
@@ -372,7 +372,7 @@ int Sound::Post(const std::string& name, SceneObject* on) {
     i.lasts = Composer::Bars(*i.tune, Composer::kLoop) > 0;
     i.part = i.lasts ? Composer::kLoop : Composer::kOutro;
     i.length = Composer::Length(*i.tune, i.part);
-    i.clip = Clips::Music(event->music);
+    i.clip = Recordings::Music(event->music);
   } else {
     ChooseRecipe(i);
   }
@@ -479,7 +479,7 @@ void Sound::Update() {
   });
   for (Instance& i : s.playing) LetSpeak(i, dt);
   Speaker::Update(dt);
-  Clips::ForgetUnused();
+  Recordings::ForgetUnused();
 }
 
 std::vector<Sound::Playing> Sound::ActiveInstances() {

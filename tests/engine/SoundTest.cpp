@@ -5,7 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Clips.h"
+#include "engine/sound/Recordings.h"
 #include "engine/sound/Composer.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
@@ -129,7 +129,7 @@ TEST_F(SoundTest, TheMixFadesInRealTimeWhileTheGameStands) {
 TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
   Sound::Start(true);
   ASSERT_TRUE(Speaker::open());
-  Clips::Finish();
+  Recordings::Finish();
   SceneObject *listener = World::Create("listener"), *lion = World::Create("lion");
   Sound::SetListener(listener->transform());
   lion->transform()->SetPosition({-20, 0, 5});

@@ -1,4 +1,4 @@
-#include "engine/sound/Clips.h"
+#include "engine/sound/Recordings.h"
 
 #include <condition_variable>
 #include <deque>
@@ -18,18 +18,18 @@ constexpr double kUnused = 20;              // seconds
 struct State {
   const Recipes* recipes = nullptr;
   const std::map<std::string, Tune>* tunes = nullptr;
-  std::map<std::string, std::shared_ptr<Clip>> clips;
+  std::map<std::string, std::shared_ptr<Recording>> clips;
   std::thread worker;
   std::mutex mutex;
   std::condition_variable changed;
-  std::deque<std::shared_ptr<Clip>> queue;
+  std::deque<std::shared_ptr<Recording>> queue;
   bool working = false;
   std::atomic<bool> stop = false;
 };
 State s;
 
-void Make(Clip& clip) {
-  const auto add = [&](Clip::Part& part, const std::vector<float>& samples, int channels) {
+void Make(Recording& clip) {
+  const auto add = [&](Recording::Part& part, const std::vector<float>& samples, int channels) {
     part.buffers.push_back(Speaker::MakeBuffer(samples, channels));
     clip.bytes += samples.size() * 2;
   };
@@ -53,7 +53,7 @@ void Work() {
       continue;
     }
     s.working = true;
-    const std::shared_ptr<Clip> clip = s.queue.front();
+    const std::shared_ptr<Recording> clip = s.queue.front();
     s.queue.pop_front();
     lock.unlock();
     try {
@@ -66,12 +66,12 @@ void Work() {
   }
 }
 
-std::shared_ptr<Clip> Get(const std::string& name, float highPass, bool isTune) {
-  std::shared_ptr<Clip>& clip =
+std::shared_ptr<Recording> Get(const std::string& name, float highPass, bool isTune) {
+  std::shared_ptr<Recording>& clip =
       s.clips[(isTune ? "tune " : "") + name +
               (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
   if (!clip) {
-    clip = std::make_shared<Clip>();
+    clip = std::make_shared<Recording>();
     clip->name = name;
     clip->highPass = highPass;
     clip->isTune = isTune;
@@ -82,7 +82,7 @@ std::shared_ptr<Clip> Get(const std::string& name, float highPass, bool isTune) 
 
 }  // namespace
 
-void Clips::Start(const Recipes& recipes, const std::map<std::string, Tune>& tunes) {
+void Recordings::Start(const Recipes& recipes, const std::map<std::string, Tune>& tunes) {
   Stop();
   s.recipes = &recipes;
   s.tunes = &tunes;
@@ -91,7 +91,7 @@ void Clips::Start(const Recipes& recipes, const std::map<std::string, Tune>& tun
   s.worker = std::thread(Work);
 }
 
-void Clips::Stop() {
+void Recordings::Stop() {
   if (s.worker.joinable()) {
     {
       const std::lock_guard lock(s.mutex);
@@ -104,12 +104,12 @@ void Clips::Stop() {
   s.clips.clear();
 }
 
-std::shared_ptr<Clip> Clips::Sound(const std::string& recipe, float highPass) {
+std::shared_ptr<Recording> Recordings::Sound(const std::string& recipe, float highPass) {
   return Get(recipe, highPass, false);
 }
-std::shared_ptr<Clip> Clips::Music(const std::string& tune) { return Get(tune, 0, true); }
+std::shared_ptr<Recording> Recordings::Music(const std::string& tune) { return Get(tune, 0, true); }
 
-void Clips::Want(const std::shared_ptr<Clip>& clip, bool urgent) {
+void Recordings::Want(const std::shared_ptr<Recording>& clip, bool urgent) {
   if (clip->ready || !s.worker.joinable()) return;
   const std::lock_guard lock(s.mutex);
   if (clip->queued) {
@@ -123,23 +123,23 @@ void Clips::Want(const std::shared_ptr<Clip>& clip, bool urgent) {
   s.changed.notify_all();
 }
 
-void Clips::ForgetUnused() {
+void Recordings::ForgetUnused() {
   size_t bytes = 0;
   for (const auto& [key, clip] : s.clips)
     if (clip->isTune && clip->ready) bytes += clip->bytes;
   for (auto it = s.clips.begin(); bytes > kRoomForTunes && it != s.clips.end();) {
-    Clip& clip = *it->second;
+    Recording& clip = *it->second;
     if (!clip.isTune || !clip.ready || Clock::realtime() - clip.lastUse < kUnused) {
       ++it;
       continue;
     }
-    for (const Clip::Part& part : clip.parts) Speaker::FreeBuffers(part.buffers);
+    for (const Recording::Part& part : clip.parts) Speaker::FreeBuffers(part.buffers);
     bytes -= clip.bytes;
     it = s.clips.erase(it);
   }
 }
 
-void Clips::Finish() {
+void Recordings::Finish() {
   if (!s.worker.joinable()) return;
   std::unique_lock lock(s.mutex);
   s.changed.wait(lock, [] { return s.queue.empty() && !s.working; });

@@ -9,7 +9,7 @@
 namespace engine {
 
 // A sound or tune that the speaker can play, or will once it is ready.
-struct Clip {
+struct Recording {
   struct Part {
     std::vector<unsigned> buffers;  // one a layer
   };
@@ -23,15 +23,15 @@ struct Clip {
 };
 
 // Makes clips ahead of time in a worker thread, so that no frame waits for one.
-class Clips {
+class Recordings {
  public:
   static void Start(const Recipes& recipes,
                     const std::map<std::string, Tune>& tunes);  // both must live on
   static void Stop();
-  static std::shared_ptr<Clip> Sound(const std::string& recipe, float highPass = 0);
-  static std::shared_ptr<Clip> Music(const std::string& tune);
+  static std::shared_ptr<Recording> Sound(const std::string& recipe, float highPass = 0);
+  static std::shared_ptr<Recording> Music(const std::string& tune);
   // Urgent ones are made before all others.
-  static void Want(const std::shared_ptr<Clip>& clip, bool urgent);
+  static void Want(const std::shared_ptr<Recording>& clip, bool urgent);
   static void ForgetUnused();  // tunes that were not heard for a while, when they take much room
   static void Finish();        // waits until all wanted ones are ready
 };
