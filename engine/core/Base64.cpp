@@ -19,15 +19,16 @@ constexpr std::array<int8_t, 256> kValues = [] {
 }  // namespace
 
 std::string Base64Encode(std::string_view bytes) {
-  std::string text;
-  text.reserve((bytes.size() + 2) / 3 * 4);
-  for (size_t i = 0; i < bytes.size(); i += 3) {
-    const size_t n = std::min<size_t>(3, bytes.size() - i);
-    uint32_t group = 0;
-    for (size_t k = 0; k < 3; ++k)
-      group = group << 8 | (k < n ? static_cast<uint8_t>(bytes[i + k]) : 0);
-    for (size_t k = 0; k < 4; ++k) text += k <= n ? kLetters[group >> (18 - 6 * k) & 63] : '=';
-  }
+  std::string text((bytes.size() + 2) / 3 * 4, '=');
+  char* out = text.data();
+  const auto add = [&](uint32_t group, int letters) {
+    for (int i = 0; i < letters; ++i) *out++ = kLetters[group >> (18 - 6 * i) & 63];
+  };
+  const auto* in = reinterpret_cast<const uint8_t*>(bytes.data());
+  size_t left = bytes.size();
+  for (; left >= 3; left -= 3, in += 3)
+    add(static_cast<uint32_t>(in[0] << 16 | in[1] << 8 | in[2]), 4);
+  if (left > 0) add(static_cast<uint32_t>(in[0] << 16 | (left > 1 ? in[1] << 8 : 0)), left + 1);
   return text;
 }
 
