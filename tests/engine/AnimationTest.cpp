@@ -8,8 +8,11 @@
 #include "engine/core/Curve.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ModelRenderer.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 
 using namespace engine;
 
@@ -269,6 +272,34 @@ TEST_F(Animation, ACopyMadeInMidStrideMovesLikeTheOriginal) {
     return o->Find("offset/body/leg_L/foot_L")->transform()->position();
   };
   EXPECT_NEAR(foot(copy).z, foot(animal).z, 1e-3f);
+}
+
+TEST_F(Animation, StatesShowAndFadePanelsOfACanvas) {
+  const char* hud = R"({ "name": "HUD", "rect": { "anchor": "stretch" },
+    "components": { "Animator": { "controller": { "triggers": ["menu", "shop"], "layers": { "Screens": {
+      "states": {
+        "none": {},
+        "menu": { "clip": { "show": ["Menu"], "keys": {
+          "Menu:CanvasGroup.alpha": [[0, 0], [0.2, 1, "Linear"]],
+          "Menu.position": [[0, [0, -300, 0]], [0.2, [0, 0, 0], "Linear"]] } } },
+        "shop": { "clip": { "show": ["Shop"], "keys": { "Shop:Image.color": "#ff0000" } } } },
+      "any": { "menu": "menu", "shop": "shop" } } } } } },
+    "children": [
+      { "name": "Menu", "active": false, "rect": { "position": [0, 50] }, "components": { "CanvasGroup": {} } },
+      { "name": "Shop", "active": false, "components": { "Image": {} } } ] })";
+  SceneObject* screens = World::Instantiate(Templates::FromJson(Json::parse(hud), "hud"));
+  SceneObject *menu = screens->Find("Menu"), *shop = screens->Find("Shop");
+  screens->Get<Animator>()->SetTrigger("menu");
+  Frames(2);
+  EXPECT_TRUE(menu->activeInHierarchy());
+  EXPECT_NEAR(menu->Get<CanvasGroup>()->alpha, 0.5f, 1e-3f);
+  EXPECT_NEAR(menu->rect()->anchoredPosition().y, -100, 0.1f);
+  screens->Get<Animator>()->SetTrigger("shop");
+  Frames(1);
+  EXPECT_FALSE(menu->activeSelf());
+  EXPECT_NEAR(menu->rect()->anchoredPosition().y, 50, 0.1f);
+  EXPECT_TRUE(shop->activeSelf());
+  EXPECT_EQ(shop->Get<Image>()->color, (Color{1, 0, 0, 1}));
 }
 
 TEST_F(Animation, AClipPlayerPlaysByNameAndFreezes) {
