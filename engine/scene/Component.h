@@ -180,6 +180,8 @@ requires(!std::is_void_v<R>) Handler MakeHandler(R (C::*method)(A...)) {
   };
 }
 
+constexpr uint32_t HookIf(bool has, Hook hook) { return has ? static_cast<uint32_t>(hook) : 0u; }
+
 template <class M>
 constexpr bool IsOwn(
     M) {  // a hook that no class below Component has is still a member of Component
@@ -191,29 +193,29 @@ constexpr bool IsOwn(
 
 }  // namespace engine
 
-#define COMPONENT(Class, ...)                                                                     \
- public:                                                                                          \
-  using Base = __VA_ARGS__;                                                                       \
-  static const ::engine::ComponentType& Type();                                                   \
-  const ::engine::ComponentType& type() const override { return Type(); }                         \
-  void VisitFields(::engine::FieldVisitor& visit) override;                                       \
-  template <class T>                                                                              \
-  static constexpr uint32_t HooksOf() {                                                           \
-    using ::engine::IsOwn;                                                                        \
-    return (IsOwn(&T::OnUpdate) ? ::engine::kUpdate : 0) |                                        \
-           (IsOwn(&T::OnLateUpdate) ? ::engine::kLateUpdate : 0) |                                \
-           (IsOwn(&T::OnFixedUpdate) ? ::engine::kFixedUpdate : 0) |                              \
-           (IsOwn(&T::OnRendered) ? ::engine::kRendered : 0) |                                    \
-           (IsOwn(&T::OnTriggerEnter) || IsOwn(&T::OnTriggerStay) || IsOwn(&T::OnTriggerExit)     \
-                ? ::engine::kTrigger                                                              \
-                : 0) |                                                                            \
-           (IsOwn(&T::OnPointerDown) || IsOwn(&T::OnPointerUp) || IsOwn(&T::OnPointerClick)       \
-                ? ::engine::kPointer                                                              \
-                : 0) |                                                                            \
-           (IsOwn(&T::OnBeginDrag) || IsOwn(&T::OnDrag) || IsOwn(&T::OnEndDrag) ? ::engine::kDrag \
-                                                                                : 0);             \
-  }                                                                                               \
-                                                                                                  \
+#define COMPONENT(Class, ...)                                                                      \
+ public:                                                                                           \
+  using Base = __VA_ARGS__;                                                                        \
+  static const ::engine::ComponentType& Type();                                                    \
+  const ::engine::ComponentType& type() const override { return Type(); }                          \
+  void VisitFields(::engine::FieldVisitor& visit) override;                                        \
+  template <class T>                                                                               \
+  static constexpr uint32_t HooksOf() {                                                            \
+    using ::engine::IsOwn;                                                                         \
+    using ::engine::HookIf;                                                                        \
+    return HookIf(IsOwn(&T::OnUpdate), ::engine::kUpdate) |                                        \
+           HookIf(IsOwn(&T::OnLateUpdate), ::engine::kLateUpdate) |                                \
+           HookIf(IsOwn(&T::OnFixedUpdate), ::engine::kFixedUpdate) |                              \
+           HookIf(IsOwn(&T::OnRendered), ::engine::kRendered) |                                    \
+           HookIf(                                                                                 \
+               IsOwn(&T::OnTriggerEnter) || IsOwn(&T::OnTriggerStay) || IsOwn(&T::OnTriggerExit),  \
+               ::engine::kTrigger) |                                                               \
+           HookIf(IsOwn(&T::OnPointerDown) || IsOwn(&T::OnPointerUp) || IsOwn(&T::OnPointerClick), \
+                  ::engine::kPointer) |                                                            \
+           HookIf(IsOwn(&T::OnBeginDrag) || IsOwn(&T::OnDrag) || IsOwn(&T::OnEndDrag),             \
+                  ::engine::kDrag);                                                                \
+  }                                                                                                \
+                                                                                                   \
  private:
 
 #define FIELDS(Class, ...)                                                                       \
