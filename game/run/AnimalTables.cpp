@@ -29,6 +29,12 @@ struct Rows {
   Json balance;
 };
 
+const Json& Members(const Json& row, const char* name) {
+  static const Json none = Json::object();
+  const auto it = row.find(name);
+  return it == row.end() ? none : *it;
+}
+
 const Rows& All() {
   static const Rows rows = [] {
     Rows r;
@@ -37,7 +43,7 @@ const Rows& All() {
       const Json table = Assets::ReadJson(path + ".kinds").value_or(Json::object());
       for (const auto& [name, row] : table.items()) {
         for (const char* list : {"variants", "bosses"})
-          for (const auto& [id, variant] : row.value(list, Json::object()).items())
+          for (const auto& [id, variant] : Members(row, list).items())
             if (!r.kindOf.emplace(id, r.kinds.size()).second)
               Log::Error("{}: there are two animals \"{}\"", path, id);
         r.kinds.push_back({path.substr(path.rfind('/') + 1), name, row});
@@ -161,7 +167,7 @@ std::optional<Json> MakeAnimal(const std::string& path) {
     components["BabyAnimal"] = {{"upgradeModifiers", row.value("babyStats", Json::array())}};
   else
     for (const Json* from : {&kind->row, &row})
-      for (const auto& [type, fields] : from->value("components", Json::object()).items())
+      for (const auto& [type, fields] : Members(*from, "components").items())
         components[type].update(fields);
   return Json{{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
               {"name", id},
@@ -240,7 +246,7 @@ std::vector<std::string> AnimalTables::Variants(const std::string& name) {
   std::vector<std::string> ids;
   if (const Kind* kind = FindKind(name))
     for (const char* list : {"variants", "bosses"})
-      for (const auto& [id, row] : kind->row.value(list, Json::object()).items()) ids.push_back(id);
+      for (const auto& [id, row] : Members(kind->row, list).items()) ids.push_back(id);
   return ids;
 }
 
