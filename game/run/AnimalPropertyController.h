@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/run/Area.h"
+#include "game/run/UpgradeValue.h"
+
+namespace game {
+
+class AnimalMeta;
+
+struct PropertyData {
+  std::string describeKey;  // its sentence in the texts
+  UpgradeKeys animalType{};
+  float value = 0;  // 0: whatever the animal that it stands for has
+};
+
+// What one VIP animal can do: a line of "Kalto/Config/AnimalPropertyData".
+//   id, sentences separated by |, as many stats "rideLength_2.5" separated by |, kind, area
+class AnimalPropertyData {
+ public:
+  explicit AnimalPropertyData(const std::string& line);
+  const std::string& animalName() const { return animalName_; }
+  const std::string& originalName() const { return originalName_; }  // the kind that it stands for
+  Area originalArea() const { return originalArea_; }
+  const std::vector<PropertyData>& GetPropertyDatas() const { return propertyDatas_; }
+  float GetPropertyValue(UpgradeKeys key) const;  // -1 when it has none
+  bool IsContainKey(UpgradeKeys key) const;
+
+ private:
+  std::string animalName_, originalName_;
+  Area originalArea_ = Area::None;
+  std::vector<PropertyData> propertyDatas_;
+};
+
+// Gives VIP animals their special properties. All of them share the stats of one kind, so whoever
+// reads a stat of a ridden animal first lets this put the value of that animal into it:
+//   UpgradeValue& stat = variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength);
+//   properties.SetPropertyValue(variant->id, UpgradeKeys::rideLength, stat);
+class AnimalPropertyController {
+ public:
+  void Init();
+  const AnimalPropertyData* GetAnimalPropertyData(const std::string& id) const;  // null if none
+  void SetPropertyValue(const std::string& id, UpgradeKeys key, UpgradeValue& stat) const;
+  // The VIP animal that stands for the kind's world saves energy there, once the player has it.
+  void SetExpendEnergy(const AnimalMeta* kind, UpgradeKeys key, UpgradeValue& stat) const;
+  bool GetCoinsFromGoingMaxSpeed(const std::string& id, UpgradeKeys key, bool initBool) const;
+
+ private:
+  std::vector<AnimalPropertyData> animalPropertyDatas_;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/store/VipManager.h"
+
+namespace game {
+
+FIELDS(VipManager)
+
+}  // namespace game
