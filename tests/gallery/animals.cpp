@@ -1,0 +1,120 @@
+// The animals: a picture of all kinds and variants side by side, each also 40 pixels high, as small
+// as the game ever shows them. `animals` draws build/animals.png; `animals jungle zebra` only these
+// worlds and kinds, `animals babies` and `animals babies zebra` their babies.
+#include <algorithm>
+#include <cstdio>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Light.h"
+#include "engine/draw/ModelRenderer.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Text.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/AnimalTables.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/BossAnimalVariantMeta.h"
+
+using namespace game;
+
+constexpr int kTileWidth = 184, kTileHeight = 176, kMostRows = 25;
+constexpr float kBig = 118, kSmall = 40;  // pixels high
+
+// Puts an animal with its feet on a point of the page, that high or as long as there is room.
+static void Show(SceneObject* page, const std::string& path, Vec2 feet, float height, float width) {
+  SceneObject* animal = Templates::Load(path);
+  if (!animal) return;
+  SceneObject* stage = World::Create("Stage", page);
+  auto* model = World::Instantiate(animal, stage)->Get<ModelRenderer>();
+  if (!model || !model->mesh()) return;
+  const Bounds size = model->mesh()->bounds;
+  const float length = (size.size().x * 0.64f + size.size().z * 0.77f) * model->scale;
+  const float scale =
+      std::min(height / (size.max().y * model->scale), width / std::max(length, 0.01f));
+  stage->transform()->SetLocalPosition({feet.x, feet.y, 0});
+  stage->transform()->SetLocalEulerAngles({-8, 130, 0});
+  stage->transform()->SetLocalScale(Vec3(scale));
+}
+
+static void Write(SceneObject* page, const std::string& text, Vec2 at, float size) {
+  auto* label = World::Instantiate(Templates::Load("ui/Label"), page);
+  label->rect()->SetAnchoredPosition(at);
+  label->rect()->SetSize({kTileWidth, size * 1.3f});
+  label->Get<Text>()->size = size;
+  label->Get<Text>()->SetText(text);
+  label->Get<Text>()->color = {0.15f, 0.2f, 0.3f, 1};
+}
+
+int main(int count, char** words) {
+  const bool babies = count > 1 && std::string(words[1]) == "babies";
+  if (babies) --count, ++words;
+  std::vector<std::string> kinds;
+  const auto isWanted = [&](const std::string& name) {
+    return count < 2 || std::find(words + 1, words + count, name) != words + count;
+  };
+  for (const std::string& world : AnimalTables::Worlds())
+    for (const std::string& kind : AnimalTables::Kinds(world))
+      if (isWanted(world) || isWanted(kind)) kinds.push_back(kind);
+  if (kinds.empty()) {
+    std::puts("There are no such worlds or kinds of animals");
+    return 2;
+  }
+  size_t most = 1;
+  for (const std::string& kind : kinds) most = std::max(most, AnimalTables::Variants(kind).size());
+  const int rows = std::min(kMostRows, static_cast<int>(kinds.size()));
+  const int columns = (static_cast<int>(kinds.size()) + rows - 1) / rows;
+  const int width = columns * static_cast<int>(most) * kTileWidth, height = rows * kTileHeight;
+
+  Clock::Reset(true);
+  Screen::SetSize(width, height);
+  if (!Graphics::Start(width, height, false)) return 1;
+  SceneObject* view = World::Create("Camera");
+  auto* camera = view->Add<Camera>();
+  camera->orthographic = true;
+  camera->orthographicSize = static_cast<float>(height) / 2;  // a unit is a pixel
+  camera->clear = ClearKind::Color;
+  camera->background = {0.8f, 0.88f, 0.8f, 1};
+  World::Create("Sun")->Add<Light>()->transform()->SetEulerAngles({48, -35, 0});
+  World::Instantiate(Templates::Load("run/Neighbours"));
+  World::Instantiate(Templates::Load("run/Managers"));
+  SceneObject* page = World::Instantiate(Templates::Load("ui/Canvas"));
+  page->Get<CanvasScaler>()->referenceSize = {width, height};
+  page->Get<Canvas>()->planeDistance = 500;  // room for the animals' depth
+
+  int drawn = 0;
+  for (size_t k = 0; k < kinds.size(); ++k) {
+    const auto genus = Parse<GenusName>(kinds[k]);
+    const AnimalMeta* kind = genus ? AnimalManager::Instance()->GetAnimalMeta(*genus) : nullptr;
+    if (!kind) continue;
+    std::vector<AnimalVariantMetaBase*> variants;
+    for (const auto& v : kind->animalVariantsMeta) variants.push_back(v.get());
+    for (const auto& v : kind->bossVariantMeta) variants.push_back(v.get());
+    for (size_t v = 0; v < variants.size(); ++v, ++drawn) {
+      const size_t column = k / static_cast<size_t>(rows) * most + v;
+      const Vec2 corner(static_cast<float>(column) * kTileWidth - static_cast<float>(width) / 2,
+                        static_cast<float>(height) / 2 -
+                            static_cast<float>(k % static_cast<size_t>(rows) + 1) * kTileHeight);
+      const std::string& path = babies ? variants[v]->bundleBabyAnimalPrefabPath()
+                                       : variants[v]->bundleAnimalPrefabPath();
+      Show(page, path, corner + Vec2(70, 34), kBig, 112);
+      Show(page, path, corner + Vec2(152, 34), kSmall, 62);
+      Write(page, variants[v]->id, corner + Vec2(kTileWidth / 2, 12), 16);
+    }
+  }
+  World::RunFrame(0.02f);
+  const bool saved = Graphics::SaveScreenshot("build/animals.png");
+  std::printf("build/animals.png shows %d animals of %zu kinds\n", drawn, kinds.size());
+  const bool good = saved && Log::Total(LogLevel::Error) == 0;
+  World::Reset();
+  Templates::DropAll();
+  Graphics::Stop();
+  return good ? 0 : 1;
+}
