@@ -225,12 +225,15 @@ void FillCopy(Copy& c, const DrawItem& item) {
 
 class View {
  public:
-  explicit View(Camera& camera)
+  // With `only`, these are drawn in an even light, whatever the scene looks like.
+  explicit View(Camera& camera, const std::vector<Renderer*>* only = nullptr)
       : camera_(camera),
+        only_(only),
+        fogOn_(RenderSettings::fog && !only),
         view_(camera.View()),
         projection_(camera.Projection()),
         frustum_(projection_ * view_),
-        sun_(Light::Sun()) {}
+        sun_(only ? nullptr : Light::Sun()) {}
 
   void Draw() {
     FindTarget();
@@ -276,16 +279,19 @@ class View {
     shadowReach_ = std::min(RenderSettings::shadowDistance, camera_.farPlane);
     if (Graphics::software()) shadowReach_ = std::min(shadowReach_, 60.0f);
     shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && shadowReach_ > camera_.nearPlane;
-    sunDirection_ = sun_ ? sun_->transform()->forward() : Vec3(0, -1, 0);
+    if (sun_) sunDirection_ = sun_->transform()->forward();
+    if (only_)  // over the left shoulder
+      sunDirection_ = camera_.transform()->rotation() * glm::normalize(Vec3(0.45f, -0.75f, 0.5f));
   }
 
   void Gather() {
     list.items.clear();
     origins.clear();
     const uint32_t mask = camera_.cullingMask;
-    for (size_t i = 0; i < renderers.size(); ++i) {
-      Renderer* r = renderers[i];
-      if (!(mask >> r->object()->layer() & 1)) continue;
+    const std::vector<Renderer*>& all = only_ ? *only_ : renderers;
+    for (size_t i = 0; i < all.size(); ++i) {
+      Renderer* r = all[i];
+      if (!only_ && !(mask >> r->object()->layer() & 1)) continue;
       try {
         const Bounds b = r->worldBounds();
         const bool seen = b.extents == Vec3(0) || frustum_.Sees(b);
@@ -316,7 +322,7 @@ class View {
     look.bothSides = m.bothSides;
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
-    if (RenderSettings::fog && item.order == 0)
+    if (fogOn_ && item.order == 0)
       fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
     switch (m.shader) {
       case ShaderKind::Lit:
@@ -430,6 +436,11 @@ class View {
     frame_.sunColor = sun_ ? (sun_->color * sun_->intensity).AsVec() : Vec4(0);
     frame_.ambientSky = RS::ambientSky.AsVec();
     frame_.ambientGround = RS::ambientGround.AsVec();
+    if (only_) {
+      frame_.sunColor = Vec4(0.5f);
+      frame_.ambientSky = Vec4(0.7f);
+      frame_.ambientGround = Vec4(0.52f);
+    }
     if (RS::fogMode == FogMode::Linear) {
       const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
       frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
@@ -444,9 +455,8 @@ class View {
       return v ? *v : otherwise;
     };
     frame_.skyTop = color("_TopColor", {0.36f, 0.66f, 0.93f, 1});
-    frame_.skyHorizon =
-        RS::fog ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
-    frame_.skyBottom = RS::fog ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
+    frame_.skyHorizon = fogOn_ ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
+    frame_.skyBottom = fogOn_ ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
     const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
     frame_.rays[0] = toWorld[2];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
@@ -590,6 +600,8 @@ class View {
   }
 
   Camera& camera_;
+  const std::vector<Renderer*>* only_;
+  bool fogOn_;
   Mat4 view_, projection_;
   Frustum frustum_;
   Light* sun_;
@@ -640,6 +652,20 @@ void DrawPass::DrawAll() {
 void DrawPass::Draw(Camera& camera) {
   if (Graphics::available() && (camera.target || Graphics::screenOn())) View(camera).Draw();
   World::CallRendered(&camera);
+}
+
+void DrawPass::DrawStill(SceneObject& tree, Camera& camera) {
+  if (!Graphics::available()) return;
+  std::vector<Renderer*> all;
+  const auto collect = [&](auto&& self, const SceneObject* o) -> void {
+    if (!o->activeSelf()) return;
+    for (const auto& c : o->components())
+      if (c->enabled() && c->type().Is(Renderer::Type()))
+        all.push_back(static_cast<Renderer*>(c.get()));
+    for (const Transform* child : o->transform()->children()) self(self, child->object());
+  };
+  collect(collect, &tree);
+  View(camera, &all).Draw();
 }
 
 const DrawPass::Count& DrawPass::lastCount() { return count; }
