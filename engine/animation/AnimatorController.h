@@ -1,6 +1,8 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -71,6 +73,9 @@ class AnimatorController {
   static std::shared_ptr<const AnimatorController> Build(const Json& data,
                                                          const std::string& name = "animator");
   static void DropAll();
+  // Makes controllers for all paths that begin with a prefix.
+  using Maker = std::function<std::optional<Json>(const std::string& path)>;
+  static void AddMaker(const std::string& prefix, Maker maker);
   // The same machine with other clips for the states named.
   std::shared_ptr<const AnimatorController> WithClips(
       const std::map<std::string, ClipRef>& clips) const;

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -218,6 +219,15 @@ struct Field<T, std::enable_if_t<Record<T>>> {
     MissingVisitor visit;
     VisitRecord(const_cast<T&>(v), visit);
     return !visit.missing.empty();
+  }
+};
+
+// Records that several places hold: each reading makes a new one, copies of an object share it.
+template <class T>
+struct Field<std::shared_ptr<T>, std::enable_if_t<Record<T>>> {
+  static void Read(std::shared_ptr<T>& v, const Json& j, const ReadContext& context) {
+    v = std::make_shared<T>();
+    Field<T>::Read(*v, j, context);
   }
 };
 

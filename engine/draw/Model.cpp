@@ -33,7 +33,10 @@ struct TopData {
 RECORD(TopData, colors, rigid, shapes, joints)
 
 std::map<std::string, ModelRef> cache;
-std::vector<std::pair<std::string, Model::Maker>> makers;
+std::vector<std::pair<std::string, Model::Maker>>& Makers() {  // filled before main begins
+  static std::vector<std::pair<std::string, Model::Maker>> makers;
+  return makers;
+}
 std::set<std::string> loading;
 [[maybe_unused]] const bool checked =
     DataCheck::AddFiles(".model.json", [](const std::string& path) {
@@ -61,8 +64,8 @@ void Lay(Json& base, const Json& over) {
 
 std::optional<Json> Find(const std::string& path) {
   std::optional<Json> data = Assets::ReadJson(path + ".model");
-  for (size_t i = 0; !data && i < makers.size(); ++i)
-    if (path.starts_with(makers[i].first)) data = makers[i].second(path);
+  for (size_t i = 0; !data && i < Makers().size(); ++i)
+    if (path.starts_with(Makers()[i].first)) data = Makers()[i].second(path);
   return data;
 }
 
@@ -91,10 +94,14 @@ ModelRef Model::Load(const std::string& path) {
 }
 
 void Model::AddMaker(const std::string& prefix, Maker maker) {
+  auto& makers = Makers();
   std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
   makers.emplace_back(prefix, std::move(maker));
   std::stable_sort(makers.begin(), makers.end(),
                    [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+}
+Json Model::Written(const std::string& path) {
+  return Complete({{"base", path}}, path);
 }
 void Model::DropAll() { cache.clear(); }
 

@@ -43,6 +43,7 @@ class Model {
   // Makes models for all paths that begin with a prefix, from rows of a table for example.
   using Maker = std::function<std::optional<Json>(const std::string& path)>;
   static void AddMaker(const std::string& prefix, Maker maker);
+  static Json Written(const std::string& path);  // with all that it builds on laid together
   static void DropAll();
 
   const std::string& name() const { return name_; }

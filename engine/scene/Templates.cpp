@@ -24,8 +24,11 @@ struct Cached {
 std::map<std::string, Cached> cache;
 std::map<std::string, Json> expanded;
 std::set<std::string> missing, expanding;
-std::vector<std::pair<std::string, Templates::Maker>> makers;
-std::map<std::string, Templates::Grower>& Growers() {  // filled before main begins
+std::vector<std::pair<std::string, Templates::Maker>>& Makers() {  // filled before main begins
+  static std::vector<std::pair<std::string, Templates::Maker>> makers;
+  return makers;
+}
+std::map<std::string, Templates::Grower>& Growers() {  // these too
   static std::map<std::string, Templates::Grower> growers;
   return growers;
 }
@@ -166,8 +169,8 @@ Json ExpandedFile(const std::string& path, bool quiet) {
   }
   Json result;
   std::optional<Json> tree = Assets::ReadJson(path);
-  for (size_t i = 0; !tree && i < makers.size(); ++i)
-    if (path.starts_with(makers[i].first)) tree = makers[i].second(path);
+  for (size_t i = 0; !tree && i < Makers().size(); ++i)
+    if (path.starts_with(Makers()[i].first)) tree = Makers()[i].second(path);
   if (tree) {
     result = ExpandNode(*tree, path);
     if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
@@ -398,6 +401,7 @@ void Templates::DropAll() {
 }
 
 void Templates::AddMaker(const std::string& prefix, Maker maker) {
+  auto& makers = Makers();
   std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
   makers.emplace_back(prefix, std::move(maker));
   // Longer prefixes are asked first.

@@ -1,0 +1,7 @@
+#include "game/airships/ZooAirshipManager.h"
+
+namespace game {
+
+FIELDS(ZooAirshipManager)
+
+}  // namespace game

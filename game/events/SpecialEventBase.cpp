@@ -1,0 +1,7 @@
+#include "game/events/SpecialEventBase.h"
+
+namespace game {
+
+FIELDS(SpecialEventBase, eventType)
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/events/EventType.h"
+
+namespace game {
+
+// A seasonal event.
+class SpecialEventBase : public Component {
+  COMPONENT(SpecialEventBase, Component)
+ public:
+  EventType eventType = EventType::None;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/events/SpecialEventManager.h"
+
+namespace game {
+
+FIELDS(SpecialEventManager)
+
+}  // namespace game

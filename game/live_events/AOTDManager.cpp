@@ -1,0 +1,14 @@
+#include "game/live_events/AOTDManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(AOTDManager)
+
+bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta*) const {
+  NotBuilt("AOTDManager::IsAvailableForCapture");
+  return {};
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+class AnimalVariantMeta;
+
+// The animal of the day.
+class AOTDManager : public Singleton<AOTDManager> {
+  COMPONENT(AOTDManager, Singleton<AOTDManager>)
+ public:
+  bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
+};
+
+}  // namespace game

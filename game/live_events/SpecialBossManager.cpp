@@ -1,0 +1,22 @@
+#include "game/live_events/SpecialBossManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(SpecialBossManager)
+
+bool SpecialBossManager::bossMissionActivated() const {
+  NotBuilt("SpecialBossManager::bossMissionActivated");
+  return false;
+}
+Area SpecialBossManager::bossMissionWorld() const {
+  NotBuilt("SpecialBossManager::bossMissionWorld");
+  return Area::Savannah;
+}
+std::string SpecialBossManager::GetActiveAnimalId() const {
+  NotBuilt("SpecialBossManager::GetActiveAnimalId");
+  return {};
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/missions/MissionManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(MissionManager)
+
+MissionControllerBase* MissionManager::GetMissionController(ZooAirshipType) const {
+  NotBuilt("MissionManager::GetMissionController");
+  return {};
+}
+
+}  // namespace game

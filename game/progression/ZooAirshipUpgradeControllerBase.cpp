@@ -1,0 +1,34 @@
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(ZooAirshipUpgradeControllerBase, airshipOwnerType)
+
+int ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx");
+  return {};
+}
+int ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel(Area) {
+  NotBuilt("ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel");
+  return {};
+}
+int ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel");
+  return {};
+}
+int ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel");
+  return {};
+}
+std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel(int) {
+  NotBuilt("ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel");
+  return {};
+}
+bool ZooAirshipUpgradeControllerBase::IsAnimalUnlocked(GenusName) {
+  NotBuilt("ZooAirshipUpgradeControllerBase::IsAnimalUnlocked");
+  return {};
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/airships/ZooAirshipType.h"
+#include "game/run/Area.h"
+#include "game/run/GenusName.h"
+
+namespace game {
+
+// How far one airship has come: its unlocked areas and the level reached in each.
+class ZooAirshipUpgradeControllerBase : public Component {
+  COMPONENT(ZooAirshipUpgradeControllerBase, Component)
+ public:
+  ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
+
+  virtual int LastUnlockedAreaIdx();
+  virtual int GetAreaUpgradeLevel(Area area);
+  virtual int GetAirshipUpgradeLevel();
+  virtual int GetAirshipMaxUpgradeLevel();
+  virtual std::vector<GenusName> GetAnimalsUnlockedAtLevel(int level);
+  virtual bool IsAnimalUnlocked(GenusName genus);
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/progression/ZooAirshipUpgradeManager.h"
+
+#include "game/airships/ZooAirshipManager.h"
+
+namespace game {
+
+FIELDS(ZooAirshipUpgradeManager, upgradeControllers)
+
+ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetUpgradeController(
+    ZooAirshipType type) const {
+  for (const auto& controller : upgradeControllers)
+    if (controller && controller->airshipOwnerType == type) return controller.get();
+  return nullptr;
+}
+
+ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetActiveUpgradeController() const {
+  return GetUpgradeController(ZooAirshipManager::Instance()->lastAirshipLoaded);
+}
+
+}  // namespace game

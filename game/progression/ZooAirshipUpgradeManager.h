@@ -1,0 +1,22 @@
+#pragma once
+#include <vector>
+
+#include "game/core/Singleton.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+
+namespace game {
+
+// Finds the upgrade controller of an airship.
+class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
+  COMPONENT(ZooAirshipUpgradeManager, Singleton<ZooAirshipUpgradeManager>)
+ public:
+  // Null when there is none.
+  ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
+  ZooAirshipUpgradeControllerBase* GetActiveUpgradeController()
+      const;  // of the airship loaded last
+
+ private:
+  std::vector<Ref<ZooAirshipUpgradeControllerBase>> upgradeControllers;
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/core/Singleton.h"
+#include "game/run/GenusName.h"
+
+namespace game {
+
+class AnimalVariantMetaBase;
+
+// The node progression: another way to unlock worlds and animals, for some of the players.
+class npsManager : public Singleton<npsManager> {
+  COMPONENT(npsManager, Singleton<npsManager>)
+ public:
+  static bool IsActive();  // for this player
+  bool IsAnimalUnlocked(GenusName genus) const;
+  bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;
+};
+
+}  // namespace game

@@ -1,0 +1,253 @@
+#include "game/run/AnimalTables.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/animation/AnimatorController.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Model.h"
+#include "engine/scene/Templates.h"
+#include "game/run/Area.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kStandalone = "Standalone";
+constexpr float kBabySize = 0.5f, kBabyHead = 1.45f;  // of a grown-up's
+
+struct Kind {
+  std::string world, name;
+  Json row;
+  bool standalone() const { return world == kStandalone; }
+};
+struct Rows {
+  std::vector<Kind> kinds;
+  std::map<std::string, size_t> kindOf;  // by the id of a variant or boss
+  Json balance;
+};
+
+const Json& Members(const Json& row, const char* name) {
+  static const Json none = Json::object();
+  const auto it = row.find(name);
+  return it == row.end() ? none : *it;
+}
+
+const Rows& All() {
+  static const Rows rows = [] {
+    Rows r;
+    r.balance = Assets::ReadJson("animals/balance").value_or(Json::object());
+    for (const std::string& path : Assets::List("animals", ".kinds.json")) {
+      const Json table = Assets::ReadJson(path + ".kinds").value_or(Json::object());
+      for (const auto& [name, row] : table.items()) {
+        for (const char* list : {"variants", "bosses"})
+          for (const auto& [id, variant] : Members(row, list).items())
+            if (!r.kindOf.emplace(id, r.kinds.size()).second)
+              Log::Error("{}: there are two animals \"{}\"", path, id);
+        r.kinds.push_back({path.substr(path.rfind('/') + 1), name, row});
+      }
+    }
+    return r;
+  }();
+  return rows;
+}
+
+const Kind* FindKind(const std::string& name) {
+  for (const Kind& k : All().kinds)
+    if (k.name == name) return &k;
+  return nullptr;
+}
+const Kind* KindOf(const std::string& id) {
+  const auto it = All().kindOf.find(id);
+  return it == All().kindOf.end() ? nullptr : &All().kinds[it->second];
+}
+const Json& RowOf(const Kind& kind, const std::string& id) {
+  const auto variants = kind.row.find("variants");
+  if (variants != kind.row.end() && variants->contains(id)) return variants->at(id);
+  return kind.row.at("bosses").at(id);
+}
+
+// ---- what is known of a kind
+
+// Looks belong to the animal's templates, all the rest to its AnimalMeta.
+bool IsLook(const std::string& member) {
+  return member == "model" || member == "colors" || member == "scale" || member == "moves" ||
+         member == "components" || member == "babyStats";
+}
+
+Json VariantData(const Kind& kind, const std::string& id, const Json& row, bool boss) {
+  Json data = {{"id", id}};
+  const std::string rarity = row.value("rarity", "COMMON");
+  data["animalVariantRarity"] = rarity;
+  if (!boss) data.update(All().balance["rarities"].value(rarity, Json::object()));
+  for (const auto& [member, value] : row.items()) {
+    if (member == "baby")
+      data["babyPassiveUpgradeModifiers"] = value;
+    else if (member == "moves")
+      data["animationOverrideId"] =
+          (kind.standalone() ? "animators/animals/" : "") + value.get<std::string>();
+    else if (member != "rarity" && !IsLook(member))
+      data[member] = value;
+  }
+  return data;
+}
+
+Json Upgrades(const Json& row) {
+  const Json& costs = All().balance["upgradeCosts"];
+  Json steps = Json::array();
+  for (const Json& step : row.value("upgrades", Json::array())) {
+    const size_t i = steps.size();
+    steps.push_back(step);
+    if (step.size() == 2 && i < costs.size())
+      steps.back().push_back(std::lround(row.value("enclosureCost", 0) * costs[i].get<double>()));
+  }
+  return steps;
+}
+
+std::optional<Json> MakeKind(const std::string& path) {
+  const Kind* kind = FindKind(path.substr(path.rfind('/') + 1));
+  if (!kind) return std::nullopt;
+  Json meta = {{"genusName", kind->name},
+               {"enclosurePrefab", "zoo/enclosures/" + kind->name},
+               {"stickerSprite", "animals/stickers/" + kind->name}};
+  for (const auto& [member, value] : kind->row.items()) {
+    if (member == "variants" || member == "bosses") {
+      Json& list = meta[member == "bosses" ? "bossVariantMeta" : "animalVariantsMeta"];
+      for (const auto& [id, row] : value.items())
+        list.push_back(VariantData(*kind, id, row, member == "bosses"));
+    } else if (member == "upgrades") {
+      meta["upgradeModifiers"] = Upgrades(kind->row);
+    } else if (!IsLook(member)) {
+      meta[member] = value;
+    }
+  }
+  return Json{{"components", {{"AnimalMeta", meta}}}};
+}
+
+std::optional<Json> MakeWorld(const std::string& path) {
+  const std::string world = path.substr(path.rfind('/') + 1);
+  Json kinds = Json::array();
+  for (const std::string& kind : AnimalTables::Kinds(world))
+    kinds.push_back("@animals/kinds/" + kind);
+  if (world == kStandalone)
+    return Json{{"components", {{"AnimalManager", {{"standaloneAnimalsMeta", kinds}}}}}};
+  if (!Parse<Area>(world)) return std::nullopt;
+  return Json{{"components",
+               {{"WorldMeta", {{"area", world}, {"worldAnimalMetaLink", "."}}},
+                {"WorldAnimalMeta", {{"worldMetaLink", "."}, {"animalsMeta", kinds}}}}}};
+}
+
+// ---- the animals themselves
+
+std::string ModelOf(const Kind& kind, const Json& variant, const std::string& id) {
+  const auto own = variant.find("model");
+  if (own == variant.end()) return kind.row.value("model", kind.name);
+  return own->is_string() ? own->get<std::string>() : id;
+}
+
+std::optional<Json> MakeAnimal(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  if (!kind) return std::nullopt;
+  const Json& row = RowOf(*kind, id);
+  const bool baby = path.find("/Bab") != std::string::npos;
+
+  Json model = {
+      {"model", (baby ? "models/animals/babies/" : "models/animals/") + ModelOf(*kind, row, id)},
+      {"scale",
+       kind->row.value("scale", 1.0f) * row.value("scale", 1.0f) * (baby ? kBabySize : 1.0f)}};
+  if (const auto colors = row.find("colors"); colors != row.end()) model["colors"] = *colors;
+  const std::string moves = row.value("moves", kind->row.value("moves", kind->name));
+  Json components = {
+      {"ModelRenderer", model},
+      {"Animator", {{"controller", "animators/animals/" + moves + (baby ? "_zoo" : "_game")}}}};
+  if (baby)
+    components["BabyAnimal"] = {{"upgradeModifiers", row.value("babyStats", Json::array())}};
+  else
+    for (const Json* from : {&kind->row, &row})
+      for (const auto& [type, fields] : Members(*from, "components").items())
+        components[type].update(fields);
+  return Json{{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
+              {"name", id},
+              {"components", components}};
+}
+
+// ".../Anims/zebra_game"; in place of a kind there may be a set of movements.
+std::optional<Json> MakeAnimator(const std::string& path) {
+  const std::string name = path.substr(path.rfind('/') + 1);
+  const size_t end = name.rfind('_');
+  if (path.find("/Anims/") == std::string::npos || end == std::string::npos) return std::nullopt;
+  const std::string animal = name.substr(0, end);
+  const Kind* kind = FindKind(animal);
+  const std::string moves = kind ? kind->row.value("moves", animal) : animal;
+  return Json{{"base", "animators/animals/" + moves + name.substr(end)}};
+}
+
+std::optional<Json> MakeModel(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  if (!kind) return std::nullopt;
+  Json changes = RowOf(*kind, id).value("model", Json());
+  if (!changes.is_object()) return std::nullopt;
+  if (!changes.contains("base"))
+    changes["base"] = "models/animals/" + kind->row.value("model", kind->name);
+  return changes;
+}
+
+void GiveBigHead(Json& joints) {
+  for (auto& [name, joint] : joints.items()) {
+    if (name == "head") {
+      const Json size = joint.value("scale", Json(1));
+      const auto part = [&](size_t i) { return (size.is_array() ? size[i] : size).get<float>(); };
+      joint["scale"] = {part(0) * kBabyHead, part(1) * kBabyHead, part(2) * kBabyHead};
+    }
+    if (joint.contains("joints")) GiveBigHead(joint["joints"]);
+  }
+}
+std::optional<Json> MakeBabyModel(const std::string& path) {
+  Json model = Model::Written("models/animals" + path.substr(path.rfind('/')));
+  if (model.contains("joints")) GiveBigHead(model["joints"]);
+  return model;
+}
+
+[[maybe_unused]] const bool makes = [] {
+  Templates::AddMaker("animals/kinds/", MakeKind);
+  Templates::AddMaker("animals/worlds/", MakeWorld);
+  for (const auto& [area, number] : EntriesOf<Area>()) {
+    Templates::AddMaker("Worlds/" + area + "/Animals/", MakeAnimal);
+    Templates::AddMaker("Worlds/" + area + "/BabyAnimals/", MakeAnimal);
+  }
+  Templates::AddMaker("StandaloneAnimals/", MakeAnimal);
+  AnimatorController::AddMaker("Worlds/", MakeAnimator);
+  AnimatorController::AddMaker("StandaloneAnimals/", MakeAnimator);
+  Model::AddMaker("models/animals/", MakeModel);
+  Model::AddMaker("models/animals/babies/", MakeBabyModel);
+  return true;
+}();
+
+}  // namespace
+
+std::vector<std::string> AnimalTables::Worlds() {
+  std::vector<std::string> worlds;
+  for (const auto& [area, number] : EntriesOf<Area>()) worlds.push_back(area);
+  worlds[0] = kStandalone;  // in place of none
+  std::rotate(worlds.begin(), worlds.begin() + 1, worlds.end());
+  return worlds;
+}
+std::vector<std::string> AnimalTables::Kinds(const std::string& world) {
+  std::vector<std::string> names;
+  for (const Kind& k : All().kinds)
+    if (k.world == world) names.push_back(k.name);
+  return names;
+}
+std::vector<std::string> AnimalTables::Variants(const std::string& name) {
+  std::vector<std::string> ids;
+  if (const Kind* kind = FindKind(name))
+    for (const char* list : {"variants", "bosses"})
+      for (const auto& [id, row] : Members(kind->row, list).items()) ids.push_back(id);
+  return ids;
+}
+
+}  // namespace game

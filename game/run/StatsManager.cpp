@@ -1,0 +1,7 @@
+#include "game/run/StatsManager.h"
+
+namespace game {
+
+FIELDS(StatsManager)
+
+}  // namespace game

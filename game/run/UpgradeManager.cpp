@@ -1,0 +1,110 @@
+#include "game/run/UpgradeManager.h"
+
+#include "engine/core/Log.h"
+#include "game/run/Player.h"
+#include "game/zoo/BabyAnimal.h"
+
+namespace game {
+
+FIELDS(UpgradeManager, startValues)
+
+void UpgradeManager::OnCreate() {
+  using enum UpgradeKeys;
+  using enum UpgradeOperations;
+  struct Group {
+    UpgradeOperations operation;
+    float start;
+    std::vector<UpgradeKeys> keys;
+  };
+  // Stats that count something grow from nothing; factors and shares start at one.
+  static const Group groups[] = {
+      {add,
+       0,
+       {spawnChance,
+        rideLength,
+        rareSkinChance,
+        smashStrength,
+        special,
+        specialCoins,
+        lassooExtraSizeModifier,
+        jumpHigherAndFasterModifier,
+        landingBoostLengthModifier,
+        spawnGeographyChange,
+        moveToLassoo,
+        runSpeedModifier,
+        vaulterMidJumpLassoModifier,
+        additionalRareSkins,
+        reduceAIAttackRadius,
+        slowerBurnTime,
+        waterIncreaseRideLength,
+        iceHandlingScaleModifier,
+        slowerEnergyDrain,
+        babyGlobalSlowerEnergyDrain,
+        babyGlobalSlowerEnergyDrainOlympus,
+        babyGlobalSlowerEnergyDrainInsect,
+        babyGlobalSlowerEnergyDrainGreatWall,
+        lassoCoinMultiplier,
+        lassoSlowerEnergyDrain}},
+      {equals,
+       0,
+       {landingOnDoesntHarmLassoo, allowCannibalism, canEatEverything, shockwaveOnBuck,
+        stopperChargeEnergyThresholdModifier, vaulterLargerSmashArea, resistFireWhenAngry,
+        iceImmune, iceSmashStrengthBonus, direction, durricane, noNarrow, lassoSize, lassoStrength,
+        animalAffinityRunLengthModifier, bounceCount, jumpHeight, animalImmunityLength}},
+      {equals,
+       1,
+       {buckLengthMultiplier, crateValueMultiplier, ticketValueMultiplier, zoomSpeedMultiplier,
+        waterSpeedMultiplier, stopperEnergyDeclineRateMultiplier, vaultFallMultiplier,
+        webSlowdownScaleModifier}},
+      {add,
+       1,
+       {babyLassoStartSizeMultiplier,
+        babyLassoStrengthMultiplier,
+        babyRideLengthMultiplier,
+        babyRideSpeedMultiplier,
+        babyJumpSpeedMultiplier,
+        babyJumpHeightMultiplier,
+        babyCrateValueMultiplier,
+        babyMissionValueMultiplier,
+        babyRareSkinChanceMultiplier,
+        babyBreedChanceMultiplier,
+        babyPredatorEfficiencyMultiplier,
+        babyBurnTimeMultiplier,
+        babyIceHandlingScaleMultiplier,
+        babyGlobalLassoStartSizeMultiplier,
+        babyGlobalLassoStrengthMultiplier,
+        babyGlobalRideLengthMultiplier,
+        babyGlobalCrateValueMultiplier,
+        babyGlobalMissionValueMultiplier,
+        babyGlobalRareSkinChanceMultiplier,
+        babyGlobalBreedChanceMultiplier,
+        babyGlobalBurnTimeMultiplier,
+        babyGlobalIceHandlingScaleMultiplier}},
+      // Here less is better.
+      {subtract,
+       1,
+       {babyRideSlowdownMultiplier, babyCaptureLengthMultiplier, babyBreedCaptureLengthMultiplier,
+        babySwoopPeriodMultiplier, babyWaterSpeedMultiplier, babyBuckSizeMultiplier,
+        babyGlobalCaptureLengthMultiplier, babyGlobalBreedCaptureLengthMultiplier}}};
+  for (const Group& g : groups)
+    for (UpgradeKeys key : g.keys)
+      upgrades_[static_cast<size_t>(key)] = UpgradeValue(g.operation, g.start);
+  for (const auto& [name, value] : startValues) {
+    if (const auto key = Parse<UpgradeKeys>(name))
+      upgrades_[static_cast<size_t>(*key)] = UpgradeValue(GetDefaultValue(*key).Operation(), value);
+    else
+      Log::Error("{}: there is no stat \"{}\"", Path(), name);
+  }
+}
+
+const UpgradeValue& UpgradeManager::GetDefaultValue(UpgradeKeys key) const {
+  return upgrades_[static_cast<size_t>(key)];
+}
+
+UpgradeValue& UpgradeManager::GetCompanionUpgrade(UpgradeKeys key) {
+  const Ref<Player> player = Player::InstanceExists() ? Player::Instance() : nullptr;
+  return player && player->babyAnimal ? player->babyAnimal->babyUpgrades.GetUpgrade(key)
+                                      : GetGlobalUpgrade(key);
+}
+
+}  // namespace game

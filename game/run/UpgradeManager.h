@@ -1,0 +1,32 @@
+#pragma once
+#include <array>
+#include <map>
+#include <string>
+
+#include "game/core/Singleton.h"
+#include "game/run/UpgradeContainer.h"
+
+namespace game {
+
+// Knows where every stat starts, and keeps those that hold for all animals. Nothing here is saved:
+// whoever owns a modifier applies it again at the next start.
+//   UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoSize).Value()
+//   variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength).Value()
+class UpgradeManager : public Singleton<UpgradeManager> {
+  COMPONENT(UpgradeManager, Singleton<UpgradeManager>)
+ public:
+  UpgradeContainer GlobalUpgrades;
+  UpgradeValue& GetGlobalUpgrade(UpgradeKeys key) { return GlobalUpgrades.GetUpgrade(key); }
+  // Of the baby that runs along with the rider; without one, as for all.
+  UpgradeValue& GetCompanionUpgrade(UpgradeKeys key);
+  const UpgradeValue& GetDefaultValue(UpgradeKeys key) const;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  std::map<std::string, float> startValues;  // of the rider's own stats
+  std::array<UpgradeValue, 81> upgrades_;    // where each stat starts; never changed
+};
+
+}  // namespace game

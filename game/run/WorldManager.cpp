@@ -1,0 +1,131 @@
+#include "game/run/WorldManager.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/Cloud.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Christmas2.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/WorldAnimalMeta.h"
+#include "game/run/WorldMeta.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+FIELDS(WorldManager, worldList, npsWorldList)
+
+const std::vector<Ref<WorldMeta>>& WorldManager::WorldList() const {
+  return npsManager::IsActive() ? npsWorldList : worldList;
+}
+
+WorldMeta* WorldManager::GetWorldMetaByIdx(int idx) const {
+  if (idx >= 0 && idx < WorldCount()) return WorldList()[static_cast<size_t>(idx)].get();
+  Log::Error("Index out of range");
+  return nullptr;
+}
+
+WorldMeta* WorldManager::GetWorldMetaByArea(Area area) const {
+  for (const Ref<WorldMeta>& world : WorldList())
+    if (world && world->area == area) return world.get();
+  Log::Error("Cannot find world for {}", ToString(area));
+  return nullptr;
+}
+
+CloudInt& WorldManager::SelectedWorldRegular() {
+  if (!selectedWorldRegular_)
+    selectedWorldRegular_.emplace("selectedWorld", 0, PersistenceType::Latest);
+  CloudInt& selected = *selectedWorldRegular_;
+  if (selected.Value() > 0) return selected;
+  ZooAirshipUpgradeControllerBase* airship =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  if (airship && airship->LastUnlockedAreaIdx() > 0)
+    selected.SetValue(airship->LastUnlockedAreaIdx());
+  return selected;
+}
+
+CloudInt& WorldManager::SelectedWorldSpace() {
+  if (!selectedWorldSpace_)
+    selectedWorldSpace_.emplace("selectedWorldSpace", static_cast<int>(Area::jurassic),
+                                PersistenceType::Latest);
+  return *selectedWorldSpace_;
+}
+
+WorldMeta* WorldManager::GetSelectedWorld(ZooAirshipType airship) {
+  return GetWorldMetaByIdx(
+      (airship == ZooAirshipType::SPACE ? SelectedWorldSpace() : SelectedWorldRegular()).Value());
+}
+WorldMeta* WorldManager::GetSelectedWorld() {
+  return GetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded);
+}
+
+void WorldManager::SetSelectedWorld(ZooAirshipType airship, WorldMeta* world) {
+  if (!world) return;
+  Log::Info("{} set to {}", ToString(airship), world->name());
+  CloudInt& selected =
+      airship == ZooAirshipType::SPACE ? SelectedWorldSpace() : SelectedWorldRegular();
+  if (selected.Value() == world->worldIdx()) return;
+  selected.SetValue(world->worldIdx());
+  if (MissionControllerBase* missions = MissionManager::Instance()->GetMissionController(airship))
+    missions->OnAreaChanged();
+  Cloud::Provider().Storage.Save();
+}
+
+WorldMeta* WorldManager::GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state) {
+  if (state == ActiveWorldState::Special_Event) {
+    const auto* event =
+        SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Christmas2>();
+    if (event) return event->targetWorld.get();
+  }
+  if (state == ActiveWorldState::Special_Boss) {
+    const Ref<SpecialBossManager> challenge = SpecialBossManager::Instance();
+    return GetWorldMetaByArea(challenge->bossMissionActivated()
+                                  ? challenge->bossMissionWorld()
+                                  : BossMissionManager::Instance()->bossMissionWorld());
+  }
+  return GetSelectedWorld(airship);
+}
+
+bool WorldManager::IsAreaUnlockPrerequisiteComplete(const WorldMeta* world) const {
+  return world && IsAreaUnlockPrerequisiteComplete(world->area);
+}
+
+bool WorldManager::IsAreaUnlockPrerequisiteComplete(Area area) const {
+  ZooAirshipUpgradeControllerBase* airship =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  if (!airship) return false;
+  if (UnlockAreaManager::Instance()->IsPurchasedUnlockArea(area)) return true;
+  const auto isReady = [&](Area needed) { return airship->GetAreaUpgradeLevel(needed) >= 2; };
+  switch (area) {
+    case Area::jurassic:
+      return isReady(Area::jungle);
+    case Area::olympus:
+      return isReady(Area::alpine);
+    case Area::insect:
+      return isReady(Area::outback);
+    case Area::greatwall:
+      return isReady(Area::arctic);
+    default:
+      return true;
+  }
+}
+
+bool WorldManager::IsFullyUpgraded(Area area) const {
+  const WorldMeta* world = GetWorldMetaByArea(area);
+  const WorldAnimalMeta* animals = world ? world->worldAnimalMeta() : nullptr;
+  if (!animals) return false;
+  const Ref<ZooManager> zoo = ZooManager::Instance();
+  return std::all_of(animals->animalsMeta.begin(), animals->animalsMeta.end(), [&](auto& kind) {
+    return !kind || zoo->GetGenusUpgradeLevel(kind->genusName) >=
+                        zoo->GetGenusMaxUpgradeLevel(kind->genusName);
+  });
+}
+
+}  // namespace game

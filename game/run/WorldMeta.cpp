@@ -1,0 +1,42 @@
+#include "game/run/WorldMeta.h"
+
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "game/core/AssetBundleMeta.h"
+#include "game/run/WorldAnimalMeta.h"
+
+namespace game {
+
+FIELDS(WorldMeta, worldAnimalMetaLink, area, assetBundleMeta, enclosurePrefab, shipLevelUpgrades,
+       missionDifficultyIcons, missionValue, progressCostMultiplier, costRoundingValue,
+       worldColorString, worldIconSprite, featureArt)
+
+WorldAnimalMeta* WorldMeta::worldAnimalMeta() const {
+  if (!worldAnimalMetaLink) Log::Error("Object is missing world animal meta component");
+  return worldAnimalMetaLink.get();
+}
+
+std::string WorldMeta::areaNameLocalized() const {
+  return Localisation::Term("area" + ToString(area));
+}
+
+const std::string& WorldMeta::bundlePath() {
+  if (bundlePath_.empty()) {
+    std::string name = ToString(area);
+    std::transform(name.begin(), name.end(), name.begin(),
+                   [](unsigned char c) { return std::tolower(c); });
+    bundlePath_ = "worlds/" + name;
+  }
+  return bundlePath_;
+}
+
+const std::string& WorldMeta::bundlePrefabPath() {
+  if (bundlePrefabPath_.empty())
+    bundlePrefabPath_ = fmt::format("Worlds/{0}/{0}World{1}", ToString(area),
+                                    isUsingAssetBundle() ? ".prefab" : "");
+  return bundlePrefabPath_;
+}
+
+}  // namespace game

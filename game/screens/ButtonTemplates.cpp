@@ -1,0 +1,29 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/scene/Templates.h"
+#include "game/Game.h"
+
+namespace game {
+namespace {
+
+// "ui/buttons/green" is a button in that skin of the palette, "ui/buttons/greenWide" one that holds
+// an icon and a text beside it.
+std::optional<Json> MakeSkinButton(const std::string& path) {
+  std::string skin = path.substr(path.rfind('/') + 1);
+  const bool wide = skin.ends_with("Wide");
+  if (wide) skin.resize(skin.size() - 4);
+  return Json{{"template", wide ? "ui/WideSkinButton" : "ui/SkinButton"},
+              {"name", "Button"},
+              {"under", skin + "Dark"},
+              {"face", skin},
+              {"gloss", skin + "Light"},
+              {"pale", skin + "Pale"}};
+}
+
+const bool added = [] {
+  Templates::AddMaker("ui/buttons/", MakeSkinButton);
+  return true;
+}();
+
+}  // namespace
+}  // namespace game

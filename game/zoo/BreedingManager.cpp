@@ -1,0 +1,7 @@
+#include "game/zoo/BreedingManager.h"
+
+namespace game {
+
+FIELDS(BreedingManager, breedingMaxTime)
+
+}  // namespace game

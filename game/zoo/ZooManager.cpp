@@ -1,0 +1,38 @@
+#include "game/zoo/ZooManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(ZooManager)
+
+bool ZooManager::HasAnimal(const AnimalVariantMetaBase*) const {
+  NotBuilt("ZooManager::HasAnimal");
+  return {};
+}
+bool ZooManager::IsAnimalTamed(const AnimalVariantMetaBase*) const {
+  NotBuilt("ZooManager::IsAnimalTamed");
+  return {};
+}
+bool ZooManager::CanCaptureAnimal(const AnimalVariantMetaBase*) {
+  NotBuilt("ZooManager::CanCaptureAnimal");
+  return {};
+}
+std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusName) const {
+  NotBuilt("ZooManager::GetGenusUnlockedVariantsMeta");
+  return {};
+}
+int ZooManager::GetGenusUpgradeLevel(GenusName) const {
+  NotBuilt("ZooManager::GetGenusUpgradeLevel");
+  return {};
+}
+int ZooManager::GetGenusMaxUpgradeLevel(GenusName) const {
+  NotBuilt("ZooManager::GetGenusMaxUpgradeLevel");
+  return {};
+}
+int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
+  NotBuilt("ZooManager::GetNPSEnclosureBuildCostRounded");
+  return {};
+}
+
+}  // namespace game

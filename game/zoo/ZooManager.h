@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "game/core/Singleton.h"
+#include "game/run/GenusName.h"
+
+namespace game {
+
+class AnimalMeta;
+class AnimalVariantMeta;
+class AnimalVariantMetaBase;
+
+// The player's collection of animals.
+class ZooManager : public Singleton<ZooManager> {
+  COMPONENT(ZooManager, Singleton<ZooManager>)
+ public:
+  bool HasAnimal(const AnimalVariantMetaBase* variant) const;
+  bool IsAnimalTamed(const AnimalVariantMetaBase* variant) const;
+  bool CanCaptureAnimal(const AnimalVariantMetaBase* variant);
+  std::vector<AnimalVariantMeta*> GetGenusUnlockedVariantsMeta(GenusName genus) const;
+  int GetGenusUpgradeLevel(GenusName genus) const;
+  int GetGenusMaxUpgradeLevel(GenusName genus) const;
+  int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
+};
+
+}  // namespace game
