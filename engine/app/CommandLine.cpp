@@ -31,7 +31,7 @@ constexpr Option kOptions[] = {
     {"strict", Kind::Switch, "", "fail when an error was logged"},
     {"data", Kind::Text, "DIR", "keep the player's data there"},
     {"scene", Kind::Text, "NAME", "begin with this scene"},
-    {"profile", Kind::Text, "NAME", "begin with this player's data"},
+    {"profile", Kind::Text, "NAME", "which edition: global, globalNodes or china"},
     {"check", Kind::Switch, "", "only look for mistakes in the files below assets/"},
     {"help", Kind::Switch, "", "this list"},
 };

@@ -25,7 +25,7 @@ namespace {
 
 Platform current = Platform::Android;
 std::atomic<int> reachable = -1;  // as set; -1: not set. Requests ask from threads of their own.
-std::string folder, opened;
+std::string folder, opened, language;
 
 // For programs that never chose one, such as tests: gone when they end.
 struct TemporaryFolder {
@@ -61,17 +61,19 @@ std::string Device::uniqueId() {
 }
 
 std::string Device::systemLanguage() {
+  if (!language.empty()) return language;
   for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
     const char* value = std::getenv(name);
     if (!value || !*value) continue;
-    std::string language(value);
-    language = language.substr(0, language.find_first_of(".@"));
-    if (language == "C" || language == "POSIX") break;
-    if (const size_t line = language.find('_'); line != std::string::npos) language[line] = '-';
-    return language;
+    std::string code(value);
+    code = code.substr(0, code.find_first_of(".@"));
+    if (code == "C" || code == "POSIX") break;
+    if (const size_t line = code.find('_'); line != std::string::npos) code[line] = '-';
+    return code;
   }
   return "en";
 }
+void Device::SetSystemLanguage(const std::string& code) { language = code; }
 
 std::string Device::applicationId() { return About("applicationId"); }
 std::string Device::version() { return About("version"); }

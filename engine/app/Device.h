@@ -14,6 +14,7 @@ class Device {
   static void SetPlatform(Platform p);
   static std::string uniqueId();  // made once, kept in the settings store
   static std::string systemLanguage();
+  static void SetSystemLanguage(const std::string& code);  // empty: that of the machine
   static std::string applicationId();
   static std::string version();
   static bool networkReachable();

@@ -22,6 +22,7 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Shaders.h"
+#include "engine/draw/SunView.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 
@@ -158,10 +159,10 @@ class CopyBuffer {
 
 struct ShadowMap {
   unsigned texture = 0, framebuffer = 0;
-  int size = 0;
+  static int Size() { return Graphics::software() ? 1024 : 2048; }
   void Prepare(bool soft) {
     if (!texture) {
-      size = Graphics::software() ? 1024 : 2048;
+      const int size = Size();
       glGenTextures(1, &texture);
       glBindTexture(GL_TEXTURE_2D, texture);
       glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT16, size, size, 0, GL_DEPTH_COMPONENT,
@@ -189,7 +190,11 @@ struct ShadowMap {
 
 DrawList list;
 std::vector<Look> looks;
-std::vector<uint8_t> unseen;  // only its shadow can be seen
+struct Origin {  // of each item
+  Bounds bounds;
+  bool seen;  // else only its shadow can be seen
+};
+std::vector<Origin> origins;
 std::vector<Entry> solid, clear, canvas, casting;
 CopyBuffer drawn, shadowed;
 ShadowMap shadowMap;
@@ -220,12 +225,15 @@ void FillCopy(Copy& c, const DrawItem& item) {
 
 class View {
  public:
-  explicit View(Camera& camera)
+  // With `only`, these are drawn in an even light, whatever the scene looks like.
+  explicit View(Camera& camera, const std::vector<Renderer*>* only = nullptr)
       : camera_(camera),
+        only_(only),
+        fogOn_(RenderSettings::fog && !only),
         view_(camera.View()),
         projection_(camera.Projection()),
         frustum_(projection_ * view_),
-        sun_(Light::Sun()) {}
+        sun_(only ? nullptr : Light::Sun()) {}
 
   void Draw() {
     FindTarget();
@@ -233,8 +241,7 @@ class View {
     Gather();
     Sort();
     FillFrame();
-    const bool shadows = castsAny_ && receivesAny_;
-    if (shadows) DrawShadows();
+    if (shadowsOn_) DrawShadows();
     Clear();
     drawn.copies.resize(solid.size() + clear.size() + canvas.size());
     size_t at = 0;
@@ -242,7 +249,7 @@ class View {
       for (const Entry& e : *entries) FillCopy(drawn.copies[at++], list.items[e.item]);
     drawn.Upload();
     pen.Begin();
-    if (shadows) {
+    if (shadowsOn_) {
       glActiveTexture(GL_TEXTURE1);
       glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
     }
@@ -269,49 +276,31 @@ class View {
   }
 
   void SetUpShadow() {
-    const float most = std::min(RenderSettings::shadowDistance, camera_.farPlane);
-    shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && most > camera_.nearPlane;
-    sunDirection_ = sun_ ? sun_->transform()->forward() : Vec3(0, -1, 0);
-    if (!shadowsOn_) return;
-    // A ball around what the camera sees keeps its size when the camera turns, and whole texels
-    // keep the edges of shadows from crawling when it moves.
-    Vec3 corners[8], middle(0);
-    for (int i = 0; i < 8; ++i) {
-      corners[i] = camera_.ViewportToWorld(
-          {i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, i & 4 ? most : camera_.nearPlane});
-      middle += corners[i] / 8.0f;
-    }
-    // Nearer to the far end, where the view is wide, the ball is smallest.
-    const Vec3 far = (corners[4] + corners[5] + corners[6] + corners[7]) / 4.0f;
-    float radius = 0;
-    for (float t = 0; t <= 1; t += 0.25f) {
-      const Vec3 at = middle + (far - middle) * t;
-      float r = 0;
-      for (const Vec3 c : corners) r = std::max(r, glm::distance(at, c));
-      if (radius == 0 || r < radius) {
-        radius = r;
-        shadowMiddle_ = at;
-      }
-    }
-    shadowRadius_ = std::ceil(radius * 8) / 8;
+    shadowReach_ = std::min(RenderSettings::shadowDistance, camera_.farPlane);
+    if (Graphics::software()) shadowReach_ = std::min(shadowReach_, 60.0f);
+    shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && shadowReach_ > camera_.nearPlane;
+    if (sun_) sunDirection_ = sun_->transform()->forward();
+    if (only_)  // over the left shoulder
+      sunDirection_ = camera_.transform()->rotation() * glm::normalize(Vec3(0.45f, -0.75f, 0.5f));
   }
 
   void Gather() {
     list.items.clear();
-    unseen.clear();
+    origins.clear();
     const uint32_t mask = camera_.cullingMask;
-    for (size_t i = 0; i < renderers.size(); ++i) {
-      Renderer* r = renderers[i];
-      if (!(mask >> r->object()->layer() & 1)) continue;
+    const std::vector<Renderer*>& all = only_ ? *only_ : renderers;
+    for (size_t i = 0; i < all.size(); ++i) {
+      Renderer* r = all[i];
+      if (!only_ && !(mask >> r->object()->layer() & 1)) continue;
       try {
         const Bounds b = r->worldBounds();
         const bool seen = b.extents == Vec3(0) || frustum_.Sees(b);
         if (!seen && !ShadeIsSeen(b)) continue;
         r->CollectInPlace(list, camera_);
-        unseen.resize(list.items.size(), !seen);
+        origins.resize(list.items.size(), {b, seen});
       } catch (...) {
         Log::Exception(r->Path() + ".Collect");
-        unseen.resize(list.items.size(), 0);
+        origins.resize(list.items.size(), {{}, true});
       }
     }
   }
@@ -320,7 +309,7 @@ class View {
     if (!shadowsOn_) return false;
     constexpr float kLongest = 25;  // metres that a shadow is followed
     b.Encapsulate({b.center + sunDirection_ * kLongest, b.extents});
-    return glm::distance(b.center, shadowMiddle_) < shadowRadius_ + glm::length(b.extents) &&
+    return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) < shadowReach_ &&
            frustum_.Sees(b);
   }
 
@@ -333,7 +322,7 @@ class View {
     look.bothSides = m.bothSides;
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
-    if (RenderSettings::fog && item.order == 0)
+    if (fogOn_ && item.order == 0)
       fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
     switch (m.shader) {
       case ShaderKind::Lit:
@@ -389,11 +378,15 @@ class View {
         continue;
       const uint64_t mesh = reinterpret_cast<uintptr_t>(item.mesh) >> 4 & 0xffffff;
       const auto part = static_cast<uint64_t>(item.part & 0xff);
+      const Origin& from = origins[i];
       if (item.castsShadow && item.order == 0 && shadowsOn_) {
+        const float low = from.bounds.min().y, high = from.bounds.max().y;
+        lowest_ = castsAny_ ? std::min(lowest_, low) : low;
+        highest_ = castsAny_ ? std::max(highest_, high) : high;
         casting.push_back({mesh << 8 | part, i});
         castsAny_ = true;
       }
-      if (unseen[i]) continue;
+      if (!from.seen) continue;
       const Look look = looks[i] = LookOf(item);
       if (look.abilities & Shaders::kShadow) receivesAny_ = true;
       const auto queue = static_cast<uint64_t>(Clamp(item.material->queue + 128, 0, 255)) << 56;
@@ -421,7 +414,14 @@ class View {
     std::sort(solid.begin(), solid.end());
     std::sort(clear.begin(), clear.end());
     std::sort(canvas.begin(), canvas.end());
-    if (!(castsAny_ && receivesAny_))
+    // Shadows fall from what casts them, or a jump below.
+    shadowsOn_ = castsAny_ && receivesAny_ &&
+                 sunView_.Fit(camera_, sunDirection_, shadowReach_, std::floor(lowest_ / 2) * 2 - 4,
+                              std::ceil(highest_ / 2) * 2, ShadowMap::Size());
+    if (shadowsOn_)
+      std::erase_if(casting,
+                    [&](const Entry& e) { return !sunView_.Reaches(origins[e.item].bounds); });
+    else
       for (Look& look : looks) look.abilities &= ~uint32_t{Shaders::kShadow | Shaders::kSoftShadow};
   }
 
@@ -436,6 +436,11 @@ class View {
     frame_.sunColor = sun_ ? (sun_->color * sun_->intensity).AsVec() : Vec4(0);
     frame_.ambientSky = RS::ambientSky.AsVec();
     frame_.ambientGround = RS::ambientGround.AsVec();
+    if (only_) {
+      frame_.sunColor = Vec4(0.5f);
+      frame_.ambientSky = Vec4(0.7f);
+      frame_.ambientGround = Vec4(0.52f);
+    }
     if (RS::fogMode == FogMode::Linear) {
       const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
       frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
@@ -450,9 +455,8 @@ class View {
       return v ? *v : otherwise;
     };
     frame_.skyTop = color("_TopColor", {0.36f, 0.66f, 0.93f, 1});
-    frame_.skyHorizon =
-        RS::fog ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
-    frame_.skyBottom = RS::fog ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
+    frame_.skyHorizon = fogOn_ ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
+    frame_.skyBottom = fogOn_ ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
     const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
     frame_.rays[0] = toWorld[2];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
@@ -462,23 +466,14 @@ class View {
   void DrawShadows() {
     std::sort(casting.begin(), casting.end());
     shadowMap.Prepare(sun_->shadows == LightShadows::Soft);
-    const glm::mat3 turn = glm::transpose(glm::mat3_cast(sun_->transform()->rotation()));
-    const float texel = 2 * shadowRadius_ / static_cast<float>(shadowMap.size);
-    Vec3 middle = turn * shadowMiddle_;
-    middle.x = std::floor(middle.x / texel) * texel;
-    middle.y = std::floor(middle.y / texel) * texel;
-    Mat4 look(turn);
-    look[3] = Vec4(-middle, 1);
-    const float r = shadowRadius_;
-    const Mat4 lens = glm::orthoLH_NO(-r, r, -r, r, -r - 60, r);
-    const Mat4 toUnit = glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(0.5f));
-    frame_.toShadow = toUnit * lens * look;
-    frame_.shadow = {1 / static_cast<float>(shadowMap.size), sun_->shadowStrength, texel * 1.5f, 0};
-    const Mat4 own = std::exchange(frame_.viewProjection, lens * look);
+    frame_.toShadow = sunView_.toMap;
+    frame_.shadow = {1 / static_cast<float>(ShadowMap::Size()), sun_->shadowStrength,
+                     sunView_.texel * 1.5f, 0};
+    const Mat4 own = std::exchange(frame_.viewProjection, sunView_.lens);
     Shaders::SetFrame(frame_);
 
     glBindFramebuffer(GL_FRAMEBUFFER, shadowMap.framebuffer);
-    glViewport(0, 0, shadowMap.size, shadowMap.size);
+    glViewport(0, 0, ShadowMap::Size(), ShadowMap::Size());
     glDisable(GL_SCISSOR_TEST);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
@@ -517,10 +512,12 @@ class View {
 
   Look LookFor(uint32_t item) const {
     if (!shadowPass_) return looks[item];
+    const DrawItem& from = list.items[item];
     Look look;
     look.abilities = Shaders::kDepthOnly;
-    if (list.items[item].joints) look.abilities |= Shaders::kSkin;
-    look.bothSides = true;
+    if (from.joints) look.abilities |= Shaders::kSkin;
+    look.bothSides = from.material->bothSides;
+    look.mirrored = glm::determinant(glm::mat3(from.place)) < 0;
     return look;
   }
 
@@ -603,11 +600,14 @@ class View {
   }
 
   Camera& camera_;
+  const std::vector<Renderer*>* only_;
+  bool fogOn_;
   Mat4 view_, projection_;
   Frustum frustum_;
   Light* sun_;
-  Vec3 sunDirection_{0, -1, 0}, shadowMiddle_{0};
-  float shadowRadius_ = 0;
+  Vec3 sunDirection_{0, -1, 0};
+  SunView sunView_;
+  float shadowReach_ = 0, lowest_ = 0, highest_ = 0;
   bool shadowsOn_ = false, castsAny_ = false, receivesAny_ = false, shadowPass_ = false;
   unsigned framebuffer_ = 0;
   int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
@@ -652,6 +652,20 @@ void DrawPass::DrawAll() {
 void DrawPass::Draw(Camera& camera) {
   if (Graphics::available() && (camera.target || Graphics::screenOn())) View(camera).Draw();
   World::CallRendered(&camera);
+}
+
+void DrawPass::DrawStill(SceneObject& tree, Camera& camera) {
+  if (!Graphics::available()) return;
+  std::vector<Renderer*> all;
+  const auto collect = [&](auto&& self, const SceneObject* o) -> void {
+    if (!o->activeSelf()) return;
+    for (const auto& c : o->components())
+      if (c->enabled() && c->type().Is(Renderer::Type()))
+        all.push_back(static_cast<Renderer*>(c.get()));
+    for (const Transform* child : o->transform()->children()) self(self, child->object());
+  };
+  collect(collect, &tree);
+  View(camera, &all).Draw();
 }
 
 const DrawPass::Count& DrawPass::lastCount() { return count; }

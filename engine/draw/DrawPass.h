@@ -5,6 +5,7 @@ namespace engine {
 
 class Camera;
 class Renderer;
+class SceneObject;
 
 // Draws what the cameras see.
 class DrawPass {
@@ -17,6 +18,9 @@ class DrawPass {
 
   static void DrawAll();  // every camera, then the hooks beside it
   static void Draw(Camera& camera);
+
+  // One tree alone, templates too, in an even light: for pictures of things.
+  static void DrawStill(SceneObject& tree, Camera& camera);
 
   struct Count {
     int items = 0, draws = 0, triangles = 0;

@@ -39,14 +39,25 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
   const Uint32 flags = SDL_WINDOW_OPENGL | (visible ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN);
-  sdlWindow = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                               visible ? width : 64, visible ? height : 64, flags);
+  // Smooth edges where they cost nothing: a processor that draws would take twice as long.
+  for (const int samples : {visible ? 4 : 0, 0}) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    sdlWindow = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                 visible ? width : 64, visible ? height : 64, flags);
+    context = sdlWindow ? SDL_GL_CreateContext(sdlWindow) : nullptr;
+    if (context) {
+      const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+      const std::string_view by = renderer ? renderer : "";
+      bySoftware = by.find("llvmpipe") != by.npos || by.find("softpipe") != by.npos;
+      if (!bySoftware || samples == 0) break;
+    }
+    if (samples == 0) break;
+    if (context) SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    if (sdlWindow) SDL_DestroyWindow(std::exchange(sdlWindow, nullptr));
+  }
   if (!sdlWindow) return Fail("no window could be opened");
-  context = SDL_GL_CreateContext(sdlWindow);
   if (!context) return Fail("OpenGL 3.3 is missing");
-  const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  const std::string_view by = renderer ? renderer : "";
-  bySoftware = by.find("llvmpipe") != by.npos || by.find("softpipe") != by.npos;
   SDL_GL_SetSwapInterval(visible ? 1 : 0);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Fields.h"
 
@@ -39,6 +40,9 @@ void ReadMaterial(Material& m, const Json& data, const ReadContext& context) {
     ForMembers(values, context,
                [&](const std::string& name, const Json& j) { readColor(name.c_str(), j); });
 }
+
+[[maybe_unused]] const bool checked =
+    DataCheck::AddFiles(".material.json", [](const std::string& path) { Material::Load(path); });
 
 }  // namespace
 

@@ -32,6 +32,7 @@ class ModelRenderer : public Renderer {
 
   void Collect(DrawList& list, Camera& camera) override;
   Bounds worldBounds() const override;
+  bool canMerge() const override { return model && model->rigid(); }
 
  protected:
   void OnCreate() override;

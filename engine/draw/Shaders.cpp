@@ -121,6 +121,7 @@ void main() {
 #else
   float light = texture(shadowMap, vShadow);
 #endif
+  light = max(light, clamp(vShadow.y * 8 - 7, 0, 1));  // they end softly far ahead
   c.rgb += vSun * mix(1, light, shadow.y);
 #endif
 #ifdef TEXTURE

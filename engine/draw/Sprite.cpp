@@ -1,6 +1,7 @@
 #include <glm/common.hpp>
 #include <map>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
@@ -51,6 +52,9 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
   page = shelf.page;
   return uv;
 }
+
+[[maybe_unused]] const bool checked =
+    DataCheck::AddFiles(".sprite.json", [](const std::string& path) { SpriteRecipe::Load(path); });
 
 }  // namespace
 

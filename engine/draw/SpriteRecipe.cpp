@@ -6,6 +6,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/draw/StillPicture.h"
 
 namespace engine {
 namespace {
@@ -13,6 +14,11 @@ namespace {
 using Layer = SpriteRecipe::Layer;
 using Effect = SpriteRecipe::Effect;
 using Colors = std::map<std::string, Color>;
+
+std::vector<std::pair<std::string, SpriteRecipe::Maker>>& Makers() {  // filled before main begins
+  static std::vector<std::pair<std::string, SpriteRecipe::Maker>> makers;
+  return makers;
+}
 
 // ---- reading
 
@@ -98,6 +104,7 @@ class Reader {
       visit("layers", layers);
       visit("sprite", sprite);
       visit("model", l.model);
+      visit("view", l.view);
     });
     l.size = picture;
     if (size.is_number())
@@ -137,6 +144,7 @@ class Reader {
       l.shape = SpriteShape::Group;
       l.layers = ReadLayers(layers);
     }
+    if (!l.model.empty()) l.shape = SpriteShape::Model;
     if (sprite.is_string()) {
       l.shape = SpriteShape::Group;
       if (auto other = SpriteRecipe::Load(sprite.get<std::string>())) {
@@ -238,7 +246,7 @@ std::vector<Vec2> Smoothed(const std::vector<Vec2>& p, bool closed) {
 // A layer made ready for asking its distance many times.
 class Outline {
  public:
-  explicit Outline(const Layer& l) : l_(l), half_(l.size * 0.5f), round_(l.corner.x) {
+  Outline(const Layer& l, float pixels) : l_(l), half_(l.size * 0.5f), round_(l.corner.x) {
     const float r = std::max(std::min(half_.x, half_.y) - round_, 0.01f);
     const Vec2 inner = glm::max(half_ - round_, Vec2(0.01f));
     const auto scaled = [&](std::initializer_list<Vec2> points) {
@@ -300,9 +308,19 @@ class Outline {
       case SpriteShape::Check:
         points_ = {Vec2(-1, -0.05f) * half_, Vec2(-0.3f, -0.75f) * half_, Vec2(1, 0.75f) * half_};
         break;
+      case SpriteShape::Model:
+        pixels_ = glm::max(glm::round(l.size * pixels), Vec2(1));
+        still_ = StillPicture::Take(l.model, l.view, static_cast<int>(pixels_.x),
+                                    static_cast<int>(pixels_.y));
+        break;
       default:
         break;
     }
+  }
+
+  const StillPicture& still() const { return still_; }
+  Vec2 OnStill(Vec2 p) const {
+    return Vec2(0.5f + p.x / l_.size.x, 0.5f - p.y / l_.size.y) * pixels_;
   }
 
   float Distance(Vec2 p) const {
@@ -339,6 +357,8 @@ class Outline {
       }
       case SpriteShape::Group:
         return 1e9f;
+      case SpriteShape::Model:
+        return still_.empty() ? 1e9f : still_.DistanceAt(OnStill(p)) * l_.size.x / pixels_.x;
       default:
         return points_.size() < 3 ? 1e9f : ToPolygon(p, points_) - round_;
     }
@@ -361,6 +381,8 @@ class Outline {
   Vec2 half_;
   float round_;
   std::vector<Vec2> points_;
+  StillPicture still_;
+  Vec2 pixels_{1};
 };
 
 // ---- drawing, in premultiplied colours
@@ -429,7 +451,7 @@ Color FillAt(const Layer& l, Vec2 p) {
 void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& place);
 
 void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
-  const Outline outline(l);
+  const Outline outline(l, place.scale);
   const float pixel = 1 / place.scale;
   const auto cover = [&](float distance, float soft) {
     soft = std::max(soft, pixel);
@@ -459,10 +481,13 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
         if (s > 0) Put(to, Premultiplied(e.color, s * l.opacity), l.mode);
       }
       const float whole = cover(d - l.outline, l.soft);
-      if (whole <= 0) continue;
-      const float in = l.outline > 0 ? cover(d, l.soft) : whole;
+      if (whole <= 0 && outline.still().empty()) continue;
+      float in = l.outline > 0 ? cover(d, l.soft) : whole;
       Vec4 c(0);
-      if (l.fill.empty() && l.mode == SpriteMode::Cut)
+      if (!outline.still().empty() && l.fill.empty()) {
+        c = outline.still().ColorAt(outline.OnStill(p));
+        in = c.w;
+      } else if (l.fill.empty() && l.mode == SpriteMode::Cut)
         c = Vec4(in);
       else if (!l.fill.empty())
         c = Premultiplied(FillAt(l, p), in);
@@ -470,7 +495,7 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
         const float s = in - std::min(in, softly(outline.Distance(p - e.offset) + e.grow, e.blur));
         if (s > 0) Put(c, Premultiplied(e.color, s), SpriteMode::Inside);
       }
-      if (l.outline > 0) c += Premultiplied(l.outlineColor, whole - in);
+      if (l.outline > 0) c += Premultiplied(l.outlineColor, std::max(whole - in, 0.0f));
       Put(to, c * l.opacity, l.mode);
     }
 }
@@ -498,9 +523,19 @@ void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& pla
 
 }  // namespace
 
+void SpriteRecipe::AddMaker(const std::string& prefix, Maker maker) {
+  Makers().emplace_back(prefix, std::move(maker));
+}
+
 std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
-  if (Assets::FindFile(path, {".sprite.json"}).empty()) return std::nullopt;
-  auto data = Assets::ReadJson(path + ".sprite");
+  std::optional<Json> data;
+  if (!Assets::FindFile(path, {".sprite.json"}).empty()) {
+    data = Assets::ReadJson(path + ".sprite");
+  } else {
+    for (const auto& [prefix, make] : Makers())
+      if (!data && path.starts_with(prefix)) data = make(path);
+    if (!data) return std::nullopt;
+  }
   if (data) data = WithBase(std::move(*data), path);
   return Read(data ? *data : Json::object(), path);
 }

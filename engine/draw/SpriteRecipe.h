@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
@@ -10,7 +11,7 @@
 namespace engine {
 
 NAMED_ENUM(SpriteShape, Box, Circle, Ring, Pie, Star, Polygon, Line, Arrow, Heart, Drop, Check,
-           Cross, Gear, Group)
+           Cross, Gear, Group, Model)
 // Over what is there, behind it, only where something is, or taking away what is there.
 NAMED_ENUM(SpriteMode, Over, Behind, Inside, Cut)
 
@@ -39,11 +40,15 @@ class SpriteRecipe {
     float outline = 0;
     std::optional<Effect> shadow;
     std::vector<Effect> inside;
-    std::string model;
+    std::string model;  // or an object template, drawn as it stands
+    Vec2 view{12, 35};  // degrees that it is seen from above, and that it is turned
     std::vector<Layer> layers;
   };
 
   static std::optional<SpriteRecipe> Load(const std::string& path);  // none if there is no recipe
+  // Makes recipes for all paths that begin with a prefix, from rows of a table for example.
+  using Maker = std::function<std::optional<Json>(const std::string& path)>;
+  static void AddMaker(const std::string& prefix, Maker maker);
   static SpriteRecipe Read(const Json& data, const std::string& name);
   Picture Draw() const;
 

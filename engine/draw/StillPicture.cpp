@@ -1,0 +1,168 @@
+#include "engine/draw/StillPicture.h"
+
+#include <glm/common.hpp>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawPass.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Model.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+
+namespace engine {
+namespace {
+
+constexpr int kFine = 3;  // pixels taken for each one kept, so that edges are smooth
+
+SceneObject* ThingNamed(const std::string& path) {
+  if (Templates::Exists(path)) return Templates::Load(path);
+  static std::map<std::string, Ref<SceneObject>> made;
+  Ref<SceneObject>& thing = made[path];
+  if (!thing) {
+    Json tree;
+    tree["components"]["ModelRenderer"]["model"] = path;
+    thing = Templates::FromJson(tree, "picture of " + path);
+  }
+  return thing.get();
+}
+
+struct Frame {
+  int left, top, right, bottom;
+};
+Frame FrameOf(const std::vector<uint8_t>& rgba, int width, int height) {
+  Frame f{width, height, 0, 0};
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x)
+      if (rgba[(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4 +
+               3])
+        f = {std::min(f.left, x), std::min(f.top, y), std::max(f.right, x + 1),
+             std::max(f.bottom, y + 1)};
+  return f;
+}
+
+}  // namespace
+
+StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, int height) {
+  StillPicture still;
+  SceneObject* thing =
+      Graphics::available() && width > 0 && height > 0 ? ThingNamed(path) : nullptr;
+  if (!thing) return still;
+  Bounds bounds;
+  bool any = false;
+  for (Renderer* r : thing->GetAllInChildren<Renderer>(true)) {
+    const Bounds b = r->worldBounds();
+    if (b.extents == Vec3(0)) continue;
+    if (any)
+      bounds.Encapsulate(b);
+    else
+      bounds = b;
+    any = true;
+  }
+  if (!any) return still;
+
+  static Ref<Camera> own;
+  if (!own) {
+    Json stand;
+    stand["components"]["Camera"]["orthographic"] = true;
+    own = Templates::FromJson(stand, "picture camera")->Get<Camera>();
+  }
+  Camera& camera = *own;
+  camera.clear = ClearKind::Color;
+  camera.background = Color::Clear();
+  // The thing stands as it is; the eye goes round it.
+  const Quat turn = FromEuler({view.x, 180 - view.y, 0});
+  const float reach = glm::length(bounds.extents);
+  camera.transform()->SetRotation(turn);
+  camera.transform()->SetPosition(bounds.center - turn * Vec3(0, 0, reach * 2 + 1));
+  camera.farPlane = reach * 4 + 2;
+  camera.nearPlane = 0.1f;
+  camera.orthographicSize = reach;
+
+  // A small picture first, to see how much room it takes.
+  constexpr int kTrial = 128;
+  camera.target = Texture::MakeTarget(kTrial, kTrial);
+  DrawPass::DrawStill(*thing, camera);
+  const Frame f = FrameOf(camera.target->ReadPixels(), kTrial, kTrial);
+  if (f.right <= f.left) return still;
+  const float unit = 2 * reach / kTrial;
+  const Vec2 size = Vec2(f.right - f.left + 2, f.bottom - f.top + 2) * unit;
+  const Vec2 middle = (Vec2(f.left + f.right, f.top + f.bottom) * 0.5f - kTrial * 0.5f) * unit;
+  camera.transform()->Translate(Vec3(middle.x, -middle.y, 0));
+  const float aspect = static_cast<float>(width) / static_cast<float>(height);
+  camera.orthographicSize = std::max(size.y, size.x / aspect) * 0.5f;
+  camera.target = Texture::MakeTarget(width * kFine, height * kFine);
+  DrawPass::DrawStill(*thing, camera);
+  const std::vector<uint8_t> fine = camera.target->ReadPixels();
+  camera.target = nullptr;
+
+  still.width_ = width;
+  still.height_ = height;
+  still.pixels_.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Vec4(0));
+  for (int y = 0; y < height * kFine; ++y)
+    for (int x = 0; x < width * kFine; ++x) {
+      const uint8_t* p = &fine[(static_cast<size_t>(y) * static_cast<size_t>(width * kFine) +
+                                static_cast<size_t>(x)) *
+                               4];
+      still.pixels_[static_cast<size_t>(y / kFine) * static_cast<size_t>(width) +
+                    static_cast<size_t>(x / kFine)] +=
+          Vec4(p[0], p[1], p[2], 255) * (p[3] / 255.0f / 255 / (kFine * kFine));
+    }
+  still.Measure();
+  return still;
+}
+
+// Passes the nearest edge pixel on from neighbour to neighbour, forth and back.
+void StillPicture::Measure() {
+  const auto measure = [&](bool outside) {
+    constexpr float kFar = 1e6f;
+    std::vector<Vec2> to(pixels_.size(), Vec2(kFar));
+    for (size_t i = 0; i < to.size(); ++i)
+      if ((pixels_[i].w >= 0.5f) == outside) to[i] = Vec2(0);
+    const auto look = [&](int x, int y, int dx, int dy) {
+      const int nx = x + dx, ny = y + dy;
+      if (nx < 0 || ny < 0 || nx >= width_ || ny >= height_) return;
+      Vec2& own = to[static_cast<size_t>(y * width_ + x)];
+      const Vec2 other = to[static_cast<size_t>(ny * width_ + nx)] + Vec2(dx, dy);
+      if (glm::dot(other, other) < glm::dot(own, own)) own = other;
+    };
+    for (int round = 0; round < 2; ++round)
+      for (int k = 0; k < width_ * height_; ++k) {
+        const int i = round == 0 ? k : width_ * height_ - 1 - k, s = round == 0 ? -1 : 1;
+        const int x = i % width_, y = i / width_;
+        look(x, y, s, 0), look(x, y, 0, s), look(x, y, s, s), look(x, y, -s, s);
+      }
+    return to;
+  };
+  const std::vector<Vec2> outer = measure(true), inner = measure(false);
+  distance_.resize(pixels_.size());
+  for (size_t i = 0; i < pixels_.size(); ++i) {
+    const float out = glm::length(outer[i]), in = glm::length(inner[i]);
+    // Next to the edge the covered part of a pixel says it more finely than whole steps.
+    distance_[i] = out > 1.5f ? out - 0.5f : in > 1.5f ? 0.5f - in : 0.5f - pixels_[i].w;
+  }
+}
+
+template <class T>
+T StillPicture::At(const std::vector<T>& list, Vec2 at, T outside) const {
+  at -= 0.5f;
+  const Vec2 low = glm::floor(at), part = at - low;
+  const auto pixel = [&](int dx, int dy) {
+    const int x = static_cast<int>(low.x) + dx, y = static_cast<int>(low.y) + dy;
+    const bool in = x >= 0 && y >= 0 && x < width_ && y < height_;
+    return in ? list[static_cast<size_t>(y * width_ + x)] : outside;
+  };
+  return glm::mix(glm::mix(pixel(0, 0), pixel(1, 0), part.x),
+                  glm::mix(pixel(0, 1), pixel(1, 1), part.x), part.y);
+}
+
+Vec4 StillPicture::ColorAt(Vec2 at) const { return At(pixels_, at, Vec4(0)); }
+float StillPicture::DistanceAt(Vec2 at) const {
+  // Beyond the picture the way back to it is added.
+  const Vec2 in = glm::clamp(at, Vec2(0.5f), Vec2(width_, height_) - 0.5f);
+  return At(distance_, in, 0.0f) + glm::distance(at, in);
+}
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+// Online parameters, which the profile holds, and analytics, which become lines of events.txt.
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Secrets.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Json;
+namespace fs = std::filesystem;
+namespace {
+
+constexpr uintmax_t kLongest = 1 << 20;  // bytes; then a new file begins
+
+void Note(const std::string& event, const std::vector<JavaValue>& values) {
+  const std::string file = Phone::Folder() + "/events.txt";
+  std::error_code ignored;
+  fs::create_directories(Phone::Folder(), ignored);
+  if (const auto size = fs::file_size(file, ignored); !ignored && size > kLongest)
+    fs::rename(file, file + ".old", ignored);
+  const std::time_t now = engine::Clock::UtcSeconds();
+  std::tm utc{};
+  gmtime_r(&now, &utc);
+  char time[32];
+  std::strftime(time, sizeof time, "%Y-%m-%d %H:%M:%S", &utc);
+  std::string line = std::string(time) + "  " + event;
+  for (const JavaValue& v : values) {
+    const std::string* text = std::get_if<std::string>(&v);
+    line += "  " + (text ? *text : ToText(v));
+  }
+  std::ofstream(file, std::ios::app) << engine::WithoutSecrets(line) << "\n";
+}
+
+template <class... A>
+auto Noted(const char* event) {
+  return [event](const A&... values) { Note(event, {JavaValue(values)...}); };
+}
+
+std::string StringParameter(const std::string& key, const std::string& otherwise) {
+  const auto& all = Phone::profile().onlineParameters;
+  const auto found = all.find(key);
+  if (found == all.end()) return otherwise;
+  return found->second.is_string() ? found->second.get<std::string>() : found->second.dump();
+}
+bool BoolParameter(const std::string& key, bool otherwise) {
+  const std::string text = StringParameter(key, otherwise ? "true" : "false");
+  return text == "true" || text == "1";
+}
+
+// Properties that every later event carries.
+Json properties = Json::object();
+template <class T>
+auto Property() {
+  return [](const std::string& name, const T& value) { properties[name] = value; };
+}
+
+[[maybe_unused]] const bool defined = [] {
+  using Text = std::string;
+  JavaClass::Define("com.kalto.bridge.api.KaltoAnalytics")
+      .Method("getStringParams", StringParameter)
+      .Method("getBoolParams", BoolParameter)
+      .Method("customEvent", Noted<Text, Text>("customEvent"))
+      .Method("customEventAppsflyer", Noted<Text, Text>("customEventAppsflyer"))
+      .Method("customEventSwrve", Noted<Text, Text>("customEventSwrve"))
+      .Method("userUpdateSwrve", Noted<Text>("userUpdateSwrve"))
+      .Method("onRechargeRequest",
+              Noted<Text, Text, double, Text, double, int>("onRechargeRequest"))
+      .Method("onRechargeSuccess", Noted<Text>("onRechargeSuccess"))
+      .Method("onRechargeFail", Noted<Text>("onRechargeFail"))
+      .Method("onPurchanseGamecoin", Noted<Text, int, double>("onPurchanseGamecoin"))
+      .Method("onUseItem", Noted<Text, int, double>("onUseItem"))
+      .Method("onGameReward", Noted<double, int, Text>("onGameReward"))
+      .Method("onMissionBegion", Noted<Text>("onMissionBegion"))
+      .Method("onMissionCompleted", Noted<Text>("onMissionCompleted"))
+      .Method("onMissionFailed", Noted<Text, Text>("onMissionFailed"))
+      .Method("setPlayerLevel", Noted<int>("setPlayerLevel"))
+      .Method("onSetGACustomDimension01", Noted<Text>("onSetGACustomDimension01"))
+      .Method("onSetGACustomDimension02", Noted<Text>("onSetGACustomDimension02"))
+      .Method("onSetGACustomDimension03", Noted<Text>("onSetGACustomDimension03"))
+      .Method("onTrack", Noted<Text>("onTrack"))
+      .Method("submitTrack", Noted<Text>("submitTrack"))
+      .Method("onRegisterSuperPropertyWithIntValue", Property<int>())
+      .Method("onRegisterSuperPropertyWithFloatValue", Property<float>())
+      .Method("onRegisterSuperPropertyWithDoubleValue", Property<double>())
+      .Method("onRegisterSuperProperty", Property<Text>())
+      .Method("onUnregisterSuperProperty", [](const Text& name) { properties.erase(name); })
+      .Method("onClearSuperProperties", [] { properties.clear(); })
+      .Method("onGetSuperProperty",
+              [](const Text& name) {
+                const Json value = properties.value(name, Json(""));
+                return value.is_string() ? value.get<Text>() : value.dump();
+              })
+      .Method("onGetSuperPropertys", [] { return properties.dump(); })
+      .Secret("validateInAppPurchase", {0, 1, 2})
+      .Method("validateInAppPurchase",
+              [](const Text&, const Text&, const Text&, const Text& price, const Text& currency) {
+                Note("validateInAppPurchase", {price, currency});
+              });
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

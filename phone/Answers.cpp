@@ -1,0 +1,56 @@
+#include "phone/Answers.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Device.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Json;
+namespace {
+constexpr float kLater = 5;  // seconds
+std::map<std::string, Reply> chosen;
+}  // namespace
+
+void Answers::Set(const std::string& method, Reply reply) { chosen[method] = reply; }
+
+Reply Answers::Of(const std::string& method) {
+  if (const auto it = chosen.find(method); it != chosen.end()) return it->second;
+  const auto& answers = Phone::profile().answers;
+  const auto it = answers.find(method);
+  return it == answers.end() ? Reply::Now : engine::Parse<Reply>(it->second).value_or(Reply::Now);
+}
+
+bool Answers::WillSucceed(const std::string& method, bool network) {
+  return Of(method) != Reply::Failed && (!network || engine::Device::networkReachable());
+}
+
+void Answers::Reset() { chosen.clear(); }
+
+void Answers::Check(const std::map<std::string, std::string>& answers, const std::string& file) {
+  for (const auto& [method, reply] : answers)
+    if (!engine::Parse<Reply>(reply))
+      engine::Log::Error("{}: answers.{}: there is no reply \"{}\"", file, method, reply);
+}
+
+void Answers::Send(const std::string& method, const std::string& object, const std::string& handler,
+                   Json good, const Json& failed, bool network) {
+  const Reply reply = Of(method);
+  if (reply == Reply::Never || object.empty() || handler.empty()) return;
+  std::string text = (WillSucceed(method, network) ? good : failed)
+                         .dump(-1, ' ', false, Json::error_handler_t::replace);
+  if (reply == Reply::Broken) text.resize(text.size() / 2);
+  const auto send = [=] { engine::World::PostMessage(object, handler, text); };
+  if (reply == Reply::Later)
+    Phone::Later(kLater, send);
+  else
+    send();
+}
+
+Json Envelope(int type, int code, const std::string& error) {
+  return {{"resulType", type}, {"code", code}, {"error", error}};
+}
+
+}  // namespace phone

@@ -1,0 +1,46 @@
+#include "phone/DialogView.h"
+
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "phone/Dialogs.h"
+
+namespace phone {
+using engine::Button, engine::SceneObject, engine::Text, engine::World;
+
+FIELDS(DialogView, title, message, agree, other)
+
+namespace {
+engine::Ref<DialogView> view;
+}
+
+void DialogView::Open(const Dialog& dialog) {
+  Close();
+  const SceneObject* made = engine::Templates::Load("phone/Dialog");
+  if (!made) return;
+  SceneObject* object = World::Instantiate(made);
+  World::KeepAcrossScenes(object);
+  view = object->GetInChildren<DialogView>(true);
+  view->Fill(dialog);
+}
+
+void DialogView::Close() {
+  if (view) World::Destroy(view->object());
+}
+
+void DialogView::Fill(const Dialog& dialog) {
+  title->SetText(dialog.title);
+  title->object()->SetActive(!dialog.title.empty());
+  message->SetText(dialog.text);
+  message->object()->SetActive(!dialog.text.empty());
+  for (size_t i = 0; i < dialog.buttons.size(); ++i) {
+    Button* button = agree.get();
+    if (i > 0) button = World::Instantiate(other.get(), other->object()->parent());
+    button->object()->GetInChildren<Text>(true)->SetText(dialog.buttons[i]);
+    button->click.Add(this, [i] { Dialogs::Answer(static_cast<int>(i)); });
+    button->object()->SetActive(true);
+  }
+}
+
+}  // namespace phone

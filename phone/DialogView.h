@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace phone {
+
+struct Dialog;
+
+// A dialog on the screen. It has a camera of its own, so that it also shows between two scenes.
+class DialogView : public engine::Component {
+  COMPONENT(DialogView, engine::Component)
+ public:
+  static void Open(const Dialog& dialog);
+  static void Close();
+
+ private:
+  void Fill(const Dialog& dialog);
+
+  engine::Needed<engine::Text> title, message;
+  engine::Needed<engine::Button> agree, other;  // copied for every further button
+};
+
+}  // namespace phone

@@ -1,0 +1,68 @@
+#include "phone/Dialogs.h"
+
+#include <deque>
+
+#include "engine/app/App.h"
+#include "engine/core/Clock.h"
+#include "phone/DialogView.h"
+#include "phone/Phone.h"
+
+namespace phone {
+namespace {
+
+struct Waiting {
+  Dialog dialog;
+  int number;
+};
+std::deque<Waiting> waiting;
+int shown = 0;  // so far
+std::optional<std::optional<int>> automatic;
+
+// A clock that is stepped means that nobody looks, save while touches are recorded or played.
+std::optional<int> Automatic() {
+  if (automatic) return *automatic;
+  const bool touched =
+      !engine::App::Option("touch").empty() || !engine::App::Option("record").empty();
+  return engine::Clock::stepped() && !touched ? std::optional<int>(0) : std::nullopt;
+}
+
+void OpenNext() {
+  if (waiting.empty()) return;
+  const auto button = Automatic();
+  if (!button) {
+    DialogView::Open(waiting.front().dialog);
+    return;
+  }
+  Phone::Later(0, [number = waiting.front().number, button = *button] {
+    if (!waiting.empty() && waiting.front().number == number) Dialogs::Answer(button);
+  });
+}
+
+}  // namespace
+
+void Dialogs::Show(Dialog dialog) {
+  waiting.push_back({std::move(dialog), ++shown});
+  if (waiting.size() == 1) OpenNext();
+}
+
+const Dialog* Dialogs::open() { return waiting.empty() ? nullptr : &waiting.front().dialog; }
+
+void Dialogs::Answer(int button) {
+  if (waiting.empty()) return;
+  const Dialog dialog = std::move(waiting.front().dialog);
+  waiting.pop_front();
+  DialogView::Close();
+  OpenNext();
+  const int last = static_cast<int>(dialog.buttons.size()) - 1;
+  if (dialog.answered) dialog.answered(std::min(button, last));
+}
+
+void Dialogs::SetAutomatic(std::optional<int> button) { automatic = button; }
+
+void Dialogs::Reset() {
+  waiting.clear();
+  automatic.reset();
+  DialogView::Close();
+}
+
+}  // namespace phone

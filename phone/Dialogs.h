@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace phone {
+
+// A question that the phone itself asks, above the game.
+struct Dialog {
+  std::string title, text;
+  std::vector<std::string> buttons;  // the one that agrees first
+  std::function<void(int button)> answered;
+};
+
+// The dialogs wait in a queue; the first is on the screen. Where nobody can tap, as in tests and
+// runs without a window, the first button answers in a later frame.
+class Dialogs {
+ public:
+  static void Show(Dialog dialog);
+  static const Dialog* open();  // null when the phone asks nothing
+  static void Answer(int button);
+
+  // What answers by itself from now on, or nothing: then dialogs wait for a tap or Answer().
+  static void SetAutomatic(std::optional<int> button);
+  static void Reset();
+};
+
+}  // namespace phone

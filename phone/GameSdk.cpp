@@ -1,0 +1,40 @@
+// What the game tells the publisher's SDK at its start, and the classes that only have to be there.
+#include <nlohmann/json.hpp>
+
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+namespace {
+
+auto Remember(const char* what) {
+  return [what](bool on) {
+    engine::Json consent = Phone::Read("consent.json");
+    consent[what] = on;
+    Phone::Write("consent.json", consent);
+  };
+}
+
+[[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("com.kalto.bridge.api.KaltoGameSDK")
+      .Secret("initSDK", {0})
+      .Method("initSDK", [](const std::string& /*appKey*/) {})
+      .Method("initWithConfig", [](const std::string& /*config*/) {})
+      .Method("setUserConsent", Remember("userConsent"))
+      .Method("setTagForUnderAgeOfConsent", Remember("underAgeOfConsent"))
+      .Method("setDoNotSell", Remember("doNotSell"))
+      .Method("setDebug", [](bool) {});
+
+  const JavaClass& activity = JavaClass::Define("android.app.Activity");
+  JavaClass::Define("com.orvel.player.OrvelPlayer").Field("currentActivity", &activity);
+  JavaClass::Define("com.kalto.android.sdk.orvel.OrvelKaltoSDK");
+  JavaClass::Define("com.kalto.bridge.api.KaltoPushNotification");
+  JavaClass::Define("com.kalto.bridge.api.KaltoImpubicProtect");
+  JavaClass::Define("com.kalto.tez.bridge.open.OrvelKaltoTez").Secret("initSDK", {1});
+  JavaClass::Define("com.kalto.anti.bridge.open.OrvelKaltoAntiAddiction")
+      .Secret("OrvelInit", {1, 3});
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

@@ -1,0 +1,146 @@
+#include "phone/Phone.h"
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/app/App.h"
+#include "engine/app/DataCheck.h"
+#include "engine/app/Device.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+
+namespace phone {
+namespace fs = std::filesystem;
+using engine::Assets, engine::Clock, engine::Json, engine::Log;
+
+namespace {
+
+constexpr const char* kProfiles = "phone/profiles/";
+
+struct {
+  std::string name;
+  std::optional<Profile> profile;
+} current;
+
+struct Call {
+  double due;
+  int64_t frame;  // in which it was asked for
+  std::function<void()> call;
+};
+std::vector<Call> calls;
+
+Json ReadLaid(const std::string& name) {
+  Json own = Assets::ReadJson(kProfiles + name).value_or(Json::object());
+  const std::string base = own.value("base", "");
+  if (base.empty() || base == name) return own;
+  Json all = ReadLaid(base);
+  all.merge_patch(own);
+  return all;
+}
+
+// After the frame's messages and touches, so that what is sent here arrives in the next frame.
+void RunFrame() {
+  std::vector<Call> due;
+  std::erase_if(calls, [&](Call& c) {
+    if (c.due > Clock::unscaledTime() || c.frame == Clock::frame()) return false;
+    due.push_back(std::move(c));
+    return true;
+  });
+  for (const Call& c : due) {
+    try {
+      c.call();
+    } catch (...) {
+      Log::Exception("phone");
+    }
+  }
+}
+
+[[maybe_unused]] const bool started = [] {
+  engine::World::AddPhase(engine::World::kInput, "phone", RunFrame);
+  engine::App::AtStart(engine::App::kBeforeFirstScene, [] { Phone::profile(); });
+  return engine::DataCheck::AddCheck("phone profiles", [] {
+    for (const std::string& path : Assets::List("phone/profiles", ".json"))
+      Phone::ReadProfile(path.substr(std::string_view(kProfiles).size()));
+  });
+}();
+
+}  // namespace
+
+Profile Phone::ReadProfile(const std::string& name) {
+  Profile p;
+  engine::Field<Profile>::Read(p, ReadLaid(name),
+                               engine::ReadContext(nullptr, nullptr, kProfiles + name, ""));
+  Answers::Check(p.answers, kProfiles + name);
+  return p;
+}
+
+const Profile& Phone::profile() {
+  if (!current.profile) {
+    const std::string asked = engine::App::Option("profile");
+    UseProfile(asked.empty() ? "global" : asked);
+  }
+  return *current.profile;
+}
+
+void Phone::UseProfile(const std::string& name) {
+  current.name = name;
+  if (Assets::FindFile(kProfiles + name, {".json"}).empty()) {
+    std::string known;
+    for (const std::string& path : Assets::List("phone/profiles", ".json"))
+      known += " " + path.substr(std::string_view(kProfiles).size());
+    Log::Error("There is no profile \"{}\"; there are:{}", name, known);
+    current.name = "global";
+  }
+  current.profile = ReadProfile(current.name);
+  engine::Device::SetSystemLanguage(current.profile->language);
+}
+
+void Phone::Restart() {
+  current.profile.reset();
+  calls.clear();
+  Answers::Reset();
+  Dialogs::Reset();
+}
+
+std::string Phone::Folder() {
+  profile();
+  return engine::Device::dataFolder() + "/phone/" + current.name;
+}
+
+Json Phone::Read(const std::string& file) {
+  const auto text = Assets::ReadFile(Folder() + "/" + file);
+  if (!text) return Json::object();
+  Json content = Json::parse(*text, nullptr, false);
+  if (content.is_object()) return content;
+  Log::Error("The phone cannot read its file {}", file);
+  return Json::object();
+}
+
+void Phone::Write(const std::string& file, const Json& content) {
+  WriteText(file, content.dump(2, ' ', false, Json::error_handler_t::replace) + "\n");
+}
+
+bool Phone::WriteText(const std::string& file, const std::string& text) {
+  const fs::path path = Folder() + "/" + file, writing = path.string() + ".writing";
+  std::error_code error;
+  fs::create_directories(path.parent_path(), error);
+  std::ofstream out(writing, std::ios::binary);
+  out << text;
+  out.close();
+  if (out) fs::rename(writing, path, error);
+  if (out && !error) return true;
+  Log::Error("The phone cannot write its file {}", file);
+  return false;
+}
+
+void Phone::Later(float seconds, std::function<void()> call) {
+  calls.push_back({Clock::unscaledTime() + seconds, Clock::frame(), std::move(call)});
+}
+
+}  // namespace phone

@@ -1,0 +1,60 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/core/Names.h"
+
+namespace phone {
+
+NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoSubscription)
+
+struct Product {
+  std::string name, description;
+  double price = 0;  // in the profile's currency
+  ProductKind kind = ProductKind::NonConsumables;
+  int days = 0;  // that a subscription lasts
+};
+RECORD(Product, name, description, price, kind, days)
+
+// Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
+// One that names a "base" only writes what differs from that.
+struct Profile {
+  std::string base;
+  std::string channelCode;  // of the shop that the game came from; "GooglePlay" is the global one
+  std::string language;     // of the phone; empty: that of this machine
+  std::string country;
+  std::string userId, nickName;                          // the player's account at the shop
+  std::string currency, currencySign;                    // "USD", "$"
+  std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
+  std::map<std::string, Product> products;               // by the game's product id
+  std::vector<std::string> missingClasses;               // Java classes that this phone lacks
+  std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
+  std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
+};
+RECORD(Profile, base, channelCode, language, country, userId, nickName, currency, currencySign,
+       onlineParameters, products, missingClasses, answers, termsLink, policyLink, moreGamesLink,
+       communityLink)
+
+// The phone that stands in for a real one with the publisher's services. What it remembers are
+// files that a person can read, in phone/<profile>/ below the data folder.
+class Phone {
+ public:
+  static const Profile& profile();  // as the command line says, or "global"
+  static void UseProfile(const std::string& name);
+  static Profile ReadProfile(const std::string& name);
+
+  static std::string Folder();
+  static engine::Json Read(const std::string& file);  // an object; empty when there is no such file
+  static void Write(const std::string& file, const engine::Json& content);
+  static bool WriteText(const std::string& file, const std::string& text);  // whole or not at all
+
+  // Runs in a later frame, even when the game's time stands still.
+  static void Later(float seconds, std::function<void()> call);
+  // Another phone, just switched on: tests begin with it. The files stay.
+  static void Restart();
+};
+
+}  // namespace phone

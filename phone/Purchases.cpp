@@ -1,0 +1,208 @@
+// The shop. An order is kept in orders.json from its payment on, until the game says that the goods
+// have been delivered: so nothing that was paid for gets lost when the game ends in between.
+#include <fmt/format.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Device.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Digest.h"
+#include "engine/core/Localisation.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Clock, engine::Json, engine::Localisation;
+namespace {
+
+enum Type {
+  kPayment = 2001,
+  kRestore = 2002,
+  kProducts = 2003,
+  kLostOrders = 2005,
+  kSubscriptions = 2006,
+  kDelivered = 2013,
+  kNotDelivered = 2014
+};
+enum PayStatus { kCancelled = 0, kPaid = 1, kPayFailed = 2 };
+constexpr int kPayTypeChannel = 3;
+constexpr const char* kOrders = "orders.json";
+constexpr int64_t kDay = 24 * 60 * 60 * 1000;  // milliseconds
+
+int64_t Now() { return Clock::UtcMicros() / 1000; }
+std::string MarketId(const std::string& id) { return engine::Device::applicationId() + "." + id; }
+std::string Price(const Product& product) {
+  return fmt::format("{}{:.2f}", Phone::profile().currencySign, product.price);
+}
+
+Json Describe(const std::string& id, const Product& product) {
+  return {{"productId", id},
+          {"marketId", MarketId(id)},
+          {"productName", product.name},
+          {"description", product.description},
+          {"price", product.price},
+          {"priceDisplay", Price(product)},
+          {"currency", Phone::profile().currency},
+          {"ProductType", static_cast<int>(product.kind)}};
+}
+
+const Product* Find(const std::string& id) {
+  const auto& all = Phone::profile().products;
+  const auto found = all.find(id);
+  return found == all.end() ? nullptr : &found->second;
+}
+
+void SendList(const char* method, Type type, const Json& list, const std::string& object,
+              const std::string& handler) {
+  Json good = Envelope(type, 1);
+  good["serverTime"] = Now();
+  good["data"] = list;
+  Answers::Send(method, object, handler, good, Envelope(type, 0, "the shop does not answer"), true);
+}
+
+void RequestProducts(const std::string& object, const std::string& handler) {
+  Json list = Json::array();
+  for (const auto& [id, product] : Phone::profile().products) list.push_back(Describe(id, product));
+  SendList("requestProductsData", kProducts, list, object, handler);
+}
+
+void RequestProduct(const std::string& id, const std::string& object, const std::string& handler) {
+  Json list = Json::array();
+  if (const Product* product = Find(id)) list.push_back(Describe(id, *product));
+  SendList("requestProductsDataById", kProducts, list, object, handler);
+}
+
+std::string KeepOrder(const std::string& id) {
+  Json orders = Phone::Read(kOrders);
+  const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
+  orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}};
+  Phone::Write(kOrders, orders);
+  return number;
+}
+
+Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const std::string& order) {
+  Json answer = Envelope(kPayment, status, status == kPayFailed ? "the payment failed" : "");
+  answer["orderId"] = order;
+  answer["channelOrderid"] = order;
+  answer["payType"] = payType;
+  answer["uniformProductId"] = id;
+  const Json data = {{"orderId", order}, {"productId", MarketId(id)}, {"purchaseTime", Now()}};
+  answer["extra"] = {{"productId", MarketId(id)},
+                     {"purchaseData", data.dump()},
+                     {"signature", engine::Sha256(data.dump())}};
+  return answer;
+}
+
+void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
+              const std::string& object, const std::string& handler) {
+  const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
+  const Product* product = Find(id);
+  if (!product || !Answers::WillSucceed("purchase", true)) {
+    Answers::Send("purchase", object, handler, failed, failed);
+    return;
+  }
+  Dialogs::Show({product->name,
+                 product->description + "\n" + Price(*product),
+                 {Localisation::Term("PhoneBuy"), Localisation::Term("PhoneCancel")},
+                 [=](int button) {
+                   const bool buys = button == 0;
+                   const std::string order = buys ? KeepOrder(id) : "";
+                   Answers::Send("purchase", object, handler,
+                                 PaymentAnswer(buys ? kPaid : kCancelled, id, payType, order),
+                                 failed);
+                 }});
+}
+
+// Orders that fit, as the game reads products.
+Json ListOrders(const std::function<bool(const Json& order, const Product&)>& fits) {
+  const Json orders = Phone::Read(kOrders);
+  Json list = Json::array();
+  for (const auto& [number, order] : orders.items()) {
+    const std::string id = order.value("productId", "");
+    const Product* product = Find(id);
+    if (!product || !fits(order, *product)) continue;
+    list.push_back(Describe(id, *product));
+    list.back()["orderId"] = number;
+  }
+  return list;
+}
+
+void RestorePurchases(const std::string& object, const std::string& handler) {
+  const Json owned = ListOrders(
+      [](const Json&, const Product& p) { return p.kind == ProductKind::NonConsumables; });
+  SendList("restorePurchases", kRestore, owned, object, handler);
+}
+
+void QueryLostOrders(const std::string& object, const std::string& handler) {
+  const Json lost = ListOrders(
+      [](const Json& order, const Product&) { return !order.value("delivered", false); });
+  SendList("queryMissOrder", kLostOrders, lost, object, handler);
+}
+
+void QuerySubscriptions(const std::string& object, const std::string& handler) {
+  const Json orders = Phone::Read(kOrders);
+  Json list = Json::array();
+  for (const auto& [number, order] : orders.items()) {
+    const std::string id = order.value("productId", "");
+    const Product* product = Find(id);
+    if (!product || product->days <= 0) continue;
+    const bool renews = product->kind == ProductKind::AutoSubscription;
+    const int64_t paid = order.value("paid", int64_t{0}), length = product->days * kDay;
+    const int64_t periods = renews ? (Now() - paid) / length + 1 : 1;
+    const int64_t end = paid + periods * length;
+    if (end <= Now()) continue;
+    list.push_back({{"uniformProductId", id},
+                    {"channelProductId", MarketId(id)},
+                    {"expiresTime", end},
+                    {"purchase_date_ms", paid},
+                    {"autoRenewing", renews}});
+  }
+  SendList("querySubscriptions", kSubscriptions, list, object, handler);
+}
+
+// These two name no receiver: the answer goes where all answers of the SDK go.
+auto Deliver(const char* method, Type type, bool delivered) {
+  return [=](const std::vector<std::string>& numbers) {
+    Json orders = Phone::Read(kOrders);
+    for (const std::string& number : numbers)
+      if (orders.contains(number)) orders[number]["delivered"] = delivered;
+    Phone::Write(kOrders, orders);
+    Answers::Send(method, "KaltoNxoSDK", "KaltoNxoSDKCallBackResult", Envelope(type, 1),
+                  Envelope(type, 0, "the shop does not answer"), true);
+  };
+}
+
+[[maybe_unused]] const bool defined = [] {
+  using Text = std::string;
+  JavaClass::Define("com.kalto.bridge.api.KaltoPurchase")
+      .Method("requestProductsData", RequestProducts)
+      .Method("requestProductsDataById", RequestProduct)
+      .Method("purchase", Purchase)
+      .Method("purchase",
+              [](const Text& id, const Text& object, const Text& handler) {
+                Purchase(id, kPayTypeChannel, "", object, handler);
+              })
+      .Method("purchase",
+              [](const Text& payTypes, const Text& id, const Text& object, const Text& handler) {
+                const Json offered = Json::parse(payTypes).at("payType");
+                Purchase(id, offered.empty() ? kPayTypeChannel : offered[0].get<int>(), "", object,
+                         handler);
+              })
+      .Method("restorePurchases", RestorePurchases)
+      .Method("queryMissOrder", QueryLostOrders)
+      .Method("querySubscriptions", QuerySubscriptions)
+      .Method("sendGoods", Deliver("sendGoods", kDelivered, true))
+      .Method("sendGoodsFail", Deliver("sendGoodsFail", kNotDelivered, false))
+      .Method("getPayTypeList", [] {
+        const bool global = Phone::profile().channelCode == "GooglePlay";
+        return Json{
+            {"wechat", global ? 0 : 1}, {"alipay", global ? 0 : 1}, {"channel", 1}, {"carriers", 0}}
+            .dump();
+      });
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

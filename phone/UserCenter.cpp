@@ -1,0 +1,135 @@
+// The player's account at the shop, with what is kept there: cloud texts, scores, achievements.
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Json, engine::Localisation;
+namespace {
+
+enum Result { kFailed = 0, kGood = 1, kNoNetwork = 4 };
+enum Type { kLogin = 3001, kLogout = 3002, kChangeAccount = 3003, kCloudText = 6001 };
+
+// ---- account
+
+Json Account(int loginType) {
+  const Profile& profile = Phone::profile();
+  // Type 0 is the shop's own account. Behind every other door waits another one.
+  const std::string id =
+      profile.userId + (loginType ? "-" + std::to_string(loginType) : std::string());
+  return {{"playerId", id}, {"userId", id}, {"nickName", profile.nickName}};
+}
+
+auto LogIn(const char* method, Type type) {
+  return [method, type](int loginType, const std::string& /*extra*/, const std::string& object,
+                        const std::string& handler) {
+    Json good = Envelope(type, kGood);
+    good["data"] = Account(loginType);
+    Json failed = Envelope(type, kNoNetwork, "no answer from the account server");
+    if (type == kChangeAccount) failed["data"] = Json::object();
+    if (Answers::WillSucceed(method, true)) Phone::Write("account.json", good["data"]);
+    Answers::Send(method, object, handler, good, failed, true);
+  };
+}
+
+void LogOut(const std::string& object, const std::string& handler) {
+  if (Answers::WillSucceed("logout")) Phone::Write("account.json", Json::object());
+  Answers::Send("logout", object, handler, Envelope(kLogout, kGood), Envelope(kLogout, kFailed));
+}
+
+bool IsLoggedIn() { return Phone::Read("account.json").contains("userId"); }
+
+// ---- cloud
+
+// Names come from the game and may hold anything.
+std::string CloudFile(const std::string& name) {
+  std::string file;
+  for (const char c : name) {
+    const bool plain = std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-' ||
+                       (c == '.' && !file.empty());
+    file += plain ? std::string(1, c) : fmt::format("%{:02X}", static_cast<unsigned char>(c));
+  }
+  return "cloud/" + Phone::Read("account.json").value("userId", "guest") + "/" + file;
+}
+
+void SaveToCloud(const std::string& name, const std::string& text) {
+  if (!name.empty() && Answers::WillSucceed("saveToCloud")) Phone::WriteText(CloudFile(name), text);
+}
+
+void LoadFromCloud(const std::string& name, const std::string& object, const std::string& handler) {
+  const auto text = engine::Assets::ReadFile(Phone::Folder() + "/" + CloudFile(name));
+  Json good = Envelope(kCloudText, kGood), failed = Envelope(kCloudText, kFailed, "no cloud");
+  good["saveName"] = failed["saveName"] = name;
+  good["saveValue"] = text.value_or("");  // never saved is no failure
+  failed["saveValue"] = "";
+  Answers::Send("loadToCloud", object, handler, good, failed, true);
+}
+
+// ---- scores and achievements
+
+void ShowList(const std::string& title, const Json& list) {
+  std::string text;
+  for (const auto& [name, value] : list.items())
+    text += name + (value.is_number() ? ": " + Localisation::GroupedNumber(value) : "") + "\n";
+  if (!text.empty()) text.pop_back();
+  Dialogs::Show({Localisation::Term(title),
+                 text.empty() ? Localisation::Term("PhoneNothingYet") : text,
+                 {Localisation::Term("PhoneClose")},
+                 nullptr});
+}
+
+void UpdateScore(const std::string& board, int64_t score) {
+  Json scores = Phone::Read("leaderboards.json");
+  if (scores.contains(board) && scores[board] >= score) return;
+  scores[board] = score;
+  Phone::Write("leaderboards.json", scores);
+}
+
+void Unlock(const std::string& achievement, int steps) {
+  Json all = Phone::Read("achievements.json");
+  all[achievement] = steps;
+  Phone::Write("achievements.json", all);
+}
+
+[[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("com.kalto.bridge.api.KaltoUserCenter")
+      .Secret("login", {1})
+      .Secret("changeAccount", {1})
+      .Method("login", LogIn("login", kLogin))
+      .Method("changeAccount", LogIn("changeAccount", kChangeAccount))
+      .Method("logout", LogOut)
+      .Method("isLogin", IsLoggedIn)
+      .Method("sumbitUser",
+              [](const std::string& user) {
+                Json record = Json::parse(user);
+                record.erase("thirdpartyToken");
+                Phone::Write("player.json", record);
+              })
+      .Method("saveToCloud", SaveToCloud)
+      .Method("loadToCloud", LoadFromCloud)
+      .Method("updateScore", UpdateScore)
+      .Method("leaderboardsOpen",
+              [] { ShowList("PhoneLeaderboards", Phone::Read("leaderboards.json")); })
+      .Method("achievementsUnlock", [](const std::string& id) { Unlock(id, 1); })
+      .Method("achievementsUnlock", Unlock)
+      .Method("achievementsOpen",
+              [] { ShowList("PhoneAchievements", Phone::Read("achievements.json")); })
+      .Method("getAchievementSteps",
+              [](const std::string& object, const std::string& handler) {
+                Answers::Send("getAchievementSteps", object, handler,
+                              Phone::Read("achievements.json"), Json::object());
+              })
+      .Method("isCaptureSupported", [] { return false; })  // nothing here records the screen
+      .Method("showRecordVideo", [] {});
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

@@ -1,0 +1,341 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Device.h"
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Secrets.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/platform/AndroidCaller.h"
+#include "game/platform/KaltoNxoAccount.h"
+#include "game/platform/KaltoNxoAchievement.h"
+#include "game/platform/KaltoNxoAnalytics.h"
+#include "game/platform/KaltoNxoInitConfig.h"
+#include "game/platform/KaltoNxoLeaderboard.h"
+#include "game/platform/KaltoNxoRecordVideo.h"
+#include "game/platform/KaltoNxoSDK.h"
+#include "game/platform/KaltoNxoShareInfo.h"
+#include "game/platform/KaltoNxoUser.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/KaltoNxoiCloud.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+
+using namespace game;
+using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
+
+namespace {
+
+std::string heard;
+
+// An object of the game that the phone answers by name.
+class Asker : public Component {
+  COMPONENT(Asker, Component)
+ public:
+  void Hear(const std::string& text) { heard += text + ";"; }
+};
+FIELDS(Asker)
+HANDLERS(Asker, Hear)
+
+class PhoneTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    World::Reset();
+    Clock::Reset(true);
+    Clock::SetUtc(1700000000);
+    SettingsStore::Open("");
+    Device::SetPlatform(Platform::Android);
+    Device::SetNetworkReachable(true);
+    SwitchOn();
+    std::filesystem::remove_all(Phone::Folder());
+    Log::SetQuiet(true);
+    Log::Clear();
+    heard.clear();
+    KaltoNxoSDK::setShareDelegate(
+        [](bool success, int type) { heard += fmt::format("share {} {};", success, type); });
+    KaltoNxoSDK::setiCloudGetValueDelegate(
+        [](int code, const std::string& name, const std::string& value) {
+          heard += fmt::format("cloud {} {} '{}';", code, name, value);
+        });
+    const auto user = [](const char* what) {
+      return [what](AccountEvent event, const KaltoNxoUser* u) {
+        heard += fmt::format("{} {} {};", what, ToString(event),
+                             u ? fmt::format("{} level {}", u->nickName, u->level) : "nobody");
+      };
+    };
+    KaltoNxoAccount::SetLoginDelegate(user("login"));
+    KaltoNxoAccount::SetSwitchAccountDelegate(user("switch"));
+    KaltoNxoAccount::SetLogoutDelegate(
+        [](AccountEvent event) { heard += "logout " + ToString(event) + ";"; });
+  }
+  void TearDown() override {
+    phone::JavaClass::SetListener(nullptr);
+    World::Reset();
+    Phone::Restart();
+  }
+  // The next start of the program: only the files are left.
+  static void SwitchOn() {
+    World::Reset();
+    Phone::Restart();
+    KaltoNxoSDK::InstantiateSdkPrefab();
+  }
+  static std::string Heard(int frames = 3) {
+    while (frames--) World::RunFrame(0.1f);
+    return std::exchange(heard, "");
+  }
+};
+
+TEST_F(PhoneTest, EveryAnswerFindsItsReceiverOrIsRefused) {
+  KaltoNxoSDK::ShowUserPrivateInfoUI("key", [](bool consent, bool child, int age) {
+    heard += fmt::format("privacy {} {} {};", consent, child, age);
+  });
+  KaltoNxoSDK::QueryUserAgreementAndPrivacyInfo(
+      [](bool update, int age, const std::string& terms, const std::string& privacy) {
+        heard += fmt::format("agreement {} {} '{}' '{}';", update, age, terms, privacy);
+      });
+  Heard();
+  const struct {
+    const char *answer, *told;
+    int errors;
+  } cases[] = {
+      {R"({"resulType":4001,"code":1,"snsType":"4"})", "share true 4;", 0},
+      {R"({"resulType":"4001","code":0,"snsType":4})", "share false 4;", 0},
+      {R"({"resulType":4001,"code":1})", "", 1},
+      {R"({"resulType":4001,"code":"ok","snsType":4})", "", 1},
+      {R"({"resulType":3002,"code":null})", "", 1},
+      {R"({"resulType":3002,"code":"1"})", "logout Success;", 0},
+      {R"({"resulType":3001,"code":4})", "login Fail_NetWork nobody;", 0},
+      {R"({"resulType":3001,"code":1,"data":{"nickName":"Bo","level":"x"}})",
+       "login Success Bo level 0;", 0},
+      {R"({"resulType":3001,"code":1,"data":{"nickName":null}})", "", 1},
+      {R"({"resulType":3003,"code":1})", "", 1},
+      {R"({"resulType":6001,"code":1,"saveName":"a","saveValue":"b"})", "cloud 1 a 'b';", 0},
+      {R"({"resulType":6001,"code":0})", "cloud 0  '';", 0},
+      {R"({"resulType":8001,"age":"12","isChild":"True","accept":false})", "privacy false true 12;",
+       0},
+      {R"({"resulType":8001,"isChild":"perhaps"})", "", 1},
+      {R"({"resulType":8002,"code":1})", "", 0},
+      {R"({"resulType":8002,"data":{"is_update":true,"child_age_limit":14,"url_terms":"t"}})",
+       "agreement true 14 't' '';", 0},
+      {R"({"resulType":8002,"data":7})", "", 1},
+      {"", "", 0},
+      {R"({"resulType":40)", "", 0},
+      {R"([1,2])", "", 1},
+  };
+  for (const auto& c : cases) {
+    Log::Clear();
+    World::PostMessage("KaltoNxoSDK", "KaltoNxoSDKCallBackResult", c.answer);
+    EXPECT_EQ(Heard(1), c.told) << c.answer;
+    EXPECT_EQ(Log::Total(LogLevel::Error), c.errors) << c.answer;
+  }
+}
+
+// The services find their arguments by place and type only.
+TEST_F(PhoneTest, CallsHandOverWhatTheServicesExpect) {
+  Asker* asker = World::Create("Shop")->Add<Asker>();
+  KaltoNxoInitConfig config{.AppKey = "abc", .GameType = GameType::OFFLINE};
+  config.GACustomDimensions01 = {"A", "B"};
+  const std::string sdk = R"("KaltoNxoSDK", "KaltoNxoSDKCallBackResult")";
+  const struct {
+    std::function<void()> call;
+    std::string expected;
+  } cases[] = {
+      {[&] { KaltoNxoSDK::InitWithConfig(&config); },
+       R"(KaltoGameSDK.initWithConfig("{"appKey":"***","regionCode":"","gameType":0,)"
+       R"("gaCustomDimensions01":["A","B"],"gaCustomDimensions02":null,"gaCustomDimensions03":null,)"
+       R"("gaResourceCurrencies":null,"gaResourceItemTypes":null,"appsflyerCustomUserID":null}"))"},
+      {[&] { KaltoNxoSDK::InitWithConfig(&config); }, ""},  // once is enough
+      {[] { KaltoNxoSDK::ShowUserPrivateInfoUI("key", nullptr); },
+       "KaltoGameUtils.showUserPrivateInfoUI(" + sdk + ", ***)"},
+      {[] { KaltoNxoUtils::Share({}); },
+       "KaltoShare.share(" + sdk +
+           R"(, "{"snsType":128,"title":"Herdlift","desc":"Hello word!",)"
+           R"("image":"share_test_image.png","url":"https://www.example.com/herdlift",)"
+           R"("qrLogo":"qrLogo.png","qrText":"长按识别二维码 \n 求挑战！求带走！","qrTextX":0.0,)"
+           R"("qrImageX":0.0,"gameLogo":"sharelogo.png","gameLogoX":0.0,"composite":true}"))"},
+      {[] { KaltoNxoAccount::Login(LoginType::Wechat, "secret"); },
+       "KaltoUserCenter.login(4, ***, " + sdk + ")"},
+      {[] { KaltoNxoiCloud::DeleteFromCloud("GameData.dat"); },
+       R"(KaltoUserCenter.saveToCloud("GameData.dat", ""))"},
+      {[] { KaltoNxoLeaderboard::updateScore("best", 5); },
+       R"(KaltoUserCenter.updateScore("best", 5L))"},
+      {[] { KaltoNxoAchievement::achievementsUnlock("a", 2); },
+       R"(KaltoUserCenter.achievementsUnlock("a", 2))"},
+      {[] { KaltoNxoAnalytics::onGameReward(5, "daily", 3); },
+       R"(KaltoAnalytics.onGameReward(5.0, 3, "daily"))"},
+      {[] { KaltoNxoAnalytics::customEvent("Guide"); },
+       R"(KaltoAnalytics.customEvent("Guide", null))"},
+      {[] { KaltoNxoAnalytics::validateInAppPurchase_GooglePlay("k", "s", "d", "1.99", "USD"); },
+       R"(KaltoAnalytics.validateInAppPurchase(***, ***, ***, "1.99", "USD"))"},
+      {[] { KaltoNxoUtils::ShowAlert("", "Hi", "Yes"); },
+       R"(KaltoGameUtils.showAlert("", "Hi", "Yes", "", "", "", ""))"},
+      {[&] { KaltoNxoUtils::exit(asker, "Hear"); }, R"(KaltoGameUtils.exit("Shop", "Hear"))"},
+      {[] { KaltoNxoUtils::exit(nullptr, "Hear"); }, ""},
+      {[] { KaltoNxoRecordVideo::StopRecordVideo(); }, ""},
+  };
+  std::string called;
+  phone::JavaClass::SetListener([&](const std::string& call) { called += call; });
+  for (const auto& c : cases) {
+    called.clear();
+    c.call();
+    EXPECT_EQ(called, c.expected.empty() ? "" : "com.kalto.bridge.api." + c.expected);
+  }
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+  EXPECT_EQ(Log::Total(LogLevel::Warning), 1);  // the second start
+}
+
+TEST_F(PhoneTest, TheCloudKeepsTextsAndSaysWhenItCannot) {
+  KaltoNxoiCloud::saveToCloud("GameData.dat", "progress");
+  KaltoNxoiCloud::saveToCloud("../../album/1", "photo");
+  SwitchOn();
+  KaltoNxoiCloud::loadToCloud("GameData.dat");
+  KaltoNxoiCloud::loadToCloud("../../album/1");
+  KaltoNxoiCloud::loadToCloud("other");
+  EXPECT_EQ(heard, "");  // never inside the call
+  EXPECT_EQ(Heard(),
+            "cloud 1 GameData.dat 'progress';cloud 1 ../../album/1 'photo';cloud 1 other '';");
+
+  const struct {
+    Reply reply;
+    const char *soon, *later;
+  } cases[] = {{Reply::Failed, "cloud 0 GameData.dat '';", ""},
+               {Reply::Later, "", "cloud 1 GameData.dat 'progress';"},
+               {Reply::Never, "", ""},
+               {Reply::Broken, "", ""}};
+  for (const auto& c : cases) {
+    Answers::Set("loadToCloud", c.reply);
+    KaltoNxoiCloud::loadToCloud("GameData.dat");
+    EXPECT_EQ(Heard(), c.soon) << ToString(c.reply);
+    EXPECT_EQ(Heard(100), c.later) << ToString(c.reply);
+  }
+  Answers::Reset();
+  Device::SetNetworkReachable(false);
+  KaltoNxoiCloud::loadToCloud("GameData.dat");
+  EXPECT_EQ(Heard(), "cloud 0 GameData.dat '';");
+
+  // Another account has a cloud of its own.
+  Device::SetNetworkReachable(true);
+  KaltoNxoAccount::Login(LoginType::Channel, "");
+  SwitchOn();
+  EXPECT_TRUE(KaltoNxoAccount::IsLogin());
+  KaltoNxoiCloud::loadToCloud("GameData.dat");
+  EXPECT_EQ(Heard(), "cloud 1 GameData.dat '';");
+}
+
+TEST_F(PhoneTest, AnErrorInOneReceiverStopsOnlyThatAnswer) {
+  KaltoNxoSDK::setShareDelegate([](bool, int type) {
+    heard += fmt::format("share {};", type);
+    if (type == 1) throw std::runtime_error("no album");
+  });
+  for (const char* type : {"1", "2"})
+    World::PostMessage("KaltoNxoSDK", "KaltoNxoSDKCallBackResult",
+                       fmt::format(R"({{"resulType":4001,"code":1,"snsType":{}}})", type));
+  EXPECT_EQ(Heard(1), "share 1;share 2;");
+  EXPECT_TRUE(Log::Has(LogLevel::Error, "no album"));
+}
+
+TEST_F(PhoneTest, WithoutServicesTheGameGoesOn) {
+  AndroidCaller lost("com.kalto.bridge.api.KaltoLost");
+  for (int i = 0; i < 3; ++i) EXPECT_FALSE(lost.Call<bool>("isLogin"));
+  EXPECT_EQ(Log::Counts(LogLevel::Warning),
+            (std::map<std::string, int>{{"com.kalto.bridge.api.KaltoLost.", 1}}));
+
+  EXPECT_EQ(KaltoNxoUtils::GetPublishChannelCode(), "GooglePlay");
+  KaltoNxoAccount::Login(LoginType::Channel, "");
+  Heard();
+  Device::SetPlatform(Platform::Other);
+  KaltoNxoiCloud::loadToCloud("GameData.dat");
+  KaltoNxoUtils::ShowAlert("", "Hi", "Yes");
+  EXPECT_FALSE(KaltoNxoAccount::IsLogin());
+  EXPECT_EQ(KaltoNxoUtils::GetPublishChannelCode(), "");
+  EXPECT_EQ(KaltoNxoUtils::StringParams("GoogleLogin_Later_Num", "7"), "7");
+  EXPECT_EQ(Dialogs::open(), nullptr);
+  EXPECT_EQ(Heard(), "");
+  EXPECT_EQ(Log::Total(LogLevel::Warning) + Log::Total(LogLevel::Error), 1);
+}
+
+TEST_F(PhoneTest, AnAlertWaitsForThePlayersFinger) {
+  Dialogs::SetAutomatic(std::nullopt);
+  Asker* asker = World::Create("Shop")->Add<Asker>();
+  KaltoNxoUtils::ShowAlert("Trader", "Buy the zebra?", "Yes", "No", "Later", asker, "Hear");
+  KaltoNxoUtils::ShowAlert("", "Second", "Fine", "", "", asker, "Hear");
+  const auto tap = [](const std::string& text) {
+    for (Button* b : World::FindAll<Button>())
+      if (b->GetInChildren<Text>()->text == text) return b->Click(), true;
+    return false;
+  };
+  EXPECT_EQ(Heard(), "");
+  EXPECT_FALSE(tap("Fine"));  // not yet
+  EXPECT_TRUE(tap("No"));
+  EXPECT_EQ(Heard(), "0;");
+  EXPECT_TRUE(tap("Fine"));
+  EXPECT_EQ(Heard(), "1;");
+  EXPECT_EQ(World::FindAll<Button>().size(), 0u);
+
+  // The back key asks to leave; pressed again it takes the question back.
+  KaltoNxoUtils::exit(asker, "Hear");
+  KaltoNxoUtils::exit(asker, "Hear");
+  EXPECT_EQ(Heard(), R"({"code":0};)");
+  EXPECT_EQ(Dialogs::open(), nullptr);
+}
+
+TEST_F(PhoneTest, WhatWasPaidForIsDeliveredEvenAfterACrash) {
+  AndroidCaller& shop = KaltoNxoPaymentForAndroid;
+  World::Create("Shop")->Add<Asker>();
+  const auto last = [&] {
+    std::string text = Heard();
+    EXPECT_TRUE(text.ends_with(';')) << text;
+    text.pop_back();
+    return Json::parse(text);
+  };
+  Dialogs::SetAutomatic(1);  // the player refuses
+  shop.Call("purchase", "iap_cash_cow", 3, "", "Shop", "Hear");
+  EXPECT_EQ(last()["code"], 0);
+  Dialogs::SetAutomatic(0);
+  shop.Call("purchase", "iap_cash_cow", 3, "", "Shop", "Hear");
+  const Json bought = last();
+  EXPECT_EQ(bought["code"], 1);
+  EXPECT_EQ(bought["uniformProductId"], "iap_cash_cow");
+
+  SwitchOn();
+  World::Create("Shop")->Add<Asker>();
+  shop.Call("queryMissOrder", "Shop", "Hear");
+  const Json lost = last()["data"];
+  ASSERT_EQ(lost.size(), 1u);
+  EXPECT_EQ(lost[0]["orderId"], bought["orderId"]);
+  EXPECT_EQ(lost[0]["priceDisplay"], "$4.99");
+  shop.Call("sendGoods", std::vector<std::string>{lost[0]["orderId"]});
+  shop.Call("queryMissOrder", "Shop", "Hear");
+  EXPECT_EQ(last()["data"].size(), 0u);
+}
+
+TEST_F(PhoneTest, NoLogShowsASecret) {
+  const struct {
+    const char *text, *shown;
+  } cases[] = {
+      {R"({"thirdpartyToken" : "a\"b\\","level":1})", R"({"thirdpartyToken" : "***","level":1})"},
+      {R"({"extra":"{\"signature\":\"x\\\"y\",\"price\":2}","code":1})",
+       R"({"extra":"{\"signature\":\"***\",\"price\":2}","code":1})"},
+      {R"({"access_token":12,"receipt":{"appKey":null,"id":3}})",
+       R"({"access_token":***,"receipt":{"appKey":***,"id":3}})"},
+      {R"({"purchaseData":"cut off)", R"({"purchaseData":"***)"},
+      {"no token here", "no token here"},
+  };
+  for (const auto& c : cases) EXPECT_EQ(WithoutSecrets(c.text), c.shown);
+
+  World::PostMessage(
+      "KaltoNxoSDK", "KaltoNxoSDKCallBackResult",
+      R"({"resulType":3001,"code":1,"data":{"nickName":"Bo","thirdpartyToken":"hush"}})");
+  EXPECT_EQ(Heard(1), "login Success Bo level 0;");
+  EXPECT_TRUE(Log::Has(LogLevel::Info, "thirdpartyToken"));
+  EXPECT_FALSE(Log::Has(LogLevel::Info, "hush"));
+}
+
+}  // namespace
