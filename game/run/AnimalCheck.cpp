@@ -74,6 +74,8 @@ void CheckWorlds() {
       Log::Error("run/Managers: world {} is not {}", i, ToString(static_cast<Area>(i)));
     if (!world) continue;
     NeedTerm("area" + ToString(world->area));
+    for (const LazySprite* picture : {&world->worldIconSprite, &world->featureArt})
+      if (!picture->Get()) Log::Error("There is no picture {}", picture->path);
     for (const char* tone : {"", "Dark", "Ground"})
       if (ColorPalette::Instance()->GetColor(world->worldColorString + tone) == Color::White())
         Log::Error("ColorPalette: there is no {}{}", world->worldColorString, tone);

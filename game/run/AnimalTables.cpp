@@ -9,6 +9,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Model.h"
+#include "engine/draw/SpriteRecipe.h"
 #include "engine/scene/Templates.h"
 #include "game/run/Area.h"
 
@@ -111,7 +112,7 @@ std::optional<Json> MakeKind(const std::string& path) {
   if (!kind) return std::nullopt;
   Json meta = {{"genusName", kind->name},
                {"enclosurePrefab", "zoo/enclosures/" + kind->name},
-               {"stickerSprite", "animals/stickers/" + kind->name}};
+               {"stickerSprite", "animals/icons/" + kind->name + "0"}};
   for (const auto& [member, value] : kind->row.items()) {
     if (member == "variants" || member == "bosses") {
       Json& list = meta[member == "bosses" ? "bossVariantMeta" : "animalVariantsMeta"];
@@ -174,6 +175,20 @@ std::optional<Json> MakeAnimal(const std::string& path) {
               {"components", components}};
 }
 
+// A picture of the animal in the frame that animals/Icon.sprite.json gives to all of them.
+std::optional<Json> MakeIcon(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  auto icon = kind ? Assets::ReadJson("animals/Icon.sprite") : std::nullopt;
+  if (!icon) return std::nullopt;
+  const bool baby = path.find("/babies/") != std::string::npos;
+  (*icon)["layers"].back()["model"] =
+      kind->standalone()
+          ? (baby ? "StandaloneAnimals/Babies/" : "StandaloneAnimals/") + kind->name + "/" + id
+          : "Worlds/" + kind->world + (baby ? "/BabyAnimals/" : "/Animals/") + id;
+  return icon;
+}
+
 // ".../Anims/zebra_game"; in place of a kind there may be a set of movements.
 std::optional<Json> MakeAnimator(const std::string& path) {
   const std::string name = path.substr(path.rfind('/') + 1);
@@ -222,6 +237,7 @@ std::optional<Json> MakeBabyModel(const std::string& path) {
   Templates::AddMaker("StandaloneAnimals/", MakeAnimal);
   AnimatorController::AddMaker("Worlds/", MakeAnimator);
   AnimatorController::AddMaker("StandaloneAnimals/", MakeAnimator);
+  SpriteRecipe::AddMaker("animals/icons/", MakeIcon);
   Model::AddMaker("models/animals/", MakeModel);
   Model::AddMaker("models/animals/babies/", MakeBabyModel);
   return true;

@@ -13,6 +13,7 @@ namespace game {
 //   Worlds/Savannah/Animals/zebra1       the animal that runs, and /BabyAnimals/zebra1 its baby
 //   Worlds/Savannah/Animals/Anims/zebra_game, _zoo   what moves it
 //   StandaloneAnimals/...                the same for kinds that belong to no world
+//   animals/icons/zebra1, /babies/zebra1 pictures of them for lists and buttons
 //   models/animals/zebra1                when the variant's row changes the kind's model
 //   models/animals/babies/zebra          the model with a baby's proportions
 class AnimalTables {
