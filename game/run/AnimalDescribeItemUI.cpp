@@ -1,0 +1,22 @@
+#include "game/run/AnimalDescribeItemUI.h"
+
+#include "engine/core/Localisation.h"
+#include "engine/ui/Text.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/AnimalPropertyController.h"
+#include "game/run/AnimalVariantMeta.h"
+
+namespace game {
+
+FIELDS(AnimalDescribeItemUI, text_stats)
+
+void AnimalDescribeItemUI::RefreshView(const AnimalVariantMetaBase& variant,
+                                       const AnimalPropertyData& row,
+                                       const PropertyData& property) {
+  const std::string name = Localisation::Term(variant.LocalizationTermName());
+  text_stats->SetText(variant.baseAnimalMeta()->GetTextDescribe(
+      property.animalType, property.value, name, name, name,
+      Localisation::Term("area" + ToString(row.originalArea())), row.originalName()));
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "game/run/AnimalPropertyDescribeUI.h"
+
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalPropertyController.h"
+#include "game/run/AnimalVariantMeta.h"
+
+namespace game {
+
+FIELDS(AnimalPropertyDescribeUI)
+
+void AnimalPropertyDescribeUI::RefreshView(const AnimalPropertyController& properties,
+                                           const std::vector<std::string>& ids) {
+  for (const std::string& id : ids) {
+    const AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(id);
+    const AnimalPropertyData* row = properties.GetAnimalPropertyData(id);
+    if (variant && row) CreateAndRefreshItemUI(*variant, *row, id == ids.back());
+  }
+  RefreshUpOn();
+}
+
+}  // namespace game
