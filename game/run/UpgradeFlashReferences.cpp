@@ -1,0 +1,7 @@
+#include "game/run/UpgradeFlashReferences.h"
+
+namespace game {
+
+FIELDS(UpgradeFlashReferences, upgradeItems)
+
+}  // namespace game
