@@ -57,8 +57,10 @@ std::shared_ptr<Texture> Texture::Load(const std::string& path) {
   if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
   TextureRef t;
   if (const auto recipe = SpriteRecipe::Load(path)) {
-    const Picture p = recipe->Draw();
-    t = FromPixels(p.width, p.height, p.rgba.data(), recipe->repeat ? Wrap::Repeat : Wrap::Clamp);
+    Picture p{static_cast<int>(recipe->size.x), static_cast<int>(recipe->size.y), {}};
+    if (Graphics::available()) p = recipe->Draw();  // else its size is all that can be asked for
+    t = FromPixels(p.width, p.height, p.empty() ? nullptr : p.rgba.data(),
+                   recipe->repeat ? Wrap::Repeat : Wrap::Clamp);
   } else {
     const std::string file = Assets::FindFile(path, {".png", ".jpg", ".jpeg", ""});
     const auto bytes = file.empty() ? std::nullopt : Assets::ReadFile(file);
