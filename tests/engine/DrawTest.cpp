@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <glm/geometric.hpp>
@@ -72,10 +71,6 @@ class Draw : public testing::Test {
     SceneObject* o = World::Create("sun");
     o->transform()->SetEulerAngles(euler);
     return o->Add<Light>();
-  }
-  static void Save(const char* name) {
-    std::filesystem::create_directories("build/pictures");
-    Graphics::SaveScreenshot(std::string("build/pictures/") + name + ".png");
   }
 };
 
@@ -293,48 +288,6 @@ TEST_F(Draw, RecipesDrawSprites) {
   EXPECT_EQ(at(20, 10)[0], 255);  // the fill
   EXPECT_EQ(at(10, 5)[2], 255);   // up is up
   EXPECT_EQ(at(30, 10)[3], 0);    // the hole
-}
-
-// How long a full picture takes; run by hand.
-TEST_F(Draw, DISABLED_Speed) {
-  Graphics::SetSize(720, 1280);
-  RenderSettings::fog = true;
-  Look({0, 9, -14}, {0, 2, 14});
-  Sun({50, -35, 0});
-  Show(Box({200, 0.5f, 200}, {0.55f, 0.78f, 0.36f, 1}), {0, -0.5f, 100})->castShadows = false;
-  std::vector<MeshRef> boxes;
-  for (int i = 0; i < 200; ++i)
-    boxes.push_back(Box({0.4f + 0.1f * float(i % 5), 0.5f + 0.2f * float(i % 7), 0.5f},
-                        {0.9f, 0.3f + 0.1f * float(i % 6), 0.25f, 1}));
-  for (int i = 0; i < 1000; ++i)
-    Show(boxes[size_t(i % 200)], {float(i % 20) * 2.2f - 22, 0.5f, float(i / 20) * 2.4f - 4});
-  World::RunFrame(1 / 60.0f);
-  Save("many");
-  for (const bool shadows : {true, false}) {
-    Light::Sun()->shadows = shadows ? LightShadows::Soft : LightShadows::None;
-    World::RunFrame(1 / 60.0f);
-    Graphics::ReadScreen();
-    double best = 1e9;
-    const clock_t cpu = clock();
-    timespec t0, t1;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t0);
-    for (int i = 0; i < 100; ++i) {
-      const auto begin = std::chrono::steady_clock::now();
-      World::RunFrame(1 / 60.0f);
-      Graphics::Finish();
-      best = std::min(
-          best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin)
-                    .count());
-    }
-    const double ms = best;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t1);
-    printf("main thread %.2f ",
-           ((t1.tv_sec - t0.tv_sec) * 1e3 + (t1.tv_nsec - t0.tv_nsec) / 1e6) / 100);
-    printf("cpu %.2f ", double(clock() - cpu) / CLOCKS_PER_SEC * 10);
-    printf("shadows %d: %.2f ms a frame, %d items, %d draws, %d triangles\n", shadows, ms,
-           DrawPass::lastCount().items, DrawPass::lastCount().draws,
-           DrawPass::lastCount().triangles);
-  }
 }
 
 // All recipes side by side, to be looked at; a mistake in one is an error in the log.
