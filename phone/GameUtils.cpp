@@ -38,15 +38,13 @@ void ShowAlert(const std::string& title, const std::string& message, const std::
 }
 
 void AskToLeave(const std::string& object, const std::string& handler) {
-  static bool open = false;
-  if (open && Dialogs::open()) {  // the back key once more: the player wants the question gone
-    Dialogs::Answer(1);
+  const std::string question = Term("PhoneLeave");
+  if (const Dialog* open = Dialogs::open(); open && open->text == question) {
+    Dialogs::Answer(1);  // the back key once more: the player wants the question gone
     return;
   }
-  open = true;
   Dialogs::Show(
-      {"", Term("PhoneLeave"), {Term("PhoneLeaveYes"), Term("PhoneLeaveNo")}, [=](int button) {
-         open = false;
+      {"", question, {Term("PhoneLeaveYes"), Term("PhoneLeaveNo")}, [=](int button) {
          Answers::Send("exit", object, handler, {{"code", button == 0 ? 1 : 0}}, {{"code", 0}});
        }});
 }
