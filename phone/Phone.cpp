@@ -101,6 +101,11 @@ void Phone::UseProfile(const std::string& name) {
   engine::Device::SetSystemLanguage(current.profile->language);
 }
 
+Profile& Phone::Change() {
+  profile();
+  return *current.profile;
+}
+
 void Phone::Restart() {
   current.profile.reset();
   calls.clear();

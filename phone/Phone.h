@@ -29,14 +29,15 @@ struct Profile {
   std::string userId, nickName;                          // the player's account at the shop
   std::string currency, currencySign;                    // "USD", "$"
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
+  std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
   std::map<std::string, Product> products;               // by the game's product id
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, userId, nickName, currency, currencySign,
-       onlineParameters, products, missingClasses, answers, termsLink, policyLink, moreGamesLink,
-       communityLink)
+       onlineParameters, remoteSettings, products, missingClasses, answers, termsLink, policyLink,
+       moreGamesLink, communityLink)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.
@@ -45,6 +46,7 @@ class Phone {
   static const Profile& profile();  // as the command line says, or "global"
   static void UseProfile(const std::string& name);
   static Profile ReadProfile(const std::string& name);
+  static Profile& Change();  // the same profile, for what the publisher or a test changes in it
 
   static std::string Folder();
   static engine::Json Read(const std::string& file);  // an object; empty when there is no such file

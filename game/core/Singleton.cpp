@@ -24,6 +24,9 @@ Component* FindOrMakeManager(const ComponentType& type) {
   return found[0];
 }
 
-void KeepManager(Component* manager) { World::KeepAcrossScenes(manager->object()); }
+void KeepManager(Component* manager) {
+  // One that is part of something else goes with it, and comes again with the next.
+  if (!manager->object()->parent()) World::KeepAcrossScenes(manager->object());
+}
 
 }  // namespace game

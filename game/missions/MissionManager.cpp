@@ -4,7 +4,7 @@
 
 namespace game {
 
-FIELDS(MissionManager)
+FIELDS(MissionManager, missionCooldown)
 
 MissionControllerBase* MissionManager::GetMissionController(ZooAirshipType) const {
   NotBuilt("MissionManager::GetMissionController");

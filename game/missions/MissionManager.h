@@ -9,6 +9,7 @@ namespace game {
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  int missionCooldown = 0;  // seconds between two missions
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
 };
 

@@ -17,4 +17,9 @@ ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetActiveUpgradeContr
   return GetUpgradeController(ZooAirshipManager::Instance()->lastAirshipLoaded);
 }
 
+int ZooAirshipUpgradeManager::GetRegularAirshipLevel() const {
+  ZooAirshipUpgradeControllerBase* regular = GetUpgradeController(ZooAirshipType::REGULAR);
+  return regular ? regular->GetAirshipUpgradeLevel() : 0;
+}
+
 }  // namespace game

@@ -13,7 +13,8 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   // Null when there is none.
   ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
   ZooAirshipUpgradeControllerBase* GetActiveUpgradeController()
-      const;  // of the airship loaded last
+      const;                           // of the airship loaded last
+  int GetRegularAirshipLevel() const;  // 0 without a controller
 
  private:
   std::vector<Ref<ZooAirshipUpgradeControllerBase>> upgradeControllers;

@@ -1,6 +1,7 @@
 #include "game/progression/npsManager.h"
 
 #include "engine/core/Log.h"
+#include "game/progression/OnlineNpsData.h"
 
 namespace game {
 
@@ -9,6 +10,14 @@ FIELDS(npsManager)
 bool npsManager::IsActive() {
   NotBuilt("npsManager::IsActive");
   return false;
+}
+OnlineNpsData& npsManager::onlineNpsData() {
+  static OnlineNpsData data = [] {
+    OnlineNpsData read;
+    read.Init();
+    return read;
+  }();
+  return data;
 }
 bool npsManager::IsAnimalUnlocked(GenusName) const {
   NotBuilt("npsManager::IsAnimalUnlocked");

@@ -5,12 +5,14 @@
 namespace game {
 
 class AnimalVariantMetaBase;
+class OnlineNpsData;
 
 // The node progression: another way to unlock worlds and animals, for some of the players.
 class npsManager : public Singleton<npsManager> {
   COMPONENT(npsManager, Singleton<npsManager>)
  public:
-  static bool IsActive();  // for this player
+  static bool IsActive();                 // for this player
+  static OnlineNpsData& onlineNpsData();  // read once in each run of the program
   bool IsAnimalUnlocked(GenusName genus) const;
   bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;
 };

@@ -1,0 +1,7 @@
+#include "game/ads_analytics/AdManager.h"
+
+namespace game {
+
+FIELDS(AdManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+
+namespace game {
+
+FIELDS(CustomAnalyticUtils)
+
+}  // namespace game

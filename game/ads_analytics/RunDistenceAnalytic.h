@@ -1,0 +1,19 @@
+#pragma once
+#include <optional>
+
+#include "game/core/PersistentValue.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Reports how far runs get.
+class RunDistenceAnalytic : public Singleton<RunDistenceAnalytic> {
+  COMPONENT(RunDistenceAnalytic, Singleton<RunDistenceAnalytic>)
+ public:
+  CloudInt& iAttemptTime();  // runs so far; below 0 until the tutorial is done
+
+ private:
+  std::optional<CloudInt> iAttemptTime_;
+};
+
+}  // namespace game

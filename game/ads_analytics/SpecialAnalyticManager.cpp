@@ -1,0 +1,7 @@
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+
+namespace game {
+
+FIELDS(SpecialAnalyticManager)
+
+}  // namespace game

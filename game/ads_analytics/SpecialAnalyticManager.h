@@ -1,0 +1,11 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Reports coins, missions and purchases to the publisher.
+class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
+  COMPONENT(SpecialAnalyticManager, Singleton<SpecialAnalyticManager>)
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/airships/DecorationManager.h"
+
+namespace game {
+
+FIELDS(DecorationManager)
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "game/core/KaltoLocalization.h"
+
+#include <map>
+
+#include "engine/core/Localisation.h"
+#include "game/core/ConfigTable.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/NotchAdapterSDK.h"
+
+namespace game {
+namespace {
+
+std::string channelCode;
+bool isChinaChannel = false;
+std::map<std::string, std::string> texts;
+
+std::string WithLineBreaks(std::string text) {
+  for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at)
+    text.replace(at, 2, "\n");
+  return text;
+}
+
+}  // namespace
+
+void KaltoLocalization::initLocalization() {
+  channelCode = KaltoNxoUtils::GetPublishChannelCode();
+  if (channelCode.empty()) channelCode = CHANNEL_OPPO;
+  isChinaChannel = channelCode != CHANNEL_GOOGLE;
+  texts.clear();
+  if (isChinaChannel) {
+    Localisation::SetLanguage("zh-CN");
+    for (const ConfigTable::Row& row : ConfigTable::Read("Kalto/Config/KaltoLocalizationConfig"))
+      if (row.size() > 1) texts[row[0]] = WithLineBreaks(row[1]);
+  }
+  NotchAdapterSDK::InitNotchAdapterSDK();
+}
+
+const std::string& KaltoLocalization::ChannelCode() { return channelCode; }
+bool KaltoLocalization::IsChinaChannel() { return isChinaChannel; }
+bool KaltoLocalization::Is(const char* code) { return isChinaChannel && channelCode == code; }
+
+std::string KaltoLocalization::GetStringWithKey(const std::string& key) {
+  const auto found = texts.find(key);
+  return found == texts.end() ? "" : found->second;
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/core/LiveOpsManager.h"
+
+namespace game {
+
+FIELDS(LiveOpsManager)
+
+}  // namespace game

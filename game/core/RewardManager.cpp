@@ -1,0 +1,7 @@
+#include "game/core/RewardManager.h"
+
+namespace game {
+
+FIELDS(RewardManager)
+
+}  // namespace game

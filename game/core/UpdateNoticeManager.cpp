@@ -1,0 +1,7 @@
+#include "game/core/UpdateNoticeManager.h"
+
+namespace game {
+
+FIELDS(UpdateNoticeManager)
+
+}  // namespace game

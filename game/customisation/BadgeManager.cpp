@@ -1,0 +1,7 @@
+#include "game/customisation/BadgeManager.h"
+
+namespace game {
+
+FIELDS(BadgeManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/customisation/LassoManager.h"
+
+namespace game {
+
+FIELDS(LassoManager)
+
+}  // namespace game

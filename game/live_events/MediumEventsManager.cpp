@@ -1,0 +1,7 @@
+#include "game/live_events/MediumEventsManager.h"
+
+namespace game {
+
+FIELDS(MediumEventsManager)
+
+}  // namespace game

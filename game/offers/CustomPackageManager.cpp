@@ -1,0 +1,7 @@
+#include "game/offers/CustomPackageManager.h"
+
+namespace game {
+
+FIELDS(CustomPackageManager)
+
+}  // namespace game

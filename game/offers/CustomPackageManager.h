@@ -1,0 +1,11 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// A pack whose contents the player chooses.
+class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
+  COMPONENT(CustomPackageManager, KaltoSingleton<CustomPackageManager>)
+};
+
+}  // namespace game

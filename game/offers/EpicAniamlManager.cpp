@@ -1,0 +1,7 @@
+#include "game/offers/EpicAniamlManager.h"
+
+namespace game {
+
+FIELDS(EpicAniamlManager)
+
+}  // namespace game

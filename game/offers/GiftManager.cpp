@@ -1,0 +1,7 @@
+#include "game/offers/GiftManager.h"
+
+namespace game {
+
+FIELDS(GiftManager)
+
+}  // namespace game

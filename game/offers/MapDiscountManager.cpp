@@ -1,0 +1,7 @@
+#include "game/offers/MapDiscountManager.h"
+
+namespace game {
+
+FIELDS(MapDiscountManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/offers/RechargeGiftManager.h"
+
+namespace game {
+
+FIELDS(RechargeGiftManager)
+
+}  // namespace game

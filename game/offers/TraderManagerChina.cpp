@@ -1,0 +1,14 @@
+#include "game/offers/TraderManagerChina.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(TraderManagerChina)
+
+bool TraderManagerChina::IsFreeBuyAnimalWithPurchaseId(const std::string&) const {
+  NotBuilt("TraderManagerChina::IsFreeBuyAnimalWithPurchaseId");
+  return false;
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/AchievementManager.h"
+
+namespace game {
+
+FIELDS(AchievementManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/ChannelLoginManager.h"
+
+namespace game {
+
+FIELDS(ChannelLoginManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/ChinaUIManager.h"
+
+namespace game {
+
+FIELDS(ChinaUIManager)
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "game/platform/KTPlaySDKManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(KTPlaySDKManager)
+
+void KTPlaySDKManager::StartDeepLinkNotification(bool, std::function<void()>) {
+  NotBuilt("KTPlaySDKManager::StartDeepLinkNotification");
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include <functional>
+
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// The players' forum and its rewards.
+class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
+  COMPONENT(KTPlaySDKManager, Singleton<KTPlaySDKManager>)
+ public:
+  // `call` runs when a link leads into the game before it has been entered.
+  void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);
+};
+
+}  // namespace game

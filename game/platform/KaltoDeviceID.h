@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+
+#include "engine/app/Device.h"
+#include "game/Game.h"
+
+namespace game {
+
+struct KaltoDeviceID {
+  static std::string GerDeviceID() { return Device::uniqueId(); }
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/KaltoSDKManager.h"
+
+namespace game {
+
+FIELDS(KaltoSDKManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/LeaderboardManager.h"
+
+namespace game {
+
+FIELDS(LeaderboardManager)
+
+}  // namespace game

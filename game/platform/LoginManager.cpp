@@ -1,0 +1,7 @@
+#include "game/platform/LoginManager.h"
+
+namespace game {
+
+FIELDS(LoginManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/PushMessageManager.h"
+
+namespace game {
+
+FIELDS(PushMessageManager)
+
+}  // namespace game

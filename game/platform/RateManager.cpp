@@ -1,0 +1,7 @@
+#include "game/platform/RateManager.h"
+
+namespace game {
+
+FIELDS(RateManager)
+
+}  // namespace game

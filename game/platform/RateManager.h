@@ -1,0 +1,11 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Asks a player who likes the game for a rating, now and then.
+class RateManager : public Singleton<RateManager> {
+  COMPONENT(RateManager, Singleton<RateManager>)
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/RecordVideoManager.h"
+
+namespace game {
+
+FIELDS(RecordVideoManager)
+
+}  // namespace game

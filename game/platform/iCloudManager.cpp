@@ -1,0 +1,7 @@
+#include "game/platform/iCloudManager.h"
+
+namespace game {
+
+FIELDS(iCloudManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/progression/ShipUpgradeTermReplace.h"
+
+namespace game {
+
+FIELDS(ShipUpgradeTermReplace)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/screens/ErrorDialogController.h"
+
+namespace game {
+
+FIELDS(ErrorDialogController)
+
+}  // namespace game

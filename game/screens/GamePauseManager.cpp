@@ -1,0 +1,7 @@
+#include "game/screens/GamePauseManager.h"
+
+namespace game {
+
+FIELDS(GamePauseManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/screens/PopupManager.h"
+
+namespace game {
+
+FIELDS(PopupManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/store/PaymentBase.h"
+
+namespace game {
+
+FIELDS(PaymentBase)
+
+}  // namespace game

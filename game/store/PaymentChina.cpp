@@ -1,0 +1,7 @@
+#include "game/store/PaymentChina.h"
+
+namespace game {
+
+FIELDS(PaymentChina)
+
+}  // namespace game

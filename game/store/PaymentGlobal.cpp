@@ -1,0 +1,7 @@
+#include "game/store/PaymentGlobal.h"
+
+namespace game {
+
+FIELDS(PaymentGlobal)
+
+}  // namespace game

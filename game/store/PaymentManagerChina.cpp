@@ -1,0 +1,7 @@
+#include "game/store/PaymentManagerChina.h"
+
+namespace game {
+
+FIELDS(PaymentManagerChina)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/store/PromotionIAPManager.h"
+
+namespace game {
+
+FIELDS(PromotionIAPManager)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/store/ShopManager.h"
+
+namespace game {
+
+FIELDS(ShopManager)
+
+}  // namespace game

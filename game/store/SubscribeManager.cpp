@@ -1,0 +1,14 @@
+#include "game/store/SubscribeManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(SubscribeManager)
+
+int SubscribeManager::GetSubscribeAddValueByType(SubscribePlusType) const {
+  NotBuilt("SubscribeManager::GetSubscribeAddValueByType");
+  return 0;
+}
+
+}  // namespace game

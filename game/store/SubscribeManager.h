@@ -1,0 +1,14 @@
+#pragma once
+#include "game/core/Singleton.h"
+#include "game/store/SubscribePlusType.h"
+
+namespace game {
+
+// The player's subscriptions.
+class SubscribeManager : public Singleton<SubscribeManager> {
+  COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
+ public:
+  int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
+};
+
+}  // namespace game

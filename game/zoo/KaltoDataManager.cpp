@@ -1,0 +1,7 @@
+#include "game/zoo/KaltoDataManager.h"
+
+namespace game {
+
+FIELDS(KaltoDataManager)
+
+}  // namespace game
