@@ -1,0 +1,234 @@
+#include "game/screens/UIController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/missions/Mission.h"
+#include "game/progression/npsManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/screens/HintManager.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/UIControllerManager.h"
+
+namespace game {
+
+// Panels whose rooms are not built yet join the list with them.
+FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, cruiseTimerText,
+       missionTimerText, missionProgressNumberText, missionCompleteText, inputBlocker,
+       endGameDistance, inGameMoney, moneyDisplayDuration, startGameMissionUI, screenWipe, hintText,
+       mapButton, reviveOfferBar, reviveOfferBarTimerText, reviveOfferBarCostText,
+       reviveOfferAdShowAfterText, reviveOfferBarRestartObject, reviveAdButton, reviveMoneyButton,
+       reviveBirdButton, barHeight, barRevealCurve, barHideCurve, watchAdIcon, buildIcon,
+       shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames, frameDelay, flashDelay,
+       pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle, flickToggle,
+       steeringSlider, pauseButton, pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton,
+       hatSelectionCamera, playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot,
+       playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
+       spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText, skyEnclosurePlayButton,
+       spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
+       spaceEnclosurePlayButtonEnergyRemaining, missionStarBacks, missionStarColours,
+       missionStarFronts, bossStarBack, bossStarColour, bossStarFront, missionEffectSpawnTransform,
+       zooOverlayUI)
+
+// What buttons of the HUD call.
+HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,
+         SettingMenuToShowShop, LackGameCoinsWarrningWindowToShop, ShowSettingsScreen,
+         HideSettingsScreen, ShowMenu, HideMenu, ShowTrader, HideTrader, ShowLevelSelect,
+         HideLevelSelect, ShowMissions, HideMissions, ShowHatSelection, HideHatSelection,
+         ShowPlayerCustomisation, HidePlayerCustomisation, ShowEventMenuUI, HideEventMenuUI,
+         UIResponse_NoEnergy, UIResponse_SwapZoo, Share, ReviveOfferBarResponse, SkipReviveTap)
+[[maybe_unused]] static const bool closesShop = RegisterHandlers(
+    UIController::Type(),
+    {{"HideShop", MakeHandler(static_cast<void (UIController::*)()>(&UIController::HideShop))}});
+
+void UIController::OnCreate() {
+  Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
+  if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
+    share->Get<Button>()->click.Add(this, [this] { Share(); });
+  screenWipe->object()->SetActive(true);  // until the start screen fades it out
+}
+
+// ---- the screen machine
+
+void UIController::InvokeAnimation(const std::string& triggerName) {
+  Log::Info("[UI Controller] Triggered: {}", triggerName);
+  uiAnim->SetTrigger(triggerName);
+}
+
+Routine UIController::DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId,
+                                         float delayTime) {
+  co_await Auto::WaitUnscaledTime(delayTime);
+  if (animator) animator->SetTrigger(triggerId);
+}
+
+void UIController::RegisterUIVisibleConditionComponent(UIVisibleOnCondition* component) {
+  auto& all = uiVisibleConditionComponents;
+  if (component && std::find(all.begin(), all.end(), component) == all.end())
+    all.push_back(component);
+}
+
+void UIController::RunUIVisibleCondition() {
+  auto& all = uiVisibleConditionComponents;
+  std::erase_if(all, [](const auto& c) { return !c; });
+  // A condition may show a panel whose own conditions then join the list.
+  for (size_t i = all.size(); i-- > 0;)
+    if (all[i]) all[i]->RunCondition();
+}
+
+// ---- the wipe
+
+Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showMissions*/,
+                                      bool showHint) {
+  screenWipe->object()->SetActive(true);
+  screenWipe->color = {colour.r, colour.g, colour.b, 0};
+  if (hintText) {
+    hintText->SetText(showHint ? Localisation::Term("hint") + "\n" +
+                                     HintManager::Instance()->GetHint(hintText.get())
+                               : "");
+    if (showHint) hintText->color = {1 - colour.r, 1 - colour.g, 1 - colour.b, 1};
+  }
+  co_await Auto::ColorTo(Ref<Image>(screenWipe), {colour.r, colour.g, colour.b, 1}, duration,
+                         Ease::Linear, true);
+  co_await Auto::WaitUnscaledTime(0.05f);
+}
+
+Routine UIController::LoadingScreenInByWhiteToBlack(Color fromColor, Color toColor, float duration,
+                                                    float waitTime) {
+  screenWipe->color = fromColor;
+  screenWipe->object()->SetActive(true);
+  co_await Auto::ColorTo(Ref<Image>(screenWipe), toColor, std::min(duration, waitTime),
+                         Ease::Linear, true);
+  co_await Auto::Wait(waitTime);
+}
+
+Routine UIController::LoadingScreenOut(Color colour, float duration, bool shouldHideMissions) {
+  if (shouldHideMissions) HideMissions();
+  screenWipe->color = colour;
+  screenWipe->object()->SetActive(true);
+  if (hintText) hintText->SetText("");
+  const Color clear{colour.r, colour.g, colour.b, 0};
+  co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration);
+  screenWipe->color = clear;
+  screenWipe->object()->SetActive(false);
+}
+
+// ---- during a run
+
+void UIController::OnLateUpdate() {
+  if (GM::Instance()->gameState == GameState::Game) MoveCaptureRing();
+  moneyDisplayTimer -= Clock::dt();
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
+}
+
+void UIController::MoveCaptureRing() {
+  if (!radialIndicator) return;
+  const CaptureState capture = AnimalCaptureController::Instance()->currentState;
+  if (capture == CaptureState::none || capture == CaptureState::capturing) {
+    const Vec3 rider = Player::Instance()->transform()->position();
+    ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
+    radialIndicator->transform()->SetPosition(
+        {rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
+  } else {
+    radialIndicator->transform()->SetPosition(offScreen);
+  }
+  radialIndicator->anim->SetBool(animBoolRadialCapturing, showCaptureRing);
+  if (showCaptureRing && !prevShowCaptureRing) {
+    const Ref<Animal>& steed = Player::Instance()->steed;
+    AudioGlobal::StartLoveCounter(steed && steed->isBreedingMatch);
+  } else if (!showCaptureRing && prevShowCaptureRing) {
+    AudioGlobal::StopLoveCounter();
+  }
+  prevShowCaptureRing = showCaptureRing;
+}
+
+void UIController::MoneyUpdated() {
+  if (GM::Instance()->gameState == GameState::Game &&
+      Player::Instance()->state != PlayerState::crashed)
+    moneyDisplayTimer = moneyDisplayDuration;
+}
+
+// Runs on the text, so that the next flash ends this one before it hides the text.
+static Routine Flash(Ref<Text> text, float from, float seconds, Ease::Curve ease) {
+  text->transform()->SetLocalScale(from);
+  text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), seconds, ease));
+  co_await Auto::Wait(seconds + 0.6f);
+  text->object()->SetActive(false);
+}
+
+Routine UIController::FlashMissionProgressNumber(int progress, int target) {
+  const Ref<Text> text = missionProgressNumberText;
+  text->StopAllRoutines();
+  text->SetText(fmt::format("{}/{}", progress, target));
+  text->object()->SetActive(true);
+  co_await text->StartRoutine(Flash(text, 0.2f, 0.1f, Ease::BackOut));
+}
+
+Routine UIController::FlashMissionComplete() {
+  const Ref<Text> text = missionCompleteText;
+  text->StopAllRoutines();
+  text->SetText(Localisation::Term("complete"));
+  text->object()->SetActive(true);
+  co_await text->StartRoutine(Flash(text, 0.4f, 0.04f, Ease::Linear));
+}
+
+void UIController::UpdateMissionTimerText(const Mission* mission, float targetTime) {
+  if (!mission || !missionTimerText || !missionTimerText->object()->activeInHierarchy()) return;
+  if (mission->status != MissionStatus::active) {
+    missionTimerText->object()->SetActive(false);
+    return;
+  }
+  const float left = targetTime - Player::Instance()->GetRunTimer();
+  if (left < 0) {
+    missionTimerText->object()->SetActive(false);
+    AudioGlobal::StopFXMissionTimer();
+    return;
+  }
+  const CaptureState capture = AnimalCaptureController::Instance()->currentState;
+  const bool riding = GM::Instance()->gameState == GameState::Game &&
+                      (capture == CaptureState::none || capture == CaptureState::capturing);
+  missionTimerText->SetText(riding ? fmt::format("{}s", static_cast<int>(std::ceil(left))) : "");
+}
+
+bool UIController::IsOnScreen(Transform* transform, const Bounds& bounds) {
+  const float margin = 0.05f, height = transform->position().y;
+  const Vec3 c = bounds.center, e = bounds.extents();
+  bool left = false, right = false, bottom = false, top = false, inRow = false, inColumn = false;
+  for (const Vec2 side : {Vec2(1, 1), Vec2(-1, 1), Vec2(1, -1), Vec2(-1, -1)}) {
+    const Vec3 view =
+        Camera::Main()->WorldToViewport({c.x + side.x * e.x, height, c.z + side.y * e.z});
+    const bool inX = view.x >= -margin && view.x <= 1 + margin;
+    const bool inY = view.y >= -margin && view.y <= 1 + margin;
+    if (inX && inY) return true;
+    left = left || view.x < -margin;
+    right = right || view.x > 1 + margin;
+    bottom = bottom || view.y < -margin;
+    top = top || view.y > 1 + margin;
+    inColumn = inColumn || inX;
+    inRow = inRow || inY;
+  }
+  // Too large to have a corner in sight: it reaches across the screen.
+  return (left && right && inRow) || (top && bottom && inColumn);
+}
+
+// ---- the game manager tells what happens
+
+void UIController::OnGameBegin() {
+  UIControllerManager::Instance()->UpdateCurrentGetCoinText(0);
+  HideMissions();
+  AudioGlobal::SwitchToUnpaused(0.01f);
+}
+
+void UIController::OnZooTransition() {
+  RunUIVisibleCondition();
+  if (!npsManager::Instance()->IsActive()) UpdateSpacePlayButtonText();
+}
+
+void UIController::OnZooUpgrade() { RunUIVisibleCondition(); }
