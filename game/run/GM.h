@@ -1,6 +1,7 @@
 #pragma once
 #include "game/core/Singleton.h"
 #include "game/run/ActiveWorldState.h"
+#include "game/run/GameState.h"
 
 namespace game {
 
@@ -8,7 +9,14 @@ namespace game {
 class GM : public Singleton<GM> {
   COMPONENT(GM, Singleton<GM>)
  public:
+  GameState gameState = GameState::Zoo;
   ActiveWorldState activeWorldState() const;
+
+  bool TransitionToGame();
+  void TransitionGameToZoo();
+  void Pause();
+  void Resume(bool isTransition);
+  void SelfieFromPause();
 };
 
 }  // namespace game

@@ -199,7 +199,7 @@ void UIController::UpdateMissionTimerText(const Mission* mission, float targetTi
 
 bool UIController::IsOnScreen(Transform* transform, const Bounds& bounds) {
   const float margin = 0.05f, height = transform->position().y;
-  const Vec3 c = bounds.center, e = bounds.extents();
+  const Vec3 c = bounds.center, e = bounds.extents;
   bool left = false, right = false, bottom = false, top = false, inRow = false, inColumn = false;
   for (const Vec2 side : {Vec2(1, 1), Vec2(-1, 1), Vec2(1, -1), Vec2(-1, -1)}) {
     const Vec3 view =
@@ -228,7 +228,15 @@ void UIController::OnGameBegin() {
 
 void UIController::OnZooTransition() {
   RunUIVisibleCondition();
-  if (!npsManager::Instance()->IsActive()) UpdateSpacePlayButtonText();
+  if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
 }
 
 void UIController::OnZooUpgrade() { RunUIVisibleCondition(); }
+
+void UIController::OnLanguageChanged() {
+  if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
+}
+
+void UIController::OnEnergyChanged() { OnLanguageChanged(); }
+
+}  // namespace game

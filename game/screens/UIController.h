@@ -262,7 +262,7 @@ class UIController : public Singleton<UIController> {
 
   bool IsDisplayIapOrVedioAd() const { return isDisplayIapOrVedioAd; }
   void SetIsDisplayIapOrVedioAd(bool shown) { isDisplayIapOrVedioAd = shown; }
-  npsUIProgression* NpsUIProgressionInstance() const;
+  const Ref<npsUIProgression>& NpsUIProgressionInstance() const { return npsUIProgressionInstance; }
 
  protected:
   void OnCreate() override;

@@ -1,0 +1,7 @@
+#include "game/animals/Animal.h"
+
+namespace game {
+
+FIELDS(Animal)
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/progression/BoostedRunManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(BoostedRunManager)
+
+bool BoostedRunManager::IsUnlocked() const {
+  NotBuilt("BoostedRunManager::IsUnlocked");
+  return false;
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Runs that a ticket makes faster and richer.
+class BoostedRunManager : public Singleton<BoostedRunManager> {
+  COMPONENT(BoostedRunManager, Singleton<BoostedRunManager>)
+ public:
+  bool IsUnlocked() const;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/screens/EmptyGraphic.h"
+
+namespace game {
+
+FIELDS(EmptyGraphic)
+
+}  // namespace game

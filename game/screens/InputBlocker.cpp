@@ -1,0 +1,98 @@
+#include "game/screens/InputBlocker.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/World.h"
+#include "game/core/Auto.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+
+namespace game {
+
+FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlocker, animalRing,
+       alwaysPressable, tutorialFinger, blockerColor)
+
+// Metres from the middle of the window to its edges.
+static constexpr float kHalfWindow = 7.5f;
+
+void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
+  ReturnLiftedControl();
+  const Vec3 p = target->position() + offset;
+  const auto seen = [&](Vec3 by) { return Vec2(Camera::Main()->WorldToViewport(p + by)); };
+  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {seen({-kHalfWindow, 0, 0}).x, 1});
+  rightBlocker->SetAnchors({seen({kHalfWindow, 0, 0}).x, 0}, rightBlocker->anchorMax());
+  topBlocker->SetAnchors(topBlocker->anchorMin(), {1, seen({0, -kHalfWindow, 0}).y});
+  botBlocker->SetAnchors({0, seen({0, kHalfWindow, 0}).y}, botBlocker->anchorMax());
+  leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
+
+  const Vec2 kSide(3000, 6000), kEnd(0, 6000);
+  for (const auto& [part, size] : {std::pair("ring/left", kSide), std::pair("ring/right", kSide),
+                                   std::pair("ring/top", kEnd), std::pair("ring/bot", kEnd)})
+    if (SceneObject* o = animalRing->object()->Find(part); o && o->rect())
+      o->rect()->SetSizeDelta(size);
+
+  const Vec2 canvas(canvasRect->width(), canvasRect->height());
+  const Vec2 center = seen(Vec3(0)) * canvas - canvas / 2.0f;
+  animalRing->object()->SetActive(true);
+  animalRing->SetAnchoredPosition(center);
+  object()->SetActive(true);
+  if (showTutorialFinger) ShowTutorialFinger(center);
+}
+
+void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
+  ReturnLiftedControl();
+  lastTarget = target;
+  lastTargetsParent = target->parent();
+  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
+  leftBlocker->object()->Get<Image>()->color = blockerColor;
+  animalRing->object()->SetActive(false);
+  object()->SetActive(true);
+  target->SetParent(alwaysPressable.get());
+  target->SetAsFirstSibling();
+  if (showTutorialFinger) ShowTutorialFinger(target->anchoredPosition());
+
+  transform()->SetAsLastSibling();
+  alwaysPressable->SetAsLastSibling();
+  // What the guide says stays readable.
+  if (const auto tutorial = TutorialController::Instance(); tutorial && tutorial->tutorialTextBox)
+    tutorial->tutorialTextBox->transform()->SetAsLastSibling();
+}
+
+void InputBlocker::ReOpenInput() {
+  object()->SetActive(false);
+  ReturnLiftedControl();
+  HideTutorialFinger();
+}
+
+void InputBlocker::ReturnLiftedControl() {
+  if (lastTarget && lastTargetsParent)
+    lastTarget->SetParent(lastTargetsParent.get());
+  else if (lastTarget)  // the screen it belonged to is gone
+    World::Destroy(lastTarget->object());
+  lastTarget = nullptr;
+  lastTargetsParent = nullptr;
+}
+
+void InputBlocker::ShowTutorialFinger(Vec2 position) {
+  if (!tutorialFinger) return;
+  StopRoutine(tutorialFingerBounceCoroutine);
+  tutorialFinger->object()->SetActive(true);
+  tutorialFinger->SetAnchoredPosition(position);
+  tutorialFingerBounceCoroutine =
+      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
+}
+
+void InputBlocker::HideTutorialFinger() {
+  if (!tutorialFinger) return;
+  StopRoutine(tutorialFingerBounceCoroutine);
+  tutorialFinger->object()->SetActive(false);
+}
+
+Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
+  const Ref<Transform> finger = tutorialFinger.get();
+  for (;;) {
+    co_await Auto::MoveTo(finger, targetPosition + Vec3(0, 100, 0), 0.5f, Ease::CubeOut, true);
+    co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Leaves one thing that can be pressed, while the player is shown what to do: a control, which is
+// lifted above this overlay, or a place in the zoo, round which the overlay leaves a window.
+class InputBlocker : public Component {
+  COMPONENT(InputBlocker, Component)
+ public:
+  void BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger);
+  void BlockInputExcept(RectTransform* target, bool showTutorialFinger);
+  void ReOpenInput();
+
+  void ShowTutorialFinger(Vec2 position);
+  void HideTutorialFinger();
+
+  Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here
+
+ private:
+  void ReturnLiftedControl();
+  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
+
+  Ref<RectTransform> canvasRect;
+  Needed<RectTransform> leftBlocker, rightBlocker, topBlocker, botBlocker;
+  Needed<RectTransform> animalRing;
+  Ref<RectTransform> tutorialFinger;
+  Color blockerColor;
+  Ref<Transform> lastTarget, lastTargetsParent;
+  Routine tutorialFingerBounceCoroutine;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Toggle.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Sound, looks, steering and language.
+class SettingsScreen : public Component {
+  COMPONENT(SettingsScreen, Component)
+ public:
+  void ShowLanguages();
+  void BackButtonPressed();
+  void ChineseBackButtonPressed();
+  void SetSteeringSensitivity(float value);
+  void SetSFX(bool on);
+  void SetMusic(bool on);
+  void SetShadows(bool on);
+  void SetBattery(bool on);
+
+ private:
+  Ref<SceneObject> settingsRoot, languagesRoot;
+  Ref<Toggle> shadowsToggle, batteryToggle, sfxToggle, musicToggle;
+  Ref<SceneObject> previousScreen;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/screens/TutorialTextBox.h"
+
+namespace game {
+
+FIELDS(TutorialTextBox)
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/ui/CanvasScaler.h"
+#include "game/Game.h"
+
+namespace game {
+
+// On phones narrower than the design, lets the canvas follow the width instead of the height.
+class UIUltraWideScaler : public Component {
+  COMPONENT(UIUltraWideScaler, Component)
+ public:
+  void SetCanvasScale();
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override { SetCanvasScale(); }
+
+ private:
+  Ref<CanvasScaler> canvasScaler;
+};
+
+}  // namespace game

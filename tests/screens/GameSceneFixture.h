@@ -1,0 +1,41 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+// The game scene on a phone of some shape.
+class GameScene : public testing::Test {
+ protected:
+  void SetUp() override { Open(360, 640); }
+  void TearDown() override { World::Reset(); }
+
+  void Open(int width, int height, float notch = 0) {
+    World::Reset();
+    Clock::Reset(true);
+    Log::Clear();
+    Log::SetQuiet(true);
+    Screen::SetSize(width, height);
+    const auto w = static_cast<float>(width), h = static_cast<float>(height);
+    Screen::SetSafeArea({0, 0, w, h - notch});
+    World::LoadScene("GameScene");
+    World::RunFrame(0);
+    ui = UIController::Instance();
+    ui->screenWipe->object()->SetActive(false);
+    Frames(1);
+  }
+  static void Frames(int count, float seconds = 1.0f / 60) {
+    for (int i = 0; i < count; ++i) World::RunFrame(seconds);
+  }
+  SceneObject* Hud(const std::string& path) { return ui->uiAnim->object()->Find(path); }
+  std::string_view State(int layer) { return ui->uiAnim->CurrentState(layer).name; }
+
+  Ref<UIController> ui;
+};
+
+}  // namespace game

@@ -1,0 +1,281 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
+#include "game/screens/CameraFit.h"
+#include "game/screens/UIVisibleOnCondition.h"
+#include "tests/screens/GameSceneFixture.h"
+
+namespace game {
+namespace {
+
+class Never : public UIVisibleOnCondition {
+  COMPONENT(Never, UIVisibleOnCondition)
+ public:
+  static inline bool holds = false;
+
+ protected:
+  bool ShouldBeVisible() override { return holds; }
+};
+FIELDS(Never)
+
+TEST_F(GameScene, TriggersOpenScreens) {
+  const struct {
+    const char *trigger, *state, *shown;
+  } cases[] = {{"zooOpen", "UI_zooOpen", "Zoo/bar_bot/Play"},
+               {"menu", "UI_menu", "MenuScreen/Back"},
+               {"settings", "UI_settings", "SettingScreen/options/Other"},
+               {"trader", "UI_trader", "TraderScreen/activeRoot"},
+               {"zooLevelSelectPressed", "UI_zooLevelSelect", "MapScreen/Map"},
+               {"gameStart", "UI_gameStart", "Run/PauseButton"},
+               {"gameEndMissions", "UI_gameOverMissions", "Results/bar_top/Distance"},
+               {"gameEnd", "UI_gameOver", "Results/bar_bot/Button_Retry"},
+               {"gameEndNoEnergy", "UI_gameOver", "Results/bar_bot/Button_NoEnergy"},
+               {"gameEndBoosted", "UI_gameOver", "Results/bar_bot/Button_Retry"},
+               {"gameEndAfrTut", "UI_gameOver", "Results/bar_bot/Button_Resume"}};
+  for (const auto& c : cases) {
+    ui->InvokeAnimation(c.trigger);
+    Frames(1);
+    EXPECT_EQ(State(0), c.state) << c.trigger;
+    EXPECT_EQ(State(1), "ShopClosed") << c.trigger;
+    EXPECT_TRUE(Hud(c.shown)->activeInHierarchy()) << c.trigger;
+    EXPECT_TRUE(Log::Has(LogLevel::Info, std::string("[UI Controller] Triggered: ") + c.trigger));
+    // One screen at a time.
+    EXPECT_EQ(Hud("Zoo/bar_bot")->activeInHierarchy(), c.state == std::string("UI_zooOpen"));
+  }
+  ui->InvokeAnimation("zooOpen");
+  Frames(1);
+  for (const auto& [trigger, state] :
+       {std::pair("zooShopPressed", "ShopActive"), std::pair("zooShopPrompt", "ShopPrompt"),
+        std::pair("zooShopClose", "ShopClosed")}) {
+    // The shop's object is switched on by code as well, and must be gone all the same.
+    Hud("Shop")->SetActive(true);
+    ui->InvokeAnimation(trigger);
+    Frames(1);
+    EXPECT_EQ(State(0), "UI_zooOpen");
+    EXPECT_EQ(State(1), state);
+    EXPECT_EQ(Hud("Shop")->activeSelf(), state == std::string("ShopActive"));
+  }
+  ui->uiAnim->SetBool("zooAnimalSelected", true);
+  Frames(1);
+  EXPECT_EQ(State(0), "UI_zooAnimalSelected");
+  ui->uiAnim->SetBool("zooAnimalSelected", false);
+  Frames(1);
+  EXPECT_EQ(State(0), "UI_zooOpen");
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// Other rooms walk to these places, from the object "UI" and from the HUD.
+TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
+  for (const char* path :
+       {"InputBlocker",
+        "MissionScreenStart/EverythingBelow/ZooButton",
+        "Zoo/info/UpgradesView",
+        "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive",
+        "Zoo/info/InfoViewBreedingEnclosure/body/Breeeding",
+        "Zoo/bar_top/Panel/eventButtons",
+        "Zoo/bar_top/Panel/hats/button_topface/Image",
+        "Zoo/bar_top/menu/button_under",
+        "Zoo/bar_top/menu/button_topface",
+        "Zoo/Ticket/FamilyPass",
+        "Zoo/Ticket/DoublePassengersBar/Button",
+        "Zoo/Ticket/DoublePassengersBar/Text",
+        "Results/bar_top/rightSide/coinDisplay",
+        "Results/bar_bot/button_Share/button_topface/icon",
+        "Results/bar_bot/Button_Resume",
+        "Results/bar_bot/Button_Retry/button_under",
+        "Results/bar_bot/Button_Retry/button_topface",
+        "NotificationBar/coinDisplay",
+        "NotificationBar/NianGuide/arrow",
+        "MenuScreen/options/root/Shop",
+        "MenuScreen/options/root/KaltoUIMenuButton",
+        "MenuScreen/options/root/UIMenuButton/MoreGames",
+        "MenuScreen/options/root/UIMenuButton/Missions",
+        "MenuScreen/options/root/UIMenuButton/Credits",
+        "MenuScreen/progress/Scroll View/Viewport/Content/Global",
+        "MenuScreen/progress/Button_Share",
+        "MenuScreen/progress/Button_Done",
+        "SettingScreen/options/Other",
+        "MiddleBars/MissionList",
+        "MissionGame/GameView/MissionList",
+        "MissionZoo/SettingsView/MissionList",
+        "ReviveOfferBar/Options/yesReviveBird/button_topface/Image",
+        "ReviveOfferBar/Options/yesAd/button_topface",
+        "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/BreedingItem0",
+        "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/Breedingitem1",
+        "BreedingManagerUI/endGameBreedingUI/PenFullUI/SinglePenFullPanel",
+        "Shop/Title/rechargePanel",
+        "Shop/Panels/OffersPanel/Scroll View/Viewport/Content/KaltoOffers/OfferGrid",
+        "Shop/Panels/EpicAnimalPanel/Scroll View/Viewport/Content/Animals/AnimalGrid",
+        "Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid",
+        "Shop/Panels/EnergyPacksPanel/Scroll View/Viewport/Content/EnergyPacks/EnergyGrid",
+        "Shop/Panels/MapPacksPanel/Scroll View/Viewport/Content/MapPacks/MapGrid",
+        "TraderScreen/activeRoot/LayoutGroup/TraderPanel/TraderOptionsRoot",
+        "SpecialEventUI",
+        "Splash/Subtitle"}) {
+    EXPECT_TRUE(Hud(path)) << path;
+    EXPECT_EQ(ui->object()->Find(std::string("CANVAS/HUD/") + path), Hud(path));
+  }
+  // Goods are sorted in behind four places, and a button is put at the seventh.
+  EXPECT_EQ(Hud("Shop/Panels/OffersPanel/Scroll View/Viewport/Content/KaltoOffers/OfferGrid")
+                ->transform()
+                ->childCount(),
+            4);
+  EXPECT_GE(Hud("Zoo/bar_top/Panel")->transform()->childCount(), 6);
+}
+
+TEST_F(GameScene, FitsTheCanvasToTheScreen) {
+  const struct {
+    int width, height;
+    float notch, match, inset;
+  } cases[] = {{360, 640, 0, 1, 0},
+               {360, 720, 0, 0.536f, 0},
+               {360, 800, 0, 0.165f, 125},
+               {768, 1024, 0, 1, 0},
+               {360, 640, 30, 1, 125}};
+  for (const auto& c : cases) {
+    Open(c.width, c.height, c.notch);
+    EXPECT_NEAR(ui->object()->Find("CANVAS")->Get<CanvasScaler>()->match, c.match, 0.001f);
+    ui->InvokeAnimation("zooOpen");
+    Frames(1);
+    EXPECT_EQ(Hud("Zoo")->rect()->offsetMin(), Vec2(0, c.inset)) << c.height;
+    EXPECT_EQ(Hud("Zoo")->rect()->offsetMax(), Vec2(0, -c.inset)) << c.height;
+  }
+}
+
+TEST_F(GameScene, LeavesOneControlToPress) {
+  ui->InvokeAnimation("zooOpen");
+  Frames(30);
+  SceneObject *map = Hud("Zoo/bar_bot/Map"), *shop = Hud("Zoo/bar_bot/Shop");
+  SceneObject* bar = map->parent();
+  const int last = bar->transform()->childCount() - 1;
+  const Vec3 place = map->transform()->position();
+  InputBlocker& blocker = *ui->inputBlocker;
+
+  blocker.BlockInputExcept(map->rect(), true);
+  EXPECT_EQ(map->parent(), Hud("AlwaysPressable"));
+  Frames(1);
+  const Rect seen = Canvas::ScreenRect(*map->rect());
+  SceneObject* touched = Canvas::Of(*map->rect())->ElementAt(seen.center());
+  EXPECT_TRUE(touched && touched->transform()->IsChildOf(map->transform()));
+  touched = Canvas::Of(*map->rect())->ElementAt(Canvas::ScreenRect(*shop->rect()).center());
+  EXPECT_FALSE(touched && touched->transform()->IsChildOf(shop->transform()));
+
+  blocker.BlockInputExcept(shop->rect(), false);
+  EXPECT_EQ(map->parent(), bar);
+  EXPECT_EQ(map->transform()->siblingIndex(), last - 1);  // the last, now that the shop is lifted
+  EXPECT_NEAR(glm::distance(map->transform()->position(), place), 0, 1e-4f);
+  EXPECT_EQ(shop->parent(), Hud("AlwaysPressable"));
+
+  SceneObject* pen = World::Create("Pen");
+  blocker.BlockInputExcept(pen->transform(), {0, 1, 0}, true);
+  EXPECT_EQ(shop->parent(), bar);
+  EXPECT_TRUE(Hud("InputBlocker/animalRing")->activeInHierarchy());
+  // The finger goes on while time stands still.
+  Clock::SetTimeScale(0);
+  const float low = Hud("InputBlocker/Finger")->transform()->localPosition().y;
+  Frames(31);
+  EXPECT_NEAR(Hud("InputBlocker/Finger")->transform()->localPosition().y, low + 100, 2);
+
+  blocker.ReOpenInput();
+  EXPECT_FALSE(Hud("InputBlocker")->activeInHierarchy());
+  EXPECT_FALSE(Hud("InputBlocker/Finger")->activeSelf());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(GameScene, WipesTheScreen) {
+  const Color blue{0.1f, 0.2f, 0.4f, 1};
+  const Routine in = ui->StartRoutine(ui->LoadingScreenIn(blue, 0.2f, false, false));
+  Clock::SetTimeScale(0);
+  EXPECT_EQ(ui->screenWipe->color.a, 0);
+  Frames(18);
+  EXPECT_TRUE(in.done());
+  EXPECT_EQ(ui->screenWipe->color, blue);
+  Clock::SetTimeScale(1);
+  ui->StartRoutine(ui->LoadingScreenOut(blue, 0.2f, false));
+  Frames(6);
+  EXPECT_NEAR(ui->screenWipe->color.a, 0.5f, 0.1f);
+  Frames(9);
+  EXPECT_FALSE(ui->screenWipe->object()->activeSelf());
+}
+
+TEST_F(GameScene, ANewProgressFlashReplacesTheOneBefore) {
+  ui->InvokeAnimation("gameStart");
+  Frames(1);
+  const Ref<Text>& text = ui->missionProgressNumberText;
+  ui->StartRoutine(ui->FlashMissionProgressNumber(1, 3));
+  Frames(36);
+  ui->StartRoutine(ui->FlashMissionProgressNumber(2, 3));
+  EXPECT_EQ(text->text, "2/3");
+  EXPECT_NEAR(text->transform()->localScale().x, 0.2f, 1e-4f);
+  Frames(38);
+  EXPECT_TRUE(text->object()->activeSelf());
+  Frames(8);
+  EXPECT_FALSE(text->object()->activeSelf());
+}
+
+TEST_F(GameScene, SeesWhatReachesAcrossTheScreen) {
+  Camera::Main()->transform()->SetPosition({0, 30, 0});
+  Camera::Main()->transform()->SetEulerAngles({90, 0, 0});
+  Transform* pen = World::Create("Pen")->transform();
+  const struct {
+    Vec3 center, extents;
+    bool seen;
+  } cases[] = {{{0, 0, 0}, {1, 0, 1}, true},      // inside
+               {{0, 0, 2}, {90, 0, 1}, true},     // from the left to the right
+               {{0, 0, 90}, {200, 0, 2}, false},  // wide, but far above
+               {{60, 0, 0}, {2, 0, 2}, false}};
+  for (const auto& c : cases) {
+    Bounds b;
+    b.center = c.center;
+    b.extents = c.extents;
+    EXPECT_EQ(ui->IsOnScreen(pen, b), c.seen) << c.center.x << " " << c.center.z;
+  }
+}
+
+TEST_F(GameScene, ShowsWhatAllConditionsAllow) {
+  const char* sign = R"({ "components": { "UIVisibleOnCondition": {}, "Never": {} } })";
+  SceneObject* o = World::Instantiate(Templates::FromJson(Json::parse(sign), "sign"));
+  EXPECT_FALSE(o->activeSelf());
+  Never::holds = true;
+  ui->OnZooUpgrade();
+  EXPECT_TRUE(o->activeSelf());
+  Never::holds = false;
+}
+
+TEST(CameraFitting, KeepsThePortraitAreaInView) {
+  World::Reset();
+  Clock::Reset(true);
+  const struct {
+    int width, height;
+    const char *vertical, *horizontal;
+    Vec2 up;  // where the point at the area's upper left corner is seen
+  } cases[] = {
+      {720, 1280, "Top", "Left", {0, 1}},         {720, 1600, "Top", "Center", {0, 1}},
+      {720, 1600, "Bottom", "Center", {0, 0.8f}}, {720, 1600, "Middle", "Center", {0, 0.9f}},
+      {960, 1280, "Middle", "Left", {0, 1}},      {960, 1280, "Middle", "Right", {0.25f, 1}}};
+  for (const auto& c : cases) {
+    Screen::SetSize(c.width, c.height);
+    const Json camera = {{"components",
+                          {{"Camera", Json::object()},
+                           {"CameraFit",
+                            {{"_adjustMode", "Dynamic"},
+                             {"_verticalFOV", 90},
+                             {"_verticalSnapMode", c.vertical},
+                             {"_horizontalSnapMode", c.horizontal}}}}}};
+    SceneObject* o = World::Instantiate(Templates::FromJson(camera, "camera"));
+    World::RunFrame(0.1f);
+    World::RunFrame(0.1f);
+    const Vec3 seen = o->Get<Camera>()->WorldToViewport({-0.5625f, 1, 1});
+    EXPECT_NEAR(seen.x, c.up.x, 1e-3f) << c.width << c.vertical << c.horizontal;
+    EXPECT_NEAR(seen.y, c.up.y, 1e-3f) << c.width << c.vertical << c.horizontal;
+    o->Get<CameraFit>()->SetVerticalFOV(200);
+    EXPECT_LE(o->Get<CameraFit>()->verticalFOV(), 179);
+    World::Destroy(o);
+  }
+  World::Reset();
+}
+
+}  // namespace
+}  // namespace game

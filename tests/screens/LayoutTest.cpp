@@ -1,0 +1,189 @@
+// Every screen on phones of every shape: what is read is large enough, and nothing lies on
+// anything else. `PICTURES=1 test_screens --gtest_filter=*Every*` also writes build/screens/*.png.
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Json.h"
+#include "engine/draw/Graphics.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "tests/screens/GameSceneFixture.h"
+
+namespace game {
+namespace {
+
+struct Shape {
+  const char* name;
+  int width, height;
+  float notch;
+};
+constexpr Shape kShapes[] = {
+    {"9x16", 360, 640, 0}, {"9x20", 360, 800, 0}, {"3x4", 768, 1024, 0}, {"notch", 360, 640, 30}};
+
+struct Page {
+  std::string name;
+  std::vector<std::string> triggers, more;  // panels that code switches on
+  std::string flag;                         // a boolean of the animator
+};
+std::vector<Page> Pages() {
+  return {{"zoo", {"zooOpen"}, {}, ""},
+          {"zooReady",
+           {"zooOpen"},
+           {"Zoo/bar_top/Panel/trader", "Zoo/bar_top/Panel/swapZoo"},
+           "passengersReady"},
+          {"animal", {"zooOpen"}, {"Zoo/info/Play"}, "zooAnimalSelected"},
+          {"tickets", {"zooCruiseStart"}, {}, ""},
+          {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
+          {"menu", {"menu"}, {}, ""},
+          {"settings", {"settings"}, {}, ""},
+          {"trader", {"trader"}, {}, ""},
+          {"map", {"zooLevelSelectPressed"}, {"MapScreen/Frame/upgradeBar"}, ""},
+          {"shop", {"zooOpen", "zooShopPressed"}, {}, ""},
+          {"shopPrompt", {"zooOpen", "zooShopPrompt"}, {}, ""},
+          {"run", {"gameStart"}, {"Run/MissionTimer", "Run/MissionProgress", "Run/AdAfterRun"}, ""},
+          {"start",
+           {"gameStart"},
+           {"MissionScreenStart/EverythingBelow/ZooButton", "Run/TouchStart"},
+           ""},
+          {"pause", {"gameStart"}, {"PauseMenu"}, ""},
+          {"revive", {"gameStart"}, {"ReviveOfferBar"}, ""},
+          {"newAnimal", {"animalCapture"}, {}, ""},
+          {"selfie", {"selfieMode"}, {}, ""},
+          {"selfieTaken", {"selfieTaken"}, {}, ""},
+          {"rider", {"characterSelect2"}, {}, ""},
+          {"hats", {"zooOpen"}, {"HatRoot", "HatRoot/HatSelection"}, "zooHideUI"},
+          {"results", {"gameEnd"}, {"Results/bar_bot/Boost"}, ""},
+          {"resultsNoEnergy", {"gameEndNoEnergy"}, {"Results/bar_bot/Powder"}, ""},
+          {"resultsTutorial", {"gameEndAfrTut"}, {}, ""}};
+}
+
+// Texts that the game writes, as long as they may become.
+const std::pair<const char*, const char*> kSamples[] = {
+    {"coinDisplay/Text", "1,234,567"},
+    {"openZoo/Timer/Text", "Open for 1h 12m"},
+    {"Energy", "12 energy left"},
+    {"Run/MissionTimer", "42s"},
+    {"Run/MissionProgress", "12/15"},
+    {"Ticket/FamilyPass", "x128"},
+    {"DoublePassengersBar/Text", "Watch a video for 2x the visitors"},
+    {"Value/Text", "1,280"},
+    {"Distance", "1,234"},
+    {"AnimalTitle", "Grand mountain buffalo"},
+    {"Rarity", "Legendary"},
+    {"Polaroid/Name", "Sir Reginald Hoofington"},
+    {"yesMoney/cost", "15,000"},
+    {"Version", "v1.0.0 (100)"},
+    {"upgradeBar/Text", "Tame 3 more animals"}};
+
+bool Seen(const Component& c) {
+  if (!c.IsActive()) return false;
+  for (const Transform* t = c.transform(); t; t = t->parent())
+    if (const auto* group = t->object()->Get<CanvasGroup>(); group && group->alpha < 0.1f)
+      return false;
+  return true;
+}
+
+// As far as a screen that lies over the whole canvas does not hide it.
+bool Covered(SceneObject* element) {
+  const Vec2 middle = Canvas::ScreenRect(*element->rect()).center();
+  SceneObject* top = Canvas::Of(*element->rect())->ElementAt(middle);
+  return top && !top->transform()->IsChildOf(element->transform()) &&
+         !element->transform()->IsChildOf(top->transform()) && !top->GetInParents<Control>();
+}
+
+class Screens : public GameScene {
+ protected:
+  void Show(const Page& page) {
+    for (const std::string& trigger : page.triggers) ui->InvokeAnimation(trigger);
+    if (!page.flag.empty()) ui->uiAnim->SetBool(page.flag, true);
+    Frames(2);
+    for (const std::string& path : page.more) Hud(path)->SetActive(true);
+    for (Text* t : ui->object()->GetAllInChildren<Text>(true))
+      for (const auto& [path, sample] : kSamples)
+        if (t->Path().ends_with(path)) t->SetText(sample);
+    Frames(30);
+  }
+
+  void Check(const Shape& shape, const std::string& page) {
+    const auto where = [&](Component* c) {
+      return std::string(shape.name) + " " + page + ": " + c->Path();
+    };
+    const Rect screen{-1, -1, static_cast<float>(shape.width) + 2,
+                      static_cast<float>(shape.height) - shape.notch + 2};
+    const auto inside = [&](Rect r) {
+      return r.x >= screen.x && r.y >= screen.y && r.x + r.width <= screen.x + screen.width &&
+             r.y + r.height <= screen.y + screen.height;
+    };
+    for (Text* t : ui->object()->GetAllInChildren<Text>()) {
+      if (!Seen(*t) || t->text.empty()) continue;
+      const float scale = Canvas::Of(*t)->scaleFactor() * t->transform()->worldScale().y /
+                          Canvas::Of(*t)->transform()->worldScale().y;
+      EXPECT_GE(t->usedSize() * scale, 10.9f) << where(t) << " \"" << t->text << "\" is small";
+      EXPECT_LE(t->preferredHeight(), t->object()->rect()->height() + 8)
+          << where(t) << " \"" << t->text << "\" is too long";
+      EXPECT_TRUE(inside(Canvas::ScreenRect(*t->object()->rect())))
+          << where(t) << " leaves the screen";
+    }
+    std::vector<Control*> controls;
+    for (Control* c : ui->object()->GetAllInChildren<Control>())
+      if (Seen(*c) && c->object()->rect()->width() < 700 && !Covered(c->object()))
+        controls.push_back(c);
+    for (size_t i = 0; i < controls.size(); ++i) {
+      const Rect a = Canvas::ScreenRect(*controls[i]->object()->rect());
+      EXPECT_TRUE(inside(a)) << where(controls[i]) << " leaves the screen";
+      for (size_t j = 0; j < i; ++j) {
+        const Rect b = Canvas::ScreenRect(*controls[j]->object()->rect());
+        const bool apart = a.x + a.width <= b.x + 1 || b.x + b.width <= a.x + 1 ||
+                           a.y + a.height <= b.y + 1 || b.y + b.height <= a.y + 1;
+        EXPECT_TRUE(apart) << where(controls[i]) << " lies on " << controls[j]->Path();
+      }
+    }
+  }
+};
+
+// Pictures of one size beside each other.
+void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
+  const int across = 8, w = pictures[0].width / (pictures[0].width > 500 ? 2 : 1),
+            h = pictures[0].height * w / pictures[0].width;
+  const int rows = (static_cast<int>(pictures.size()) + across - 1) / across;
+  Picture sheet{across * (w + 8), rows * (h + 8), {}};
+  sheet.rgba.assign(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
+  for (size_t i = 0; i < pictures.size(); ++i) {
+    const Picture& p = pictures[i];
+    const int left = static_cast<int>(i) % across * (w + 8),
+              top = static_cast<int>(i) / across * (h + 8);
+    for (int y = 0; y < h; ++y)
+      for (int x = 0; x < w; ++x)
+        std::copy_n(
+            &p.rgba[static_cast<size_t>((y * p.height / h * p.width + x * p.width / w) * 4)], 4,
+            &sheet.rgba[static_cast<size_t>(((top + y) * sheet.width + left + x) * 4)]);
+  }
+  std::ofstream(file, std::ios::binary) << EncodePng(sheet);
+}
+
+TEST_F(Screens, EveryOneIsReadableOnEveryPhone) {
+  const bool draw = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
+  std::filesystem::create_directories("build/screens");
+  for (const Shape& shape : kShapes) {
+    if (draw) Graphics::SetSize(shape.width, shape.height);
+    std::vector<Picture> pictures;
+    for (const Page& page : Pages()) {
+      Open(shape.width, shape.height, shape.notch);
+      Show(page);
+      Check(shape, page.name);
+      if (!draw) continue;
+      pictures.push_back(Graphics::ReadScreen());
+      Graphics::SaveScreenshot("build/screens/" + page.name + "-" + shape.name + ".png");
+    }
+    if (draw) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
+  }
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+  World::Reset();
+  if (draw) Graphics::Stop();
+}
+
+}  // namespace
+}  // namespace game
