@@ -5,6 +5,7 @@
 #include "game/core/Auto.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -40,6 +41,8 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
 
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
+  // Bars slide in with their screen; the control is lifted from where it will rest.
+  UIController::Instance()->FinishScreenMoves();
   lastTarget = target;
   lastTargetsParent = target->parent();
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
@@ -48,7 +51,8 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   object()->SetActive(true);
   target->SetParent(alwaysPressable.get());
   target->SetAsFirstSibling();
-  if (showTutorialFinger) ShowTutorialFinger(target->anchoredPosition());
+  if (showTutorialFinger)
+    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center());
 
   transform()->SetAsLastSibling();
   alwaysPressable->SetAsLastSibling();

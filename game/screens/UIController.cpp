@@ -63,6 +63,12 @@ void UIController::InvokeAnimation(const std::string& triggerName) {
   uiAnim->SetTrigger(triggerName);
 }
 
+void UIController::FinishScreenMoves() {
+  uiAnim->Apply(0);  // what was triggered in this frame
+  uiAnim->Play(std::string(uiAnim->CurrentState(0).name), 0, 1);
+  uiAnim->Apply(0);
+}
+
 Routine UIController::DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId,
                                          float delayTime) {
   co_await Auto::WaitUnscaledTime(delayTime);
@@ -128,6 +134,13 @@ void UIController::OnLateUpdate() {
   if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
 }
 
+// Where the HUD shows what the main camera sees there.
+Vec3 UIController::OnCanvas(Vec3 world) {
+  const Vec3 seen = Camera::Main()->WorldToViewport(world);
+  const float plane = uiCamera->WorldToViewport(uiAnim->transform()->position()).z;
+  return uiCamera->ViewportToWorld({seen.x, seen.y, plane});
+}
+
 void UIController::MoveCaptureRing() {
   if (!radialIndicator) return;
   const CaptureState capture = AnimalCaptureController::Instance()->currentState;
@@ -135,7 +148,7 @@ void UIController::MoveCaptureRing() {
     const Vec3 rider = Player::Instance()->transform()->position();
     ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
     radialIndicator->transform()->SetPosition(
-        {rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
+        OnCanvas({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z}));
   } else {
     radialIndicator->transform()->SetPosition(offScreen);
   }

@@ -99,6 +99,7 @@ class UIController : public Singleton<UIController> {
 
   // ---- the screen machine
   void InvokeAnimation(const std::string& triggerName);
+  void FinishScreenMoves();  // panels on their way in arrive now
   static Routine DelayedAnimTrigger(Ref<Animator> animator, std::string triggerId, float delayTime);
   void RegisterUIVisibleConditionComponent(UIVisibleOnCondition* component);
   void RunUIVisibleCondition();
@@ -270,6 +271,7 @@ class UIController : public Singleton<UIController> {
 
  private:
   void MoveCaptureRing();
+  Vec3 OnCanvas(Vec3 world);
   void OnLanguageChanged();
   void OnEnergyChanged();
 

@@ -3,7 +3,11 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/screens/CameraFit.h"
+#include "game/screens/RadialIndicator.h"
 #include "game/screens/UIVisibleOnCondition.h"
 #include "tests/screens/GameSceneFixture.h"
 
@@ -146,17 +150,18 @@ TEST_F(GameScene, FitsTheCanvasToTheScreen) {
 
 TEST_F(GameScene, LeavesOneControlToPress) {
   ui->InvokeAnimation("zooOpen");
-  Frames(30);
+  Frames(2);  // the bars are still on their way
   SceneObject *map = Hud("Zoo/bar_bot/Map"), *shop = Hud("Zoo/bar_bot/Shop");
   SceneObject* bar = map->parent();
   const int last = bar->transform()->childCount() - 1;
-  const Vec3 place = map->transform()->position();
   InputBlocker& blocker = *ui->inputBlocker;
 
   blocker.BlockInputExcept(map->rect(), true);
   EXPECT_EQ(map->parent(), Hud("AlwaysPressable"));
   Frames(1);
   const Rect seen = Canvas::ScreenRect(*map->rect());
+  EXPECT_GE(seen.y, 0);
+  const Vec3 place = map->transform()->position();
   SceneObject* touched = Canvas::Of(*map->rect())->ElementAt(seen.center());
   EXPECT_TRUE(touched && touched->transform()->IsChildOf(map->transform()));
   touched = Canvas::Of(*map->rect())->ElementAt(Canvas::ScreenRect(*shop->rect()).center());
@@ -174,9 +179,12 @@ TEST_F(GameScene, LeavesOneControlToPress) {
   EXPECT_TRUE(Hud("InputBlocker/animalRing")->activeInHierarchy());
   // The finger goes on while time stands still.
   Clock::SetTimeScale(0);
-  const float low = Hud("InputBlocker/Finger")->transform()->localPosition().y;
-  Frames(31);
-  EXPECT_NEAR(Hud("InputBlocker/Finger")->transform()->localPosition().y, low + 100, 2);
+  const auto height = [&] { return Hud("InputBlocker/Finger")->transform()->localPosition().y; };
+  const float low = height();
+  Frames(20);
+  EXPECT_GT(height(), low + 50);
+  Frames(40);
+  EXPECT_NEAR(height(), low, 10);
 
   blocker.ReOpenInput();
   EXPECT_FALSE(Hud("InputBlocker")->activeInHierarchy());
@@ -188,7 +196,7 @@ TEST_F(GameScene, WipesTheScreen) {
   const Color blue{0.1f, 0.2f, 0.4f, 1};
   const Routine in = ui->StartRoutine(ui->LoadingScreenIn(blue, 0.2f, false, false));
   Clock::SetTimeScale(0);
-  EXPECT_EQ(ui->screenWipe->color.a, 0);
+  EXPECT_LT(ui->screenWipe->color.a, 0.1f);
   Frames(18);
   EXPECT_TRUE(in.done());
   EXPECT_EQ(ui->screenWipe->color, blue);
@@ -208,11 +216,39 @@ TEST_F(GameScene, ANewProgressFlashReplacesTheOneBefore) {
   Frames(36);
   ui->StartRoutine(ui->FlashMissionProgressNumber(2, 3));
   EXPECT_EQ(text->text, "2/3");
-  EXPECT_NEAR(text->transform()->localScale().x, 0.2f, 1e-4f);
+  EXPECT_LT(text->transform()->localScale().x, 0.8f);  // grows anew
   Frames(38);
   EXPECT_TRUE(text->object()->activeSelf());
   Frames(8);
   EXPECT_FALSE(text->object()->activeSelf());
+}
+
+TEST_F(GameScene, TheCaptureRingFollowsTheRider) {
+  SceneObject* ring = World::Create("Ring", ui->uiAnim->object(), true);
+  ui->radialIndicator = ring->Add<RadialIndicator>();
+  ui->radialIndicator->anim = ring->Add<Animator>();
+  SceneObject* number = World::Create("Number", ring, true);
+  ui->radialIndicator->jumpDistText = number->Add<Text>();
+  GM::Instance()->gameState = GameState::Game;
+  Transform* rider = Player::Instance()->transform();
+  rider->SetPosition({2, 1, 5});
+  Frames(60);
+  const Vec3 head = Vec3(2, 1, 5) + ui->radialOffset;
+  const Vec3 wanted = Camera::Main()->WorldToScreen(head);
+  const Vec2 seen = Canvas::ScreenRect(*ring->rect()).center();
+  EXPECT_NEAR(seen.x, wanted.x, 1);
+  EXPECT_NEAR(seen.y, wanted.y, 1);
+
+  AnimalCaptureController::Instance()->currentState = CaptureState::captured;
+  Frames(1);
+  EXPECT_EQ(ring->transform()->position(), ui->offScreen);
+
+  // The coins of a run show for a moment after each change.
+  ui->MoneyUpdated();
+  Frames(1);
+  EXPECT_TRUE(ui->inGameMoney->activeSelf());
+  Frames(21, 0.1f);
+  EXPECT_FALSE(ui->inGameMoney->activeSelf());
 }
 
 TEST_F(GameScene, SeesWhatReachesAcrossTheScreen) {

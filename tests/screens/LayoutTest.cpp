@@ -1,5 +1,6 @@
 // Every screen on phones of every shape: what is read is large enough, and nothing lies on
-// anything else. `PICTURES=1 test_screens --gtest_filter=*Every*` also writes build/screens/*.png.
+// anything else. `PICTURES=1 test_screens --gtest_filter=Screens.*` also writes
+// build/screens/*.png.
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -10,6 +11,7 @@
 #include "engine/draw/Graphics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/screens/NotificationBar.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -27,6 +29,7 @@ struct Page {
   std::string name;
   std::vector<std::string> triggers, more;  // panels that code switches on
   std::string flag;                         // a boolean of the animator
+  void (*act)(UIController&) = nullptr;
 };
 std::vector<Page> Pages() {
   return {{"zoo", {"zooOpen"}, {}, ""},
@@ -34,6 +37,31 @@ std::vector<Page> Pages() {
            {"zooOpen"},
            {"Zoo/bar_top/Panel/trader", "Zoo/bar_top/Panel/swapZoo"},
            "passengersReady"},
+          {"guide",
+           {"zooOpen"},
+           {},
+           "",
+           [](UIController& ui) {
+             SceneObject* play = ui.uiAnim->object()->Find("Zoo/bar_bot/Play");
+             ui.inputBlocker->BlockInputExcept(play->rect(), true);
+           }},
+          {"guideZoo",
+           {"zooOpen"},
+           {},
+           "zooHideUI",
+           [](UIController& ui) {
+             Transform* pen = World::Create("Pen")->transform();
+             pen->SetPosition({0, 4, 40});
+             ui.inputBlocker->BlockInputExcept(pen, Vec3(0), true);
+           }},
+          {"notification",
+           {"gameStart"},
+           {"NotificationBar/coinDisplay"},
+           "",
+           [](UIController& ui) {
+             ui.moneyDisplayTimer = 9;
+             NotificationBar::Instance()->AddNotification("Mission done: jump over 3 rocks");
+           }},
           {"animal", {"zooOpen"}, {"Zoo/info/Play"}, "zooAnimalSelected"},
           {"tickets", {"zooCruiseStart"}, {}, ""},
           {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
@@ -86,16 +114,32 @@ bool Seen(const Component& c) {
   return true;
 }
 
-// As far as a screen that lies over the whole canvas does not hide it.
+// The child of the HUD that it belongs to.
+SceneObject* ScreenOf(SceneObject* element) {
+  while (element->parent() && element->parent()->name() != "HUD") element = element->parent();
+  return element;
+}
+
+// Whether a finger on its middle meets another screen that lies above it.
 bool Covered(SceneObject* element) {
   const Vec2 middle = Canvas::ScreenRect(*element->rect()).center();
   SceneObject* top = Canvas::Of(*element->rect())->ElementAt(middle);
-  return top && !top->transform()->IsChildOf(element->transform()) &&
-         !element->transform()->IsChildOf(top->transform()) && !top->GetInParents<Control>();
+  return top && ScreenOf(top) != ScreenOf(element);
 }
 
 class Screens : public GameScene {
  protected:
+  // Sprites get their pixels when they are first loaded, so drawing begins before the scene does.
+  void SetUp() override {
+    draw_ = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
+    GameScene::SetUp();
+  }
+  void TearDown() override {
+    GameScene::TearDown();
+    if (draw_) Graphics::Stop();
+  }
+  bool draw_ = false;
+
   void Show(const Page& page) {
     for (const std::string& trigger : page.triggers) ui->InvokeAnimation(trigger);
     if (!page.flag.empty()) ui->uiAnim->SetBool(page.flag, true);
@@ -103,7 +147,8 @@ class Screens : public GameScene {
     for (const std::string& path : page.more) Hud(path)->SetActive(true);
     for (Text* t : ui->object()->GetAllInChildren<Text>(true))
       for (const auto& [path, sample] : kSamples)
-        if (t->Path().ends_with(path)) t->SetText(sample);
+        if (t->object()->Path().ends_with(path)) t->SetText(sample);
+    if (page.act) page.act(*ui);
     Frames(30);
   }
 
@@ -122,14 +167,15 @@ class Screens : public GameScene {
       const float scale = Canvas::Of(*t)->scaleFactor() * t->transform()->worldScale().y /
                           Canvas::Of(*t)->transform()->worldScale().y;
       EXPECT_GE(t->usedSize() * scale, 10.9f) << where(t) << " \"" << t->text << "\" is small";
-      EXPECT_LE(t->preferredHeight(), t->object()->rect()->height() + 8)
+      const Vec2 needed = t->Arranged().size(), room = t->object()->rect()->rect().size();
+      EXPECT_TRUE(needed.x <= room.x + 4 && needed.y <= room.y + 8)
           << where(t) << " \"" << t->text << "\" is too long";
       EXPECT_TRUE(inside(Canvas::ScreenRect(*t->object()->rect())))
           << where(t) << " leaves the screen";
     }
     std::vector<Control*> controls;
     for (Control* c : ui->object()->GetAllInChildren<Control>())
-      if (Seen(*c) && c->object()->rect()->width() < 700 && !Covered(c->object()))
+      if (Seen(*c) && c->object()->rect()->height() < 700 && !Covered(c->object()))
         controls.push_back(c);
     for (size_t i = 0; i < controls.size(); ++i) {
       const Rect a = Canvas::ScreenRect(*controls[i]->object()->rect());
@@ -165,24 +211,21 @@ void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
 }
 
 TEST_F(Screens, EveryOneIsReadableOnEveryPhone) {
-  const bool draw = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
   std::filesystem::create_directories("build/screens");
   for (const Shape& shape : kShapes) {
-    if (draw) Graphics::SetSize(shape.width, shape.height);
+    if (draw_) Graphics::SetSize(shape.width, shape.height);
     std::vector<Picture> pictures;
     for (const Page& page : Pages()) {
       Open(shape.width, shape.height, shape.notch);
       Show(page);
       Check(shape, page.name);
-      if (!draw) continue;
+      if (!draw_) continue;
       pictures.push_back(Graphics::ReadScreen());
       Graphics::SaveScreenshot("build/screens/" + page.name + "-" + shape.name + ".png");
     }
-    if (draw) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
+    if (draw_) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
   }
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
-  World::Reset();
-  if (draw) Graphics::Stop();
 }
 
 }  // namespace
