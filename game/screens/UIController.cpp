@@ -10,6 +10,8 @@
 #include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
 #include "game/missions/Mission.h"
+#include "game/missions/UIMissionGame.h"
+#include "game/missions/UIMissionZoo.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
@@ -34,9 +36,9 @@ FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, 
        playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
        spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText, skyEnclosurePlayButton,
        spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
-       spaceEnclosurePlayButtonEnergyRemaining, missionStarBacks, missionStarColours,
-       missionStarFronts, bossStarBack, bossStarColour, bossStarFront, missionEffectSpawnTransform,
-       zooOverlayUI)
+       spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
+       missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
+       missionEffectSpawnTransform, zooOverlayUI)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,
@@ -242,7 +244,16 @@ void UIController::OnGameBegin() {
 void UIController::OnZooTransition() {
   RunUIVisibleCondition();
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
+  if (missionGame) missionGame->OnZooTransition();
+  if (missionZoo) missionZoo->OnZooTransition();
 }
+
+void UIController::OnGameTransition() {
+  if (missionGame) missionGame->OnGameTransition();
+  if (missionZoo) missionZoo->OnGameTransition();
+}
+
+void UIController::OnGamePause() { NotBuilt("UIController::OnGamePause"); }
 
 void UIController::OnZooUpgrade() { RunUIVisibleCondition(); }
 
