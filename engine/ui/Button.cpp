@@ -1,12 +1,16 @@
 #include "engine/ui/Button.h"
 
+#include "engine/sound/Sound.h"
+
 namespace engine {
 
-FIELDS(Button, click)
+FIELDS(Button, click, sound)
 HANDLERS(Button, Click)
 
 void Button::Click() {
-  if (IsActive() && IsInteractable()) click.Invoke();
+  if (!IsActive() || !IsInteractable()) return;
+  if (!sound.empty()) Sound::Post(sound);
+  click.Invoke();
 }
 void Button::OnPointerClick(PointerEvent&) { Click(); }
 

@@ -8,6 +8,7 @@ class Button : public Control {
   COMPONENT(Button, Control)
  public:
   Callbacks click;
+  std::string sound;  // event that is heard with each click
 
   void Click();  // as if tapped, if it reacts at all
 

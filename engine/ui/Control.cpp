@@ -22,7 +22,7 @@ void Control::OnEnable() {
 void Control::OnDisable() {
   UiPart::OnDisable();
   pressed_ = false;
-  if (press_ > 0) Show(0);
+  if (moved_) Show(0);
 }
 
 void Control::OnPointerDown(PointerEvent&) { pressed_ = IsInteractable(); }
@@ -32,10 +32,18 @@ void Control::OnUpdate() {
   const bool reacts = IsInteractable();
   if (!reacts) pressed_ = false;
   const float goal = pressed_ ? 1.0f : 0.0f;
-  if (press_ != goal)
-    Show(transition.seconds > 0
-             ? MoveTowards(press_, goal, Clock::unscaledDt() / transition.seconds)
-             : goal);
+  if (press_ != goal) {
+    if (!pressed_ && transition.bounce > 0)
+      Show(Spring());
+    else
+      Show(transition.seconds > 0
+               ? MoveTowards(press_, goal, Clock::unscaledDt() / transition.seconds)
+               : goal);
+  }
+  if (pressed_) {
+    letGoAt_ = press_;
+    sprung_ = 0;
+  }
   // Only what is switched off itself looks so: a screen that slides away keeps its colours.
   const Color wanted =
       interactable ? engine::Lerp(Color::White(), transition.pressed, press_) : transition.disabled;
@@ -44,6 +52,15 @@ void Control::OnUpdate() {
     if (targetGraphic) targetGraphic->tint = wanted;
   }
   if (const bool grey = !interactable && transition.greys; grey != greyed_) Grey(grey);
+}
+
+float Control::Spring() {
+  constexpr float kSeconds = 0.26f;
+  sprung_ += Clock::unscaledDt();
+  const float left = 1 - sprung_ / kSeconds;
+  if (left <= 0) return 0;
+  const float swing = std::cos((1 - left) * 2.5f * kPi) * left * left * letGoAt_;
+  return swing < 0 ? swing * transition.bounce : swing;
 }
 
 void Control::Grey(bool grey) {
@@ -55,11 +72,12 @@ void Control::Show(float press) {
   RectTransform* moved = face ? face.get() : object()->rect();
   if (!moved) return;
   // Remembered at each press, as layouts and animations place it meanwhile.
-  if (press_ == 0) {
+  if (!moved_) {
     restScale_ = moved->localScale();
     restPosition_ = moved->anchoredPosition();
   }
   press_ = press;
+  moved_ = press != 0;
   if (transition.scale != 1)
     moved->SetLocalScale(restScale_ * LerpFree(1, transition.scale, press));
   if (face && transition.offset != Vec2(0))

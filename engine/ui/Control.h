@@ -13,8 +13,9 @@ struct Transition {
   float scale = 1;    // of the face while it is pressed
   Vec2 offset{0};     // the face moves there while it is pressed
   float seconds = 0.07f;
+  float bounce = 0;  // let go, it swings past its rest: 1 by a third of the way
 };
-RECORD(Transition, pressed, disabled, greys, scale, offset, seconds)
+RECORD(Transition, pressed, disabled, greys, scale, offset, seconds, bounce)
 
 // Base of everything that a finger operates.
 class Control : public UiPart {
@@ -37,10 +38,13 @@ class Control : public UiPart {
   void OnPointerUp(PointerEvent& event) override;
 
  private:
+  float Spring();
   void Show(float press);
   void Grey(bool grey);
   bool pressed_ = false, greyed_ = false;
-  float press_ = 0;  // 0 rests, 1 is wholly pressed
+  float press_ = 0;                 // 0 rests, 1 is wholly pressed
+  float letGoAt_ = 0, sprung_ = 0;  // the press it springs back from, and for how many seconds
+  bool moved_ = false;
   Color shown_;
   Vec3 restScale_{1};
   Vec2 restPosition_{0};
