@@ -11,4 +11,9 @@ bool BoostedRunManager::IsUnlocked() const {
   return false;
 }
 
+int BoostedRunManager::TicketCount() const {
+  NotBuilt("BoostedRunManager::TicketCount");
+  return 0;
+}
+
 }  // namespace game

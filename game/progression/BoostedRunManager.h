@@ -7,6 +7,7 @@ namespace game {
 class BoostedRunManager : public Singleton<BoostedRunManager> {
   COMPONENT(BoostedRunManager, Singleton<BoostedRunManager>)
  public:
+  int TicketCount() const;
   bool IsUnlocked() const;
 };
 

@@ -20,5 +20,6 @@ void GM::TransitionGameToZoo() { NotBuilt("GM::TransitionGameToZoo"); }
 void GM::Pause() { NotBuilt("GM::Pause"); }
 void GM::Resume(bool) { NotBuilt("GM::Resume"); }
 void GM::SelfieFromPause() { NotBuilt("GM::SelfieFromPause"); }
+void GM::Retry() { NotBuilt("GM::Retry"); }
 
 }  // namespace game

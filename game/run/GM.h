@@ -17,6 +17,7 @@ class GM : public Singleton<GM> {
   void Pause();
   void Resume(bool isTransition);
   void SelfieFromPause();
+  void Retry();  // a new run in the same world
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@ std::optional<Json> MakeSkinButton(const std::string& path) {
   if (wide) skin.resize(skin.size() - 4);
   return Json{{"template", wide ? "ui/WideSkinButton" : "ui/SkinButton"},
               {"name", "Button"},
+              {"skin", skin},
               {"under", skin + "Dark"},
               {"face", skin},
               {"gloss", skin + "Light"},

@@ -17,6 +17,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/screens/HintManager.h"
+#include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIControllerManager.h"
 
@@ -31,9 +32,9 @@ FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, 
        reviveBirdButton, barHeight, barRevealCurve, barHideCurve, watchAdIcon, buildIcon,
        shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames, frameDelay, flashDelay,
        pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle, flickToggle,
-       steeringSlider, pauseButton, pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton,
-       hatSelectionCamera, playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot,
-       playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
+       steeringSlider, powderButton, pauseButton, pauseMenu, pauseCountdown, pauseSelfieButton,
+       pauseZooButton, hatSelectionCamera, playerCustomisationCamera, hatRoot, hatSelectionRoot,
+       hatRewardRoot, playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
        spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText, skyEnclosurePlayButton,
        spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
        spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,

@@ -1,0 +1,11 @@
+#include "game/ads_analytics/CustomAnalytic.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+void CustomAnalytic::customEvent(const std::string&, const std::string&, const std::string&) {
+  engine::NotBuilt("CustomAnalytic::customEvent");
+}
+
+}  // namespace game

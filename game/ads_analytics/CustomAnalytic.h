@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+// The publisher's own count of what players do.
+struct CustomAnalytic {
+  static void customEvent(const std::string& eventId, const std::string& eventLabel,
+                          const std::string& value);
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+void SwrveAnalyitcs::CustomEvent(const std::string&, const std::map<std::string, std::string>&) {
+  engine::NotBuilt("SwrveAnalyitcs::CustomEvent");
+}
+void SwrveAnalyitcs::CustomEventNew(const std::string&, const std::string&, const std::string&) {
+  engine::NotBuilt("SwrveAnalyitcs::CustomEventNew");
+}
+
+}  // namespace game

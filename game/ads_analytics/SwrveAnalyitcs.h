@@ -1,0 +1,16 @@
+#pragma once
+#include <map>
+#include <string>
+
+namespace game {
+
+// Events for campaigns: what players see and do in the store and elsewhere.
+struct SwrveAnalyitcs {
+  static void CustomEvent(const std::string& eventId,
+                          const std::map<std::string, std::string>& payload);
+  // With what is known of the player.
+  static void CustomEventNew(const std::string& eventId, const std::string& payloadKey,
+                             const std::string& payloadValue);
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+#include "game/core/Singleton.h"
+#include "game/run/Area.h"
+
+namespace game {
+
+// The player's coins, and what things cost.
+class EconomyManager : public Singleton<EconomyManager> {
+  COMPONENT(EconomyManager, Singleton<EconomyManager>)
+ public:
+  int ProcessCostReduction(int cost, Area area) const;  // as that world charges it
+  // False, and the shop is offered, when there are not enough coins.
+  bool MakePayment(int cost, const std::string& purchaseType, const std::string& purchaseID,
+                   bool save);
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "game/screens/RecyclingListViewItem.h"
+
+#include "game/screens/RecyclingListView.h"
+
+namespace game {
+
+FIELDS(RecyclingListViewItem)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/screens/ScrollCell.h"
+
+namespace game {
+
+FIELDS(ScrollCell)
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "game/screens/ScrollUpOnEnable.h"
+
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollRect.h"
+
+namespace game {
+
+FIELDS(ScrollUpOnEnable, scrollRect, scrollContent, scrollForce, scrollDistance, scrollOnce)
+HANDLERS(ScrollUpOnEnable, ResetContentPosX, ResetContentPosY)
+
+void ScrollUpOnEnable::OnEnable() {
+  if (!firstVisit && scrollOnce) return;
+  firstVisit = false;
+  if (scrollRect) {
+    Layout::RebuildNow(scrollRect->content.get());
+    const float hidden = scrollRect->content->height() - scrollRect->view()->height();
+    if (hidden > 0 && hidden < scrollDistance) scrollDistance = hidden;
+    scrollRect->velocity = {0, -scrollForce};
+  }
+  Place(1, scrollDistance);
+}
+
+// From the edge where the contents are fastened.
+void ScrollUpOnEnable::Place(int axis, float distance) {
+  if (!scrollContent) return;
+  Vec2 at = scrollContent->anchoredPosition();
+  at[axis] = distance;
+  scrollContent->SetAnchoredPosition(at);
+}
+
+}  // namespace game
