@@ -22,6 +22,7 @@
 #include "engine/app/TouchFile.h"
 #include "engine/app/Window.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Bundle.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -102,6 +103,7 @@ class Run {
       Clock::Reset(true);
       return DataCheck::Run() ? 0 : 1;
     }
+    if (CommandLine::Has("pack")) return Bundle::PackAll(CommandLine::Get("pack")) ? 0 : 1;
     const bool display =
         std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
     if (!headless_ && !display)

@@ -33,6 +33,7 @@ constexpr Option kOptions[] = {
     {"scene", Kind::Text, "NAME", "begin with this scene"},
     {"profile", Kind::Text, "NAME", "which edition: global, globalNodes or china"},
     {"check", Kind::Switch, "", "only look for mistakes in the files below assets/"},
+    {"pack", Kind::Text, "DIR", "only write the bundles there, as their server shall hold them"},
     {"help", Kind::Switch, "", "this list"},
 };
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Assets.h"
+#include "engine/core/Bundle.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
@@ -79,16 +80,30 @@ bool DataCheck::Run() {
     ++checked;
     if (Log::Total(LogLevel::Error) > before) ++wrong;
   };
-  for (const std::string& path : Assets::List("", ".json"))
-    run(path, [&] {
-      const auto tree = Assets::ReadJson(path);
-      if (tree && IsTemplate(path, *tree) && !Templates::Load(path))
-        Log::Error("{}: cannot be loaded", path);
-    });
-  for (const auto& [ending, load] : Files())
-    for (const std::string& path : Assets::List("", ending)) run(path, [&] { load(path); });
+  std::set<std::string> seen;
+  const auto runFiles = [&] {
+    for (const std::string& path : Assets::List("", ".json"))
+      if (seen.insert(path).second)
+        run(path, [&] {
+          const auto tree = Assets::ReadJson(path);
+          if (tree && IsTemplate(path, *tree) && !Templates::Load(path))
+            Log::Error("{}: cannot be loaded", path);
+        });
+    for (const auto& [ending, load] : Files())
+      for (const std::string& path : Assets::List("", ending))
+        if (seen.insert(path + ending).second) run(path, [&] { load(path); });
+  };
+  runFiles();
+  // What comes later by download may use what is here, and never the other way round.
+  for (const auto& [path, folder] : Bundle::Sources()) {
+    Assets::AddFolder(folder);
+    runFiles();
+    Assets::RemoveFolder(folder);
+  }
   run("texts", CheckTexts);
+  for (const auto& [path, folder] : Bundle::Sources()) Assets::AddFolder(folder);
   for (const auto& [name, check] : Checks()) run(name, check);
+  for (const auto& [path, folder] : Bundle::Sources()) Assets::RemoveFolder(folder);
   std::printf("Data: %d of %d files and checks are in order, %d errors\n", checked - wrong, checked,
               Log::Total(LogLevel::Error));
   return wrong == 0;

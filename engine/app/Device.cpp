@@ -38,9 +38,10 @@ struct TemporaryFolder {
   }
 };
 
-std::string About(const char* what) {
+template <class T>
+T About(const char* what) {
   static const Json about = Assets::ReadJson("app").value_or(Json::object());
-  return about.value(what, "");
+  return about.value(what, T());
 }
 
 }  // namespace
@@ -75,8 +76,9 @@ std::string Device::systemLanguage() {
 }
 void Device::SetSystemLanguage(const std::string& code) { language = code; }
 
-std::string Device::applicationId() { return About("applicationId"); }
-std::string Device::version() { return About("version"); }
+std::string Device::applicationId() { return About<std::string>("applicationId"); }
+std::string Device::version() { return About<std::string>("version"); }
+int Device::versionCode() { return About<int>("versionCode"); }
 
 bool Device::networkReachable() {
   if (const int set = reachable; set >= 0) return set == 1;

@@ -17,6 +17,7 @@ class Device {
   static void SetSystemLanguage(const std::string& code);  // empty: that of the machine
   static std::string applicationId();
   static std::string version();
+  static int versionCode();  // grows with every build that is given out
   static bool networkReachable();
   static void SetNetworkReachable(bool reachable);
   static const std::string&

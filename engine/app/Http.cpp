@@ -3,10 +3,12 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <cstdio>
 #include <deque>
 #include <filesystem>
+#include <map>
 #include <mutex>
 #include <thread>
 
@@ -18,6 +20,7 @@ namespace {
 
 std::mutex responderMutex;
 Http::Responder responder;
+std::map<std::string, Http::Responder> standIns;  // by the start of the address
 
 // A few threads that take requests as they come. They end with the program.
 class Workers {
@@ -91,6 +94,10 @@ struct Transfer {
   const std::atomic<bool>* canceled;
   std::atomic<int64_t>* received;
   std::atomic<int64_t>* total;
+  std::chrono::duration<float> patience;  // 0: the whole request has a time-out
+  curl_off_t had = 0;
+  std::chrono::steady_clock::time_point since = std::chrono::steady_clock::now();
+  bool stalled = false;
 };
 
 size_t OnBody(char* data, size_t size, size_t count, void* user) {
@@ -120,7 +127,10 @@ int OnProgress(void* user, curl_off_t total, curl_off_t received, curl_off_t, cu
   auto& t = *static_cast<Transfer*>(user);
   if (t.received) *t.received = received;
   if (t.total && total > 0) *t.total = total;
-  return (t.canceled && *t.canceled) || TheWorkers().stopping();
+  const auto now = std::chrono::steady_clock::now();
+  if (std::exchange(t.had, received) != received) t.since = now;
+  t.stalled = t.patience.count() > 0 && now - t.since > t.patience;
+  return t.stalled || (t.canceled && *t.canceled) || TheWorkers().stopping();
 }
 
 }  // namespace
@@ -130,18 +140,26 @@ void Http::SetResponder(Responder r) {
   responder = std::move(r);
 }
 
+void Http::StandIn(const std::string& address, Responder r) {
+  const std::lock_guard lock(responderMutex);
+  standIns[address] = std::move(r);
+}
+
 HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
   HttpResponse response;
-  Responder answer;
+  Responder answer, standIn;
   {
     const std::lock_guard lock(responderMutex);
     answer = responder;
+    for (const auto& [address, r] : standIns)
+      if (request.url.starts_with(address) && Device::networkReachable()) standIn = r;
   }
   if (call && call->canceled_) {
     response.error = "canceled";
     return response;
   }
-  const bool answered = answer && answer(request, response);
+  const bool answered =
+      (answer && answer(request, response)) || (standIn && standIn(request, response));
   std::error_code ignored;
   const std::string partial = request.file.empty() ? "" : request.file + ".partial";
   std::FILE* file = nullptr;
@@ -162,8 +180,12 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
   } else if (!Device::networkReachable()) {
     response.error = "no network";
   } else {
-    Transfer transfer{response, file, call ? &call->canceled_ : nullptr,
-                      call ? &call->received_ : nullptr, call ? &call->total_ : nullptr};
+    Transfer transfer{response,
+                      file,
+                      call ? &call->canceled_ : nullptr,
+                      call ? &call->received_ : nullptr,
+                      call ? &call->total_ : nullptr,
+                      std::chrono::duration<float>(file ? request.timeout : 0)};
     CURL* curl = curl_easy_init();
     char reason[CURL_ERROR_SIZE] = "";
     curl_slist* headers = nullptr;
@@ -178,13 +200,8 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, reason);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.timeout * 1000));
-    if (file) {
-      curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
-      curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME,
-                       std::max(1L, static_cast<long>(request.timeout)));
-    } else {
+    if (!file)
       curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
-    }
     if (OnThisMachine(request.url)) {
       curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 0L);
       curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 0L);
@@ -218,7 +235,7 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
     response.status = static_cast<int>(status);
     response.length = length;
     if (result == CURLE_ABORTED_BY_CALLBACK)
-      response.error = "canceled";
+      response.error = transfer.stalled ? "the server has fallen silent" : "canceled";
     else if (result != CURLE_OK)
       response.error = *reason ? reason : curl_easy_strerror(result);
     curl_slist_free_all(headers);

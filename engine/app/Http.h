@@ -60,6 +60,8 @@ class Http {
   // any thread; false lets the request go out.
   using Responder = std::function<bool(const HttpRequest&, HttpResponse&)>;
   static void SetResponder(Responder responder);
+  // The same for all addresses that begin so, as long as the network is there; asked second.
+  static void StandIn(const std::string& address, Responder responder);
 
  private:
   static HttpResponse Run(const HttpRequest& request, HttpCall* call);

@@ -19,6 +19,11 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   T* GetTypedActiveEvent() const {  // null when another one is on, or none
     return dynamic_cast<T*>(activeEvent.get());
   }
+  template <class T>
+  bool IsActiveEvent() const {
+    return GetTypedActiveEvent<T>() != nullptr;
+  }
+  void CheckStartGameUIToShow();  // an event may greet the player when the game has started
 };
 
 }  // namespace game

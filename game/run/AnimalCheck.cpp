@@ -8,6 +8,7 @@
 #include "engine/draw/ModelRenderer.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/core/AssetRequest.h"
 #include "game/core/ColorPalette.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalMeta.h"
@@ -31,7 +32,7 @@ void NeedTerm(const std::string& key) {
 void CheckLooks(AnimalVariantMetaBase& variant) {
   for (const std::string& path :
        {variant.bundleAnimalPrefabPath(), variant.bundleBabyAnimalPrefabPath()}) {
-    SceneObject* animal = Templates::Load(path);
+    SceneObject* animal = Templates::Load(WithoutEnding(path));
     auto* model = animal ? animal->Get<ModelRenderer>() : nullptr;
     if (!model || !model->mesh() || model->mesh()->vertices.empty())
       Log::Error("{}: has no model to show", path);

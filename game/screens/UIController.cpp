@@ -20,6 +20,9 @@
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/screens/UIDownloadFailed.h"
+#include "game/screens/UIDownloadProgress.h"
+#include "game/screens/UIDownloadPrompt.h"
 
 namespace game {
 
@@ -39,7 +42,9 @@ FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, 
        spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
        spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
        missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
-       missionEffectSpawnTransform, zooOverlayUI)
+       missionEffectSpawnTransform, zooOverlayUI, bundleNewDownloadPrompt,
+       bundleNewDownloadProgress, bundleMissingDownloadProgress, bundleNewDownloadFailed,
+       bundleMissingDownloadFailed)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,

@@ -51,7 +51,8 @@ NAMED_ENUM(eShopClosedReason, NONE, PURCHASE_TRADER, PURCHASE_ENERGY_BUNDLE, PUR
 // and hang their panels below the animator's object.
 //
 // The operations of the zoo's screens, of the revive offer and of the end of a run stand in files
-// of their own: UIControllerZoo.cpp, UIControllerRevive.cpp, UIControllerResults.cpp.
+// of their own: UIControllerZoo.cpp, UIControllerRevive.cpp, UIControllerResults.cpp. So do the
+// panels of the downloads: UIControllerDownloads.cpp.
 class UIController : public Singleton<UIController> {
   COMPONENT(UIController, Singleton<UIController>)
  public:

@@ -17,6 +17,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Text.h"
+#include "game/core/AssetRequest.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalMeta.h"
 #include "game/run/AnimalTables.h"
@@ -102,8 +103,8 @@ int main(int count, char** words) {
       const Vec2 corner(static_cast<float>(column) * kTileWidth - static_cast<float>(width) / 2,
                         static_cast<float>(height) / 2 -
                             static_cast<float>(k % static_cast<size_t>(rows) + 1) * kTileHeight);
-      const std::string& path = babies ? variants[v]->bundleBabyAnimalPrefabPath()
-                                       : variants[v]->bundleAnimalPrefabPath();
+      const std::string path = WithoutEnding(babies ? variants[v]->bundleBabyAnimalPrefabPath()
+                                                    : variants[v]->bundleAnimalPrefabPath());
       Show(page, path, corner + Vec2(70, 34), kBig, 112);
       Show(page, path, corner + Vec2(152, 34), kSmall, 62);
       Write(page, variants[v]->id, corner + Vec2(kTileWidth / 2, 12), 16);

@@ -1,0 +1,7 @@
+#include "game/events/SpecialEvent_Christmas.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_Christmas)
+
+}  // namespace game
