@@ -1,0 +1,40 @@
+#include "game/screens/KaltoLoading.h"
+
+#include "engine/scene/World.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+FIELDS(KaltoLoading)
+
+static Ref<SceneObject> sKaltoLoading;  // the one overlay
+
+void KaltoLoading::ShowLoading(float displayTime) {
+  if (!UIController::InstanceExists()) return;
+  if (!sKaltoLoading) {
+    SceneObject* hud = UIController::Instance()->object()->Find("CANVAS/HUD");
+    if (hud) sKaltoLoading = GamePrefabsLoader::LoadUiPrefabs("KaltoLoading", hud->transform());
+  }
+  auto* overlay = sKaltoLoading ? sKaltoLoading->Get<KaltoLoading>() : nullptr;
+  if (!overlay) return;
+  sKaltoLoading->SetActive(true);
+  overlay->ShowLoadingAutoClose(displayTime);
+}
+
+void KaltoLoading::ShowLoadingAutoClose(float displayTime) {
+  StopRoutine(close_);
+  close_ = StartRoutine(CloseAfter(displayTime));
+}
+
+Routine KaltoLoading::CloseAfter(float displayTime) {
+  co_await UnscaledSeconds(displayTime);
+  HideLoading();
+}
+
+void KaltoLoading::HideLoading() {
+  if (sKaltoLoading) World::Destroy(sKaltoLoading.get());
+  sKaltoLoading = nullptr;
+}
+
+}  // namespace game

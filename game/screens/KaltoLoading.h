@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Covers the screen while a service is asked for something that the player must wait for. It goes
+// by itself when the answer does not come.
+class KaltoLoading : public Component {
+  COMPONENT(KaltoLoading, Component)
+ public:
+  static void ShowLoading(float displayTime);  // seconds; shown anew, they begin anew
+  static void HideLoading();
+  void ShowLoadingAutoClose(float displayTime);
+
+ private:
+  Routine CloseAfter(float displayTime);
+  Routine close_;
+};
+
+}  // namespace game

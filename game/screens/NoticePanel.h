@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// News on a card. Whoever showed it waits until the player has put it away.
+class NoticePanel : public Component {
+  COMPONENT(NoticePanel, Component)
+ public:
+  void Close();
+};
+
+}  // namespace game
