@@ -322,7 +322,7 @@ class View {
     look.bothSides = m.bothSides;
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
-    if (fogOn_ && item.order == 0)
+    if (fogOn_ && m.fog && item.order == 0)
       fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
     switch (m.shader) {
       case ShaderKind::Lit:

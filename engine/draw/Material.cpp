@@ -25,6 +25,7 @@ void ReadMaterial(Material& m, const Json& data, const ReadContext& context) {
     visit("textures", m.textures);
     visit("values", values);
     visit("bothSides", m.bothSides);
+    visit("fog", m.fog);
     visit("queue", m.queue);
   });
   const auto readColor = [&](const char* name, const Json& j) {

@@ -29,6 +29,7 @@ class Material {
   std::map<std::string, TextureRef> textures;  // "_MainTex"
   ShaderValues values;
   bool bothSides = false;
+  bool fog = true;  // fades into the distance
   int queue = 0;  // higher ones are drawn later
 
   Color GetColor(const std::string& name = "_Color") const;

@@ -1,10 +1,11 @@
 #include "engine/draw/MeshRenderer.h"
 
+#include "engine/draw/ShapeData.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {
 
-FIELDS(MeshRenderer, castShadows, receiveShadows)
+FIELDS(MeshRenderer, mesh, castShadows, receiveShadows)
 
 void MeshRenderer::Collect(DrawList& list, Camera&) {
   if (!mesh) return;

@@ -17,6 +17,19 @@ void Field<Axis>::Read(Axis& v, const Json& j, const ReadContext& context) {
     Field<Vec3>::Read(v.direction, j, context);
 }
 
+void Field<MeshRef>::Read(MeshRef& v, const Json& j, const ReadContext& context) {
+  std::vector<ShapeData> shapes;
+  Field<std::vector<ShapeData>>::Read(shapes, j, context);
+  Shape all;
+  for (const ShapeData& s : shapes)
+    all.Add(s.Make([&](const std::string& name) {
+      Color c;
+      Field<Color>::Read(c, name, context);
+      return c;
+    }));
+  v = all.ToMesh();
+}
+
 static float At(const Numbers& n, size_t i, float missing) {
   return n.list.size() == 1 ? n.list[0] : i < n.list.size() ? n.list[i] : missing;
 }
@@ -43,6 +56,11 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
                 inner = star.list.size() > 1 ? star.list[1] / 2 : outer / 2;
     s.Add(Shapes::Star(sides > 1 ? sides : 5, outer, inner,
                        star.list.size() > 2 ? star.list[2] : depth));
+  }
+  for (const std::vector<Vec3>& face : faces) {
+    s.faces.push_back(face.size());
+    s.corners.insert(s.corners.end(), face.begin(), face.end());
+    s.colors.resize(s.corners.size());
   }
   if (!prism.empty()) s.Add(Shapes::Prism(prism, depth));
   if (!sweep.empty()) {

@@ -40,6 +40,7 @@ struct ShapeData {
   Numbers ring;                              // [width, depth, width of the band, height]
   Numbers star;                              // [outer diameter, inner diameter, depth]
   std::vector<Vec2> prism;                   // outline, pulled along z by `depth`
+  std::vector<std::vector<Vec3>> faces;      // loose ones, each clockwise as seen from outside
   std::vector<Numbers> sweep;  // [x, y, z, radius] or [x, y, z, radius sideways, upright]
 
   float bevel = 0, depth = 0.1f;
@@ -62,8 +63,9 @@ struct ShapeData {
   // Painted and placed, without its mirrored twin.
   Shape Make(const std::function<Color(const std::string&)>& colorNamed) const;
 };
-RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, sweep, bevel,
-       depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands, patches,
-       position, rotation, scale, mirror, joints)
+RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
+       bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,
+       patches, position, rotation, scale, mirror, joints)
+ENGINE_PLAIN_FIELD(MeshRef);  // a list of shapes
 
 }  // namespace engine

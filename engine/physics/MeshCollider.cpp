@@ -2,17 +2,12 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/draw/ShapeData.h"
 #include "engine/physics/TriangleTree.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {
 
-template <>
-struct Field<MeshRef> {
-  static void Read(MeshRef&, const Json&, const ReadContext& context) {
-    context.Error("code gives a collider its mesh");
-  }
-};
 FIELDS(MeshCollider, mesh)
 
 void MeshCollider::OnEnable() {

@@ -2,6 +2,6 @@
 
 namespace game {
 
-FIELDS(SpecialEventBase, eventType)
+FIELDS(SpecialEventBase, eventType, flagReplacement)
 
 }  // namespace game

@@ -9,6 +9,7 @@ class SpecialEventBase : public Component {
   COMPONENT(SpecialEventBase, Component)
  public:
   EventType eventType = EventType::None;
+  Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
 };
 
 }  // namespace game

@@ -9,5 +9,19 @@ FIELDS(SpecialEventManager)
 void SpecialEventManager::CheckStartGameUIToShow() {
   if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
 }
+SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* original) {
+  NotBuilt("SpecialEventManager::GetReplacementLevelObject");
+  return original;
+}
+bool SpecialEventManager::IsReplaceFlagReplacement() const {
+  NotBuilt("SpecialEventManager::IsReplaceFlagReplacement");
+  return false;
+}
+void SpecialEventManager::AddEventGreeblesToObstacles(Obstacle*, bool, bool) {}
+void SpecialEventManager::RecycleGreebles(Obstacle*) {
+  NotBuilt("SpecialEventManager::RecycleGreebles");
+}
+void SpecialEventManager::CreatePools() { NotBuilt("SpecialEventManager::CreatePools"); }
+void SpecialEventManager::DestroyPools(bool) { NotBuilt("SpecialEventManager::DestroyPools"); }
 
 }  // namespace game

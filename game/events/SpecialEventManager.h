@@ -5,6 +5,8 @@
 
 namespace game {
 
+class Obstacle;
+
 // The seasonal event that is on, if any.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
@@ -15,6 +17,13 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   EventType GetCurrentEventType() const {
     return activeEvent ? activeEvent->eventType : EventType::None;
   }
+  // What the event puts in place of an object of the course, and hangs on it.
+  SceneObject* GetReplacementLevelObject(SceneObject* original);
+  bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
+  void AddEventGreeblesToObstacles(Obstacle* obstacle, bool spawnFromPool, bool procGenDebug);
+  void RecycleGreebles(Obstacle* obstacle);
+  void CreatePools();
+  void DestroyPools(bool retry);  // on a retry their objects only go back
   template <class T>
   T* GetTypedActiveEvent() const {  // null when another one is on, or none
     return dynamic_cast<T*>(activeEvent.get());

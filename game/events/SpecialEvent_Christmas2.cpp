@@ -1,9 +1,7 @@
 #include "game/events/SpecialEvent_Christmas2.h"
 
-#include "game/run/WorldMeta.h"
-
 namespace game {
 
-FIELDS(SpecialEvent_Christmas2, targetWorld)
+FIELDS(SpecialEvent_Christmas2)
 
 }  // namespace game

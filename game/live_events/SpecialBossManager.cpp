@@ -10,6 +10,10 @@ bool SpecialBossManager::bossMissionActivated() const {
   NotBuilt("SpecialBossManager::bossMissionActivated");
   return false;
 }
+int SpecialBossManager::bossMissionLevelID() const {
+  NotBuilt("SpecialBossManager::bossMissionLevelID");
+  return -1;
+}
 Area SpecialBossManager::bossMissionWorld() const {
   NotBuilt("SpecialBossManager::bossMissionWorld");
   return Area::Savannah;

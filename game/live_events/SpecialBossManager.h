@@ -12,6 +12,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
  public:
   bool bossMissionActivated() const;
   Area bossMissionWorld() const;
+  int bossMissionLevelID() const;  // -1 when there is none
   std::string GetActiveAnimalId() const;
 };
 

@@ -6,6 +6,14 @@ namespace game {
 
 FIELDS(BossMissionManager)
 
+bool BossMissionManager::bossMissionActivated() const {
+  NotBuilt("BossMissionManager::bossMissionActivated");
+  return false;
+}
+int BossMissionManager::bossMissionLevelID() const {
+  NotBuilt("BossMissionManager::bossMissionLevelID");
+  return 0;
+}
 Area BossMissionManager::bossMissionWorld() const {
   NotBuilt("BossMissionManager::bossMissionWorld");
   return Area::Savannah;

@@ -8,7 +8,9 @@ namespace game {
 class BossMissionManager : public Singleton<BossMissionManager> {
   COMPONENT(BossMissionManager, Singleton<BossMissionManager>)
  public:
+  bool bossMissionActivated() const;
   Area bossMissionWorld() const;
+  int bossMissionLevelID() const;  // its place in the world's bossMissionLevels
 };
 
 }  // namespace game

@@ -14,6 +14,9 @@ int ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel(Area) {
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel");
   return {};
 }
+bool ZooAirshipUpgradeControllerBase::IsUnlockableArea(Area area) const {
+  return IsSpaceArea(area) == (airshipOwnerType == ZooAirshipType::SPACE);
+}
 int ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel() {
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel");
   return {};

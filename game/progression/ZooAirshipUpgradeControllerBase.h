@@ -16,6 +16,7 @@ class ZooAirshipUpgradeControllerBase : public Component {
 
   virtual int LastUnlockedAreaIdx();
   virtual int GetAreaUpgradeLevel(Area area);
+  virtual bool IsUnlockableArea(Area area) const;  // one that this airship flies to
   virtual int GetAirshipUpgradeLevel();
   virtual int GetAirshipMaxUpgradeLevel();
   virtual std::vector<GenusName> GetAnimalsUnlockedAtLevel(int level);

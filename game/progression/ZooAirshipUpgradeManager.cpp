@@ -1,6 +1,7 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 
 #include "game/airships/ZooAirshipManager.h"
+#include "game/run/WorldMeta.h"
 
 namespace game {
 
@@ -10,6 +11,13 @@ ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetUpgradeController(
     ZooAirshipType type) const {
   for (const auto& controller : upgradeControllers)
     if (controller && controller->airshipOwnerType == type) return controller.get();
+  return nullptr;
+}
+
+ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetUpgradeControllerForWorld(
+    const WorldMeta* world) const {
+  for (const auto& controller : upgradeControllers)
+    if (world && controller && controller->IsUnlockableArea(world->area)) return controller.get();
   return nullptr;
 }
 

@@ -6,12 +6,18 @@
 
 namespace game {
 
+class WorldMeta;
+
 // Finds the upgrade controller of an airship.
 class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   COMPONENT(ZooAirshipUpgradeManager, Singleton<ZooAirshipUpgradeManager>)
  public:
   // Null when there is none.
   ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
+  ZooAirshipUpgradeControllerBase* GetUpgradeControllerForWorld(const WorldMeta* world) const;
+  const std::vector<Ref<ZooAirshipUpgradeControllerBase>>& UpgradeControllers() const {
+    return upgradeControllers;
+  }
   ZooAirshipUpgradeControllerBase* GetActiveUpgradeController()
       const;                           // of the airship loaded last
   int GetRegularAirshipLevel() const;  // 0 without a controller

@@ -19,6 +19,10 @@ OnlineNpsData& npsManager::onlineNpsData() {
   }();
   return data;
 }
+int npsManager::GetAreaLevel(Area) const {
+  NotBuilt("npsManager::GetAreaLevel");
+  return 0;
+}
 bool npsManager::IsAnimalUnlocked(GenusName) const {
   NotBuilt("npsManager::IsAnimalUnlocked");
   return {};

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 #include "game/run/GenusName.h"
 
 namespace game {
@@ -14,6 +15,7 @@ class npsManager : public Singleton<npsManager> {
   static bool IsActive();                 // for this player
   static OnlineNpsData& onlineNpsData();  // read once in each run of the program
   bool IsAnimalUnlocked(GenusName genus) const;
+  int GetAreaLevel(Area area) const;
   bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;
 };
 

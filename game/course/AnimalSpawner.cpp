@@ -1,0 +1,15 @@
+#include "game/course/AnimalSpawner.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(AnimalSpawner)
+
+void AnimalSpawner::LoadWorld() { NotBuilt("AnimalSpawner::LoadWorld"); }
+void AnimalSpawner::PackUpWorld(bool) { NotBuilt("AnimalSpawner::PackUpWorld"); }
+void AnimalSpawner::SpawnPositionalAnimal(const PositionalSpawnData&) {
+  NotBuilt("AnimalSpawner::SpawnPositionalAnimal");
+}
+
+}  // namespace game

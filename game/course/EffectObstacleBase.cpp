@@ -1,0 +1,7 @@
+#include "game/course/EffectObstacleBase.h"
+
+namespace game {
+
+FIELDS(EffectObstacleBase)
+
+}  // namespace game

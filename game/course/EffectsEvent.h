@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+class Animal;
+
+// All that a moment of the run sets off: particles, a shake, a flash, a sound.
+class EffectsEvent : public Component {
+  COMPONENT(EffectsEvent, Component)
+ public:
+  void TriggerEffect(Animal* sourceAnimal, float recycleTime = 0);  // then it returns to its pool
+};
+
+}  // namespace game

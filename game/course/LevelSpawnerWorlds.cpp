@@ -1,0 +1,264 @@
+// Loading a world for a run, packing it up, and what is known of each.
+#include "engine/core/Log.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/core/AssetBundleManager.h"
+#include "game/core/EconomyManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/LevelChunk.h"
+#include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
+#include "game/course/SimpleMeshCombine.h"
+#include "game/events/SpecialEventBaseWithZoneDef.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionLevel.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/SecretAnimalMissions.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/CameraController.h"
+#include "game/run/Player.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/store/SubscribeManager.h"
+
+namespace game {
+
+static constexpr int kStart = -70;  // z where the course begins, well behind the rider
+
+void LevelSpawner::OnCreate() {
+  const auto worlds = WorldManager::Instance();
+  if (!worlds) return;
+  for (const char* key : {"bestDistance", "missionsInWorld"})
+    for (int i = 0; i < worlds->WorldCount(); ++i) {
+      const WorldMeta* world = worlds->GetWorldMetaByIdx(i);
+      auto& records = key[0] == 'b' ? bestDistances : missionsInWorld;
+      records.emplace_back(key + ToString(world ? world->area : Area::None), 0,
+                           PersistenceType::Highest);
+    }
+}
+
+Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState activeWorldState,
+                                bool retry) {
+  const Ref<WorldMeta> world =
+      WorldManager::Instance()->GetWorldToLoad(airshipType, activeWorldState);
+  if (!world) co_return;
+  firstChunkSpawned = nextChunkIsTransition = stuck_ = false;
+  leftIsUp = rightIsUp = true;
+  currentZProgress = kStart;
+  nextChunk = nullptr;
+  if (!retry) {
+    co_await LoadCurrentCoroutine(world);
+    if (!currentWorld) {
+      Log::Error("World is null");
+      co_return;
+    }
+    InitialiseWorldZones(activeWorldState);
+    InitialiseWorldObjectPools();
+  }
+  if (!currentWorld || !currentWorld->activeStartingChunk) co_return;
+  StartAtEdgesOf(currentWorld->activeStartingChunk.get());
+
+  const auto player = Player::Instance();
+  if (!player->powderAdded) player->cannonDist = 0;
+  player->powderAdded = false;
+  startZone_ = std::min(static_cast<int>(player->cannonDist / static_cast<float>(zoneLength)),
+                        static_cast<int>(currentWorld->activeZones.size()) - 1);
+  ChangeZone(startZone_);
+  Log::Info("CURRENT ZONE = {}", startZone_);
+  player->currentZone = startZone_;
+
+  CalculateHerdChanceCount(false);
+  AnimalSpawner::Instance()->LoadWorld();
+  if (!retry && (BossMissionManager::Instance()->bossMissionActivated() ||
+                 SpecialBossManager::Instance()->bossMissionActivated()))
+    CalculateHerdChanceCount(false);
+  if (const ZoneDef* zone = CurrentZoneDef())
+    CameraController::Instance()->SwitchBackgroundMaterial(zone->groundMaterial);
+  SecretAnimalMissions::Instance()->LoadWorld(world->area);
+  currentWorld->OnWorldLoaded(retry);
+}
+
+Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
+  if (!worldToLoad) co_return;
+  if (currentWorld) World::Destroy(currentWorld->object());
+  const std::string& path = worldToLoad->bundlePrefabPath();
+  SceneObject* original = nullptr;
+  if (!worldToLoad->isUsingAssetBundle()) {
+    original = Templates::Load(path);
+  } else {
+    const Ref<AssetBundleMeta> bundle = worldToLoad->assetBundleMeta;
+    if (bundle->status != AssetBundleStatus::Loaded)
+      AssetBundleManager::Instance()->DownloadBundle(bundle.get(),
+                                                     AssetBundleDownloadType::MissingContent);
+    // Ends also when the download failed or the player gave it up.
+    while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
+    if (bundle->status == AssetBundleStatus::Loaded) original = bundle->LoadAsset(path);
+  }
+  if (!original || !original->Get<WorldDef>()) {
+    Log::Error("Error loading prefab for {}", ToString(worldToLoad->area));
+    co_return;
+  }
+  currentWorld = World::Instantiate(original, WorldManager::Instance()->object())->Get<WorldDef>();
+  currentWorld->worldMeta = worldToLoad;
+}
+
+void LevelSpawner::InitialiseWorldZones(ActiveWorldState activeWorldState) {
+  if (!currentWorld)
+    return Log::Error("Cannot initialise world without currentWorld being loaded and valid");
+  const auto* zones = &currentWorld->zoneDefs;
+  LevelChunk* start = currentWorld->startingChunk.get();
+  if (activeWorldState == ActiveWorldState::Special_Event) {
+    const auto* event =
+        SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
+    if (event && event->isActive) {
+      zones = &event->zoneDefs;
+      start = event->startingChunk.get();
+    }
+  }
+  if (activeWorldState == ActiveWorldState::Special_Boss) {
+    const auto challenge = SpecialBossManager::Instance();
+    const int id = challenge->bossMissionActivated()
+                       ? challenge->bossMissionLevelID()
+                       : BossMissionManager::Instance()->bossMissionLevelID();
+    const auto& levels = currentWorld->bossMissionLevels;
+    if (id < 0) {
+      Log::Error("Boss state is active by boss mission level id is currupt");
+    } else if (static_cast<size_t>(id) >= levels.size()) {
+      Log::Error("Boss level idx is out of range of available boss mission levels");
+    } else {
+      const BossMissionLevel& level = levels[static_cast<size_t>(id)];
+      if (!level.zones.empty()) zones = &level.zones;
+      if (level.startChunkOverride) start = level.startChunkOverride.get();
+    }
+  }
+  ChangeZone(0);
+  currentWorld->Init(*zones, start);
+}
+
+template <class F>
+void LevelSpawner::ForPooledObjects(F&& call) const {
+  for (const auto& original : currentWorld->PrefabsToPool)
+    if (original) call(original.get());
+  for (const auto& zone : currentWorld->zoneDefs)
+    if (zone)
+      for (const auto& greeble : zone->greebles)
+        if (greeble) call(greeble.get());
+}
+
+void LevelSpawner::InitialiseWorldObjectPools() {
+  ForPooledObjects([](SceneObject* original) { ObjectPool::CreatePool(original, 0); });
+  SpecialEventManager::Instance()->CreatePools();
+  MiniDailyEventManager::Instance()->CreatePools();
+}
+
+void LevelSpawner::StartAtEdgesOf(const LevelChunk* chunk) {
+  currentXLeft = static_cast<int>(chunk->startLeft->localPosition().x);
+  currentXRight = static_cast<int>(chunk->startRight->localPosition().x);
+}
+
+void LevelSpawner::PackUpWorld(bool retry) {
+  if (!currentWorld) return Log::Info("Current world was null, skipped packup");
+  transitionLocations.clear();
+  if (currentWorld->activeStartingChunk) StartAtEdgesOf(currentWorld->activeStartingChunk.get());
+  nextChunk = nullptr;
+  firstChunkSpawned = nextChunkIsTransition = false;
+  AnimalSpawner::Instance()->PackUpWorld(retry);
+  SpecialEventManager::Instance()->DestroyPools(retry);
+  MiniDailyEventManager::Instance()->DestroyPools(retry);
+
+  const auto combiner = SimpleMeshCombine::Instance();
+  ForPooledObjects([&](SceneObject* original) {
+    if (retry)
+      ObjectPool::RecycleAll(original);
+    else
+      ObjectPool::DestroyPool(original);
+  });
+  combiner->ClearRuntimeChunks();
+  if (!retry) {
+    combiner->ClearStaticChunks();
+    WorldMeta* meta = LoadedWorldMeta();
+    if (meta && meta->isUsingAssetBundle())
+      meta->assetBundleMeta->UnloadAsset(meta->bundlePrefabPath());
+    World::Destroy(currentWorld->object());
+    currentWorld = nullptr;
+  }
+  currentBlocks.clear();
+}
+
+void LevelSpawner::CalculateHerdChanceCount(bool initialSpawnWave) {
+  CountHerd(initialSpawnWave, false);
+}
+void LevelSpawner::CalculateHerdChanceCountSpecialEvent(bool initialSpawnWave) {
+  CountHerd(initialSpawnWave, true);
+}
+
+void LevelSpawner::CountHerd(bool initialSpawnWave, bool allKinds) {
+  float& total = AnimalSpawner::Instance()->currentHerdChanceCount;
+  total = 0;
+  const auto at =
+      static_cast<size_t>(initialSpawnWave ? startZone_ : Player::Instance()->currentZone);
+  const ZoneDef* zone = currentWorld && at < currentWorld->activeZones.size()
+                            ? currentWorld->activeZones[at].get()
+                            : nullptr;
+  if (!zone) return Log::Error("Zone Index out of range");
+  const ShipLevelUpgrade* level = currentWorldShipLevel();
+  for (const AnimalSpawn& entry : zone->herdAnimals) {
+    const bool counts = allKinds || (npsManager::IsActive()
+                                         ? npsManager::Instance()->IsAnimalUnlocked(entry.genusName)
+                                         : level && level->IsAnimalIncluded(entry.genusName));
+    if (!counts) continue;
+    AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(entry.genusName);
+    if (kind)
+      total += entry.spawnChanceMultiplier *
+               (1 + kind->animalUpgrades.GetUpgrade(UpgradeKeys::spawnChance).Value());
+    else if (allKinds)
+      Log::Error("Animal meta '{}' cannot be found", ToString(entry.genusName));
+  }
+}
+
+int LevelSpawner::TotalMissionCount() const {
+  int total = 0;
+  for (const CloudInt& missions : missionsInWorld) total += missions.Value();
+  return total;
+}
+
+WorldMeta* LevelSpawner::LoadedWorldMeta() const {
+  return currentWorld ? currentWorld->worldMeta.get() : nullptr;
+}
+
+const ShipLevelUpgrade* LevelSpawner::currentWorldShipLevel() const {
+  const WorldMeta* world = LoadedWorldMeta();
+  auto* airship =
+      world ? ZooAirshipUpgradeManager::Instance()->GetUpgradeControllerForWorld(world) : nullptr;
+  if (!airship) return nullptr;
+  const auto level = static_cast<size_t>(airship->GetAreaUpgradeLevel(world->area));
+  return level < world->shipLevelUpgrades.size() ? &world->shipLevelUpgrades[level] : nullptr;
+}
+
+int LevelSpawner::GetNextUnlockCost(const ShipLevelUpgrade* levelUpgrade, Area area) const {
+  if (!levelUpgrade) return 0;
+  const int cost = EconomyManager::Instance()->ProcessCostReduction(levelUpgrade->cost, area);
+  const int more =
+      SubscribeManager::Instance()->GetSubscribeAddValueByType(SubscribePlusType::UpgradeMapCost);
+  return cost * (more + 100) / 100;
+}
+
+int LevelSpawner::GetNextUnlockCost() const {
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  const auto worlds = WorldManager::Instance();
+  const int last = airship ? airship->LastUnlockedAreaIdx() : 0;
+  if (!airship || last + 1 >= worlds->WorldCount()) return 0;
+  const WorldMeta *next = worlds->GetWorldMetaByIdx(last + 1),
+                  *now = worlds->GetWorldMetaByIdx(last);
+  return next && now && !next->shipLevelUpgrades.empty()
+             ? GetNextUnlockCost(&next->shipLevelUpgrades[0], now->area)
+             : 0;
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/Game.h"
+
+namespace game {
+
+// The walls of the course at one depth. All 0 where there are none.
+struct PathState {
+  bool isValid = false;
+  float zPos = 0;
+  float leftWallX = 0, leftWallAngle = 0;  // degrees; 0 along the course
+  float rightWallX = 0, rightWallAngle = 0;
+  float pathMiddle = 0, width = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/course/SetMaterialBlockUVs.h"
+
+#include "engine/draw/Renderer.h"
+
+namespace game {
+
+FIELDS(SetMaterialBlockUVs, uvIndex, gridCount)
+
+void SetMaterialBlockUVs::OnStart() {
+  if (auto* r = Get<Renderer>())
+    r->values()["_MainTex_ST"] = {1, 1, uvIndex.x / gridCount, -uvIndex.y / gridCount};
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+
+#include "game/core/Singleton.h"
+
+namespace game {
+
+class LevelChunk;
+
+// Merges the many pieces of a stretch into one mesh for each material. Chunks are merged once, when
+// their world is loaded; the sections between them as they are built.
+//
+// A merged stretch has the children "Meshes [SMC]" and "Colliders [SMC]": the latter keeps, without
+// their looks, all objects with a collider or the tag "DontDestroyInMerge", but for those tagged
+// "DestroyInMerge".
+class SimpleMeshCombine : public Singleton<SimpleMeshCombine> {
+  COMPONENT(SimpleMeshCombine, Singleton<SimpleMeshCombine>)
+ public:
+  void CombineStaticChunk(LevelChunk* sourceChunk, SceneObject* builtChunk, int chunkPoolSize);
+  bool IsStaticCunkCombined(const LevelChunk* sourceChunk) const;
+  SceneObject* SpawnStaticChunk(LevelChunk* sourceChunk);     // at its place; null if not merged
+  SceneObject* CombineRuntimeChunk(SceneObject* builtChunk);  // its meshes go with it
+  void ClearRuntimeChunks();
+  void ClearStaticChunks();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  static SceneObject* OptimiseChunk(const std::string& chunkId, SceneObject* builtChunk);
+  static void OptimiseMeshes(SceneObject* builtChunk, SceneObject* root);
+  static void OptimiseComponents(const SceneObject* builtChunk, SceneObject* root);
+  static void FindObjectsToKeep(const Transform* below, std::vector<const SceneObject*>& kept);
+  static bool StripComponents(SceneObject* copy);  // false when nothing was left of it
+
+  Ref<SceneObject> cacheRoot, runtimeRoot;
+  std::unordered_map<const LevelChunk*, Ref<SceneObject>> cachedChunks;
+};
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "game/course/WallShapes.h"
+
+#include <nlohmann/json.hpp>
+
+#include "game/course/CourseTables.h"
+
+namespace game {
+namespace {
+
+constexpr float kLength = 16;  // metres
+constexpr int kRows = 4;       // of faces along the tile
+
+float Hash(int a, int b, int c) {  // -1 to 1, always the same for the same numbers
+  uint32_t h = static_cast<uint32_t>(a) * 374761393u + static_cast<uint32_t>(b) * 668265263u +
+               static_cast<uint32_t>(c) * 2246822519u;
+  h = (h ^ (h >> 13)) * 1274126177u;
+  return static_cast<float>((h ^ (h >> 16)) & 0xffff) / 32767.5f - 1;
+}
+
+// Points of a profile: [out, up, colour of the face that ends there].
+Vec3 PointAt(const Json& bank, const Json& next, int step, int variant, int row, int i) {
+  const Json &a = bank["profile"][static_cast<size_t>(i)],
+             &b = next["profile"][static_cast<size_t>(i)];
+  const float t = static_cast<float>(row) / kRows, z = t * kLength;
+  const float smooth = t * t * (3 - 2 * t);
+  float out = LerpFree(a[0].get<float>(), b[0].get<float>(), smooth);
+  float up = LerpFree(a[1].get<float>(), b[1].get<float>(), smooth);
+  const bool end = row == 0 || row == kRows;
+  const int seed = end ? -1 : variant * 31 + row;
+  if (i > 0) {  // the edge itself is straight
+    const float own = a.size() > 3 ? a[3].get<float>() : 1;
+    const float rough = own * bank.value("rough", 0.4f) * std::min(1.0f, out / 3 + 0.3f);
+    out += (Hash(i, seed, 1) + 1) * rough * 0.5f;
+    up += Hash(i, seed, 2) * rough * 0.6f;
+  }
+  const float along = end || i == 0 ? 0 : Hash(i, seed, 3) * 1.2f;
+  return {-(static_cast<float>(step) * t + out), up, z + along};
+}
+
+Json Corner(Vec3 p) {
+  const auto round = [](float f) { return std::round(f * 1000) / 1000; };
+  return {round(p.x), round(p.y), round(p.z)};
+}
+
+}  // namespace
+
+Json WallShapes::Surfaces(const Json& bank, const Json& next, int step, int variant) {
+  Json byColor = Json::object();
+  const auto points = static_cast<int>(std::min(bank["profile"].size(), next["profile"].size()));
+  for (int row = 0; row < kRows; ++row)
+    for (int i = 0; i + 1 < points; ++i) {
+      const Vec3 a = PointAt(bank, next, step, variant, row, i),
+                 b = PointAt(bank, next, step, variant, row, i + 1),
+                 c = PointAt(bank, next, step, variant, row + 1, i + 1),
+                 d = PointAt(bank, next, step, variant, row + 1, i);
+      const Json& of = row < kRows / 2 ? bank : next;
+      const std::string color = of["profile"][static_cast<size_t>(i + 1)][2];
+      for (int half = 0; half < 2; ++half) {
+        const bool dark = Hash(i * 2 + half, variant * 31 + row, 4) > 0.3f;
+        byColor[color + (dark ? "-" : "")].push_back(half == 0
+                                                         ? Json{Corner(a), Corner(b), Corner(c)}
+                                                         : Json{Corner(a), Corner(c), Corner(d)});
+      }
+    }
+  Json shapes = Json::array();
+  for (const auto& [color, faces] : byColor.items())
+    shapes.push_back({{"faces", faces}, {"color", color}});
+  return shapes;
+}
+
+Json WallShapes::Wall(int step, float height) {
+  // Reaches a little into its neighbours, so that no ray finds a way between them.
+  constexpr float kOver = 0.05f;
+  const auto x = [&](float z) { return -static_cast<float>(step) * z / kLength; };
+  const float from = -kOver, to = kLength + kOver;
+  const Json face = {Corner({x(from), -1, from}), Corner({x(from), height, from}),
+                     Corner({x(to), height, to}), Corner({x(to), -1, to})};
+  return {{{"faces", Json::array({face})}}};
+}
+
+float WallShapes::HeightAt(const Json& bank, float out) {
+  const Json& profile = bank["profile"];
+  for (size_t i = 1; i < profile.size(); ++i) {
+    const float a = profile[i - 1][0], b = profile[i][0];
+    if (out <= b)
+      return LerpFree(profile[i - 1][1].get<float>(), profile[i][1].get<float>(),
+                      b > a ? (out - a) / (b - a) : 1);
+  }
+  return profile.back()[1];
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/Json.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Makes the tiles of a world's walls: the left ones, 16 m long, in the colours of the palette. Ends
+// of tiles fit each other, whatever their kind.
+class WallShapes {
+ public:
+  // `bank` and `next` are entries of "banks" in a world's data: where the tile begins and ends.
+  // `step` is how far the edge moves outwards. Gives the shapes by colour of the palette.
+  static Json Surfaces(const Json& bank, const Json& next, int step, int variant);
+  static Json Wall(int step, float height);  // the flat wall that animals run into
+  static float HeightAt(const Json& bank, float out);
+};
+
+}  // namespace game

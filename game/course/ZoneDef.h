@@ -1,0 +1,70 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/draw/Material.h"
+#include "engine/scene/SceneObject.h"
+#include "game/course/LevelChunk.h"
+#include "game/run/GenusName.h"
+
+namespace game {
+
+// One kind of a zone's herd.
+struct AnimalSpawn {
+  GenusName genusName = GenusName::none;
+  float spawnChanceMultiplier = 1;  // weight among the others
+};
+RECORD(AnimalSpawn, genusName, spawnChanceMultiplier)
+
+struct PfxColorDef {
+  std::string key;
+  Color color;
+};
+RECORD(PfxColorDef, key, color)
+
+// The air of a zone. See ZoneLooks.
+struct ZoneLook {
+  Color fogColor, skyTop, horizon;  // horizon: the silhouettes in the distance
+  Color ambientSky, ambientGround, sun;
+  float fogStart = 45, fogEnd = 135;  // metres; the course is built 140 m ahead
+  Ref<SceneObject> silhouettes;       // template; none: an empty horizon
+};
+RECORD(ZoneLook, fogColor, skyTop, horizon, ambientSky, ambientGround, sun, fogStart, fogEnd,
+       silhouettes)
+
+// One stretch of a world, with its own look and animals.
+struct ZoneDef {
+  std::string title;  // on the banner at its beginning
+  std::vector<AnimalSpawn> herdAnimals;
+  float metersPerAnimal = 10;
+  Ref<LevelChunk> transitionChunk;           // ends the zone; the last one needs none
+  std::vector<Ref<LevelChunk>> levelChunks;  // in the order in which they are unlocked
+
+  bool createCustomGroundPlane = false;  // ground between the walls only; otherwise everywhere
+  MaterialRef groundMaterial;
+
+  // Small things without a collider. They stand on a grid, each a little off.
+  float greebleSpawnChance = 0, greebleGridSize = 0;  // metres
+  std::vector<Ref<SceneObject>> greebles;
+  std::vector<int> greebleColourPointers;  // colour of each in the palette
+  // Big ones behind the walls.
+  float scenerySpawnChance = 0;
+  std::vector<Ref<SceneObject>> scenery;
+  // Obstacles of the filler sections, at most one a row of the grid.
+  float randomObstacleChance = 0, minObstacleDist = 5;
+  std::vector<Ref<SceneObject>> randomObstacles;
+
+  std::vector<MaterialRef> materialPalette;
+  std::vector<PfxColorDef> pfxColorPalette;
+  std::map<std::string, Color> pfxPaletteDict;  // made from it when the world is loaded
+  ZoneLook look;
+};
+RECORD(ZoneDef, title, herdAnimals, metersPerAnimal, transitionChunk, levelChunks,
+       createCustomGroundPlane, groundMaterial, greebleSpawnChance, greebleGridSize, greebles,
+       greebleColourPointers, scenerySpawnChance, scenery, randomObstacleChance, minObstacleDist,
+       randomObstacles, materialPalette, pfxColorPalette, look)
+
+}  // namespace game

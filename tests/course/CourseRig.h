@@ -1,0 +1,81 @@
+#pragma once
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/course/LevelSpawner.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/run/WorldManager.h"
+
+// A scene with all that the course needs, and a plain object in the rider's place.
+class CourseRig {
+ public:
+  explicit CourseRig(uint64_t seed = 1) {
+    using namespace game;
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    Clock::Reset(true);
+    World::Reset();
+    Random::Seed(seed);
+    World::Instantiate(Templates::FromJson(Managers(), "Managers"));
+  }
+
+  // Gives false when the world was not there.
+  bool Load(game::Area area, float headStart = 0, bool retry = false) {
+    using namespace game;
+    WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(area));
+    const auto player = Player::Instance();
+    player->cannonDist = headStart;
+    player->powderAdded = headStart > 0;
+    player->transform()->SetPosition(Vec3(0));
+    course()->StartRoutine(
+        course()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal, retry));
+    GM::Instance()->gameState = GameState::Game;
+    return static_cast<bool>(course()->currentWorld);
+  }
+  // The ground goes with the rider as it does with the cameras.
+  static engine::Json Managers() {
+    engine::Json worlds = engine::Json::array(), all = engine::Json::object();
+    for (const auto& [area, number] : engine::EntriesOf<game::Area>())
+      if (number >= 0) worlds.push_back("@Worlds/" + area);
+    for (const char* manager :
+         {"GM", "AnimalManager", "SpecialEventManager", "SpecialBossManager", "BossMissionManager",
+          "MiniDailyEventManager", "TutorialController", "RunDistenceAnalytic", "npsManager",
+          "ZooAirshipManager", "ZooAirshipUpgradeManager", "AnimalSpawner", "SecretAnimalMissions",
+          "EconomyManager", "SubscribeManager", "SimpleMeshCombine"})
+      all[manager] = engine::Json::object();
+    all["WorldManager"] = {{"worldList", worlds}, {"npsWorldList", worlds}};
+    all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
+    all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
+    all["CameraController"] = {{"groundPlane", "Rider/Ground"}};
+    all["LevelSpawner"] = engine::Json::object();  // the last: it looks at the others
+    const engine::Json ground = {
+        {"name", "Ground"},
+        {"components", {{"MeshRenderer", {{"mesh", {{{"plane", {1200, 1200}}}}}}}}}};
+    return {{"components", all},
+            {"children",
+             {{{"name", "Rider"},
+               {"components", {{"Player", engine::Json::object()}}},
+               {"children", {ground}}}}}};
+  }
+  game::LevelSpawner* course() const { return game::LevelSpawner::Instance().get(); }
+  float z() const { return game::Player::Instance()->transform()->position().z; }
+
+  // The rider stays in the middle of the way.
+  void RideTo(float z, float speed = 25) {
+    while (this->z() < z) {
+      const float next = std::min(z, this->z() + speed / 60);
+      const game::PathState path = course()->GetPathStateAt(next);
+      const auto player = game::Player::Instance();
+      const float x = player->transform()->position().x;
+      player->transform()->SetPosition(
+          {path.isValid ? engine::Lerp(x, path.pathMiddle, 0.05f) : x, 0, next});
+      engine::World::RunFrame(1.0f / 60);
+    }
+  }
+};

@@ -1,0 +1,80 @@
+// Rides through a world and writes what it looks like: flyover Savannah [file.png] [metres]
+#include <cstdio>
+#include <fstream>
+
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Light.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/RenderSettings.h"
+#include "tests/course/CourseRig.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kWidth = 720, kHeight = 1280, kSmaller = 2, kColumns = 6;
+constexpr float kEvery = 250;  // metres between the pictures
+
+void Paste(Picture& sheet, const Picture& page, int number) {
+  const int width = page.width / kSmaller, height = page.height / kSmaller;
+  const int left = number % kColumns * width, top = number / kColumns * height;
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x)
+      for (int c = 0; c < 4; ++c) {
+        int sum = 0;
+        for (int i = 0; i < kSmaller * kSmaller; ++i)
+          sum += page.rgba[static_cast<size_t>(
+              ((y * kSmaller + i / kSmaller) * page.width + x * kSmaller + i % kSmaller) * 4 + c)];
+        sheet.rgba[static_cast<size_t>(((top + y) * sheet.width + left + x) * 4 + c)] =
+            static_cast<uint8_t>(sum / (kSmaller * kSmaller));
+      }
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  const std::string name = count > 1 ? words[1] : "Savannah";
+  const std::string file = count > 2 ? words[2] : name + ".png";
+  const float metres = count > 3 ? std::strtof(words[3], nullptr) : 3000;
+  const auto area = Parse<game::Area>(name);
+  if (!area || !Graphics::Start(kWidth, kHeight, false)) {
+    std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
+    return 1;
+  }
+  {
+    CourseRig rig;
+    SceneObject* sun = World::Create("Sun");
+    sun->Add<Light>();
+    sun->transform()->SetEulerAngles({42, -38, 0});
+    SceneObject* view = World::Create("Camera");
+    view->SetTag("MainCamera");
+    view->Add<Camera>();
+    if (!rig.Load(*area)) return 1;
+
+    const int pictures = static_cast<int>(metres / kEvery);
+    const int rows = (pictures + kColumns - 1) / kColumns;
+    Picture sheet{kWidth / kSmaller * kColumns, kHeight / kSmaller * rows, {}};
+    sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
+    Graphics::SetScreenOn(false);
+    for (int i = 0; i < pictures; ++i) {
+      rig.RideTo(static_cast<float>(i) * kEvery + 60, 120);
+      for (int settle = 0; settle < 120; ++settle) World::RunFrame(0.05f);  // the light has changed
+      const Vec3 rider = game::Player::Instance()->transform()->position();
+      view->transform()->SetPosition(rider + Vec3(0, 7.5f, -11));
+      view->transform()->SetEulerAngles({16, 0, 0});
+      Graphics::SetScreenOn(true);
+      World::RunFrame(0.01f);
+      Paste(sheet, Graphics::ReadScreen(), i);
+      Graphics::SetScreenOn(false);
+    }
+    std::ofstream(file, std::ios::binary) << EncodePng(sheet);
+    std::printf("%s: %d pictures, %d errors\n", file.c_str(), pictures,
+                Log::Total(LogLevel::Error));
+    World::Reset();
+  }
+  Templates::DropAll();
+  Graphics::Stop();
+  return 0;
+}
