@@ -315,7 +315,7 @@ std::optional<Json> MakeWorld(const std::string& path) {
   if (world.is_null()) return std::nullopt;
   Json def = {{"startingChunk", "@" + Folder(area) + "Chunks/" + world.value("start", "Start")}};
   for (const Json& zone : world["zones"]) def["zoneDefs"].push_back(MakeZone(area, zone));
-  Json& pool = def["PrefabsToPool"];
+  Json pool = Json::array();
   for (const TileKind& kind : kTiles) {
     if (std::abs(kind.step) == 8) continue;  // for chunks only
     const Json refs = TileRefs(area, kind.name);
@@ -324,6 +324,7 @@ std::optional<Json> MakeWorld(const std::string& path) {
   }
   for (const std::string& name : CourseTables::Things(area))
     if (!CourseTables::Thing(area, name)->contains("spawner")) pool.push_back(ThingRef(area, name));
+  def["PrefabsToPool"] = pool;
   return Json{{"components", {{"WorldDef", def}, {"ZoneLooks", Json::object()}}}};
 }
 

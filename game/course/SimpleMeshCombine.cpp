@@ -107,24 +107,18 @@ void SimpleMeshCombine::FindObjectsToKeep(const Transform* below,
   }
 }
 
-bool SimpleMeshCombine::StripComponents(SceneObject* copy) {
-  bool onlyLooks = true;
+void SimpleMeshCombine::StripComponents(SceneObject* copy) {
+  for (int i = copy->transform()->childCount(); i-- > 0;)
+    StripComponents(copy->transform()->Child(i)->object());
   std::vector<Component*> looks;
   for (const auto& c : copy->components()) {
     const auto* r = dynamic_cast<const Renderer*>(c.get());
-    if (r && r->canMerge())
-      looks.push_back(c.get());
-    else if (c.get() != copy->transform())
-      onlyLooks = false;
+    if (r && r->canMerge()) looks.push_back(c.get());
   }
-  if (onlyLooks || copy->tag() == "DestroyInMerge") {
-    World::Destroy(copy);
-    return false;
-  }
+  const bool nothingElse = copy->components().size() == looks.size() + 1;  // but its place
+  if ((nothingElse && copy->transform()->childCount() == 0) || copy->tag() == "DestroyInMerge")
+    return World::Destroy(copy);
   for (Component* c : looks) World::Destroy(c);
-  for (int i = copy->transform()->childCount(); i-- > 0;)
-    StripComponents(copy->transform()->Child(i)->object());
-  return true;
 }
 
 void SimpleMeshCombine::ClearRuntimeChunks() {

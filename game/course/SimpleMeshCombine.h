@@ -32,7 +32,7 @@ class SimpleMeshCombine : public Singleton<SimpleMeshCombine> {
   static void OptimiseMeshes(SceneObject* builtChunk, SceneObject* root);
   static void OptimiseComponents(const SceneObject* builtChunk, SceneObject* root);
   static void FindObjectsToKeep(const Transform* below, std::vector<const SceneObject*>& kept);
-  static bool StripComponents(SceneObject* copy);  // false when nothing was left of it
+  static void StripComponents(SceneObject* copy);  // of all that the merged meshes show
 
   Ref<SceneObject> cacheRoot, runtimeRoot;
   std::unordered_map<const LevelChunk*, Ref<SceneObject>> cachedChunks;

@@ -82,9 +82,10 @@ void WorldDef::CombineChunk(const LevelChunk* chunk, const ZoneDef* zone, int po
       if (auto* marker = placed->GetInChildren<ZoneTransition>(true)) marker->Between(*this, zone);
       if (auto* colored = placed->GetInChildren<ZoneSpecificColorObject>(true)) colored->OnSpawn();
       auto* obstacle = placed->Get<Obstacle>();
-      if (!obstacle || obstacle->justScenery) continue;
+      if (!obstacle) continue;
       obstacle->SetColoursFromZone(*zone);
-      if (obstacle->isCenterEdge || placed->transform()->localRotation() != Quat(1, 0, 0, 0))
+      if (obstacle->justScenery || obstacle->isCenterEdge ||
+          placed->transform()->localRotation() != Quat(1, 0, 0, 0))
         continue;
       const bool left = placed->transform()->localScale().x > 0;
       (left ? leftEdges_ : rightEdges_).emplace_back(obstacle);

@@ -27,13 +27,12 @@ RECORD(PfxColorDef, key, color)
 
 // The air of a zone. See ZoneLooks.
 struct ZoneLook {
-  Color fogColor, skyTop, horizon;  // horizon: the silhouettes in the distance
+  Color fogColor, skyTop;
   Color ambientSky, ambientGround, sun;
   float fogStart = 45, fogEnd = 135;  // metres; the course is built 140 m ahead
   Ref<SceneObject> silhouettes;       // template; none: an empty horizon
 };
-RECORD(ZoneLook, fogColor, skyTop, horizon, ambientSky, ambientGround, sun, fogStart, fogEnd,
-       silhouettes)
+RECORD(ZoneLook, fogColor, skyTop, ambientSky, ambientGround, sun, fogStart, fogEnd, silhouettes)
 
 // One stretch of a world, with its own look and animals.
 struct ZoneDef {

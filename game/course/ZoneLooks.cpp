@@ -13,61 +13,65 @@ namespace game {
 
 FIELDS(ZoneLooks)
 
+static constexpr float kSinkSeconds = 1.5f, kSinkMetres = 90;
+
 const ZoneLook* ZoneLooks::LookOf(int zone) const {
   const auto* world = Get<WorldDef>();
   const auto at = static_cast<size_t>(zone);
   return world && at < world->activeZones.size() ? &world->activeZones[at]->look : nullptr;
 }
 
-void ZoneLooks::ShowNow(int zone) {
-  const ZoneLook* look = LookOf(zone);
-  if (!look) return;
-  now_ = *look;
-  shown_ = zone;
-  if (silhouettes_) World::Destroy(silhouettes_.get());
-  if (look->silhouettes) {
-    silhouettes_ = World::Instantiate(look->silhouettes.get(), object());
-    if (!far_) far_ = Material::Make(ShaderKind::Unlit);
-    far_->fog = false;
-    for (Renderer* r : silhouettes_->GetAllInChildren<Renderer>(true))
-      r->SetSharedMaterials({far_});
-  }
-  Apply(now_);
-}
-
 void ZoneLooks::OnLateUpdate() {
-  const int zone = Player::Instance()->currentZone;
-  const ZoneLook* look = LookOf(zone);
+  const ZoneLook* look = LookOf(Player::Instance()->currentZone);
   if (!look) return;
-  if (shown_ < 0) ShowNow(zone);
-  const float t = 1 - std::exp(-Clock::dt() * 0.7f);
-  for (auto color : {&ZoneLook::fogColor, &ZoneLook::skyTop, &ZoneLook::horizon,
-                     &ZoneLook::ambientSky, &ZoneLook::ambientGround, &ZoneLook::sun})
-    now_.*color = Lerp(now_.*color, look->*color, t);
-  now_.fogStart = Lerp(now_.fogStart, look->fogStart, t);
-  now_.fogEnd = Lerp(now_.fogEnd, look->fogEnd, t);
-  Apply(now_);
+  Approach(*look, begun_ ? 1 - std::exp(-Clock::dt() * 0.7f) : 1);
+  Apply();
+
+  const bool same = now_.silhouettes == look->silhouettes;
+  risen_ = MoveTowards(risen_, same ? 1.0f : 0.0f, Clock::dt() / kSinkSeconds);
+  if (!same && (risen_ <= 0 || !begun_)) ChangeSilhouettes(look->silhouettes.get());
+  begun_ = true;
   const Camera* camera = Camera::Main();
   if (!silhouettes_ || !camera) return;
   Vec3 at = camera->transform()->position();
-  at.y = 0;
+  at.y = (risen_ * (2 - risen_) - 1) * kSinkMetres;
   silhouettes_->transform()->SetPosition(at);
 }
 
-void ZoneLooks::Apply(const ZoneLook& look) {
+void ZoneLooks::ChangeSilhouettes(SceneObject* original) {
+  now_.silhouettes = original;
+  if (silhouettes_) World::Destroy(silhouettes_.get());
+  if (!original) return;
+  silhouettes_ = World::Instantiate(original, object());
+  for (Renderer* r : silhouettes_->GetAllInChildren<Renderer>(true)) r->SetSharedMaterials({far_});
+}
+
+void ZoneLooks::Approach(const ZoneLook& look, float share) {
+  for (const auto color : {&ZoneLook::fogColor, &ZoneLook::skyTop, &ZoneLook::ambientSky,
+                           &ZoneLook::ambientGround, &ZoneLook::sun})
+    now_.*color = Lerp(now_.*color, look.*color, share);
+  now_.fogStart = Lerp(now_.fogStart, look.fogStart, share);
+  now_.fogEnd = Lerp(now_.fogEnd, look.fogEnd, share);
+}
+
+void ZoneLooks::Apply() {
+  if (!sky_) {
+    sky_ = Material::Make(ShaderKind::Sky);
+    far_ = Material::Make(ShaderKind::Unlit);
+    far_->fog = false;
+  }
   RenderSettings::fog = true;
   RenderSettings::fogMode = FogMode::Linear;
-  RenderSettings::fogColor = look.fogColor;
-  RenderSettings::fogStart = look.fogStart;
-  RenderSettings::fogEnd = look.fogEnd;
-  RenderSettings::ambientSky = look.ambientSky;
-  RenderSettings::ambientGround = look.ambientGround;
-  if (!sky_) sky_ = Material::Make(ShaderKind::Sky);
-  sky_->SetColor("_TopColor", look.skyTop);
-  sky_->SetColor("_HorizonColor", look.fogColor);
+  RenderSettings::fogColor = now_.fogColor;
+  RenderSettings::fogStart = now_.fogStart;
+  RenderSettings::fogEnd = now_.fogEnd;
+  RenderSettings::ambientSky = now_.ambientSky;
+  RenderSettings::ambientGround = now_.ambientGround;
   RenderSettings::skybox = sky_;
-  if (Light* sun = Light::Sun()) sun->color = look.sun;
-  if (far_) far_->SetColor("_Color", look.horizon);
+  sky_->SetColor("_TopColor", now_.skyTop);
+  sky_->SetColor("_HorizonColor", now_.fogColor);
+  far_->SetColor("_Color", now_.fogColor);
+  if (Light* sun = Light::Sun()) sun->color = now_.sun;
 }
 
 }  // namespace game

@@ -4,25 +4,25 @@
 
 namespace game {
 
-// The air of a world: as the rider goes from zone to zone, fog, sky and light follow. Silhouettes
-// stand on the horizon and never come nearer.
+// The air of a world: as the rider goes from zone to zone, fog, sky and light follow slowly.
+// Silhouettes stand on the horizon and never come nearer; those of the next zone rise when the old
+// ones have sunk.
 class ZoneLooks : public Component {
   COMPONENT(ZoneLooks, Component)
- public:
-  void ShowNow(int zone);  // without the slow change
-
  protected:
-  void OnEnable() override { shown_ = -1; }
   void OnLateUpdate() override;
 
  private:
   const ZoneLook* LookOf(int zone) const;
-  void Apply(const ZoneLook& look);
+  void Approach(const ZoneLook& look, float share);
+  void Apply();
+  void ChangeSilhouettes(SceneObject* original);
 
-  int shown_ = -1;  // zone; -1: none yet
+  bool begun_ = false;
   ZoneLook now_;
   MaterialRef sky_, far_;
   Ref<SceneObject> silhouettes_;
+  float risen_ = 1;  // share
 };
 
 }  // namespace game

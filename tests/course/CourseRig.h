@@ -43,13 +43,13 @@ class CourseRig {
     engine::Json worlds = engine::Json::array(), all = engine::Json::object();
     for (const auto& [area, number] : engine::EntriesOf<game::Area>())
       if (number >= 0) worlds.push_back("@Worlds/" + area);
+    all["WorldManager"] = {{"worldList", worlds}, {"npsWorldList", worlds}};
     for (const char* manager :
          {"GM", "AnimalManager", "SpecialEventManager", "SpecialBossManager", "BossMissionManager",
           "MiniDailyEventManager", "TutorialController", "RunDistenceAnalytic", "npsManager",
           "ZooAirshipManager", "ZooAirshipUpgradeManager", "AnimalSpawner", "SecretAnimalMissions",
           "EconomyManager", "SubscribeManager", "SimpleMeshCombine"})
       all[manager] = engine::Json::object();
-    all["WorldManager"] = {{"worldList", worlds}, {"npsWorldList", worlds}};
     all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
     all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
     all["CameraController"] = {{"groundPlane", "Rider/Ground"}};

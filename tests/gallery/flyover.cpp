@@ -1,4 +1,5 @@
-// Rides through a world and writes what it looks like: flyover Savannah [file.png] [metres]
+// Rides through a world and writes what it looks like: flyover Savannah [file.png [to [from
+// [every]]]], in metres
 #include <cstdio>
 #include <fstream>
 
@@ -15,7 +16,6 @@ using namespace engine;
 namespace {
 
 constexpr int kWidth = 720, kHeight = 1280, kSmaller = 2, kColumns = 6;
-constexpr float kEvery = 250;  // metres between the pictures
 
 void Paste(Picture& sheet, const Picture& page, int number) {
   const int width = page.width / kSmaller, height = page.height / kSmaller;
@@ -37,7 +37,10 @@ void Paste(Picture& sheet, const Picture& page, int number) {
 int main(int count, char** words) {
   const std::string name = count > 1 ? words[1] : "Savannah";
   const std::string file = count > 2 ? words[2] : name + ".png";
-  const float metres = count > 3 ? std::strtof(words[3], nullptr) : 3000;
+  const auto number = [&](int at, float otherwise) {
+    return count > at ? std::strtof(words[at], nullptr) : otherwise;
+  };
+  const float to = number(3, 3000), from = number(4, 0), every = number(5, 250);
   const auto area = Parse<game::Area>(name);
   if (!area || !Graphics::Start(kWidth, kHeight, false)) {
     std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
@@ -50,20 +53,20 @@ int main(int count, char** words) {
     sun->transform()->SetEulerAngles({42, -38, 0});
     SceneObject* view = World::Create("Camera");
     view->SetTag("MainCamera");
-    view->Add<Camera>();
+    view->Add<Camera>()->fieldOfView = 60;
     if (!rig.Load(*area)) return 1;
 
-    const int pictures = static_cast<int>(metres / kEvery);
+    const int pictures = static_cast<int>((to - from) / every);
     const int rows = (pictures + kColumns - 1) / kColumns;
     Picture sheet{kWidth / kSmaller * kColumns, kHeight / kSmaller * rows, {}};
     sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
     Graphics::SetScreenOn(false);
     for (int i = 0; i < pictures; ++i) {
-      rig.RideTo(static_cast<float>(i) * kEvery + 60, 120);
+      rig.RideTo(from + static_cast<float>(i) * every + 60, 120);
       for (int settle = 0; settle < 120; ++settle) World::RunFrame(0.05f);  // the light has changed
       const Vec3 rider = game::Player::Instance()->transform()->position();
-      view->transform()->SetPosition(rider + Vec3(0, 7.5f, -11));
-      view->transform()->SetEulerAngles({16, 0, 0});
+      view->transform()->SetPosition(rider + Vec3(0, 16, -16));
+      view->transform()->SetEulerAngles({24, 0, 0});
       Graphics::SetScreenOn(true);
       World::RunFrame(0.01f);
       Paste(sheet, Graphics::ReadScreen(), i);
