@@ -163,7 +163,7 @@ std::optional<Json> MakeThing(const std::string& path) {
     for (size_t i = 0; i < outline.size(); ++i) {
       const Json &a = outline[i], &b = outline[(i + 1) % outline.size()];
       faces.push_back(
-          {{a[0], -1, a[1]}, {a[0], height, a[1]}, {b[0], height, b[1]}, {b[0], -1, b[1]}});
+          {{a[0], -1, a[1]}, {b[0], -1, b[1]}, {b[0], height, b[1]}, {a[0], height, a[1]}});
     }
     thing["components"]["MeshCollider"] = {{"mesh", {{{"faces", faces}}}}};
   }

@@ -48,9 +48,11 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   void SpawnGreebles(float startZPos, int gridIdx, const ZoneDef& zone,
                      std::vector<Ref<SceneObject>>& placed);
   void SpawnScenery(const Obstacle& tile, const ZoneDef& zone, Transform* parent);
-  static SceneObject* SpawnAlpineGroundPlane(Vec3 chunkPosition, const ZoneDef& zone,
+  // The ground between the two walls; the last numbers are their x where the last tiles end.
+  static SceneObject* SpawnAlpineGroundPlane(const ZoneDef& zone,
                                              const std::vector<Ref<Obstacle>>& leftSideObjects,
-                                             const std::vector<Ref<Obstacle>>& rightSideObjects);
+                                             const std::vector<Ref<Obstacle>>& rightSideObjects,
+                                             float endLeft, float endRight);
 
  protected:
   void OnCreate() override;

@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/MeshRenderer.h"
-#include "engine/draw/Shapes.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
@@ -68,7 +67,8 @@ void LevelSpawner::SpawnProcGenChunk(int targetWidth) {
     }
     const ZoneDef* zone = GetZoneDefAtDepth(static_cast<float>(currentZProgress));
     if (zone && zone->createCustomGroundPlane)
-      SpawnAlpineGroundPlane(Vec3(0), *zone, leftTiles_, rightTiles_)
+      SpawnAlpineGroundPlane(*zone, leftTiles_, rightTiles_, static_cast<float>(currentXLeft),
+                             static_cast<float>(currentXRight))
           ->transform()
           ->SetParent(holder->transform());
 
@@ -236,28 +236,34 @@ void LevelSpawner::SpawnObstacles(float startZPos, float length, int gridIdx, co
 }
 
 SceneObject* LevelSpawner::SpawnAlpineGroundPlane(
-    Vec3 chunkPosition, const ZoneDef& zone, const std::vector<Ref<Obstacle>>& leftSideObjects,
-    const std::vector<Ref<Obstacle>>& rightSideObjects) {
-  static const MeshRef plane = Shapes::Plane({10, 10}).ToMesh();
-  SceneObject* container = World::Create("Ground");
-  for (size_t i = 0; i < std::min(leftSideObjects.size(), rightSideObjects.size()); ++i) {
-    const Obstacle &left = *leftSideObjects[i], &right = *rightSideObjects[i];
-    const float from =
-        left.transform()->position().x + static_cast<float>(left.alpineGroundPlaneOffset);
-    const float to =
-        right.transform()->position().x - static_cast<float>(right.alpineGroundPlaneOffset);
-    SceneObject* tile = World::Create("Ground", container);
-    tile->SetLayer(Layers::Named("Ground"));
-    Vec3 place = chunkPosition + Vec3((from + to) / 2, 0, left.transform()->position().z + 8);
-    if (left.transform()->localScale().z < 0) place.z -= kTile;
-    tile->transform()->SetPosition(place);
-    tile->transform()->SetLocalScale({(to - from) / 10, 0.1f, 1.6f});
-    auto* r = tile->Add<MeshRenderer>();
-    r->mesh = plane;
-    if (zone.groundMaterial) r->SetSharedMaterials({zone.groundMaterial});
-    tile->Add<MeshCollider>()->SetMesh(plane);
+    const ZoneDef& zone, const std::vector<Ref<Obstacle>>& leftSideObjects,
+    const std::vector<Ref<Obstacle>>& rightSideObjects, float endLeft, float endRight) {
+  const size_t tiles = std::min(leftSideObjects.size(), rightSideObjects.size());
+  auto mesh = std::make_shared<Mesh>();
+  mesh->name = "Ground";
+  for (size_t i = 0; i <= tiles && tiles > 0; ++i) {  // a row of corners where each tile begins
+    const size_t of = std::min(i, tiles - 1);
+    const Obstacle &left = *leftSideObjects[of], &right = *rightSideObjects[of];
+    const Vec3 at = left.transform()->position();
+    const float z = i < tiles ? at.z : at.z + kTile;
+    const float from = i < tiles ? at.x : endLeft;
+    const float to = i < tiles ? right.transform()->position().x : endRight;
+    mesh->vertices.push_back({{from + static_cast<float>(left.alpineGroundPlaneOffset), 0, z}});
+    mesh->vertices.push_back({{to - static_cast<float>(right.alpineGroundPlaneOffset), 0, z}});
+    if (i == tiles) break;
+    const auto a = static_cast<uint32_t>(2 * i);
+    for (const uint32_t corner : {0u, 2u, 3u, 0u, 3u, 1u}) mesh->indices.push_back(a + corner);
   }
-  return container;
+  mesh->parts = {{0, static_cast<uint32_t>(mesh->indices.size())}};
+  mesh->Changed();
+
+  SceneObject* ground = World::Create("Ground");
+  ground->SetLayer(Layers::Named("Ground"));
+  auto* r = ground->Add<MeshRenderer>();
+  r->mesh = mesh;
+  if (zone.groundMaterial) r->SetSharedMaterials({zone.groundMaterial});
+  ground->Add<MeshCollider>()->SetMesh(mesh);
+  return ground;
 }
 
 }  // namespace game

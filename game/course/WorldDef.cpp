@@ -93,8 +93,9 @@ void WorldDef::CombineChunk(const LevelChunk* chunk, const ZoneDef* zone, int po
     }
   }
   if (zone->createCustomGroundPlane)
-    LevelSpawner::SpawnAlpineGroundPlane(source->transform()->position(), *zone, leftEdges_,
-                                         rightEdges_)
+    LevelSpawner::SpawnAlpineGroundPlane(*zone, leftEdges_, rightEdges_,
+                                         source->endLeft->position().x,
+                                         source->endRight->position().x)
         ->transform()
         ->SetParent(holder->transform());
   const float start = source->startLeft->position().z;

@@ -33,37 +33,35 @@ class Course : public testing::Test {
   }
 };
 
-// Whether an animal could leave the way at this depth: looks to both sides from its middle.
-std::string HoleAt(const LevelSpawner& course, float z) {
+// x of the outer wall on one side of a place within the way; that place when there is none.
+float WallFrom(Vec3 place, float side) {
   static const uint32_t kWalls = Layers::Mask({"SideObstacle"});
-  const PathState path = course.GetPathStateAt(z);
-  if (!path.isValid) return "no walls";
-  if (path.width < 5) return "no way through";
-  for (const float side : {-1.0f, 1.0f})
-    for (const float ahead : {-0.7f, 0.0f, 0.7f})
-      if (!Physics::Raycast({path.pathMiddle, 0.5f, z}, NormalizeSafe({side, 0, ahead}), 80,
-                            kWalls))
-        return side < 0 ? "a hole on the left" : "a hole on the right";
-  return {};
+  const auto hits = Physics::RaycastAll(place, {side, 0, 0}, 200, kWalls);
+  return hits.empty() ? place.x : hits.back().point.x;
 }
 
-void ExpectClosed(Area area, uint64_t seed, float metres, float step) {
+void ExpectClosed(Area area, uint64_t seed, float metres) {
   CourseRig rig(seed);
   ASSERT_TRUE(rig.Load(area));
-  PathState last;
-  for (float z = 0; z < metres; z += step) {
+  constexpr float kSteepest = 0.5f;  // 8 m over a tile
+  float left = 0, right = 0;
+  for (float z = 1; z < metres; ++z) {
     rig.RideTo(z, 1200);
     const float ahead = z + 100;
-    const std::string hole = HoleAt(*rig.course(), ahead);
-    ASSERT_EQ(hole, "") << ToString(area) << ", seed " << seed << ", at " << ahead << " m";
-    // Both walls go on where they were; islands within the way begin and end.
-    const PathState now = rig.course()->GetPathStateAt(ahead);
-    const float most = 0.6f * step + 0.1f;
-    if (last.isValid) {
-      ASSERT_LT(std::abs(now.rightWallX - last.rightWallX), std::max(most, now.width + last.width))
-          << ahead;
+    const std::string where = fmt::format("{}, seed {}, at {} m", ToString(area), seed, ahead);
+    const PathState path = rig.course()->GetPathStateAt(ahead);
+    ASSERT_TRUE(path.isValid) << where;
+    ASSERT_GT(path.width, 5) << where;
+    const Vec3 middle(path.pathMiddle, 0.5f, ahead);
+    const float newLeft = WallFrom(middle, -1), newRight = WallFrom(middle, 1);
+    ASSERT_LT(newLeft, middle.x) << where;
+    ASSERT_GT(newRight, middle.x) << where;
+    if (z > 1) {
+      ASSERT_NEAR(newLeft, left, kSteepest + 0.01f) << where;
+      ASSERT_NEAR(newRight, right, kSteepest + 0.01f) << where;
     }
-    last = now;
+    left = newLeft;
+    right = newRight;
   }
 }
 
@@ -77,7 +75,7 @@ TEST_F(Course, NowhereCanAnAnimalLeaveTheWay) {
   const auto metres = static_cast<float>(number("COURSE_METRES", 4200));
   for (const Area area : {Area::Tutorial, Area::Savannah, Area::arctic})
     for (int seed = 1; seed <= seeds && !HasFatalFailure(); ++seed)
-      ExpectClosed(area, static_cast<uint64_t>(seed), metres, 1);
+      ExpectClosed(area, static_cast<uint64_t>(seed), metres);
 }
 
 }  // namespace
