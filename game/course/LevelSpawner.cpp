@@ -87,13 +87,7 @@ void LevelSpawner::UpdateChunks() {
   const auto player = Player::Instance();
   Requires::SingletonExists(player, "Player");
   const float z = player->transform()->position().z;
-  // Even the tutorial's 200 m need fewer steps: each adds a chunk or a section of filler.
-  for (int step = 0; z > static_cast<float>(currentZProgress) - spawnAheadDistance; ++step) {
-    if (step == 100) {
-      if (!stuck_) Log::Error("The course cannot go on at {} m", currentZProgress);
-      stuck_ = true;
-      break;
-    }
+  while (z > static_cast<float>(currentZProgress) - spawnAheadDistance) {
     if (!nextChunk) nextChunk = GetNextChunk();
     Requires::NotNull(nextChunk, "Failed to get next level chunk");
     Requires::NotNull(nextChunk->startRight, "Chunk start right transform");
@@ -110,8 +104,16 @@ void LevelSpawner::UpdateChunks() {
       SpawnProcGenChunk(static_cast<int>(width));
       if (!nextChunkIsTransition) continue;
     }
+    const int before = currentZProgress;
     SpawnChunk(nextChunk.get());
     nextChunk = GetNextChunk();
+    if (currentZProgress != before) continue;
+    // The way must not end: better one without chunks.
+    if (!stuck_) Log::Error("A chunk cannot be placed at {} m", currentZProgress);
+    stuck_ = true;
+    nextChunkIsTransition = false;
+    if (nextChunk) SpawnProcGenChunk(currentXRight - currentXLeft);
+    if (currentZProgress == before) break;
   }
   if (!currentBlocks.empty() &&
       z - kKeptBehind > static_cast<float>(currentBlocks[0].finalZPositon)) {

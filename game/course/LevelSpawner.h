@@ -116,7 +116,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   float spawnAheadDistance = 140;
   Ref<SceneObject> FarthestDistenceFlag;
   Vec3 lastObstaclePos{0};
-  bool stuck_ = false;  // said once that nothing can be built
+  bool stuck_ = false;  // a chunk could not be placed; said once
 
   // Used again by every call.
   std::vector<int> deviations_;

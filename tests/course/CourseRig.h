@@ -32,11 +32,13 @@ class CourseRig {
     const auto player = Player::Instance();
     player->cannonDist = headStart;
     player->powderAdded = headStart > 0;
-    player->transform()->SetPosition(Vec3(0));
-    course()->StartRoutine(
-        course()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal, retry));
-    GM::Instance()->gameState = GameState::Game;
+    Start(ActiveWorldState::Normal, retry);
     return static_cast<bool>(course()->currentWorld);
+  }
+  void Start(game::ActiveWorldState state, bool retry = false) const {
+    game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
+    course()->StartRoutine(course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry));
+    game::GM::Instance()->gameState = game::GameState::Game;
   }
   // The ground goes with the rider as it does with the cameras.
   static engine::Json Managers() {
@@ -57,7 +59,8 @@ class CourseRig {
     const engine::Json ground = {
         {"name", "Ground"},
         {"components", {{"MeshRenderer", {{"mesh", {{{"plane", {1200, 1200}}}}}}}}}};
-    return {{"components", all},
+    return {{"name", "Managers"},
+            {"components", all},
             {"children",
              {{{"name", "Rider"},
                {"components", {{"Player", engine::Json::object()}}},

@@ -1,19 +1,18 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <set>
 
 #include "engine/core/Log.h"
 #include "engine/draw/MeshRenderer.h"
-#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
-#include "game/course/AnimalSpawner.h"
 #include "game/course/LevelChunk.h"
-#include "game/course/Obstacle.h"
-#include "game/course/SimpleMeshCombine.h"
 #include "game/course/ZoneTransition.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Christmas2.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/TutorialController.h"
 #include "tests/course/CourseRig.h"
 
 using namespace game;
@@ -76,6 +75,186 @@ TEST_F(Course, NowhereCanAnAnimalLeaveTheWay) {
   for (const Area area : {Area::Tutorial, Area::Savannah, Area::arctic})
     for (int seed = 1; seed <= seeds && !HasFatalFailure(); ++seed)
       ExpectClosed(area, static_cast<uint64_t>(seed), metres);
+}
+
+// A course of just these chunks of the Savannah, as an event would bring it.
+void LoadOwnCourse(const CourseRig& rig, const std::string& start,
+                   const std::vector<std::string>& chunks) {
+  const auto chunk = [](const std::string& name) {
+    return Templates::Load("Worlds/Savannah/Chunks/" + name)->Get<LevelChunk>();
+  };
+  auto* event = World::Create("Event")->Add<SpecialEvent_Christmas2>();
+  event->isActive = true;
+  event->targetWorld = WorldManager::Instance()->GetWorldMetaByArea(Area::Savannah);
+  event->startingChunk = chunk(start);
+  auto zone = std::make_shared<ZoneDef>();
+  for (const std::string& name : chunks) zone->levelChunks.emplace_back(chunk(name));
+  event->zoneDefs = {zone};
+  SpecialEventManager::Instance()->activeEvent = event;
+  rig.Start(ActiveWorldState::Special_Event);
+}
+
+std::vector<SceneObject*> Sections() {
+  std::vector<SceneObject*> list;
+  for (const Transform* t : World::Find("Managers(Clone)/Runtime Chunks")->transform()->children())
+    list.push_back(t->object());
+  return list;
+}
+
+TEST_F(Course, EdgesOfDifferentHeightMeetIn64Metres) {
+  CourseRig rig;
+  LoadOwnCourse(rig, "TermiteCity", {"Palms"});  // 24 m wide both; one high, one low
+  World::RunFrame(0.02f);
+  const auto sections = Sections();
+  ASSERT_GE(sections.size(), 3u);
+  EXPECT_EQ(sections[0]->name(), "TermiteCity [SMC]");
+  EXPECT_EQ(sections[1]->name(), "ProcGen Chunk [SMC]");
+  EXPECT_EQ(sections[2]->name(), "Palms [SMC]");
+  EXPECT_EQ(sections[1]->Find("Colliders [SMC]")->transform()->childCount(), 2 * (3 + 1));
+  EXPECT_EQ(sections[2]->transform()->position().z, -70 + 5 * 16 + 64);
+}
+
+TEST_F(Course, ThePathIsMeasuredFromWhatStands) {
+  CourseRig rig;
+  LoadOwnCourse(rig, "Rubble", {"TermiteCity"});  // straight all along, mirrored now and then
+  rig.RideTo(1000, 120);
+  int mirrored = 0;
+  for (const SceneObject* section : Sections())
+    mirrored += section->transform()->localScale().x < 0;
+  EXPECT_GT(mirrored, 0);
+  for (float z = 900; z < 1120; z += 4) {
+    const PathState path = rig.course()->GetPathStateAt(z);
+    ASSERT_TRUE(path.isValid) << z;
+    EXPECT_EQ(path.leftWallAngle, 0);
+    EXPECT_EQ(path.rightWallAngle, 0);
+    EXPECT_EQ(path.width, 24);
+  }
+  for (const float nowhere : {1600.0f, 600.0f}) {  // not built yet, and taken away
+    const PathState path = rig.course()->GetPathStateAt(nowhere);
+    EXPECT_FALSE(path.isValid);
+    EXPECT_EQ(path.zPos + path.leftWallX + path.rightWallX + path.pathMiddle + path.width, 0);
+  }
+}
+
+TEST_F(Course, WithoutItsChunksTheCourseGoesOn) {
+  CourseRig rig;
+  LoadOwnCourse(rig, "Rubble", {"TermiteCity"});
+  SceneObject* unknown = World::Instantiate(Templates::Load("Worlds/Savannah/Chunks/Palms"));
+  rig.course()->currentWorld->activeZones[0]->levelChunks = {unknown->Get<LevelChunk>()};
+  rig.RideTo(600, 60);
+  EXPECT_TRUE(rig.course()->GetPathStateAt(700).isValid);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 1);
+  Log::Clear();
+}
+
+TEST_F(Course, AHeadStartBeginsInItsZone) {
+  struct Case {
+    float headStart;
+    int zone;
+  };
+  for (const Case& c : {Case{0, 0}, Case{999, 0}, Case{2500, 2}, Case{5000, 3}}) {
+    CourseRig rig;
+    ASSERT_TRUE(rig.Load(Area::Savannah, c.headStart));
+    EXPECT_EQ(Player::Instance()->currentZone, c.zone) << c.headStart;
+    EXPECT_EQ(rig.course()->GetZoneDefAtDepth(0),
+              rig.course()->currentWorld->activeZones[static_cast<size_t>(c.zone)].get());
+  }
+}
+
+TEST_F(Course, ZonesEndAfterAThousandMetresOfTheRun) {
+  for (const float headStart : {0.0f, 1300.0f}) {
+    CourseRig rig(3);
+    ASSERT_TRUE(rig.Load(Area::Savannah, headStart));
+    const int first = Player::Instance()->currentZone;
+    const float end = static_cast<float>(first + 1) * 1000 - headStart;
+    rig.RideTo(end - 60, 60);
+    EXPECT_EQ(Player::Instance()->currentZone, first);
+    const ZoneTransition* border = World::FindFirst<ZoneTransition>();
+    ASSERT_TRUE(border);
+    const float z = border->transform()->position().z;  // 16 m before the end of its chunk
+    EXPECT_GE(z + 16, end);
+    EXPECT_LE(z + 16, end + 16);
+    const auto& zones = rig.course()->currentWorld->activeZones;
+    EXPECT_EQ(rig.course()->GetZoneDefAtDepth(z - 1), zones[static_cast<size_t>(first)].get());
+    EXPECT_EQ(rig.course()->GetZoneDefAtDepth(z + 1), zones[static_cast<size_t>(first) + 1].get());
+    rig.RideTo(z - 21, 60);
+    EXPECT_EQ(Player::Instance()->currentZone, first);
+    rig.RideTo(z - 19, 60);
+    EXPECT_EQ(Player::Instance()->currentZone, first + 1);
+  }
+}
+
+TEST_F(Course, TheTutorialJumpsToAZoneOverItsBanner) {
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::Tutorial));
+  TutorialController::Instance()->activeState = eTutorialState::Active;
+  rig.RideTo(1500, 60);
+  EXPECT_EQ(Player::Instance()->currentZone, 0) << "the tutorial decides when a zone ends";
+  rig.course()->ForceTransitionForTutorial(1);
+  rig.RideTo(1900, 60);
+  EXPECT_EQ(Player::Instance()->currentZone, 1);
+  const auto* zone = rig.course()->currentWorld->activeZones[1].get();
+  EXPECT_EQ(rig.course()->GetZoneDefAtDepth(1900), zone);
+}
+
+TEST_F(Course, ALongRunAndItsRetriesNeedNoMoreRoom) {
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  rig.RideTo(5000, 120);
+  const int objects = World::objectCount();
+  const size_t meshes = Mesh::liveCount();
+  rig.RideTo(10000, 120);
+  EXPECT_LE(World::objectCount(), objects * 1.1);
+  EXPECT_LE(Mesh::liveCount(), meshes + 40);
+  const WorldDef* world = rig.course()->currentWorld.get();
+  for (int i = 0; i < 3; ++i) {
+    rig.course()->PackUpWorld(true);
+    EXPECT_TRUE(Sections().empty());
+    ASSERT_TRUE(rig.Load(Area::Savannah, 0, true));
+    rig.RideTo(1000, 120);
+  }
+  EXPECT_EQ(rig.course()->currentWorld.get(), world);
+  EXPECT_LE(World::objectCount(), objects * 1.1);
+  EXPECT_LE(Mesh::liveCount(), meshes + 40);
+  rig.course()->PackUpWorld(false);
+  World::RunFrame(0.02f);
+  EXPECT_FALSE(rig.course()->currentWorld);
+}
+
+TEST_F(Course, WhatWasCollectedIsNotTakenAwayAgain) {
+  CourseRig rig;
+  LoadOwnCourse(rig, "TermiteCity", {"Narrows"});  // crates in every chunk
+  SceneObject* crate = Templates::Load("Worlds/Savannah/Things/Crate");
+  rig.RideTo(100, 60);
+  Ref<SceneObject> collected = ObjectPool::Spawned(crate).at(0);
+  const float from = collected->transform()->position().z;
+  ObjectPool::Recycle(collected.get());
+  while (!ObjectPool::IsSpawned(collected.get())) rig.RideTo(rig.z() + 1, 60);  // used again
+  const float at = collected->transform()->position().z;
+  ASSERT_GT(at, from + 50);
+  while (rig.z() < at) {
+    rig.RideTo(rig.z() + 1, 60);
+    ASSERT_TRUE(ObjectPool::IsSpawned(collected.get())) << rig.z();
+  }
+}
+
+TEST_F(Course, AFlagStandsAtTheBestDistance) {
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::Savannah, 1000));
+  const auto flag = [] { return World::Find("FarthestDistenceFlag(Clone)"); };
+  rig.course()->bestDistances[static_cast<size_t>(Area::Savannah)].SetValue(1300);
+  World::RunFrame(0.02f);
+  EXPECT_FALSE(flag()) << "on the first run";
+  RunDistenceAnalytic::Instance()->iAttemptTime().SetValue(1);
+  World::RunFrame(0.02f);
+  EXPECT_FALSE(flag()) << "too far away";
+  rig.RideTo(200, 60);
+  ASSERT_TRUE(flag());
+  EXPECT_EQ(flag()->transform()->position().z, 300) << "the head start counts";
+  EXPECT_NEAR(flag()->transform()->position().x, rig.course()->GetPathStateAt(300).pathMiddle,
+              0.01);
+  rig.RideTo(450, 60);
+  EXPECT_FALSE(flag());
 }
 
 }  // namespace

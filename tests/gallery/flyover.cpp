@@ -1,5 +1,6 @@
 // Rides through a world and writes what it looks like: flyover Savannah [file.png [to [from
 // [every]]]], in metres
+#include <chrono>
 #include <cstdio>
 #include <fstream>
 
@@ -32,6 +33,32 @@ void Paste(Picture& sheet, const Picture& page, int number) {
       }
 }
 
+// 10,000 m at a good pace.
+int Measure(game::Area area) {
+  using Steady = std::chrono::steady_clock;
+  CourseRig rig;
+  const auto begin = Steady::now();
+  if (!rig.Load(area)) return 1;
+  const std::chrono::duration<double, std::milli> loading = Steady::now() - begin;
+  double sum = 0, worst = 0;
+  int frames = 0, slow = 0;
+  rig.RideTo(1);  // what the loading screen hides
+  const int objects = World::objectCount();
+  while (rig.z() < 10000) {
+    rig.RideTo(rig.z() + 25.0f / 60);
+    const double cost = World::lastCost().update / 1000;
+    sum += cost;
+    worst = std::max(worst, cost);
+    slow += cost > 4;
+    ++frames;
+  }
+  std::printf(
+      "Loading: %.0f ms. A frame: %.3f ms, the worst %.2f ms, %d of %d above 4 ms. Objects: %d, "
+      "then %d\n",
+      loading.count(), sum / frames, worst, slow, frames, objects, World::objectCount());
+  return 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -42,6 +69,7 @@ int main(int count, char** words) {
   };
   const float to = number(3, 3000), from = number(4, 0), every = number(5, 250);
   const auto area = Parse<game::Area>(name);
+  if (area && file == "measure") return Measure(*area);
   if (!area || !Graphics::Start(kWidth, kHeight, false)) {
     std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
     return 1;

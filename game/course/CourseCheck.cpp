@@ -1,0 +1,135 @@
+// What the course demands of the tables below assets/Worlds/; see FORMAT.md there.
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/app/DataCheck.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "game/course/CourseTables.h"
+#include "game/course/WorldDef.h"
+#include "game/course/ZoneTransition.h"
+#include "game/missions/BossMissionLevel.h"
+#include "game/run/WorldMeta.h"
+
+namespace game {
+namespace {
+
+constexpr float kLine = 4, kAnimal = 1;  // metres; half an animal's width
+constexpr int kNarrowest = 12;
+
+struct Block {  // what stands in the way, seen from above
+  float x, z, halfWidth, halfDepth;
+};
+
+Block BlockOf(const Json& thing, float x, float z) {
+  const Json collider = thing.value("collider", Json::object());
+  Block b{x, z, 0, 0};
+  if (collider.value("trigger", false)) return b;
+  if (collider.contains("box")) {
+    b.halfWidth = collider["box"][0].get<float>() / 2;
+    b.halfDepth = collider["box"][2].get<float>() / 2;
+    if (!thing.value("fixed", false))
+      b.halfWidth = b.halfDepth = std::max(b.halfWidth, b.halfDepth);
+  } else if (collider.contains("ball")) {
+    b.halfWidth = b.halfDepth = collider["ball"].get<float>() / 2;
+  } else if (collider.contains("outline")) {
+    for (const Json& corner : collider["outline"]) {
+      b.halfWidth = std::max(b.halfWidth, std::abs(corner[0].get<float>()));
+      b.halfDepth = std::max(b.halfDepth, std::abs(corner[1].get<float>()));
+    }
+  }
+  return b;
+}
+
+// Goes ahead line by line with all places that an animal can have reached.
+void CheckWayThrough(const std::string& where, const CourseTables::Map& map,
+                     const std::vector<Block>& blocks) {
+  std::set<int> reached;
+  for (size_t i = 0; i < map.lines.size(); ++i) {
+    const CourseTables::Line& line = map.lines[i];
+    const float z = (static_cast<float>(i) + 0.5f) * kLine;
+    std::set<int> now;
+    for (int x = line.left + 1; x < line.right; ++x) {
+      const bool near = i == 0 || std::any_of(reached.begin(), reached.end(),
+                                              [&](int from) { return std::abs(from - x) <= 4; });
+      const bool free = std::none_of(blocks.begin(), blocks.end(), [&](const Block& b) {
+        return b.halfWidth > 0 && std::abs(b.x - static_cast<float>(x)) < b.halfWidth + kAnimal &&
+               std::abs(b.z - z) < b.halfDepth + kAnimal;
+      });
+      if (near && free) now.insert(x);
+    }
+    if (now.empty()) return Log::Error("{}: no way through at line {} from below", where, i + 1);
+    reached = now;
+  }
+}
+
+void CheckChunk(const std::string& area, const std::string& name, const Json& row) {
+  const std::string where = fmt::format("Worlds/{}: chunk {}", area, name);
+  const CourseTables::Map map = CourseTables::ReadMap(row);
+  if (row.value("width", 24) % 2 != 0) Log::Error("{}: the width must be even", where);
+  std::vector<Block> blocks;
+  for (size_t i = 0; i < map.lines.size(); ++i) {
+    const CourseTables::Line& line = map.lines[i];
+    if (line.right - line.left < kNarrowest)
+      Log::Error("{}: only {} m wide at line {} from below", where, line.right - line.left, i + 1);
+    for (size_t k = 0; k < line.signs.size(); ++k) {
+      if (line.signs[k] == '.') continue;
+      const float x = line.XOf(k);
+      if (x < static_cast<float>(line.left) + 1 || x > static_cast<float>(line.right) - 1)
+        Log::Error("{}: the \"{}\" in line {} from below stands in the wall", where, line.signs[k],
+                   i + 1);
+      for (const std::string& thing : CourseTables::Things(area)) {
+        const Json& data = *CourseTables::Thing(area, thing);
+        if (data.value("sign", "") == std::string(1, line.signs[k]))
+          blocks.push_back(BlockOf(data, x, (static_cast<float>(i) + 0.5f) * kLine));
+      }
+    }
+  }
+  CheckWayThrough(where, map, blocks);
+  if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
+}
+
+void CheckZones(const std::string& area, const WorldDef& world) {
+  const SceneObject* about = Templates::Load("Worlds/" + area);
+  const WorldMeta* meta = about ? about->Get<WorldMeta>() : nullptr;
+  for (size_t i = 0; i < world.zoneDefs.size(); ++i) {
+    const ZoneDef& zone = *world.zoneDefs[i];
+    const std::string where = fmt::format("Worlds/{}: zone \"{}\"", area, zone.title);
+    const auto chunks = static_cast<int>(zone.levelChunks.size());
+    if (chunks < 3) Log::Error("{}: has {} chunks; they would repeat", where, chunks);
+    if (zone.herdAnimals.empty()) Log::Error("{}: has no herd", where);
+    if (zone.look.fogEnd > 138) Log::Error("{}: the fog does not hide the course's end", where);
+    if (zone.createCustomGroundPlane != world.zoneDefs[0]->createCustomGroundPlane)
+      Log::Error("{}: brings its own ground or not, unlike the first zone", where);
+    const bool last = i + 1 == world.zoneDefs.size();
+    if (!last && (!zone.transitionChunk || zone.transitionChunk->startLeft == nullptr))
+      Log::Error("{}: has no transitionChunk", where);
+    if (last && zone.transitionChunk) Log::Error("{}: is the last, its end never comes", where);
+    for (const ShipLevelUpgrade& level :
+         meta ? meta->shipLevelUpgrades : std::vector<ShipLevelUpgrade>()) {
+      const auto& counts = level.includedLevelChunksPerZone;
+      if (i >= counts.size() || counts[i] < 3 || counts[i] > chunks) {
+        Log::Error("{}: includedLevelChunksPerZone does not fit its {} chunks", where, chunks);
+        break;
+      }
+    }
+  }
+}
+
+[[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
+  for (const auto& [area, number] : EntriesOf<Area>()) {
+    const Json& table = CourseTables::World(area);
+    if (table.is_null()) continue;
+    if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
+      Log::Error("Worlds/{}: the banks need the same number of points", area);
+    for (const auto& [name, row] : CourseTables::Chunks(area).items()) CheckChunk(area, name, row);
+    for (const std::string& thing : CourseTables::Things(area))
+      Templates::Load("Worlds/" + area + "/Things/" + thing);
+    const SceneObject* world = Templates::Load("Worlds/" + area + "/" + area + "World");
+    if (world) CheckZones(area, *world->Get<WorldDef>());
+  }
+});
+
+}  // namespace
+}  // namespace game
