@@ -88,6 +88,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   void RecycleBlock(SpawnBlock& spawnBlock);
 
   void SpawnProcGenChunk(int targetWidth);
+  void SpawnSection(int length, bool withCliffs, int targetWidth);
   int ProcGen_GetSectionLength(int extraLengthForCliff) const;
   const std::vector<int>& ProcGen_GenerateDeviationArray(int sectionLength, int targetWidth);
   void ProcGen_SpawnWall(bool isLeft, int lengthIdx, int deviation, SceneObject* holder);

@@ -46,44 +46,46 @@ void LevelSpawner::SpawnProcGenChunk(int targetWidth) {
   if (nextChunkIsTransition)
     tiles = std::max(tiles, (difference + 2 * kMostOutwards - 1) / (2 * kMostOutwards));
 
+  // The first section is the shorter one; in the last the edges change their height.
   const int longest = standardTransitionSectionLength;
-  for (int length = tiles == 0 ? 0 : (tiles - 1) % longest + 1, left = tiles; left >= 0;
-       left -= length, length = longest) {
-    if (length == 0 && extra == 0) return;
-    const int startZ = currentZProgress;
-    SceneObject* holder = World::Create("Section");
-    leftTiles_.clear();
-    rightTiles_.clear();
-    const std::vector<int>& deviations = ProcGen_GenerateDeviationArray(length, targetWidth);
-    for (int k = 0; k < length; ++k) {
-      ProcGen_SpawnWall(true, k, deviations[static_cast<size_t>(2 * k)], holder);
-      ProcGen_SpawnWall(false, k, deviations[static_cast<size_t>(2 * k + 1)], holder);
-    }
-    currentZProgress += length * kTile;
-    if (extra == 1) {
-      ProcGen_SpawnCliff(true, holder);
-      ProcGen_SpawnCliff(false, holder);
-      currentZProgress += kTile;
-    }
-    const ZoneDef* zone = GetZoneDefAtDepth(static_cast<float>(currentZProgress));
-    if (zone && zone->createCustomGroundPlane)
-      SpawnAlpineGroundPlane(*zone, leftTiles_, rightTiles_, static_cast<float>(currentXLeft),
-                             static_cast<float>(currentXRight))
-          ->transform()
-          ->SetParent(holder->transform());
+  for (int left = tiles; left > longest; left = (left - 1) / longest * longest)
+    SpawnSection((left - 1) % longest + 1, false, targetWidth);
+  SpawnSection(std::min(tiles, longest), extra == 1, targetWidth);
+}
 
-    SceneObject* merged = SimpleMeshCombine::Instance()->CombineRuntimeChunk(holder);
-    ObjectPool::RecycleAllUnder(holder);
-    World::Destroy(holder);
-    if (!merged) return Log::Error("Failed to sapwn combined mesh instance");
-    merged->SetName("ProcGen Chunk [SMC]");
-    placed_.clear();
-    SpawnGreeblesAndObstacles(static_cast<float>(startZ),
-                              static_cast<float>(currentZProgress - startZ));
-    TakeIn(merged, placed_);
-    CombineSection(merged, placed_, currentZProgress);
-    if (left == length) return;
+void LevelSpawner::SpawnSection(int length, bool withCliffs, int targetWidth) {
+  if (length == 0 && !withCliffs) return;
+  const int startZ = currentZProgress;
+  SceneObject* holder = World::Create("Section");
+  leftTiles_.clear();
+  rightTiles_.clear();
+  const std::vector<int>& deviations = ProcGen_GenerateDeviationArray(length, targetWidth);
+  for (int k = 0; k < length; ++k) {
+    ProcGen_SpawnWall(true, k, deviations[static_cast<size_t>(2 * k)], holder);
+    ProcGen_SpawnWall(false, k, deviations[static_cast<size_t>(2 * k + 1)], holder);
   }
+  currentZProgress += length * kTile;
+  if (withCliffs) {
+    ProcGen_SpawnCliff(true, holder);
+    ProcGen_SpawnCliff(false, holder);
+    currentZProgress += kTile;
+  }
+  const ZoneDef* zone = GetZoneDefAtDepth(static_cast<float>(currentZProgress));
+  if (zone && zone->createCustomGroundPlane)
+    SpawnAlpineGroundPlane(*zone, leftTiles_, rightTiles_, static_cast<float>(currentXLeft),
+                           static_cast<float>(currentXRight))
+        ->transform()
+        ->SetParent(holder->transform());
+
+  SceneObject* merged = SimpleMeshCombine::Instance()->CombineRuntimeChunk(holder);
+  ObjectPool::RecycleAllUnder(holder);
+  World::Destroy(holder);
+  merged->SetName("ProcGen Chunk [SMC]");
+  placed_.clear();
+  SpawnGreeblesAndObstacles(static_cast<float>(startZ),
+                            static_cast<float>(currentZProgress - startZ));
+  TakeIn(merged, placed_);
+  CombineSection(merged, placed_, currentZProgress);
 }
 
 // How far each tile moves its edge outwards: left and right by turns. Chance has its say as far as

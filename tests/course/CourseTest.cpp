@@ -162,8 +162,9 @@ TEST_F(Course, AHeadStartBeginsInItsZone) {
 }
 
 TEST_F(Course, ZonesEndAfterAThousandMetresOfTheRun) {
-  for (const float headStart : {0.0f, 1300.0f}) {
-    CourseRig rig(3);
+  for (uint64_t seed = 1; seed <= 6; ++seed) {
+    const float headStart = seed % 2 ? 0.0f : 1300.0f;
+    CourseRig rig(seed);
     ASSERT_TRUE(rig.Load(Area::Savannah, headStart));
     const int first = Player::Instance()->currentZone;
     const float end = static_cast<float>(first + 1) * 1000 - headStart;
