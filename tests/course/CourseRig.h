@@ -11,6 +11,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 
 // A scene with all that the course needs, and a plain object in the rider's place.
 class CourseRig {
@@ -29,6 +30,10 @@ class CourseRig {
   bool Load(game::Area area, float headStart = 0, bool retry = false) {
     using namespace game;
     WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(area));
+    // As for a player who has reached the last level.
+    for (ShipLevelUpgrade& level :
+         WorldManager::Instance()->GetWorldMetaByArea(area)->shipLevelUpgrades)
+      level.includedLevelChunksPerZone = {99, 99, 99, 99};
     const auto player = Player::Instance();
     player->cannonDist = headStart;
     player->powderAdded = headStart > 0;
