@@ -30,7 +30,7 @@ class Material {
   ShaderValues values;
   bool bothSides = false;
   bool fog = true;  // fades into the distance
-  int queue = 0;  // higher ones are drawn later
+  int queue = 0;    // higher ones are drawn later
 
   Color GetColor(const std::string& name = "_Color") const;
   void SetColor(const std::string& name, Color c) { values[name] = c.AsVec(); }

@@ -165,6 +165,7 @@ void LevelSpawner::StartAtEdgesOf(const LevelChunk* chunk) {
 void LevelSpawner::PackUpWorld(bool retry) {
   if (!currentWorld) return Log::Info("Current world was null, skipped packup");
   transitionLocations.clear();
+  if (FarthestDistenceFlag) World::Destroy(FarthestDistenceFlag.get());
   if (currentWorld->activeStartingChunk) StartAtEdgesOf(currentWorld->activeStartingChunk.get());
   nextChunk = nullptr;
   firstChunkSpawned = nextChunkIsTransition = false;
