@@ -1,12 +1,16 @@
 #pragma once
+#include <fstream>
 #include <nlohmann/json.hpp>
 #include <string>
 
+#include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
+#include "engine/core/Bundle.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/core/AssetBundleMeta.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -34,6 +38,7 @@ class CourseRig {
     for (ShipLevelUpgrade& level :
          WorldManager::Instance()->GetWorldMetaByArea(area)->shipLevelUpgrades)
       level.includedLevelChunksPerZone = {99, 99, 99, 99};
+    Fetch(WorldManager::Instance()->GetWorldMetaByArea(area)->assetBundleMeta.get());
     const auto player = Player::Instance();
     player->cannonDist = headStart;
     player->powderAdded = headStart > 0;
@@ -44,6 +49,15 @@ class CourseRig {
     game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
     course()->StartRoutine(course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry));
     game::GM::Instance()->gameState = game::GameState::Game;
+  }
+  // A world that the player would have downloaded.
+  static void Fetch(game::AssetBundleMeta* download) {
+    if (!download) return;
+    const std::string file = engine::Device::dataFolder() + "/world";
+    std::ofstream(file, std::ios::binary)
+        << engine::Bundle::Pack(engine::Bundle::Sources().at(download->bundlePath));
+    download->bundle = engine::Bundle::Open(file);
+    download->status = game::AssetBundleStatus::Loaded;
   }
   // The ground goes with the rider as it does with the cameras.
   static engine::Json Managers() {
