@@ -63,7 +63,7 @@ int Measure(game::Area area) {
 
 int main(int count, char** words) {
   const std::string name = count > 1 ? words[1] : "Savannah";
-  const std::string file = count > 2 ? words[2] : name + ".png";
+  const std::string file = count > 2 ? words[2] : "build/" + name + ".png";
   const auto number = [&](int at, float otherwise) {
     return count > at ? std::strtof(words[at], nullptr) : otherwise;
   };
