@@ -136,6 +136,7 @@ void Field<Bounds>::Read(Bounds& v, const Json& j, const ReadContext& c) {
   v.extents *= 0.5f;
 }
 void Field<Json>::Read(Json& v, const Json& j, const ReadContext&) { v = j; }
+constexpr std::string_view kGlow = " glow";
 void Field<Color>::Read(Color& v, const Json& j, const ReadContext& c) {
   if (j.is_array() && j.size() == 3) {
     Vec3 rgb{0};
@@ -149,7 +150,9 @@ void Field<Color>::Read(Color& v, const Json& j, const ReadContext& c) {
     v = {all.x, all.y, all.z, all.w};
     return;
   }
-  const std::string text = j.is_string() ? j.get<std::string>() : "";
+  std::string text = j.is_string() ? j.get<std::string>() : "";
+  const bool glows = text.ends_with(kGlow);
+  if (glows) text.resize(text.size() - kGlow.size());
   unsigned long value = 0;
   const bool shape = (text.size() == 7 || text.size() == 9) && text[0] == '#';
   const auto end = text.data() + text.size();
@@ -158,7 +161,7 @@ void Field<Color>::Read(Color& v, const Json& j, const ReadContext& c) {
     return;
   if (text.size() == 7) value = value << 8 | 0xff;
   const auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xff) / 255.0f; };
-  v = {part(24), part(16), part(8), part(0)};
+  v = {part(24), part(16), part(8), glows ? 2 : part(0)};
 }
 
 std::optional<int> ReadEnum(const Json& j, const NameTable& names, const ReadContext& context) {

@@ -100,9 +100,7 @@ void Model::AddMaker(const std::string& prefix, Maker maker) {
   std::stable_sort(makers.begin(), makers.end(),
                    [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
 }
-Json Model::Written(const std::string& path) {
-  return Complete({{"base", path}}, path);
-}
+Json Model::Written(const std::string& path) { return Complete({{"base", path}}, path); }
 void Model::DropAll() { cache.clear(); }
 
 ModelRef Model::Build(const Json& data, const std::string& name) {
@@ -156,7 +154,8 @@ int Model::JointNamed(std::string_view name) const {
 
 MeshRef Model::MeshIn(const ModelColors& colors) {
   std::string key;
-  for (const auto& [name, color] : colors) key += name + std::to_string(PackColor(color)) + " ";
+  for (const auto& [name, color] : colors)
+    key += name + std::to_string(PackColor(color)) + (color.a > 1 ? "*" : " ");
   std::weak_ptr<Mesh>& known = meshes_[key];
   if (MeshRef mesh = known.lock()) return mesh;
 

@@ -24,8 +24,9 @@ using ModelColors = std::map<std::string, Color>;
 //         "joints": { "leg": { "position": [0.2, -0.2, 0.5], "mirror": true, "shapes": [...] } } }
 //         } }
 //
-// "mirror" makes a joint twice, as "leg_L" and "leg_R", with all that hangs on it. "shapes" beside
-// "joints" at the top belong to the object that carries the model. "rigid": true keeps the joints
+// A colour like "#ffb020 glow" shines by itself, also in the shade. "mirror" makes a joint twice,
+// as "leg_L" and "leg_R", with all that hangs on it. "shapes" beside "joints" at the top belong to
+// the object that carries the model. "rigid": true keeps the joints
 // as mere groups: no objects are made for them. "base" names a model that this one changes: members
 // with the same name are laid over each other, null takes one away, "moreShapes" adds to a list.
 class Model {

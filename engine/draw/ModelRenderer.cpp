@@ -11,8 +11,9 @@
 
 namespace engine {
 
-FIELDS(ModelRenderer, model, colors, scale, castShadows, receiveShadows)
+FIELDS(ModelRenderer, model, colors, scale, castShadows, receiveShadows, flash)
 
+static const std::string kEmission = "_EmissionColor";
 static int64_t drawnOfAll = -1;
 static const bool growsJoints = [] {
   Templates::AddGrower("ModelRenderer", [](const Json& fields) {
@@ -117,6 +118,14 @@ void ModelRenderer::Collect(DrawList& list, Camera&) {
   item.mesh = shown.get();
   item.material = materials[0].get();
   item.values = values_.empty() ? nullptr : &values_;
+  if (flash.a > 0) {
+    flashing_ = values_;
+    const auto own = values_.find(kEmission);
+    const Vec4 light =
+        own == values_.end() ? item.material->GetColor(kEmission).AsVec() : own->second;
+    flashing_[kEmission] = light + Vec4(Vec3(flash.AsVec()) * flash.a, 0);
+    item.values = &flashing_;
+  }
   item.place = glm::scale(transform()->localToWorld(), Vec3(scale));
   item.castsShadow = castShadows;
   item.receivesShadow = receiveShadows;

@@ -18,6 +18,7 @@ class ModelRenderer : public Renderer {
   ModelColors colors;  // in place of the model's own
   float scale = 1;
   bool castShadows = true, receiveShadows = true;
+  Color flash{0, 0, 0, 0};  // lights up all of it, for clips; its alpha says how much
 
   // Joints that both models have stay, with what hangs on them. Call Rebind of an Animator after
   // it.
@@ -44,6 +45,7 @@ class ModelRenderer : public Renderer {
   MeshRef mesh_;
   std::vector<Ref<Transform>> joints_;
   std::vector<Mat4> places_;
+  ShaderValues flashing_;
   int64_t lastDrawn_ = -1;
 };
 

@@ -197,7 +197,8 @@ void Shape::AddTo(Mesh& mesh, uint32_t joint) const {
   const Vec3 low = b.min(), size = glm::max(b.size(), Vec3(1e-6f));
   const bool lies = b.extents.y < 1e-4f;
   EachFace(*this, [&](size_t start, size_t n) {
-    const Vec3 normal = NormalOf(*this, start, n);
+    // More than opaque: it glows. Without a normal the light leaves it alone.
+    const Vec3 normal = colors[start].a > 1 ? Vec3(0) : NormalOf(*this, start, n);
     const auto first = static_cast<uint32_t>(mesh.vertices.size());
     for (size_t i = start; i < start + n; ++i) {
       const Vec3 uvw = (corners[i] - low) / size;

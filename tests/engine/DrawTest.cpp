@@ -15,6 +15,7 @@
 #include "engine/draw/Light.h"
 #include "engine/draw/MeshCombiner.h"
 #include "engine/draw/MeshRenderer.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/SpriteRecipe.h"
@@ -165,6 +166,24 @@ TEST_F(Draw, ShadowsFallAwayFromTheSun) {
 }
 
 // Stands for a canvas: elements and models by their order.
+TEST_F(Draw, GlowingColoursNeedNoLightAndAFlashCoversAll) {
+  Camera* camera = Look({0, 0, -8}, {0, 0, 0});
+  Sun({0, 180, 0});  // from behind: the sides towards the camera lie in the shade
+  auto* thing = World::Create("thing")->Add<ModelRenderer>();
+  thing->model = Model::Build({{"rigid", true},
+                               {"colors", {{"dull", "#808080"}, {"bright", "#808080 glow"}}},
+                               {"shapes",
+                                {{{"box", 1}, {"position", {-1, 0, 0}}, {"color", "dull"}},
+                                 {{"box", 1}, {"position", {1, 0, 0}}, {"color", "bright"}}}}});
+  World::RunFrame(1 / 60.0f);
+  const Color dull = At(camera, {-1, 0, -0.5f}), bright = At(camera, {1, 0, -0.5f});
+  EXPECT_TRUE(Same(bright, {128 / 255.0f, 128 / 255.0f, 128 / 255.0f, 1}));
+  EXPECT_GT(Light4(bright), Light4(dull) + 0.1f);
+  thing->flash = {1, 0, 0, 0.4f};
+  World::RunFrame(1 / 60.0f);
+  EXPECT_TRUE(Same(At(camera, {-1, 0, -0.5f}), {dull.r + 0.4f, dull.g, dull.b, 1}));
+}
+
 class Stack : public Renderer {
   COMPONENT(Stack, Renderer)
  public:

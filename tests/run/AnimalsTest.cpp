@@ -7,6 +7,7 @@
 #include <new>
 #include <nlohmann/json.hpp>
 
+#include "engine/animation/Animator.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
@@ -215,6 +216,40 @@ TEST_F(Animals, TemplatesAreFoundByWorldAndVariant) {
   EXPECT_FALSE(lion->isRegularAnimal());
   EXPECT_EQ(animals->GetAnimalIdByPurchaseId("iap_animal_lion0_sale_2"), "lion0");
   EXPECT_EQ(animals->GetAnimalVariant("unicorn7"), nullptr);
+}
+
+// What the run tells an animal, and how it moves a second later. None may get stuck in a pose.
+TEST_F(Animals, MovementsFollowTheRide) {
+  const struct {
+    std::vector<std::string> triggers;
+    bool idle;
+    std::string moves, effect;
+  } steps[] = {
+      {{}, false, "run", "calm"},
+      {{"isLandedOn"}, false, "ridden", "calm"},
+      {{"isWarning"}, false, "ridden", "warning"},
+      {{"isResetShaders"}, false, "ridden", "calm"},
+      {{"isWarning"}, false, "ridden", "warning"},
+      {{"isGoingWild"}, false, "wild", "warning"},
+      {{"isBucking"}, false, "3D_buck", "warning"},
+      {{"isReset"}, false, "run", "calm"},
+      {{"isCrashed"}, true, "dazed", "calm"},
+      {{"isReset"}, false, "run", "calm"},
+      {{"isResetIdle"}, true, "idle", "calm"},
+      {{"isSmashed"}, true, "smashed", "calm"},
+  };
+  for (const char* animal :
+       {"Worlds/Savannah/Animals/zebra0", "Worlds/Savannah/Animals/vulture0"}) {
+    auto* animator = World::Instantiate(Templates::Load(animal))->Get<Animator>();
+    for (const auto& step : steps) {
+      animator->SetBool("isIdle", step.idle);
+      for (const std::string& trigger : step.triggers) animator->SetTrigger(trigger);
+      for (int i = 0; i < 20; ++i) animator->Apply(0.05f);
+      const std::string last = step.triggers.empty() ? "" : step.triggers.back();
+      EXPECT_EQ(animator->CurrentState(0).name, step.moves) << animal << " after " << last;
+      EXPECT_EQ(animator->CurrentState(2).name, step.effect) << animal << " after " << last;
+    }
+  }
 }
 
 TEST_F(Animals, ABredBabyHelpsOnce) {
