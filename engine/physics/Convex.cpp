@@ -215,7 +215,7 @@ bool Convex::Raycast(Vec3 origin, Vec3 direction, float& distance, Vec3& normal)
   return true;
 }
 
-bool Touch(const Convex& a, const Convex& b) {
+bool Meet(const Convex& a, const Convex& b) {
   const double reach = static_cast<double>(a.radius) + b.radius + kTouching;
   const Point centers = Point(a.center) - Point(b.center);
   if (dot(centers, centers) <= reach * reach) return true;

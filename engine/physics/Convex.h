@@ -25,7 +25,7 @@ struct Convex {
   bool Raycast(Vec3 origin, Vec3 direction, float& distance, Vec3& normal) const;
 };
 
-bool Touch(const Convex& a, const Convex& b);
+bool Meet(const Convex& a, const Convex& b);
 
 // How far `a` gets along its path before it touches `b`, as a fraction; 0 when it does so already.
 // The normal is that of b where they meet.

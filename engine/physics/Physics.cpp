@@ -115,7 +115,7 @@ bool HitByBall(const Solid& solid, const Convex& ball, Vec3 path, float& fractio
 
 // Whether the mover, which has come along this path, meets the other now or met it on its way.
 bool Meet(const Convex& mover, Vec3 path, const Convex& other) {
-  if (path == Vec3(0)) return Touch(mover, other);
+  if (path == Vec3(0)) return Meet(mover, other);
   Convex before = mover;
   before.center -= path;
   float fraction;
