@@ -1,14 +1,304 @@
 #pragma once
+#include <string>
+#include <vector>
+
+#include "engine/animation/AnimatorController.h"
+#include "engine/core/Curve.h"
+#include "engine/core/Layers.h"
 #include "engine/scene/Component.h"
-#include "game/Game.h"
+#include "game/course/EffectObstacleBase.h"
+#include "game/run/UpgradeKeys.h"
+
+namespace engine {
+class Animator;
+class Body;
+class BoxCollider;
+class ModelRenderer;
+class Renderer;
+class TrailRenderer;
+}  // namespace engine
 
 namespace game {
 
-// An animal of the run: one of the herd, or the one that is ridden.
+class AnimalFollower;
+class AnimalVariantMetaBase;
+class ChanceToEnable;
+class EffectsEvent;
+class Fire;
+class GalvorneAI;
+class Ice;
+class Obstacle;
+class SpiderWeb;
+class UpgradeContainer;
+class Water;
+
+// ignoreAll: neither water nor shockwaves move it.
+NAMED_ENUM(AnimalState, running, ridden, crashed, eaten, waitingForRecycle, launching, idle,
+           knockback, falling, ignoreAll)
+
+// One hop of an angry animal.
+struct Buck {
+  float maxBuckLength = 0;   // seconds; also how high it is
+  float heightModifier = 0;  // times that height
+};
+RECORD(Buck, maxBuckLength, heightModifier)
+
+// What a ray of an animal has met.
+struct Threat {
+  Ref<Transform> transform;  // missing: nothing
+  Vec3 pointOfRayImpact{0};
+  float dist = 100;
+};
+
+// An animal of the run: one of the herd, or the one that is ridden. It stands on the root of the
+// animal's template; a species is a class derived from it that changes single steps.
+//
+//   Animal.cpp        making, looks, spawning, recycling, how long a ride and a capture take
+//   AnimalMoving.cpp  frame by frame: speed, steering, anger, bucking, falling off the course
+//   AnimalRiding.cpp  mounting and leaving; what it runs into
+//   AnimalEffects.cpp water, fire, ice, webs, knockbacks, being smashed
+//   AnimalSensing.cpp what it sees of the course: the herd steers by that
+//
+// Angles are degrees, 0 straight along the course, positive to the right.
 class Animal : public Component {
   COMPONENT(Animal, Component)
  public:
-  bool isBreedingMatch = false;  // wanted by an animal of the zoo
+  // ---- the steps of a frame
+  virtual void HandleFall();
+  virtual bool ShouldShowShadow();  // whether the painted shadow is put away
+  virtual void UpdateAngerTimer();
+  virtual void TurnOrBuck();
+  virtual void BuckFunction();
+  virtual void IceTurning();
+  virtual float GetRunSpeedBeforeModifiers();
+  virtual void SetAnimationSpeedScale(float newSpeed);
+  virtual void EnterGoingWild();
+  virtual void GalvorneBehaviour();  // in the herd
+  virtual void MoveAnimal(float newSpeed);
+  virtual void CalculateCurrentAngle();
+  virtual void CenterXVelocity();
+  virtual void Turn(float input);  // the rider's steering of this frame
+
+  // ---- spawning
+  virtual void Init(Vec3 startPos, float rotation);
+  virtual void SpawnerPostInit() {}
+  virtual void CalculateNewVelocity();
+
+  // ---- riding and what it meets
+  virtual void Ride(bool startingAnimal);
+  virtual float GetFallOffset() { return 0.3f; }  // metres towards the middle of the path
+  virtual void RidingCollision(Collider* other);
+  virtual void AlpinePillarCollision(Collider*) {}
+  virtual void SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer);
+  virtual void SmashObstacle(Obstacle* obstacle);
+  virtual void AnimalCrash(Animal* otherAnimal);
+  virtual void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls);
+  virtual bool AdditionalBounceCheck() { return true; }  // whether it may slide along walls
+  virtual void ObstacleCrashVerified(Obstacle* obstacle);
+  virtual void LeaveAnimal(bool crashed, bool playCrashAnim);
+  virtual void GetAngry();
+  virtual Vec3 GetInitialGalvorneVector() { return {0, 20, 0}; }
+  virtual void Capture();
+  virtual void DryOff(bool changeYPos);
+  virtual void JumpOverride(float) {}  // in place of the rider's jump, with hasJumpOverride
+  virtual float JumpAngleOverride(float angle) { return angle; }
+  virtual Routine AnimalSmashedSequence();
+  virtual void TriggerEntered(Collider* other);
+  virtual Routine LandingBoost();
+  virtual void ShockwaveKnockback(Vec3 shockwavePos);
+  virtual void BounceKnockback(Vec3 collidePos);
+  virtual void SlowedBehindAnimal(Animal*) {}
+  virtual void ObstacleOnSmashed() {}
+  virtual void MoveToGround();
+  virtual void GamePaused() {}
+  virtual void GameUnpaused() {}
+  virtual void StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge);
+  virtual Routine FallPunt(bool isLeft, bool isFrontEdge);
+  virtual void OnUpdateSpecialEvent() {}     // at the end of every frame's update
+  virtual void OnUpdateSpeedBasePlayer() {}  // once the speed is known
+
+  // ---- areas of the course that do something to it
+  using EVENT_TYPE = EffectObstacleBase::EVENT_TYPE;
+  virtual void EnterSpecialObstacle(Collider* other, bool changeYPos);
+  virtual void StayInSpecialObstacle(Collider* other);
+  virtual void HandleEffectObstacle(EffectObstacleBase* obstacle, EVENT_TYPE event,
+                                    bool changeYPos);  // any other kind
+  virtual void HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPos);
+  virtual void HandleEffectObstacle(Fire* fire, EVENT_TYPE event, bool changeYPos);
+  virtual void HandleEffectObstacle(Ice* ice, EVENT_TYPE event, bool changeYPos);
+  virtual void HandleEffectObstacle(SpiderWeb* web, EVENT_TYPE event, bool changeYPos);
+  virtual bool IsFlyer() const { return false; }
+
+  // ---- what it is
+  UpgradeContainer& animalUpgrades() const;  // the stats of its kind
+  float Stat(UpgradeKeys key) const;
+  float VipStat(UpgradeKeys key) const;  // a VIP animal's own value goes first
+  float runSpeedUpgraded() const;
+  float AnimSpeedModifier() const;
+  Vec3 InitialScale() const { return initialScale; }
+  Body* rigidbody();
+  float GetCurrentSpeed() const { return speed; }
+  float captureLengthFromArray() const;  // seconds on its back until it is tamed
+  bool IsSteed() const;                  // the rider's, also after the rider has jumped off
+
+  void Reset();  // patience and bucking, as at the start of a ride
+  void ResetAnimationTriggers();
+  void RecycleAnimal();
+  void SetEaten();
+  void Target();  // by the lasso
+  void UnTarget(float untargetAfterDelay);
+  void SetTargetEmission(bool active);
+  void PlayWarning();
+  void ForceCenter();
+  void AnimalSmashed();
+  void TeleportOutOfObstacle();
+  bool CheckAndStartFall();  // true: no ground below it
+  void ResetIceTimer();
+  void WebEnter();
+  void WebStay();
+  Routine Knockback(Vec3 distance, float duration);
+  Routine Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMultiplier);
+  void SetBuckAnimTime(float t);
+  void BaseTurning();
+  void DryOffIce();
+  void DryOffWeb();
+  void EnableBlobShadow();
+  void DisableBlobShadow();
+
+  // ---- what it sees
+  Threat IsClearForward(uint32_t layerMask);
+  Threat IsClearLeft();
+  Threat IsClearRight();
+  SceneObject* CheckFromAbove();  // an obstacle that it stands in, or null
+
+  // ---- which animal it is
+  Ref<AnimalVariantMetaBase> animalVariantMeta;  // set by whoever makes it
+  int AnimalExpValue = 0;                        // hat experience for capturing it
+  int skinIndex = 0;
+  int weight = 10;  // how heavy its landings sound
+  bool isBreedingMatch = false;
+  bool isSpawningAndRidden = false;  // made under the rider
+  AnimalState state = AnimalState::running;
+
+  // ---- its parts
+  Ref<Transform> playerJoint;  // the rider's seat
+  Vec3 playerJointOffset{0};
+  Ref<Transform> model;  // turned, leaned and tumbled apart from the root
+  Ref<Animator> anim;
+  ControllerRef ridingOverrideController;  // moves the rider
+  Ref<ModelRenderer> skinnedMeshRenderer;
+  std::vector<Ref<Renderer>> subRenderers;  // glow as that one does
+  Ref<Transform> blobShadow, shadowTarget;
+  Ref<TrailRenderer> trailEffect;
+  Ref<BoxCollider> boxCollider;  // the body; off while it is ridden
+  Ref<Collider> frontCollider;   // on its own object, which is active only while it is ridden
+  Ref<GalvorneAI> galvorneAI;
+  std::vector<Ref<AnimalFollower>> animalFollowerList;
+  Ref<ChanceToEnable> followerChanceToEnable;
+
+  // ---- in the herd
+  LayerMask objectsToPathAround;
+  float galvorningSpeedModifier = 0;  // times the length of the steering vector
+  float galvorningSpeedRandomRangeDeviation = 0;
+  float randomSpeedModifier = 1;
+  int framesSinceLastAI = 0;
+  Vec3 currentTargetVelocityFromAI{0};  // x sideways, y ahead, z urgency
+  float newRandomComponentTimer = 0;
+  bool preventRecycleOnExitScreen = false;
+  Vec3 velocity{0};  // of CalculateNewVelocity
+  float behaviourTimer = 1;
+  bool autoaimIgnoreMovement = false;
+
+  // ---- speed and steering when ridden
+  float speed = 0;                  // metres a second
+  float runSpeedModifier = 0;       // times the rider's speed
+  float angryRunSpeedModifier = 0;  // added to it once it is angry
+  float animSpeedModifier = 0, animSpeedModifierAngryModifier = 0, galvorneAnimSpeedModifier = 0;
+  float centeringScale = 1;  // how strongly it straightens out
+  float xVelocity = 0, inputThisFrame = 0, clampedSpeed = 0;
+  float currentAngle = 0;
+  float leanScale = 0;
+  float landingBoost = 0;  // metres a second, right after a landing
+  bool immuneToAnimals = false, immuneToObstaclesWhileBoosting = false;
+  bool idleAfterJump = false;
+  bool beingLandedOn = false;  // cannot be smashed
+  float playerJumpHeightMultiplier = 1, playerJumpSpeedMultiplier = 1,
+        playerLassooBoostMultiplier = 1;
+  bool hasJumpOverride = false;
+
+  // ---- patience: 0 calm, 1 warning, 2 going wild, 3 angry
+  int angerStage = 0;
+  float angerTimer = 0;
+  float runLength = 0, warningLength = 2, goingWildLength = 0;  // seconds
+  float barkTimer = 0;
+  std::vector<float> captureLengthArray;  // seconds, by how many of its kind the zoo holds
+
+  // ---- bucking
+  bool buckWhenAngry = false;
+  Curve buckArc;  // height over one hop
+  std::vector<Buck> buckArray;
+  int buckArrayCounter = 0;
+  float angryBuckTimer = 0, buckBuildUpCount = 1, buckSize = 0, t = 0;
+  bool finishedBucking = false;
+
+  // ---- smashing
+  int smashStrength = 0;
+  bool smashAnimals = false, smashAnimalStengthLimited = false, edible = false,
+       immuneToSmashing = false;
+  bool smashFinished = false, cancelKnockback = false;
+
+  // ---- water, fire, ice, webs
+  float wetness = 0, waterDepth = 0;  // 0 to 1
+  float maxWaterDepth = 0.9f;         // metres that it sinks
+  float waterSpeedMultiplier = -0.55f;
+  Ref<Water> lastWaterEntered;
+  Ref<EffectsEvent> waterEnterEffectPrefab, waterStayEffectPrefab, waterTrailEffectPrefab;
+  bool resistFire = false;
+  bool isInIce = false, iceAnimationScaling = true;
+  float iceSlideAngle = 0, iceTimer = 0, iceTimerMax = 0.2f, iceHandlingScale = 1,
+        iceSlideTurningSpeed = 25;
+  float webTimer = 0, webSlowdownMultiplier = 1, webEffectScale = 1;
+
+  // ---- falling
+  float fallTimer = 0, fallSpeed = 0;
+
+  // ---- other games of the publisher: the animal stands for one
+  bool isCrossPromoIOS = false, isCrossPromoGP = false;
+  std::string linkIOS, linkGP;
+
+ protected:
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnUpdate() override;
+  void OnLateUpdate() override;
+  void OnDisable() override;
+  void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
+
+  Vec3 initialScale{1};
+  float postRiddenUpdateTimer = 0;  // seconds
+
+ private:
+  // Whether there is ground below, seen a little towards the middle of the path, and which side of
+  // it the animal is on.
+  struct Footing {
+    bool ground, left;
+  };
+  Footing FeelGround();
+  void LandBuck();
+  void EndBucking();
+  Routine ResetWarning();
+  void BounceOffUnknownWall(Obstacle* obstacle);
+  void BounceLeft(float hitX, float wallAngle);
+  void BounceRight(float hitX, float wallAngle);
+  void SlideAt(float x, float heading);
+  float HalfFrontWidth() const;
+  Threat IsClearSideways(float side);
+  void PutOutFire();
+  void PropegateEmissionColor();
+  void PlaceBlobShadow();
+  void CheckWeaponTrails();
+  Ref<Body> _rigidbody;
+  Vec3 modelPosition_{0}, modelScale_{1};
 };
 
 }  // namespace game

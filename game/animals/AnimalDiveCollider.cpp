@@ -1,0 +1,24 @@
+#include "game/animals/AnimalDiveCollider.h"
+
+#include "engine/physics/Collider.h"
+#include "game/animals/AnimalGriffin.h"
+#include "game/run/AnimalVariantMetaBase.h"
+
+namespace game {
+
+FIELDS(AnimalDiveCollider, parentAnimal)
+
+void AnimalDiveCollider::OnTriggerEnter(Collider* other) {
+  const auto* prey = other->Get<Animal>();
+  AnimalGriffin& griffin = *parentAnimal;
+  if (!prey || griffin.state != AnimalState::ridden || prey->transform()->position().y >= 1) return;
+  const bool otherKind =
+      prey->animalVariantMeta->genusName() != griffin.animalVariantMeta->genusName();
+  if (!(prey->edible && otherKind) && griffin.Stat(UpgradeKeys::canEatEverything) <= 0) return;
+  if (griffin.griffinState == GriffinState::running)
+    griffin.runCounter = 0;
+  else if (griffin.griffinState != GriffinState::diving)
+    griffin.griffinState = GriffinState::diving;
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "game/animals/AnimalEatCollider.h"
+
+#include "engine/physics/Collider.h"
+#include "game/animals/Animal.h"
+
+namespace game {
+
+FIELDS(AnimalEatCollider, parentAnimal)
+
+void AnimalEatCollider::OnTriggerEnter(Collider* other) {
+  const auto* animal = other->Get<Animal>();
+  if (animal && animal->edible) parentAnimal->RidingCollision(other);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+class AnimalTreeEater;
+
+// The same for animals that eat shrubs.
+class AnimalEatColliderTree : public Component {
+  COMPONENT(AnimalEatColliderTree, Component)
+ public:
+  Needed<AnimalTreeEater> parentAnimal;
+
+ protected:
+  void OnTriggerEnter(Collider* other) override;
+};
+
+}  // namespace game

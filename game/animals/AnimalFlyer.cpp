@@ -1,0 +1,7 @@
+#include "game/animals/AnimalFlyer.h"
+
+namespace game {
+
+FIELDS(AnimalFlyer)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/animals/AnimalGriffin.h"
+
+namespace game {
+
+FIELDS(AnimalGriffin)
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "game/animals/AnimalLeapCollider.h"
+
+#include "engine/physics/Collider.h"
+#include "game/animals/AnimalLeaper.h"
+#include "game/course/Obstacle.h"
+
+namespace game {
+
+FIELDS(AnimalLeapCollider, parentAnimal)
+
+void AnimalLeapCollider::OnTriggerEnter(Collider* other) {
+  auto* obstacle = other->Get<Obstacle>();
+  if (obstacle && parentAnimal->state == AnimalState::ridden)
+    parentAnimal->LeapingCollision(obstacle);
+}
+
+}  // namespace game

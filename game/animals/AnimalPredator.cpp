@@ -1,0 +1,7 @@
+#include "game/animals/AnimalPredator.h"
+
+namespace game {
+
+FIELDS(AnimalPredator)
+
+}  // namespace game

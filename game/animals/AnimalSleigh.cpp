@@ -1,0 +1,7 @@
+#include "game/animals/AnimalSleigh.h"
+
+namespace game {
+
+FIELDS(AnimalSleigh)
+
+}  // namespace game

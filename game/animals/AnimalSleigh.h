@@ -1,0 +1,13 @@
+#pragma once
+#include "game/animals/AnimalFollower.h"
+
+namespace game {
+
+// Stays behind its animal for good.
+class AnimalSleigh : public AnimalFollower {
+  COMPONENT(AnimalSleigh, AnimalFollower)
+ public:
+  bool ShouldDestroyOnSpawn() override { return false; }
+};
+
+}  // namespace game

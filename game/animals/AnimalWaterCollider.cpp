@@ -1,0 +1,16 @@
+#include "game/animals/AnimalWaterCollider.h"
+
+#include "game/animals/Animal.h"
+
+namespace game {
+
+FIELDS(AnimalWaterCollider, parentAnimal)
+
+void AnimalWaterCollider::OnTriggerEnter(Collider* other) {
+  parentAnimal->EnterSpecialObstacle(other, true);
+}
+void AnimalWaterCollider::OnTriggerStay(Collider* other) {
+  parentAnimal->StayInSpecialObstacle(other);
+}
+
+}  // namespace game
