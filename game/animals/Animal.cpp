@@ -166,6 +166,13 @@ void Animal::PutOutFire() { NotBuilt("Animal::PutOutFire"); }
 void Animal::PropegateEmissionColor() { NotBuilt("Animal::PropegateEmissionColor"); }
 void Animal::PlaceBlobShadow() { NotBuilt("Animal::PlaceBlobShadow"); }
 void Animal::CheckWeaponTrails() { NotBuilt("Animal::CheckWeaponTrails"); }
+void Animal::ObstacleCrashVerified(Obstacle*) { NotBuilt("Animal::ObstacleCrashVerified"); }
+void Animal::Capture() { NotBuilt("Animal::Capture"); }
+void Animal::RidingCollision(Collider*) { NotBuilt("Animal::RidingCollision"); }
+Routine Animal::AnimalSmashedSequence() {
+  NotBuilt("Animal::AnimalSmashedSequence");
+  co_return;
+}
 UpgradeContainer& Animal::animalUpgrades() const { return animalVariantMeta->animalUpgrades(); }
 
 }  // namespace game
