@@ -48,6 +48,7 @@ void Lay(Json& base, const Json& over) {
     if (key == "base") continue;
     if (key == "moreShapes") {
       Json& shapes = base["shapes"];
+      if (shapes.is_null()) shapes = Json::array();
       shapes.insert(shapes.end(), value.begin(), value.end());
     } else if (value.is_null()) {
       base.erase(key);
