@@ -10,6 +10,8 @@ class SettingsManager : public Singleton<SettingsManager> {
   // Whether the HUD must keep clear of the upper and lower end: tall screens, and those with a
   // notch.
   static bool RequiresPadding();
+
+  bool shadows = true;  // the light casts them; without, animals have painted ones
 };
 
 }  // namespace game

@@ -11,5 +11,12 @@ void AnimalSpawner::PackUpWorld(bool) { NotBuilt("AnimalSpawner::PackUpWorld"); 
 void AnimalSpawner::SpawnPositionalAnimal(const PositionalSpawnData&) {
   NotBuilt("AnimalSpawner::SpawnPositionalAnimal");
 }
+Animal* AnimalSpawner::SpawnAnimal(GenusName, Vec3, int, bool, float, bool) {
+  NotBuilt("AnimalSpawner::SpawnAnimal");
+  return nullptr;
+}
+void AnimalSpawner::RecycleAfterTime(Animal*, float) {
+  NotBuilt("AnimalSpawner::RecycleAfterTime");
+}
 
 }  // namespace game

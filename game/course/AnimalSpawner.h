@@ -1,8 +1,10 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/run/GenusName.h"
 
 namespace game {
 
+class Animal;
 class AnimalMeta;
 
 // Fills the course with the herd.
@@ -18,10 +20,16 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
     bool isBoss = false, startIdle = false;
   };
 
+  // Metres from the rider: where the herd appears, and where it is given up.
+  float animalSpawnPosition = 90, animalDespawnPosition = -70;
   float currentHerdChanceCount = 0;  // weights of all that may run in the rider's zone
 
   void LoadWorld();
   void PackUpWorld(bool retry);
+  // Null, and an error, when there is none of that kind. A skin of -1: any.
+  Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin, bool isBoss,
+                      float rotation, bool skipSpecialEventSpawn);
+  void RecycleAfterTime(Animal* animal, float seconds);
   void SpawnPositionalAnimal(const PositionalSpawnData& data);
 };
 

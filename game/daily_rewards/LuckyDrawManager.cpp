@@ -1,7 +1,18 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(LuckyDrawManager)
+
+bool LuckyDrawManager::IsSetBuffValue(BuffType) const {
+  NotBuilt("LuckyDrawManager::IsSetBuffValue");
+  return false;
+}
+int LuckyDrawManager::GetLuckydrawBuffValue() const {
+  NotBuilt("LuckyDrawManager::GetLuckydrawBuffValue");
+  return 0;
+}
 
 }  // namespace game

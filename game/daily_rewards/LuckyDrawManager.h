@@ -1,11 +1,15 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/daily_rewards/BuffType.h"
 
 namespace game {
 
 // The wheel of prizes.
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
+ public:
+  bool IsSetBuffValue(BuffType type) const;  // whether that prize is in force
+  int GetLuckydrawBuffValue() const;
 };
 
 }  // namespace game

@@ -23,5 +23,12 @@ void SpecialEventManager::RecycleGreebles(Obstacle*) {
 }
 void SpecialEventManager::CreatePools() { NotBuilt("SpecialEventManager::CreatePools"); }
 void SpecialEventManager::DestroyPools(bool) { NotBuilt("SpecialEventManager::DestroyPools"); }
+void SpecialEventManager::OnRide(Animal*) {
+  if (activeEvent) NotBuilt("SpecialEventManager::OnRide");
+}
+void SpecialEventManager::UpdateMissionData(int, bool,
+                                            const std::vector<SpecialEventMissionType>&) {
+  if (activeEvent) NotBuilt("SpecialEventManager::UpdateMissionData");
+}
 
 }  // namespace game

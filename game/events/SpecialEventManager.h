@@ -1,10 +1,14 @@
 #pragma once
+#include <vector>
+
 #include "game/core/Singleton.h"
 #include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/events/SpecialEventPersistentContent.h"
 
 namespace game {
 
+class Animal;
 class Obstacle;
 
 // The seasonal event that is on, if any.
@@ -32,6 +36,8 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   bool IsActiveEvent() const {
     return GetTypedActiveEvent<T>() != nullptr;
   }
+  void OnRide(Animal* riddenAnimal);
+  void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started
 };
 

@@ -10,5 +10,8 @@ MissionControllerBase* MissionManager::GetMissionController(ZooAirshipType) cons
   NotBuilt("MissionManager::GetMissionController");
   return {};
 }
+void MissionManager::AddMissionProgress(MissionTask, float) {
+  NotBuilt("MissionManager::AddMissionProgress");
+}
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
 #include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionTask.h"
 
 namespace game {
 
@@ -9,6 +10,7 @@ namespace game {
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  void AddMissionProgress(MissionTask task, float progress);
   int missionCooldown = 0;  // seconds between two missions
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
 };

@@ -15,5 +15,11 @@ void AnimalCaptureController::FinishCapture() {
 void AnimalCaptureController::FinishCaptureZoo() {
   NotBuilt("AnimalCaptureController::FinishCaptureZoo");
 }
+void AnimalCaptureController::Land(Animal*) { NotBuilt("AnimalCaptureController::Land"); }
+void AnimalCaptureController::LeaveAnimal() { NotBuilt("AnimalCaptureController::LeaveAnimal"); }
+void AnimalCaptureController::CancelCapturing() {
+  NotBuilt("AnimalCaptureController::CancelCapturing");
+}
+bool AnimalCaptureController::supressWarningFlash() const { return false; }
 
 }  // namespace game

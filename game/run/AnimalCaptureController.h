@@ -3,6 +3,8 @@
 
 namespace game {
 
+class Animal;
+
 // captured: the player looks for a good picture; selfieTaken: it is taken, or somebody else has
 // claimed the capture.
 NAMED_ENUM(CaptureState, none, capturing, captured, selfieTaken)
@@ -15,6 +17,11 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void RenameButton();
   void FinishCapture();
   void FinishCaptureZoo();
+
+  void Land(Animal* animal);  // the rider is on its back
+  void LeaveAnimal();
+  void CancelCapturing();
+  bool supressWarningFlash() const;  // it is all but tamed: nothing may flash now
 
   CaptureState currentState = CaptureState::none;
 };

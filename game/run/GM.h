@@ -10,6 +10,7 @@ class GM : public Singleton<GM> {
   COMPONENT(GM, Singleton<GM>)
  public:
   GameState gameState = GameState::Zoo;
+  bool godModeActive = false;  // for trying things: ridden animals run through everything
   ActiveWorldState activeWorldState() const;
 
   bool TransitionToGame();

@@ -10,5 +10,9 @@ int SubscribeManager::GetSubscribeAddValueByType(SubscribePlusType) const {
   NotBuilt("SubscribeManager::GetSubscribeAddValueByType");
   return 0;
 }
+bool SubscribeManager::IsSupportAddValueByType(SubscribePlusType) const {
+  NotBuilt("SubscribeManager::IsSupportAddValueByType");
+  return false;
+}
 
 }  // namespace game

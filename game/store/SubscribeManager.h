@@ -8,6 +8,7 @@ namespace game {
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
+  bool IsSupportAddValueByType(SubscribePlusType type) const;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
 };
 

@@ -7,7 +7,8 @@ namespace game {
 class BreedingManager : public Singleton<BreedingManager> {
   COMPONENT(BreedingManager, Singleton<BreedingManager>)
  public:
-  float breedingMaxTime = 24;  // in halves of a day
+  bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd
+  float breedingMaxTime = 24;               // in halves of a day
 };
 
 }  // namespace game

@@ -34,5 +34,9 @@ int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
   NotBuilt("ZooManager::GetNPSEnclosureBuildCostRounded");
   return {};
 }
+int ZooManager::GetGenusAnimalCount(GenusName, bool, bool) const {
+  NotBuilt("ZooManager::GetGenusAnimalCount");
+  return 0;
+}
 
 }  // namespace game

@@ -18,6 +18,7 @@ class ZooManager : public Singleton<ZooManager> {
   bool IsAnimalTamed(const AnimalVariantMetaBase* variant) const;
   bool CanCaptureAnimal(const AnimalVariantMetaBase* variant);
   std::vector<AnimalVariantMeta*> GetGenusUnlockedVariantsMeta(GenusName genus) const;
+  int GetGenusAnimalCount(GenusName genus, bool ignoreSubscribeAnimal, bool ignoreIapAnimal) const;
   int GetGenusUpgradeLevel(GenusName genus) const;
   int GetGenusMaxUpgradeLevel(GenusName genus) const;
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
