@@ -19,4 +19,27 @@ void AudioGlobal::StopSliding() { NotBuilt("AudioGlobal::StopSliding"); }
 void AudioGlobal::StartFallCrash() { NotBuilt("AudioGlobal::StartFallCrash"); }
 void AudioGlobal::EnterWeb() { NotBuilt("AudioGlobal::EnterWeb"); }
 
+void AudioGlobal::StartMusicGame(float) { NotBuilt("AudioGlobal::StartMusicGame"); }
+void AudioGlobal::PlayerJump() { NotBuilt("AudioGlobal::PlayerJump"); }
+void AudioGlobal::PlayerFall() { NotBuilt("AudioGlobal::PlayerFall"); }
+void AudioGlobal::PlayerLand() { NotBuilt("AudioGlobal::PlayerLand"); }
+void AudioGlobal::LassoWhip() { NotBuilt("AudioGlobal::LassoWhip"); }
+void AudioGlobal::MountedCrash() { NotBuilt("AudioGlobal::MountedCrash"); }
+void AudioGlobal::JumpingCrash() { NotBuilt("AudioGlobal::JumpingCrash"); }
+void AudioGlobal::WallCrash() { NotBuilt("AudioGlobal::WallCrash"); }
+void AudioGlobal::FallCrash() { NotBuilt("AudioGlobal::FallCrash"); }
+void AudioGlobal::FireCrash() { NotBuilt("AudioGlobal::FireCrash"); }
+void AudioGlobal::AnimalPurr() { NotBuilt("AudioGlobal::AnimalPurr"); }
+void AudioGlobal::FireIgnite() { NotBuilt("AudioGlobal::FireIgnite"); }
+void AudioGlobal::UpdateOnFire(int) { NotBuilt("AudioGlobal::UpdateOnFire"); }
+void AudioGlobal::FireExtinguish() { NotBuilt("AudioGlobal::FireExtinguish"); }
+void AudioGlobal::StopPlayerFire() { NotBuilt("AudioGlobal::StopPlayerFire"); }
+void AudioGlobal::UIRevive() { NotBuilt("AudioGlobal::UIRevive"); }
+void AudioGlobal::ReviveRooster() { NotBuilt("AudioGlobal::ReviveRooster"); }
+Routine AudioGlobal::BarkDelayed(float, Ref<SceneObject>, GenusName, std::string, float, bool,
+                                 bool) {
+  NotBuilt("AudioGlobal::BarkDelayed");
+  co_return;
+}
+
 }  // namespace game

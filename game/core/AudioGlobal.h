@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/scene/Routine.h"
 #include "game/Game.h"
 #include "game/run/GenusName.h"
 
@@ -26,6 +27,26 @@ class AudioGlobal {
   static void StopSliding();
   static void StartFallCrash();
   static void EnterWeb();
+
+  static void StartMusicGame(float delay);  // seconds
+  static void PlayerJump();
+  static void PlayerFall();
+  static void PlayerLand();
+  static void LassoWhip();
+  static void MountedCrash();
+  static void JumpingCrash();
+  static void WallCrash();
+  static void FallCrash();
+  static void FireCrash();
+  static void AnimalPurr();
+  static void FireIgnite();
+  static void UpdateOnFire(int burnStage);
+  static void FireExtinguish();
+  static void StopPlayerFire();
+  static void UIRevive();
+  static void ReviveRooster();
+  static Routine BarkDelayed(float delayTime, Ref<SceneObject> go, GenusName genus,
+                             std::string animalID, float probability, bool isSad, bool isBaby);
 };
 
 }  // namespace game

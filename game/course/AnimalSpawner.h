@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/animation/AnimatorController.h"
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 #include "game/run/GenusName.h"
 
@@ -6,6 +8,11 @@ namespace game {
 
 class Animal;
 class AnimalMeta;
+class AnimalVariantMetaBase;
+class BabyAnimal;
+
+// Which movements an animal gets.
+NAMED_ENUM(AnimalAnimationType, none, zoo, game)
 
 // Fills the course with the herd.
 class AnimalSpawner : public Singleton<AnimalSpawner> {
@@ -23,6 +30,17 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   // Metres from the rider: where the herd appears, and where it is given up.
   float animalSpawnPosition = 90, animalDespawnPosition = -70;
   float currentHerdChanceCount = 0;  // weights of all that may run in the rider's zone
+
+  // ---- making animals; each gives null, and says why, when there is none
+  Animal* LoadAnimalPrefab(AnimalVariantMetaBase* variant);
+  BabyAnimal* LoadAnimalBabyPrefab(AnimalVariantMetaBase* variant);
+  ControllerRef LoadAnimalAnimation(AnimalVariantMetaBase* variant, AnimalAnimationType type);
+  Animal* InstantiateAnimal(AnimalVariantMetaBase* variant, bool useObjectPool,
+                            AnimalAnimationType type);
+  BabyAnimal* InstantiateBabyAnimal(AnimalVariantMetaBase* variant);
+  // In the middle of the path at that depth.
+  Animal* SpawnSpecificAnimal(AnimalVariantMetaBase* variant, float depth, float rotation,
+                              bool skipSpecialEventSpawn);
 
   void LoadWorld();
   void PackUpWorld(bool retry);

@@ -13,4 +13,6 @@ SceneObject* MiniDailyEventManager::GetReplacementLevelObject(SceneObject* origi
 void MiniDailyEventManager::CreatePools() { NotBuilt("MiniDailyEventManager::CreatePools"); }
 void MiniDailyEventManager::DestroyPools(bool) { NotBuilt("MiniDailyEventManager::DestroyPools"); }
 
+void MiniDailyEventManager::OnGameBegin() { NotBuilt("MiniDailyEventManager::OnGameBegin"); }
+
 }  // namespace game

@@ -10,6 +10,7 @@ class MiniDailyEventManager : public Singleton<MiniDailyEventManager> {
   SceneObject* GetReplacementLevelObject(SceneObject* original);  // what to place instead
   void CreatePools();
   void DestroyPools(bool retry);  // on a retry their objects only go back
+  void OnGameBegin();
 };
 
 }  // namespace game

@@ -23,4 +23,9 @@ std::string SpecialBossManager::GetActiveAnimalId() const {
   return {};
 }
 
+std::string SpecialBossManager::GetActiveStartAnimalId() const {
+  NotBuilt("SpecialBossManager::GetActiveStartAnimalId");
+  return {};
+}
+
 }  // namespace game

@@ -14,6 +14,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   Area bossMissionWorld() const;
   int bossMissionLevelID() const;  // -1 when there is none
   std::string GetActiveAnimalId() const;
+  std::string GetActiveStartAnimalId() const;  // empty: the player's own
 };
 
 }  // namespace game

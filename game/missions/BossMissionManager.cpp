@@ -19,4 +19,9 @@ Area BossMissionManager::bossMissionWorld() const {
   return Area::Savannah;
 }
 
+std::string BossMissionManager::startingAnimalId() const {
+  NotBuilt("BossMissionManager::startingAnimalId");
+  return {};
+}
+
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
 
@@ -10,7 +12,8 @@ class BossMissionManager : public Singleton<BossMissionManager> {
  public:
   bool bossMissionActivated() const;
   Area bossMissionWorld() const;
-  int bossMissionLevelID() const;  // its place in the world's bossMissionLevels
+  int bossMissionLevelID() const;        // its place in the world's bossMissionLevels
+  std::string startingAnimalId() const;  // of the mission being played; empty: the player's own
 };
 
 }  // namespace game

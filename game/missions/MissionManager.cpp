@@ -14,4 +14,6 @@ void MissionManager::AddMissionProgress(MissionTask, float) {
   NotBuilt("MissionManager::AddMissionProgress");
 }
 
+void MissionManager::StartRun() { NotBuilt("MissionManager::StartRun"); }
+
 }  // namespace game

@@ -13,6 +13,7 @@ class MissionManager : public Singleton<MissionManager> {
   void AddMissionProgress(MissionTask task, float progress);
   int missionCooldown = 0;  // seconds between two missions
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
+  void StartRun();  // a run begins, or goes on after a revive
 };
 
 }  // namespace game

@@ -6,6 +6,9 @@ namespace game {
 // Films a run with the phone's own recorder.
 class RecordVideoManager : public Singleton<RecordVideoManager> {
   COMPONENT(RecordVideoManager, Singleton<RecordVideoManager>)
+ public:
+  void startRecordVideo();
+  void ShowRecordVideoButton(bool show);
 };
 
 }  // namespace game

@@ -16,4 +16,10 @@ int BoostedRunManager::TicketCount() const {
   return 0;
 }
 
+bool BoostedRunManager::IsBoostActive() const {
+  NotBuilt("BoostedRunManager::IsBoostActive");
+  return false;
+}
+void BoostedRunManager::OnPlayerReset() { NotBuilt("BoostedRunManager::OnPlayerReset"); }
+
 }  // namespace game

@@ -9,6 +9,8 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
  public:
   int TicketCount() const;
   bool IsUnlocked() const;
+  bool IsBoostActive() const;
+  void OnPlayerReset();  // uses up a ticket
 };
 
 }  // namespace game

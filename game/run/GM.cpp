@@ -22,4 +22,6 @@ void GM::Resume(bool) { NotBuilt("GM::Resume"); }
 void GM::SelfieFromPause() { NotBuilt("GM::SelfieFromPause"); }
 void GM::Retry() { NotBuilt("GM::Retry"); }
 
+void GM::Crash(float, const std::string&) { NotBuilt("GM::Crash"); }
+
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 #include "game/run/ActiveWorldState.h"
 #include "game/run/GameState.h"
@@ -19,6 +21,8 @@ class GM : public Singleton<GM> {
   void Resume(bool isTransition);
   void SelfieFromPause();
   void Retry();  // a new run in the same world
+  void Crash(float uiDelay,
+             const std::string& reason);  // the rider is down: the revive offer, or the end
 };
 
 }  // namespace game

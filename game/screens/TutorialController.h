@@ -8,19 +8,24 @@ class TutorialTextBox;
 
 NAMED_ENUM(eTutorialState, Inactive, Active, CharacterSelect, Savannah)
 
+// What the player learns, in this order.
+NAMED_ENUM(eTutorialStage, STEP_PERSON_RUN, STEP_PERSON_JUMP, STEP_TARGET_HORSE, STEP_RIDE_HORSE,
+           STEP_STEER_HORSE, STEP_JUMP_HORSE, STEP_TARGET_BUFF, STEP_RIDE_BUFF,
+           STEP_HIDE_RIDE_CONTROLS, STEP_CAPTURE_BUFF, STEP_CAPTURE_ZEBRA, STEP_TUTORIAL_COMPLETE)
+
 // Leads new players through their first runs.
 class TutorialController : public Singleton<TutorialController> {
   COMPONENT(TutorialController, Singleton<TutorialController>)
  public:
   // The ridden animal stands still: the new player is to look at something.
-  bool stopAnimal() const {
-    return (activeState == eTutorialState::Savannah && currentTutorialStage > 10) ||
-           (activeState == eTutorialState::Active && currentTutorialStage >= 10);
-  }
-
-  int currentTutorialStage = 0;
   eTutorialState activeState = eTutorialState::Inactive;
   Ref<TutorialTextBox> tutorialTextBox;
+  eTutorialStage currentTutorialStage = eTutorialStage::STEP_PERSON_RUN;
+  bool playerStanding = true;
+  bool stopAnimal() const;              // the herd and the rider hold still
+  void SetStartingCompletion(float t);  // the start meter, 0 to 1
+  void ResetTutorialState();
+  void CancelTutorial();
 };
 
 }  // namespace game

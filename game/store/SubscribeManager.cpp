@@ -15,4 +15,8 @@ bool SubscribeManager::IsSupportAddValueByType(SubscribePlusType) const {
   return false;
 }
 
+void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*&) {
+  NotBuilt("SubscribeEpicAnimalController::CheckSteedAnimal");
+}
+
 }  // namespace game

@@ -4,11 +4,20 @@
 
 namespace game {
 
+class AnimalVariantMetaBase;
+
+// The epic animals that come with subscriptions.
+struct SubscribeEpicAnimalController {
+  void CheckSteedAnimal(
+      AnimalVariantMetaBase*& meta);  // one that the player may not ride is replaced
+};
+
 // The player's subscriptions.
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
   bool IsSupportAddValueByType(SubscribePlusType type) const;
+  SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
 };
 

@@ -1,5 +1,6 @@
 #include "game/zoo/BabyAnimal.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(BabyAnimal, upgradeModifiers)
@@ -8,5 +9,7 @@ void BabyAnimal::OnCreate() {
   babyUpgrades.Clear();
   for (const auto& modifier : upgradeModifiers) babyUpgrades.ApplyModifier(modifier);
 }
+
+void BabyAnimal::Init_Game() { NotBuilt("BabyAnimal::Init_Game"); }
 
 }  // namespace game

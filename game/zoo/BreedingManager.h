@@ -3,12 +3,18 @@
 
 namespace game {
 
+class AnimalVariantMetaBase;
+class Animal;
+
 // Runs breeding: matches found in runs, and the babies that come of them.
 class BreedingManager : public Singleton<BreedingManager> {
   COMPONENT(BreedingManager, Singleton<BreedingManager>)
  public:
-  bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd
   float breedingMaxTime = 24;               // in halves of a day
+  bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd
+  Ref<Animal> lastAnimalCaptureAttempt;     // the match that was ridden last
+  void OnAnimalRidden(Animal* animal);
+  AnimalVariantMetaBase* GetCapturedBreedVariant() const;  // null: not yet
 };
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "game/zoo/ZooManager.h"
 
 #include "engine/core/Log.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalVariantMeta.h"
 
 namespace game {
 
@@ -37,6 +39,15 @@ int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
 int ZooManager::GetGenusAnimalCount(GenusName, bool, bool) const {
   NotBuilt("ZooManager::GetGenusAnimalCount");
   return 0;
+}
+
+AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
+  NotBuilt("ZooManager::GetStartingAnimal");
+  return AnimalManager::Instance()->GetAnimalVariant("buffalo0");
+}
+AnimalVariantMetaBase* ZooManager::GetCompanionAnimal() {
+  NotBuilt("ZooManager::GetCompanionAnimal");
+  return {};
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ class ZooManager : public Singleton<ZooManager> {
   int GetGenusUpgradeLevel(GenusName genus) const;
   int GetGenusMaxUpgradeLevel(GenusName genus) const;
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
+  AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
+  AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
 };
 
 }  // namespace game

@@ -1,0 +1,21 @@
+#include "game/platform/AntiAddictionManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(AntiAddictionManager)
+
+bool AntiAddictionManager::IsChineseMainland() {
+  NotBuilt("AntiAddictionManager::IsChineseMainland");
+  return false;
+}
+bool AntiAddictionManager::IsIndentifyUserFinish() {
+  NotBuilt("AntiAddictionManager::IsIndentifyUserFinish");
+  return false;
+}
+void AntiAddictionManager::IndentifyUser(std::function<void()>) {
+  NotBuilt("AntiAddictionManager::IndentifyUser");
+}
+
+}  // namespace game

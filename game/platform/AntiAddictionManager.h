@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// What minors may play in the Chinese edition.
+class AntiAddictionManager : public Singleton<AntiAddictionManager> {
+  COMPONENT(AntiAddictionManager, Singleton<AntiAddictionManager>)
+ public:
+  bool IsChineseMainland();
+  bool IsIndentifyUserFinish();
+  void IndentifyUser(
+      std::function<void()> callback);  // asks who plays; calls back once that is known
+};
+
+}  // namespace game
