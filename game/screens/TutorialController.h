@@ -17,7 +17,6 @@ NAMED_ENUM(eTutorialStage, STEP_PERSON_RUN, STEP_PERSON_JUMP, STEP_TARGET_HORSE,
 class TutorialController : public Singleton<TutorialController> {
   COMPONENT(TutorialController, Singleton<TutorialController>)
  public:
-  // The ridden animal stands still: the new player is to look at something.
   eTutorialState activeState = eTutorialState::Inactive;
   Ref<TutorialTextBox> tutorialTextBox;
   eTutorialStage currentTutorialStage = eTutorialStage::STEP_PERSON_RUN;
