@@ -5,6 +5,7 @@
 namespace game {
 
 void AudioGlobal::StartLoveCounter(bool) { NotBuilt("AudioGlobal::StartLoveCounter"); }
+void AudioGlobal::FXAnimalHover(SceneObject*) { NotBuilt("AudioGlobal::FXAnimalHover"); }
 void AudioGlobal::StopLoveCounter() { NotBuilt("AudioGlobal::StopLoveCounter"); }
 void AudioGlobal::StopFXMissionTimer() { NotBuilt("AudioGlobal::StopFXMissionTimer"); }
 void AudioGlobal::SwitchToUnpaused(float) { NotBuilt("AudioGlobal::SwitchToUnpaused"); }

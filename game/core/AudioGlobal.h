@@ -12,6 +12,7 @@ class Animal;
 // The sounds of the game by what happens in it.
 class AudioGlobal {
  public:
+  static void FXAnimalHover(SceneObject* animal);  // the lasso has chosen it
   static void StartLoveCounter(bool isBreedingMatch);
   static void StopLoveCounter();
   static void StopFXMissionTimer();

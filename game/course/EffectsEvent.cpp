@@ -12,4 +12,6 @@ void EffectsEvent::TriggerEffect(Animal*, float recycleTime) {
   ObjectPool::Recycle(object(), recycleTime);
 }
 
+void EffectsEvent::ProcessPendingEffects() { NotBuilt("EffectsEvent::ProcessPendingEffects"); }
+
 }  // namespace game

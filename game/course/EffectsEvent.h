@@ -11,6 +11,7 @@ class EffectsEvent : public Component {
   COMPONENT(EffectsEvent, Component)
  public:
   void TriggerEffect(Animal* sourceAnimal, float recycleTime = 0);  // then it returns to its pool
+  static void ProcessPendingEffects();  // begins what was asked for during the frame
 };
 
 }  // namespace game

@@ -31,4 +31,10 @@ void SpecialEventManager::UpdateMissionData(int, bool,
   if (activeEvent) NotBuilt("SpecialEventManager::UpdateMissionData");
 }
 
+void SpecialEventManager::SetupLights(bool) { NotBuilt("SpecialEventManager::SetupLights"); }
+bool SpecialEventManager::IsAnimalSpecial(const Animal*) const {
+  NotBuilt("SpecialEventManager::IsAnimalSpecial");
+  return false;
+}
+
 }  // namespace game

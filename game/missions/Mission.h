@@ -1,14 +1,25 @@
 #pragma once
+#include <vector>
+
 #include "engine/core/Names.h"
+#include "engine/core/Object.h"
 #include "game/Game.h"
 
 namespace game {
 
+class AnimalVariantMetaBase;
+
 NAMED_ENUM(MissionStatus, active, complete, rewarded)
+
+// A condition that progress must meet.
+struct MissionModifier {
+  std::vector<Ref<AnimalVariantMetaBase>> animalVariantsMeta;
+};
 
 // One mission of the player.
 struct Mission {
   MissionStatus status = MissionStatus::active;
+  std::vector<MissionModifier> modifiers;
 };
 
 }  // namespace game

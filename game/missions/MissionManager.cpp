@@ -15,5 +15,9 @@ void MissionManager::AddMissionProgress(MissionTask, float) {
 }
 
 void MissionManager::StartRun() { NotBuilt("MissionManager::StartRun"); }
+MissionControllerBase* MissionManager::GetActiveMissionController() const {
+  NotBuilt("MissionManager::GetActiveMissionController");
+  return {};
+}
 
 }  // namespace game

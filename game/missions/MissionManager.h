@@ -14,6 +14,7 @@ class MissionManager : public Singleton<MissionManager> {
   int missionCooldown = 0;  // seconds between two missions
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
   void StartRun();  // a run begins, or goes on after a revive
+  MissionControllerBase* GetActiveMissionController() const;  // of the airship loaded last
 };
 
 }  // namespace game

@@ -1,11 +1,22 @@
 #include "game/run/AnimalCaptureController.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "game/run/SelfieCameraCuller.h"
 
 namespace game {
 
-FIELDS(AnimalCaptureController)
+FIELDS(AnimalCaptureController, selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode,
+       tutorialArrows, orbitRotationScale, angleRotationScale, releaseRotationScale,
+       rotationResistance, xRotationLimitStart, xRotationLimitEnd, xResistanceLimit,
+       cameraMinHeightStart, cameraMinHeightEnd, zoomScale, minZPos, maxZPos, zoomCollisionOffset,
+       defaultYRotation, yPosScale, yPosOffset)
 HANDLERS(AnimalCaptureController, TakeSelfie, RenameButton, FinishCapture, FinishCaptureZoo)
+
+void AnimalCaptureController::OnCreate() {
+  for (SelfieCameraCuller* culler : World::FindAll<SelfieCameraCuller>(true))
+    cullers.push_back(culler);
+}
 
 void AnimalCaptureController::TakeSelfie() { NotBuilt("AnimalCaptureController::TakeSelfie"); }
 void AnimalCaptureController::RenameButton() { NotBuilt("AnimalCaptureController::RenameButton"); }

@@ -20,6 +20,10 @@ bool ZooManager::CanCaptureAnimal(const AnimalVariantMetaBase*) {
   NotBuilt("ZooManager::CanCaptureAnimal");
   return {};
 }
+bool ZooManager::CanCaptureAnimal(const Animal*, bool) {
+  NotBuilt("ZooManager::CanCaptureAnimal");
+  return {};
+}
 std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusName) const {
   NotBuilt("ZooManager::GetGenusUnlockedVariantsMeta");
   return {};

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class Animal;
 class AnimalMeta;
 class AnimalVariantMeta;
 class AnimalVariantMetaBase;
@@ -17,6 +18,7 @@ class ZooManager : public Singleton<ZooManager> {
   bool HasAnimal(const AnimalVariantMetaBase* variant) const;
   bool IsAnimalTamed(const AnimalVariantMetaBase* variant) const;
   bool CanCaptureAnimal(const AnimalVariantMetaBase* variant);
+  bool CanCaptureAnimal(const Animal* animal, bool fromRevive);  // events may decide first
   std::vector<AnimalVariantMeta*> GetGenusUnlockedVariantsMeta(GenusName genus) const;
   int GetGenusAnimalCount(GenusName genus, bool ignoreSubscribeAnimal, bool ignoreIapAnimal) const;
   int GetGenusUpgradeLevel(GenusName genus) const;

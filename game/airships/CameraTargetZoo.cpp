@@ -1,0 +1,7 @@
+#include "game/airships/CameraTargetZoo.h"
+
+namespace game {
+
+FIELDS(CameraTargetZoo, focus)
+
+}  // namespace game

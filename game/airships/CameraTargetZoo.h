@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Transform.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// The point on the airship that the cameras follow in the zoo.
+class CameraTargetZoo : public Singleton<CameraTargetZoo> {
+  COMPONENT(CameraTargetZoo, Singleton<CameraTargetZoo>)
+ public:
+  Ref<Transform> focus;  // what it looks at
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/airships/ZooAirshipCannon.h"
+
+namespace game {
+
+FIELDS(ZooAirshipCannon, cannonLaunchParent)
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Transform.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Fires the rider from the airship onto the course.
+class ZooAirshipCannon : public Component {
+  COMPONENT(ZooAirshipCannon, Component)
+ public:
+  Ref<Transform> cannonLaunchParent;  // where the rider sits in it
+};
+
+}  // namespace game

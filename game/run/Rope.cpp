@@ -1,0 +1,105 @@
+#include "game/run/Rope.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "game/core/Auto.h"
+#include "game/customisation/LassoDef.h"
+#include "game/customisation/LassoManager.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+FIELDS(Rope, meshObject, jointHand, jointLoop, lassooArc, defaultLoopOffset)
+
+namespace {
+constexpr float kTrailing = 15;  // a second
+constexpr float kArcLength = 6;
+constexpr float kClosedLoop = 0.1f;
+}  // namespace
+
+void Rope::OnStart() {
+  loopWorldPos = jointLoop->position();
+  if (!LassoManager::Instance()->IsEnable()) {
+    lassoaAnimator = Get<Animator>();
+    SetInSpin(true);
+  }
+  lassoDef = Get<LassoDef>();
+}
+
+void Rope::OnEnable() {
+  const Transform* rider = transform()->parent();
+  if (!rider) return;
+  start = rider->Find("offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom");
+  oldLassoRing = rider->Find("LandingRange/Player_LassoPos/lassoRing");
+}
+
+// After the animations, so that the rope does not leave the hand.
+void Rope::OnLateUpdate() {
+  if (!start || !oldLassoRing) return;
+  jointHand->SetPosition(start->position());
+  if (GM::Instance()->gameState == GameState::Zoo || LassoManager::Instance()->isInitLassoMadel) {
+    ForceRopeToStandardPosition();
+    return;
+  }
+  switch (Player::Instance()->state) {
+    case PlayerState::riding:
+    case PlayerState::flying: {
+      const Vec3 hangs = jointHand->position() + defaultLoopOffset;
+      PlaceLoop(Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()));
+      break;
+    }
+    case PlayerState::waitingForStart:
+      ForceRopeToStandardPosition();
+      break;
+    case PlayerState::landing:
+      if (lassooSet && targetAnimal) jointLoop->SetPosition(targetAnimal->position());
+      break;
+    case PlayerState::crashed:
+      if (meshObject->activeSelf()) SwitchOffRope();
+      break;
+    case PlayerState::UI:
+      break;
+  }
+}
+
+void Rope::ForceRopeToStandardPosition() {
+  PlaceLoop(Vec2(jointHand->position() + defaultLoopOffset));
+}
+
+void Rope::PlaceLoop(Vec2 across) {
+  temp = across;
+  loopWorldPos = {temp, jointHand->position().z};
+  jointLoop->SetPosition(loopWorldPos);
+}
+
+Routine Rope::GrabAnimal(Ref<Transform> newTarget, float transitionLength) {
+  Transform* arc = lassooArc->transform();
+  arc->LookAt(newTarget->position());
+  const float length = glm::distance(arc->position(), newTarget->position());
+  arc->SetLocalScale({arc->localScale().x, arc->localScale().y, length / kArcLength});
+  co_await Auto::MoveToTransform(jointLoop, newTarget, transitionLength);
+  targetAnimal = newTarget;
+  jointLoop->SetLocalScale({kClosedLoop, 1, kClosedLoop});
+  lassooSet = true;
+}
+
+void Rope::SwitchOffRope() {
+  meshObject->SetActive(false);
+  if (lassoDef) lassoDef->SetPfxState(false);
+}
+
+void Rope::ResetRope() {
+  if (meshObject->activeSelf()) return;
+  lassooSet = false;
+  transform()->SetLocalScale(1);
+  jointLoop->SetLocalScale(1);
+  meshObject->SetActive(true);
+  if (lassoDef) lassoDef->SetPfxState(true);
+}
+
+void Rope::SetInSpin(bool isSpin) {
+  if (lassoaAnimator) lassoaAnimator->SetBool("isSpin", isSpin);
+}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game {
+
+class LassoDef;
+
+// The lasso that one sees: a loop that trails the rider's hand, and flies to the animal on which
+// the rider lands.
+class Rope : public Component {
+  COMPONENT(Rope, Component)
+ public:
+  static constexpr int kOrder = 5;  // after the rider
+
+  void ResetRope();  // ready for the next throw; does nothing while it is shown
+  void SwitchOffRope();
+  // Run it on the rope. Seconds until the loop is there.
+  Routine GrabAnimal(Ref<Transform> newTarget, float transitionLength);
+  void ForceRopeToStandardPosition();
+  void SetInSpin(bool isSpin);
+
+  Ref<SceneObject> meshObject;  // active: the rope is shown
+  bool lassooSet = false;       // the loop holds `targetAnimal`
+
+ protected:
+  void OnEnable() override;
+  void OnStart() override;
+  void OnLateUpdate() override;
+
+ private:
+  void PlaceLoop(Vec2 across);
+
+  Ref<Transform> start;                 // the rider's hand
+  Ref<Transform> jointHand, jointLoop;  // the rope's ends
+  Vec3 defaultLoopOffset{0, 1.2f, 0};   // from the hand
+  Vec3 loopWorldPos{0};
+  Vec2 temp{0};  // the loop's place across the course
+  Ref<Transform> targetAnimal;
+  Ref<Transform> oldLassoRing;
+  Ref<SceneObject> lassooArc;   // from the rider to the target; 6 m long at scale 1
+  Ref<Animator> lassoaAnimator;  // only where there are no lassos to choose from
+  Ref<LassoDef> lassoDef;
+};
+
+}  // namespace game

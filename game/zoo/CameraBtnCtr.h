@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// The zoo's button that brings the cameras back to the airship's head.
+class CameraBtnCtr : public Component {
+  COMPONENT(CameraBtnCtr, Component)
+ public:
+  void Show();
+  void Hide();
+};
+
+}  // namespace game
