@@ -7,7 +7,7 @@ namespace game {
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
  public:
-  bool IsEnable() const;  // there are lassos to choose from
+  bool IsEnable() const;          // there are lassos to choose from
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
 };
 

@@ -36,13 +36,10 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   bool IsActiveEvent() const {
     return GetTypedActiveEvent<T>() != nullptr;
   }
-<<<<<<< HEAD
   void OnRide(Animal* riddenAnimal);
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
-=======
   void SetupLights(bool enteringGame);
   bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for
->>>>>>> a0e7d62 (The lasso, its rope and the run's cameras are declared; what they ask of other rooms too)
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started
 };
 

@@ -9,7 +9,7 @@ struct MissionProgress;
 class MissionControllerBase {
  public:
   virtual ~MissionControllerBase() = default;
-  virtual void OnAreaChanged() {}             // the player has chosen another world
+  virtual void OnAreaChanged() {}               // the player has chosen another world
   MissionProgress* TrackedBossMission() const;  // null: the player fights no boss
 };
 

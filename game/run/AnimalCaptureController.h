@@ -42,15 +42,15 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   Ref<SceneObject> tutorialArrows;
   std::vector<Ref<SelfieCameraCuller>> cullers;
 
-  float orbitRotationScale = 0, angleRotationScale = 0;  // degrees for each inch of a drag
-  float releaseRotationScale = 0;                        // times that after a flick
-  float rotationResistance = 0;                          // the part lost in a second
-  float xRotationLimitStart = 0, xRotationLimitEnd = 0;  // degrees: looking down from above
-  float xResistanceLimit = 0;                            // strongest push back, degrees a frame
+  float orbitRotationScale = 0, angleRotationScale = 0;    // degrees for each inch of a drag
+  float releaseRotationScale = 0;                          // times that after a flick
+  float rotationResistance = 0;                            // the part lost in a second
+  float xRotationLimitStart = 0, xRotationLimitEnd = 0;    // degrees: looking down from above
+  float xResistanceLimit = 0;                              // strongest push back, degrees a frame
   float cameraMinHeightStart = 0, cameraMinHeightEnd = 0;  // metres above the ground
   float zoomScale = 0;                                     // metres for each inch of a pinch
   float minZPos = 0, maxZPos = 0;
-  float zoomCollisionOffset = 0;  // metres in front of a wall
+  float zoomCollisionOffset = 0;                              // metres in front of a wall
   float defaultYRotation = 0, yPosScale = 1, yPosOffset = 0;  // where a selfie begins
 
   float inputTimer = 0;                        // seconds until the camera may be turned

@@ -32,8 +32,8 @@ class CameraController : public Singleton<CameraController> {
   void SwitchBackgroundMaterial(const MaterialRef& material);  // of the ground plane
   void SwitchOnGroundPlane(bool on);  // off where a zone brings its own ground
   void SetupLights(bool enteringGame);
-  Routine LogoCoroutine();     // the title flies away
-  void InitCameraPos();        // back to the airship's head, until a finger comes down
+  Routine LogoCoroutine();        // the title flies away
+  void InitCameraPos();           // back to the airship's head, until a finger comes down
   CameraBtnCtr* InitCameraBtn();  // made on first use; null when there is no such template
 
   Ref<Transform> target;

@@ -28,11 +28,11 @@ FIELDS(CameraTarget, lead, leadOffsetStart, leadTransitionDuration, leadOffsetTr
        pathMiddleLerpRate)
 
 namespace {
-constexpr float kRightOfRider = 2;      // metres: the rider runs a little left of the middle
-constexpr float kPathShare = 0.35f;     // how much the way ahead counts against the rider
-constexpr float kFarthestAside = 3;     // metres between the rider and the target
+constexpr float kRightOfRider = 2;       // metres: the rider runs a little left of the middle
+constexpr float kPathShare = 0.35f;      // how much the way ahead counts against the rider
+constexpr float kFarthestAside = 3;      // metres between the rider and the target
 constexpr float kBossCatchUpRate = 100;  // a second
-constexpr float kLaunchStartZ = -70;    // where the camera's flight along the airship begins
+constexpr float kLaunchStartZ = -70;     // where the camera's flight along the airship begins
 constexpr float kBehindLaunchPoint = 25;
 }  // namespace
 
@@ -79,8 +79,7 @@ Vec3 CameraTarget::LeadPosition() {
   if (tutorial == eTutorialState::Inactive || tutorial == eTutorialState::Savannah) {
     const PathState path = LevelSpawner::Instance()->GetPathStateAt(rider.z + lead);
     if (path.isValid) {
-      pathMiddleTarget =
-          Lerp(pathMiddleTarget, path.pathMiddle, Clock::dt() * pathMiddleLerpRate);
+      pathMiddleTarget = Lerp(pathMiddleTarget, path.pathMiddle, Clock::dt() * pathMiddleLerpRate);
       x = Clamp(LerpFree(x, pathMiddleTarget, kPathShare), rider.x - kFarthestAside,
                 rider.x + kFarthestAside);
       prevFrameXPos = x;
@@ -137,8 +136,8 @@ void CameraTarget::TransitionToState(CameraTargetState newState) {
 }
 
 Routine CameraTarget::Transition(CameraTargetState newState) {
-  const float duration = newState == CameraTargetState::leadPlayer ? zooToGameTransitionDuration
-                                                                   : transitionDuration;
+  const float duration =
+      newState == CameraTargetState::leadPlayer ? zooToGameTransitionDuration : transitionDuration;
   // In the world: the target has no parent that moves.
   co_await Auto::MoveTo(transform(), GetPosition(newState), duration, transitionEasing, true);
   state = newState;
@@ -154,8 +153,7 @@ Routine CameraTarget::CameraFireTransition() {
   if (!airship) co_return;
   const Ease::Curve ease = Ease::FromType(transitionToFrontEasing);
   const Ref<Transform> zooTarget = CameraTargetZoo::Instance()->transform();
-  const float end =
-      airship->cannonInstance->cannonLaunchParent->position().z - kBehindLaunchPoint;
+  const float end = airship->cannonInstance->cannonLaunchParent->position().z - kBehindLaunchPoint;
   for (float elapsed = 0; elapsed < transitionToFrontDuration;) {
     elapsed = MoveTowards(elapsed, transitionToFrontDuration, Clock::unscaledDt());
     Helper2D::SetPosZ(zooTarget.get(),

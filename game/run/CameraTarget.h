@@ -45,7 +45,7 @@ class CameraTarget : public Singleton<CameraTarget> {
   Ref<Transform> playerTransform;
   float lead = 0;  // metres ahead of the rider
   float leadOffset = 0, leadOffsetStart = 0, leadTransitionDuration = 0;
-  Curve leadOffsetTransition;  // from 1 to 0
+  Curve leadOffsetTransition;                                     // from 1 to 0
   float zooToGameTransitionDuration = 0, transitionDuration = 0;  // seconds
   EaseType transitionEasing = EaseType::Linear;
   float transitionToFrontDuration = 0;

@@ -41,8 +41,8 @@ void LandingRange::OnTriggerEnter(Collider* other) {
 
 void LandingRange::OnTriggerExit(Collider* other) {
   Animal* animal = other->GetInParents<Animal>();
-  const auto entry = std::find(possibleLandingTargets.begin(), possibleLandingTargets.end(),
-                               Ref<Animal>(animal));
+  const auto entry =
+      std::find(possibleLandingTargets.begin(), possibleLandingTargets.end(), Ref<Animal>(animal));
   if (animal && entry != possibleLandingTargets.end()) possibleLandingTargets.erase(entry);
 }
 

@@ -42,7 +42,7 @@ class Rope : public Component {
   Vec2 temp{0};  // the loop's place across the course
   Ref<Transform> targetAnimal;
   Ref<Transform> oldLassoRing;
-  Ref<SceneObject> lassooArc;   // from the rider to the target; 6 m long at scale 1
+  Ref<SceneObject> lassooArc;    // from the rider to the target; 6 m long at scale 1
   Ref<Animator> lassoaAnimator;  // only where there are no lassos to choose from
   Ref<LassoDef> lassoDef;
 };

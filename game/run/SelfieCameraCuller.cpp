@@ -34,8 +34,8 @@ void SwitchRenderers(const Component* of, bool shown) {
 void SelfieCameraCuller::OnUpdate() {
   if (!TimeManager::Instance()->Paused()) return;
   colliders.clear();
-  for (const RaycastHit& hit : Physics::SphereCastAll(
-           transform()->position(), radius, transform()->forward(), distance, cullLayers))
+  for (const RaycastHit& hit : Physics::SphereCastAll(transform()->position(), radius,
+                                                      transform()->forward(), distance, cullLayers))
     colliders.push_back(hit.collider);
 
   for (const Ref<Collider>& c : colliders) {

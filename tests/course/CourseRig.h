@@ -73,11 +73,12 @@ class CourseRig {
       all[manager] = engine::Json::object();
     all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
     all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
-    all["CameraController"] = {{"groundPlane", "Rider/Ground"}};
+    all["CameraController"] = {{"enabled", false}, {"bg", "Rider/Ground"}};  // there is no camera
     all["LevelSpawner"] = engine::Json::object();  // the last: it looks at the others
-    const engine::Json ground = {
-        {"name", "Ground"},
-        {"components", {{"MeshRenderer", {{"mesh", {{{"plane", {1200, 1200}}}}}}}}}};
+    const engine::Json ground = {{"name", "Ground"},
+                                 {"components",
+                                  {{"MeshRenderer", {{"mesh", {{{"plane", {1200, 1200}}}}}}},
+                                   {"ScrollingBackground", engine::Json::object()}}}};
     return {{"name", "Managers"},
             {"components", all},
             {"children",
