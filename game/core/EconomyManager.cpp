@@ -15,4 +15,13 @@ bool EconomyManager::MakePayment(int, const std::string&, const std::string&, bo
   return false;
 }
 
+int EconomyManager::GetCrateValue(int) const {
+  NotBuilt("EconomyManager::GetCrateValue");
+  return 5;
+}
+bool EconomyManager::IsPurchasedLuckyLamb() const {
+  NotBuilt("EconomyManager::IsPurchasedLuckyLamb");
+  return false;
+}
+
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
@@ -11,6 +12,9 @@ class EconomyManager : public Singleton<EconomyManager> {
   COMPONENT(EconomyManager, Singleton<EconomyManager>)
  public:
   int ProcessCostReduction(int cost, Area area) const;  // as that world charges it
+  int GetCrateValue(int index) const;                   // coins, by the last area that was unlocked
+  bool IsPurchasedLuckyLamb() const;
+  std::vector<int> crateMinValues, crateMaxValues;  // coins of a crate, by area
   // False, and the shop is offered, when there are not enough coins.
   bool MakePayment(int cost, const std::string& purchaseType, const std::string& purchaseID,
                    bool save);

@@ -6,13 +6,16 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
+#include "game/animals/AnimalFollower.h"
 #include "game/core/AssetBundleMeta.h"
+#include "game/course/NewAnimalIndicator.h"
 #include "game/run/AnimalVariantMetaBase.h"
 #include "game/zoo/BabyAnimal.h"
 
 namespace game {
 
-FIELDS(AnimalSpawner)
+FIELDS(AnimalSpawner, animalSpawnPosition, animalDespawnPosition, newAnimalPrefab,
+       specialTutorialHerd, luckyLambClover, paddedSpawnPosition)
 
 // False, and said, while the variant's world has not been downloaded.
 static bool IsAtHand(const AnimalVariantMetaBase& variant, const char* what) {
@@ -100,22 +103,81 @@ BabyAnimal* AnimalSpawner::InstantiateBabyAnimal(AnimalVariantMetaBase* variant)
   return baby;
 }
 
-Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase*, float, float, bool) {
-  NotBuilt("AnimalSpawner::SpawnSpecificAnimal");
-  return nullptr;
-}
-
-void AnimalSpawner::LoadWorld() { NotBuilt("AnimalSpawner::LoadWorld"); }
-void AnimalSpawner::PackUpWorld(bool) { NotBuilt("AnimalSpawner::PackUpWorld"); }
-void AnimalSpawner::SpawnPositionalAnimal(const PositionalSpawnData&) {
-  NotBuilt("AnimalSpawner::SpawnPositionalAnimal");
-}
+void AnimalSpawner::InitialSpawnWave() { NotBuilt("AnimalSpawner::InitialSpawnWave"); }
 Animal* AnimalSpawner::SpawnAnimal(GenusName, Vec3, int, bool, float, bool) {
   NotBuilt("AnimalSpawner::SpawnAnimal");
-  return nullptr;
+  return {};
+}
+Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase*, Vec3, float, bool) {
+  NotBuilt("AnimalSpawner::SpawnAnimal");
+  return {};
+}
+Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::SpawnSpecificAnimal");
+  return {};
+}
+Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase*, float, float, bool) {
+  NotBuilt("AnimalSpawner::SpawnSpecificAnimal");
+  return {};
+}
+void AnimalSpawner::SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData>) {
+  NotBuilt("AnimalSpawner::SpawnPositionalAnimal");
 }
 void AnimalSpawner::RecycleAfterTime(Animal*, float) {
   NotBuilt("AnimalSpawner::RecycleAfterTime");
 }
+int AnimalSpawner::CurrentGenusSize(const AnimalVariantMetaBase*) const {
+  NotBuilt("AnimalSpawner::CurrentGenusSize");
+  return {};
+}
+void AnimalSpawner::EndGame() { NotBuilt("AnimalSpawner::EndGame"); }
+AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(AnimalMeta*, int, bool) {
+  NotBuilt("AnimalSpawner::PickVariantFromAnimalMeta");
+  return {};
+}
+AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(GenusName, int) {
+  NotBuilt("AnimalSpawner::PickVariantFromAnimalMeta");
+  return {};
+}
+void AnimalSpawner::DebugAnimalRarity(int) { NotBuilt("AnimalSpawner::DebugAnimalRarity"); }
+std::shared_ptr<AssetRequest> AnimalSpawner::LoadAnimalPrefabAsync(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::LoadAnimalPrefabAsync");
+  return {};
+}
+void AnimalSpawner::UnloadAnimalPrefab(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::UnloadAnimalPrefab");
+}
+void AnimalSpawner::UnloadAnimalAnimation(AnimalVariantMetaBase*, AnimalAnimationType) {
+  NotBuilt("AnimalSpawner::UnloadAnimalAnimation");
+}
+void AnimalSpawner::CreateStartingPool(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::CreateStartingPool");
+}
+void AnimalSpawner::LoadWorld() { NotBuilt("AnimalSpawner::LoadWorld"); }
+void AnimalSpawner::PackUpWorld(bool) { NotBuilt("AnimalSpawner::PackUpWorld"); }
+void AnimalSpawner::CreatePoolsForAnimal(AnimalMeta*) {
+  NotBuilt("AnimalSpawner::CreatePoolsForAnimal");
+}
+void AnimalSpawner::PoolBossAnimal(AnimalMeta*) { NotBuilt("AnimalSpawner::PoolBossAnimal"); }
+void AnimalSpawner::AssignPooledAnimalAnimator(Animal*, const ControllerRef&) {
+  NotBuilt("AnimalSpawner::AssignPooledAnimalAnimator");
+}
+void AnimalSpawner::OptimiseAnimalResources(AnimalMeta*, AnimalOptimisation) {
+  NotBuilt("AnimalSpawner::OptimiseAnimalResources");
+}
+void AnimalSpawner::OptimiseAnimalResources(AnimalVariantMetaBase*, AnimalOptimisation) {
+  NotBuilt("AnimalSpawner::OptimiseAnimalResources");
+}
+void AnimalSpawner::RecycleAnimal(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::RecycleAnimal");
+}
+void AnimalSpawner::DestroyAnimal(AnimalVariantMetaBase*) {
+  NotBuilt("AnimalSpawner::DestroyAnimal");
+}
+void AnimalSpawner::HideNewIndicators() { NotBuilt("AnimalSpawner::HideNewIndicators"); }
+void AnimalSpawner::ShowNewIndicators() { NotBuilt("AnimalSpawner::ShowNewIndicators"); }
+void AnimalSpawner::ResetNewIndicators() { NotBuilt("AnimalSpawner::ResetNewIndicators"); }
+void AnimalSpawner::OnStart() {}
+void AnimalSpawner::OnUpdate() {}
 
 }  // namespace game

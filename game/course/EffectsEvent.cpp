@@ -2,10 +2,19 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 
 FIELDS(EffectsEvent)
+
+void EffectsEvent::PlayAt(const Ref<EffectsEvent>& original, Vec3 position) {
+  if (!original) return;
+  SceneObject* o = original->object();
+  ObjectPool::Spawn(o, position, o->transform()->rotation())
+      ->Get<EffectsEvent>()
+      ->TriggerEffect(nullptr);
+}
 
 void EffectsEvent::TriggerEffect(Animal*, float recycleTime) {
   NotBuilt("EffectsEvent::TriggerEffect");

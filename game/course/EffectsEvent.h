@@ -10,6 +10,8 @@ class Animal;
 class EffectsEvent : public Component {
   COMPONENT(EffectsEvent, Component)
  public:
+  // One from the pool, turned as its template is, triggered for nobody. Nothing without a template.
+  static void PlayAt(const Ref<EffectsEvent>& original, Vec3 position);
   void TriggerEffect(Animal* sourceAnimal, float recycleTime = 0);  // then it returns to its pool
   static void ProcessPendingEffects();  // begins what was asked for during the frame
 };

@@ -107,23 +107,23 @@ void LevelPrefabSpawner::SpawnAnimalSpawner(bool spawnFromPool) {
   if (chosen < static_cast<float>(pieces)) index = static_cast<int>(chosen);
   const auto at = static_cast<size_t>(std::max(0, index));
 
-  AnimalSpawner::PositionalSpawnData data;
-  data.animalMeta = kind;
-  data.spawnPosition =
+  auto data = std::make_shared<AnimalSpawner::PositionalSpawnData>();
+  data->animalMeta = kind;
+  data->spawnPosition =
       transform()->position() + (at < animalOffset.size() ? animalOffset[at] : Vec3(0));
-  data.spawnRotation =
+  data->spawnRotation =
       dontRandomiseRotation ? animalRotation : static_cast<float>(Random::Range(0, 360));
-  if (transform()->worldScale().x < 0) data.spawnRotation = -data.spawnRotation;
-  data.skinidx = skinIntInGenus;
-  data.isBoss = isBoss;
-  data.startIdle = startIdle;
+  if (transform()->worldScale().x < 0) data->spawnRotation = -data->spawnRotation;
+  data->skinidx = skinIntInGenus;
+  data->isBoss = isBoss;
+  data->startIdle = startIdle;
   AnimalSpawner::Instance()->SpawnPositionalAnimal(data);
 
   if (at < realLevelPrefabArray.size())
     if (SceneObject* piece = SpawnPrefab(realLevelPrefabArray[at].get(), spawnFromPool))
       returnObjects.emplace_back(piece);
   if (nest)
-    if (SceneObject* placed = SpawnAnimalSpawner_Nest(data.spawnPosition, spawnFromPool))
+    if (SceneObject* placed = SpawnAnimalSpawner_Nest(data->spawnPosition, spawnFromPool))
       returnObjects.emplace_back(placed);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
-#include "engine/scene/ObjectPool.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/WorldDef.h"
@@ -43,11 +42,12 @@ void Obstacle::DestroyObstacle() {
   if (!destructionEffectsPrefab) return;
   smashed = true;
   SetComponentsEnabled(false);
-  const Transform* place = effectPos ? effectPos.get() : transform();
-  SceneObject* original = destructionEffectsPrefab->object();
-  SceneObject* effect =
-      ObjectPool::Spawn(original, place->position(), original->transform()->rotation());
-  effect->Get<EffectsEvent>()->TriggerEffect(nullptr);
+  PlayDestructionEffect();
+}
+
+void Obstacle::PlayDestructionEffect() const {
+  EffectsEvent::PlayAt(destructionEffectsPrefab,
+                       (effectPos ? *effectPos : *transform()).position());
 }
 
 void Obstacle::Init(Vec3 position) { transform()->SetPosition(position); }

@@ -38,6 +38,9 @@ class Obstacle : public ZoneSpecificColorObject {
   virtual void CollectToken() {}
   void Init(Vec3 position);
 
+ protected:
+  void PlayDestructionEffect() const;
+
  private:
   bool lockRotation = false, lockFlip = false,
        lockLocalFlip = false;  // keep it upright, unmirrored

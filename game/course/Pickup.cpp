@@ -1,11 +1,72 @@
 #include "game/course/Pickup.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "game/animals/Animal.h"
+#include "game/core/CoinEffectsManager.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/SettingsManager.h"
+#include "game/course/EffectsEvent.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/Player.h"
+#include "game/run/StatsManager.h"
+#include "game/run/UpgradeManager.h"
 
 namespace game {
 
-FIELDS(Pickup)
+FIELDS(Pickup, shadow, collectEffect)
 
-void Pickup::Collect() { NotBuilt("Pickup::Collect"); }
+static constexpr float kLeftBehind = 150;  // metres; nobody sees it any more
+
+void Pickup::OnEnable() {
+  pickedUp = false;
+  if (shadow) shadow->SetActive(!SettingsManager::Instance()->shadows);
+}
+
+void Pickup::OnUpdate() {
+  if (transform()->position().z < Player::Instance()->transform()->position().z - kLeftBehind)
+    object()->SetActive(false);
+}
+
+void Pickup::Collect() {
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!airship) return;
+  const int worth = EconomyManager::Instance()->GetCrateValue(airship->LastUnlockedAreaIdx());
+  const int coins = MiniDailyEventManager::Instance()->IsAddPercentage(worth * CratePayout());
+  PayCoins(coins);
+  pickedUp = true;
+  PlayCollectEffect();
+  CloudInt& total = StatsManager::Instance()->cratesSmashed();
+  total.SetValue(total.Value() + 1);
+  object()->SetActive(false);
+  SpecialEventManager::Instance()->OnPickupCollected(this);
+}
+
+int Pickup::CratePayout() {
+  const auto steed = Player::Instance()->steed;
+  const auto upgrades = UpgradeManager::Instance();
+  const float times =
+      (steed ? steed->VipStat(UpgradeKeys::crateValueMultiplier) : 1) *
+      upgrades->GetCompanionUpgrade(UpgradeKeys::babyCrateValueMultiplier).Value() *
+      upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalCrateValueMultiplier).Value();
+  return static_cast<int>(times);
+}
+
+int Pickup::RandomCrateValue(int area, int times) {
+  const auto economy = EconomyManager::Instance();
+  const auto at = static_cast<size_t>(area);
+  return Random::Range(economy->crateMinValues.at(at) * times,
+                       economy->crateMaxValues.at(at) * times + 1);
+}
+
+void Pickup::PayCoins(int coins) const {
+  CoinEffectsManager::Instance()->SpawnCurrency(static_cast<float>(coins), transform()->position(),
+                                                "crate", false);
+}
+
+void Pickup::PlayCollectEffect(float height) const {
+  EffectsEvent::PlayAt(collectEffect, transform()->position() + Vec3(0, height, 0));
+}
 
 }  // namespace game

@@ -1,7 +1,11 @@
 #include "game/events/SpecialEventBase.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(SpecialEventBase, eventType, flagReplacement)
+
+void SpecialEventBase::EarnTokens(int) { NotBuilt("SpecialEventBase::EarnTokens"); }
 
 }  // namespace game

@@ -10,6 +10,8 @@ class SpecialEventBase : public Component {
  public:
   EventType eventType = EventType::None;
   Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
+
+  void EarnTokens(int count);
 };
 
 }  // namespace game

@@ -36,5 +36,16 @@ bool SpecialEventManager::IsAnimalSpecial(const Animal*) const {
   NotBuilt("SpecialEventManager::IsAnimalSpecial");
   return false;
 }
+void SpecialEventManager::OnSpawnAnimal(Animal*) { NotBuilt("SpecialEventManager::OnSpawnAnimal"); }
+void SpecialEventManager::OnRecycleAnimal(Animal*) {
+  NotBuilt("SpecialEventManager::OnRecycleAnimal");
+}
+void SpecialEventManager::OnPickupCollected(Pickup*) {
+  NotBuilt("SpecialEventManager::OnPickupCollected");
+}
+AnimalVariantMetaBase* SpecialEventManager::AnimalSpawnOverride() const {
+  NotBuilt("SpecialEventManager::AnimalSpawnOverride");
+  return nullptr;
+}
 
 }  // namespace game

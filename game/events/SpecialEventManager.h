@@ -9,7 +9,9 @@
 namespace game {
 
 class Animal;
+class AnimalVariantMetaBase;
 class Obstacle;
+class Pickup;
 
 // The seasonal event that is on, if any.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
@@ -26,6 +28,10 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
   void AddEventGreeblesToObstacles(Obstacle* obstacle, bool spawnFromPool, bool procGenDebug);
   void RecycleGreebles(Obstacle* obstacle);
+  void OnSpawnAnimal(Animal* animal);  // one joins the herd
+  void OnRecycleAnimal(Animal* animal);
+  void OnPickupCollected(Pickup* pickup);
+  AnimalVariantMetaBase* AnimalSpawnOverride() const;  // all that is spawned; null: as usual
   void CreatePools();
   void DestroyPools(bool retry);  // on a retry their objects only go back
   template <class T>

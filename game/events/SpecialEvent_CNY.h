@@ -6,6 +6,8 @@ namespace game {
 // The first event of the Chinese new year.
 class SpecialEvent_CNY : public SpecialEventBase {
   COMPONENT(SpecialEvent_CNY, SpecialEventBase)
+ public:
+  void SpawnCracker();  // the rider throws one at the nian
 };
 
 }  // namespace game

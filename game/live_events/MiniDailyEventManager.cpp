@@ -15,4 +15,17 @@ void MiniDailyEventManager::DestroyPools(bool) { NotBuilt("MiniDailyEventManager
 
 void MiniDailyEventManager::OnGameBegin() { NotBuilt("MiniDailyEventManager::OnGameBegin"); }
 
+AnimalFollower* MiniDailyEventManager::GetClover() const {
+  NotBuilt("MiniDailyEventManager::GetClover");
+  return nullptr;
+}
+float MiniDailyEventManager::GetRateUpPercentage() const {
+  NotBuilt("MiniDailyEventManager::GetRateUpPercentage");
+  return 1;
+}
+int MiniDailyEventManager::IsAddPercentage(int coins) {
+  NotBuilt("MiniDailyEventManager::IsAddPercentage");
+  return coins;
+}
+
 }  // namespace game

@@ -21,5 +21,13 @@ bool BoostedRunManager::IsBoostActive() const {
   return false;
 }
 void BoostedRunManager::OnPlayerReset() { NotBuilt("BoostedRunManager::OnPlayerReset"); }
+float BoostedRunManager::RareAnimalSpawnChanceBoostedScale() const {
+  NotBuilt("BoostedRunManager::RareAnimalSpawnChanceBoostedScale");
+  return 1;
+}
+float BoostedRunManager::GlobalRareAnimalSpawnChanceScale() const {
+  NotBuilt("BoostedRunManager::GlobalRareAnimalSpawnChanceScale");
+  return 1;
+}
 
 }  // namespace game

@@ -10,6 +10,9 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   int TicketCount() const;
   bool IsUnlocked() const;
   bool IsBoostActive() const;
+  // Times which rare skins come: in a boosted run, and for all who have boosted runs.
+  float RareAnimalSpawnChanceBoostedScale() const;
+  float GlobalRareAnimalSpawnChanceScale() const;
   void OnPlayerReset();  // uses up a ticket
 };
 

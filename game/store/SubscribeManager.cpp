@@ -19,4 +19,9 @@ void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*&) {
   NotBuilt("SubscribeEpicAnimalController::CheckSteedAnimal");
 }
 
+bool SubscribeManager::IsSubscribeAddType(SubscribePlusType, SubscribeAddType) const {
+  NotBuilt("SubscribeManager::IsSubscribeAddType");
+  return false;
+}
+
 }  // namespace game

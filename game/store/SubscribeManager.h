@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/store/SubscribeAddType.h"
 #include "game/store/SubscribePlusType.h"
 
 namespace game {
@@ -17,6 +18,7 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
   bool IsSupportAddValueByType(SubscribePlusType type) const;
+  bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
   SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
 };

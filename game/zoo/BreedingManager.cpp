@@ -10,5 +10,6 @@ AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
   NotBuilt("BreedingManager::GetCapturedBreedVariant");
   return {};
 }
+void BreedingManager::OnSpawnAnimal(Animal*) { NotBuilt("BreedingManager::OnSpawnAnimal"); }
 
 }  // namespace game

@@ -13,6 +13,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   float breedingMaxTime = 24;               // in halves of a day
   bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd
   Ref<Animal> lastAnimalCaptureAttempt;     // the match that was ridden last
+  void OnSpawnAnimal(Animal* animal);       // may mark it as a match
   void OnAnimalRidden(Animal* animal);
   AnimalVariantMetaBase* GetCapturedBreedVariant() const;  // null: not yet
 };

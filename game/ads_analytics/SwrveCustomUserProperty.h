@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+
+#include "game/core/PersistentValue.h"
+
+namespace game {
+
+// Saved counts of what the player does; campaigns choose their players by them.
+struct SwrveCustomUserProperty {
+  static void AddUserPropertyValueByKey(const std::string& key, int add, PersistenceType type);
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/course/PickupCNY.h"
+
+#include "engine/scene/ObjectPool.h"
+#include "game/core/EconomyManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_CNY.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+
+namespace game {
+
+FIELDS(PickupCNY, bIsSpawnCoin)
+
+void PickupCNY::OnCreate() {
+  specialEventManager = SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_CNY>();
+}
+
+void PickupCNY::Collect() {
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!airship) return;
+  pickedUp = true;
+  if (bIsSpawnCoin)
+    PayCoins(npsManager::IsActive()
+                 ? EconomyManager::Instance()->GetCrateValue(0)
+                 : RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout()));
+  else if (specialEventManager)
+    specialEventManager->SpawnCracker();
+  PlayCollectEffect();
+  ObjectPool::Recycle(object());
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/events/SpecialEvent_CNY2019.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_CNY2019)
+
+}  // namespace game
