@@ -37,6 +37,15 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void OnCreate() override;
 
  private:
+  void ReadTouches();
+  void BeginPoints(Vec2 at);
+  bool RememberPoint(Vec2 at);
+  void HandOver(Vec2 to);
+  void TurnCamera(float dt);
+  void Drag(float dt);
+  void SpinFreely(float dt);
+  void KeepCameraClear();
+
   // A chain from the animal outwards; the distance is the zoom's local z, negative behind.
   Ref<Transform> selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode;
   Ref<SceneObject> tutorialArrows;
