@@ -7,6 +7,10 @@ namespace game {
 class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   COMPONENT(SpecialAnalyticManager, Singleton<SpecialAnalyticManager>)
  public:
+  // Why a run ended.
+  static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";
+  static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name
+
   void MissionOnBegin();
 };
 

@@ -1,178 +1,283 @@
 #include "game/animals/Animal.h"
 
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/draw/ModelRenderer.h"
+#include "engine/draw/Ribbon.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/animals/AnimalFollower.h"
+#include "game/animals/GalvorneAI.h"
+#include "game/core/SettingsManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/Water.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/events/ChanceToEnable.h"
 #include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+#include "game/run/UpgradeManager.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/store/VipManager.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(Animal)
+FIELDS(Animal, AnimalExpValue, weight, playerJoint, playerJointOffset, model, anim,
+       ridingOverrideController, skinnedMeshRenderer, subRenderers, blobShadow, shadowTarget,
+       trailEffect, boxCollider, frontCollider, galvorneAI, followerChanceToEnable,
+       objectsToPathAround, galvorningSpeedModifier, galvorningSpeedRandomRangeDeviation,
+       preventRecycleOnExitScreen, autoaimIgnoreMovement, runSpeedModifier, angryRunSpeedModifier,
+       animSpeedModifier, animSpeedModifierAngryModifier, galvorneAnimSpeedModifier, centeringScale,
+       leanScale, immuneToObstaclesWhileBoosting, idleAfterJump, playerJumpHeightMultiplier,
+       playerJumpSpeedMultiplier, playerLassooBoostMultiplier, hasJumpOverride, runLength,
+       warningLength, goingWildLength, captureLengthArray, buckWhenAngry, buckArc, buckArray,
+       smashStrength, smashAnimals, smashAnimalStengthLimited, edible, immuneToSmashing,
+       maxWaterDepth, waterSpeedMultiplier, iceAnimationScaling, iceTimerMax, iceHandlingScale,
+       iceSlideTurningSpeed, webEffectScale, isCrossPromoIOS, isCrossPromoGP, linkIOS, linkGP)
 
-void Animal::HandleFall() { NotBuilt("Animal::HandleFall"); }
-bool Animal::ShouldShowShadow() {
-  NotBuilt("Animal::ShouldShowShadow");
-  return {};
+// ---- its stats
+
+UpgradeContainer& Animal::animalUpgrades() const {
+  if (!animalVariantMeta) Log::Error("AnimalVariantMeta is null");
+  return animalVariantMeta->animalUpgrades();
 }
-void Animal::UpdateAngerTimer() { NotBuilt("Animal::UpdateAngerTimer"); }
-void Animal::TurnOrBuck() { NotBuilt("Animal::TurnOrBuck"); }
-void Animal::BuckFunction() { NotBuilt("Animal::BuckFunction"); }
-void Animal::IceTurning() { NotBuilt("Animal::IceTurning"); }
-float Animal::GetRunSpeedBeforeModifiers() {
-  NotBuilt("Animal::GetRunSpeedBeforeModifiers");
-  return {};
+
+float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
+
+float Animal::VipStat(UpgradeKeys key) const {
+  UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
+  VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
+                                                                    stat);
+  return stat.Value();
 }
-void Animal::SetAnimationSpeedScale(float) { NotBuilt("Animal::SetAnimationSpeedScale"); }
-void Animal::EnterGoingWild() { NotBuilt("Animal::EnterGoingWild"); }
-void Animal::GalvorneBehaviour() { NotBuilt("Animal::GalvorneBehaviour"); }
-void Animal::MoveAnimal(float) { NotBuilt("Animal::MoveAnimal"); }
-void Animal::CalculateCurrentAngle() { NotBuilt("Animal::CalculateCurrentAngle"); }
-void Animal::CenterXVelocity() { NotBuilt("Animal::CenterXVelocity"); }
-void Animal::Turn(float) { NotBuilt("Animal::Turn"); }
-void Animal::Init(Vec3, float) { NotBuilt("Animal::Init"); }
-void Animal::CalculateNewVelocity() { NotBuilt("Animal::CalculateNewVelocity"); }
-void Animal::Ride(bool) { NotBuilt("Animal::Ride"); }
-void Animal::SmashAnimal(Animal*, bool) { NotBuilt("Animal::SmashAnimal"); }
-void Animal::SmashObstacle(Obstacle*) { NotBuilt("Animal::SmashObstacle"); }
-void Animal::AnimalCrash(Animal*) { NotBuilt("Animal::AnimalCrash"); }
-void Animal::ObstacleCrash(Obstacle*, bool) { NotBuilt("Animal::ObstacleCrash"); }
-void Animal::LeaveAnimal(bool, bool) { NotBuilt("Animal::LeaveAnimal"); }
-void Animal::GetAngry() { NotBuilt("Animal::GetAngry"); }
-void Animal::DryOff(bool) { NotBuilt("Animal::DryOff"); }
-void Animal::TriggerEntered(Collider*) { NotBuilt("Animal::TriggerEntered"); }
-Routine Animal::LandingBoost() {
-  NotBuilt("Animal::LandingBoost");
-  co_return;
-}
-void Animal::ShockwaveKnockback(Vec3) { NotBuilt("Animal::ShockwaveKnockback"); }
-void Animal::BounceKnockback(Vec3) { NotBuilt("Animal::BounceKnockback"); }
-void Animal::MoveToGround() { NotBuilt("Animal::MoveToGround"); }
-void Animal::StartFall(bool, bool, bool) { NotBuilt("Animal::StartFall"); }
-Routine Animal::FallPunt(bool, bool) {
-  NotBuilt("Animal::FallPunt");
-  co_return;
-}
-void Animal::EnterSpecialObstacle(Collider*, bool) { NotBuilt("Animal::EnterSpecialObstacle"); }
-void Animal::StayInSpecialObstacle(Collider*) { NotBuilt("Animal::StayInSpecialObstacle"); }
-void Animal::HandleEffectObstacle(EffectObstacleBase*, EVENT_TYPE, bool) {
-  NotBuilt("Animal::HandleEffectObstacle");
-}
-void Animal::HandleEffectObstacle(Water*, EVENT_TYPE, bool) {
-  NotBuilt("Animal::HandleEffectObstacle");
-}
-void Animal::HandleEffectObstacle(Fire*, EVENT_TYPE, bool) {
-  NotBuilt("Animal::HandleEffectObstacle");
-}
-void Animal::HandleEffectObstacle(Ice*, EVENT_TYPE, bool) {
-  NotBuilt("Animal::HandleEffectObstacle");
-}
-void Animal::HandleEffectObstacle(SpiderWeb*, EVENT_TYPE, bool) {
-  NotBuilt("Animal::HandleEffectObstacle");
-}
-float Animal::Stat(UpgradeKeys) const {
-  NotBuilt("Animal::Stat");
-  return {};
-}
-float Animal::VipStat(UpgradeKeys) const {
-  NotBuilt("Animal::VipStat");
-  return {};
-}
+
 float Animal::runSpeedUpgraded() const {
-  NotBuilt("Animal::runSpeedUpgraded");
-  return {};
+  return runSpeedModifier + VipStat(UpgradeKeys::runSpeedModifier);
 }
+
 float Animal::AnimSpeedModifier() const {
-  NotBuilt("Animal::AnimSpeedModifier");
-  return {};
+  return animSpeedModifier + (angerStage == 3 ? animSpeedModifierAngryModifier : 0);
 }
-bool Animal::IsSteed() const {
-  NotBuilt("Animal::IsSteed");
-  return {};
+
+Body* Animal::rigidbody() {
+  if (!_rigidbody) _rigidbody = Get<Body>();
+  return _rigidbody.get();
 }
-void Animal::Reset() { NotBuilt("Animal::Reset"); }
-void Animal::ResetAnimationTriggers() { NotBuilt("Animal::ResetAnimationTriggers"); }
-void Animal::RecycleAnimal() { NotBuilt("Animal::RecycleAnimal"); }
-void Animal::SetEaten() { NotBuilt("Animal::SetEaten"); }
-void Animal::Target() { NotBuilt("Animal::Target"); }
-void Animal::UnTarget(float) { NotBuilt("Animal::UnTarget"); }
-void Animal::SetTargetEmission(bool) { NotBuilt("Animal::SetTargetEmission"); }
-void Animal::PlayWarning() { NotBuilt("Animal::PlayWarning"); }
-void Animal::ForceCenter() { NotBuilt("Animal::ForceCenter"); }
-void Animal::AnimalSmashed() { NotBuilt("Animal::AnimalSmashed"); }
-void Animal::TeleportOutOfObstacle() { NotBuilt("Animal::TeleportOutOfObstacle"); }
-bool Animal::CheckAndStartFall() {
-  NotBuilt("Animal::CheckAndStartFall");
-  return {};
+
+bool Animal::IsSteed() const { return Player::Instance()->steed == this; }
+
+float Animal::captureLengthFromArray() const {
+  const int owned =
+      ZooManager::Instance()->GetGenusAnimalCount(animalVariantMeta->genusName(), false, true);
+  const size_t i = std::min(static_cast<size_t>(std::max(owned, 0)), captureLengthArray.size() - 1);
+  const float length = captureLengthArray.at(i);
+  UpgradeManager& upgrades = *UpgradeManager::Instance();
+  if (isBreedingMatch)
+    return length *
+           upgrades.GetCompanionUpgrade(UpgradeKeys::babyBreedCaptureLengthMultiplier).Value() *
+           upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalBreedCaptureLengthMultiplier).Value();
+
+  float x = 1;
+  const auto& subscriptions = *SubscribeManager::Instance();
+  if (subscriptions.IsSupportAddValueByType(SubscribePlusType::CatureAnimalTime))
+    x += static_cast<float>(
+             subscriptions.GetSubscribeAddValueByType(SubscribePlusType::CatureAnimalTime)) /
+         100;
+  const auto& luckyDraw = *LuckyDrawManager::Instance();
+  if (luckyDraw.IsSetBuffValue(BuffType::TamingTime))
+    x *= static_cast<float>(100 - luckyDraw.GetLuckydrawBuffValue()) / 100;
+  return x * length *
+         upgrades.GetCompanionUpgrade(UpgradeKeys::babyCaptureLengthMultiplier).Value() *
+         upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalCaptureLengthMultiplier).Value();
 }
-void Animal::ResetIceTimer() { NotBuilt("Animal::ResetIceTimer"); }
-void Animal::WebEnter() { NotBuilt("Animal::WebEnter"); }
-void Animal::WebStay() { NotBuilt("Animal::WebStay"); }
-Routine Animal::Knockback(Vec3, float) {
-  NotBuilt("Animal::Knockback");
-  co_return;
+
+// ---- its life
+
+void Animal::OnCreate() {
+  if (frontCollider) {
+    frontCollider->object()->SetActive(false);
+    frontCollider->SetEnabled(true);
+  }
+  initialScale = transform()->localScale();
+  if (model) {
+    modelPosition_ = model->localPosition();
+    modelScale_ = model->localScale();
+  }
+  CheckWeaponTrails();
 }
-Routine Animal::Bounce(Vec3, float, float) {
-  NotBuilt("Animal::Bounce");
-  co_return;
+
+void Animal::CheckWeaponTrails() {
+  const auto trails = object()->GetAllInChildren<TrailRenderer>(true);
+  const std::string& id = animalVariantMeta ? animalVariantMeta->id : name();
+  if (trails.size() > 1) Log::Warning("{} has more than one trail", id);
+  for (const TrailRenderer* trail : trails)
+    if (trailEffect != trail) Log::Warning("{} has a trail but is not assigned", id);
 }
-void Animal::SetBuckAnimTime(float) { NotBuilt("Animal::SetBuckAnimTime"); }
-void Animal::BaseTurning() { NotBuilt("Animal::BaseTurning"); }
-void Animal::DryOffIce() { NotBuilt("Animal::DryOffIce"); }
-void Animal::DryOffWeb() { NotBuilt("Animal::DryOffWeb"); }
-void Animal::EnableBlobShadow() { NotBuilt("Animal::EnableBlobShadow"); }
-void Animal::DisableBlobShadow() { NotBuilt("Animal::DisableBlobShadow"); }
-Threat Animal::IsClearForward(uint32_t) {
-  NotBuilt("Animal::IsClearForward");
-  return {};
+
+void Animal::OnEnable() {
+  if (SettingsManager::Instance()->shadows)
+    DisableBlobShadow();
+  else
+    EnableBlobShadow();
 }
-Threat Animal::IsClearLeft() {
-  NotBuilt("Animal::IsClearLeft");
-  return {};
+
+void Animal::OnDisable() {
+  if (trailEffect) trailEffect->object()->SetActive(false);
 }
-Threat Animal::IsClearRight() {
-  NotBuilt("Animal::IsClearRight");
-  return {};
+
+void Animal::Init(Vec3 startPos, float rotation) {
+  if (anim) anim->cullAlways = true;
+  ResetAnimationTriggers();
+  StopAllRoutines();
+  CancelCalls();
+  SetTargetEmission(false);
+  if (galvorneAI) galvorneAI->Init();
+  state = AnimalState::running;
+  currentAngle = 0;
+  randomSpeedModifier = Random::Range(1 - galvorningSpeedRandomRangeDeviation,
+                                      1 + galvorningSpeedRandomRangeDeviation);
+  if (model) {
+    model->SetLocalScale(modelScale_);
+    model->SetLocalPosition(modelPosition_);
+    model->SetLocalRotation({1, 0, 0, 0});
+  }
+  transform()->SetPosition(startPos);
+  transform()->SetEulerAngles({0, rotation, 0});
+  transform()->SetLocalScale(initialScale);
+  wetness = waterDepth = speed = xVelocity = 0;
+  landingBoost = 0;
+  immuneToAnimals = false;
+  isSpawningAndRidden = resistFire = false;
+  if (isInIce) LeaveIce();
+  iceTimer = 0;
+  framesSinceLastAI = 100;  // steers in its first frame
+  if (trailEffect) trailEffect->object()->SetActive(true);
+  if (boxCollider) boxCollider->SetEnabled(true);
+  if (followerChanceToEnable) followerChanceToEnable->Trigger();
+  Reset();
 }
-SceneObject* Animal::CheckFromAbove() {
-  NotBuilt("Animal::CheckFromAbove");
-  return {};
+
+void Animal::Reset() {
+  UpgradeManager& upgrades = *UpgradeManager::Instance();
+  buckArrayCounter = 0;
+  beingLandedOn = false;
+  angerStage = 0;
+  barkTimer = 2;
+  finishedBucking = false;
+  angerTimer =
+      (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) *
+      upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value() *
+      upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
+      upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
 }
-void Animal::OnCreate() {}
-void Animal::OnEnable() {}
-void Animal::OnUpdate() {}
-void Animal::OnLateUpdate() {}
-void Animal::OnDisable() {}
-Animal::Footing Animal::FeelGround() {
-  NotBuilt("Animal::FeelGround");
-  return {};
+
+void Animal::ResetAnimationTriggers() {
+  if (!anim) return;
+  for (const auto& parameter : anim->parameters()) {
+    if (parameter.kind == ParameterKind::Bool)
+      anim->SetBool(parameter.name, false);
+    else
+      anim->ResetTrigger(parameter.name);
+  }
+  anim->SetTrigger("isReset");
 }
-void Animal::LandBuck() { NotBuilt("Animal::LandBuck"); }
-void Animal::EndBucking() { NotBuilt("Animal::EndBucking"); }
-Routine Animal::ResetWarning() {
-  NotBuilt("Animal::ResetWarning");
-  co_return;
+
+void Animal::RecycleAnimal() {
+  if (state == AnimalState::waitingForRecycle) return;  // the herd has counted it out already
+  const auto player = Player::Instance();
+  if (IsSteed() && (player->state == PlayerState::riding || player->state == PlayerState::landing))
+    player->MountedCrash(true, "", false);
+
+  if (anim) anim->cullAlways = false;
+  if (isBreedingMatch) BreedingManager::Instance()->hasMarkedAnimalForBreeding = false;
+  state = AnimalState::waitingForRecycle;
+  if (followerChanceToEnable) followerChanceToEnable->object()->SetActive(true);
+  for (const auto& follower : animalFollowerList)
+    if (follower) ObjectPool::Recycle(follower->object());
+  animalFollowerList.clear();
+  if (trailEffect) trailEffect->object()->SetActive(false);
+  transform()->SetPosition({-100, 0, -100});  // out of everyone's way
+  AnimalSpawner::Instance()->RecycleAfterTime(this, 2);
 }
-void Animal::BounceOffUnknownWall(Obstacle*) { NotBuilt("Animal::BounceOffUnknownWall"); }
-void Animal::BounceLeft(float, float) { NotBuilt("Animal::BounceLeft"); }
-void Animal::BounceRight(float, float) { NotBuilt("Animal::BounceRight"); }
-void Animal::SlideAt(float, float) { NotBuilt("Animal::SlideAt"); }
-float Animal::HalfFrontWidth() const {
-  NotBuilt("Animal::HalfFrontWidth");
-  return {};
+
+void Animal::SetEaten() {
+  state = AnimalState::eaten;
+  if (anim) anim->SetTrigger("eaten");
+  if (boxCollider) boxCollider->SetEnabled(false);
+  StopAllRoutines();
 }
-Threat Animal::IsClearSideways(float) {
-  NotBuilt("Animal::IsClearSideways");
-  return {};
+
+void Animal::Capture() {
+  if (anim) anim->unscaledTime = false;
 }
-void Animal::PutOutFire() { NotBuilt("Animal::PutOutFire"); }
-void Animal::PropegateEmissionColor() { NotBuilt("Animal::PropegateEmissionColor"); }
-void Animal::PlaceBlobShadow() { NotBuilt("Animal::PlaceBlobShadow"); }
-void Animal::CheckWeaponTrails() { NotBuilt("Animal::CheckWeaponTrails"); }
-void Animal::ObstacleCrashVerified(Obstacle*) { NotBuilt("Animal::ObstacleCrashVerified"); }
-void Animal::Capture() { NotBuilt("Animal::Capture"); }
-void Animal::RidingCollision(Collider*) { NotBuilt("Animal::RidingCollision"); }
-Routine Animal::AnimalSmashedSequence() {
-  NotBuilt("Animal::AnimalSmashedSequence");
-  co_return;
+
+// ---- its looks
+
+void Animal::Target() { SetTargetEmission(true); }
+
+void Animal::UnTarget(float untargetAfterDelay) {
+  if (untargetAfterDelay == 0)
+    SetTargetEmission(false);
+  else
+    CallLater("UnTarget", untargetAfterDelay, [this] { SetTargetEmission(false); });
 }
-UpgradeContainer& Animal::animalUpgrades() const { return animalVariantMeta->animalUpgrades(); }
+
+void Animal::SetTargetEmission(bool active) {
+  static const Color kOn{0.478f, 0.78f, 0, 1};
+  if (anim) anim->SetBool("isTargeted", active);
+  if (!skinnedMeshRenderer) return;
+  const Vec4 light = (active ? kOn : Color::Black()).AsVec();
+  skinnedMeshRenderer->values()["_EmissionColor"] = light;
+  for (const auto& r : subRenderers)
+    if (r) r->values()["_EmissionColor"] = light;
+}
+
+void Animal::PropegateEmissionColor() {
+  if (!skinnedMeshRenderer) return;
+  for (const auto& r : subRenderers) {
+    if (!r) continue;
+    r->values() = skinnedMeshRenderer->values();
+    r->flash = skinnedMeshRenderer->flash;
+  }
+}
+
+void Animal::EnableBlobShadow() {
+  if (blobShadow) blobShadow->object()->SetActive(true);
+}
+void Animal::DisableBlobShadow() {
+  if (blobShadow) blobShadow->object()->SetActive(false);
+}
+
+void Animal::OnLateUpdate() {
+  if (state == AnimalState::ridden) postRiddenUpdateTimer = 0.2f;
+  if (postRiddenUpdateTimer > 0) {
+    PropegateEmissionColor();
+    postRiddenUpdateTimer -= Clock::dt();
+  }
+  if (blobShadow && shadowTarget && blobShadow->object()->activeSelf()) {
+    const Vec3 below = shadowTarget->position();
+    blobShadow->SetPosition(ShouldShowShadow() ? Vec3(0, -1000, -1000)
+                                               : Vec3(below.x, 0.05f, below.z));
+  }
+}
+
+bool Animal::ShouldShowShadow() {
+  const bool falling = state == AnimalState::falling;
+  if (state != AnimalState::ridden && state != AnimalState::crashed) return falling;
+  const auto player = Player::Instance();
+  return (state == AnimalState::ridden && player->state == PlayerState::waitingForStart) ||
+         !player->IsGroundAtLocation(transform()->position());
+}
+
+void Animal::PlayWarning() {
+  UIController::Instance()->radialIndicator->anim->SetTrigger("warning");
+}
 
 }  // namespace game

@@ -14,7 +14,6 @@ class Animator;
 class Body;
 class BoxCollider;
 class ModelRenderer;
-class Renderer;
 class TrailRenderer;
 }  // namespace engine
 
@@ -139,7 +138,8 @@ class Animal : public Component {
   Body* rigidbody();
   float GetCurrentSpeed() const { return speed; }
   float captureLengthFromArray() const;  // seconds on its back until it is tamed
-  bool IsSteed() const;                  // the rider's, also after the rider has jumped off
+  bool IsSteed() const;      // the rider's, also after the rider has jumped off
+  bool CarriesRider() const;
 
   void Reset();  // patience and bucking, as at the start of a ride
   void ResetAnimationTriggers();
@@ -166,6 +166,7 @@ class Animal : public Component {
   void DisableBlobShadow();
 
   // ---- what it sees
+  static uint32_t ObstacleLayers();
   Threat IsClearForward(uint32_t layerMask);
   Threat IsClearLeft();
   Threat IsClearRight();
@@ -187,7 +188,7 @@ class Animal : public Component {
   Ref<Animator> anim;
   ControllerRef ridingOverrideController;  // moves the rider
   Ref<ModelRenderer> skinnedMeshRenderer;
-  std::vector<Ref<Renderer>> subRenderers;  // glow as that one does
+  std::vector<Ref<ModelRenderer>> subRenderers;  // glow as that one does
   Ref<Transform> blobShadow, shadowTarget;
   Ref<TrailRenderer> trailEffect;
   Ref<BoxCollider> boxCollider;  // the body; off while it is ridden
@@ -274,10 +275,16 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
+  void Bark(float probability);  // of 100
+
   Vec3 initialScale{1};
   float postRiddenUpdateTimer = 0;  // seconds
 
  private:
+  void Run();
+  void ShowAnger();
+  float NextBuckSize();
+  void MeetObstacle(Obstacle* obstacle, int strength);
   // Whether there is ground below, seen a little towards the middle of the path, and which side of
   // it the animal is on.
   struct Footing {
@@ -293,11 +300,15 @@ class Animal : public Component {
   void SlideAt(float x, float heading);
   float HalfFrontWidth() const;
   Threat IsClearSideways(float side);
+  void Push(Vec3 from, bool level);
   void PutOutFire();
+  void LeaveIce();
   void PropegateEmissionColor();
   void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
+  int knockbacks_ = 0;
+  int iceSmashBonus_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};
 };
 

@@ -7,6 +7,7 @@
 namespace game {
 
 class Animal;
+enum class FlyingState;
 
 // Steers an animal of the herd. Its object carries a trigger that knows the animals around. Every
 // few frames the animal asks for a vector to run by: x sideways, y ahead, z how urgent it is.
@@ -34,8 +35,10 @@ class GalvorneAI : public Component {
  private:
   void AvoidAnimals(Vec3& v);
   void Wander();
+  FlyingState Flying() const;
   bool PullToLasso();
   bool AvoidObstacles(Vec3& v);  // whether there was something in the way
+  bool Ignores(const Transform& thing) const;
   void StayOnScreen(Vec3& v) const;
 };
 

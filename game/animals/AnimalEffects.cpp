@@ -1,0 +1,257 @@
+#include <algorithm>
+#include <cmath>
+#include <typeinfo>
+
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Ease.h"
+#include "game/core/Helper2D.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/EffectsEvent.h"
+#include "game/course/Fire.h"
+#include "game/course/Ice.h"
+#include "game/course/SpiderWeb.h"
+#include "game/course/Water.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+
+namespace game {
+namespace {
+
+bool InTheWay(const Collider* other) {
+  static const uint32_t kObstacles = Layers::Mask({"Obstacle", "SideObstacle"});
+  return kObstacles >> other->object()->layer() & 1;
+}
+
+void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal) {
+  if (!effect) return;
+  SceneObject* original = effect->object();
+  ObjectPool::Spawn(original, animal->transform()->position(), original->transform()->rotation())
+      ->Get<EffectsEvent>()
+      ->TriggerEffect(animal);
+}
+
+}  // namespace
+
+// ---- smashed: up and away, spinning
+
+void Animal::AnimalSmashed() {
+  if (state == AnimalState::ridden || state == AnimalState::crashed || beingLandedOn) return;
+  state = AnimalState::crashed;
+  Helper2D::SetPosY(transform(), 0);
+  StartRoutine(AnimalSmashedSequence());
+}
+
+Routine Animal::AnimalSmashedSequence() {
+  constexpr float kGravity = 210;
+  PlayAt(Player::Instance()->effectAnimalSmashStart, this);
+  if (anim) anim->SetTrigger("isSmashed");
+  Vec3 flight(Random::Range(-20, 20), Random::Range(40, 55), Random::Range(75, 95));
+  const float spin = static_cast<float>(Random::Range(600, 1600) * Helper2D::RandomSign());
+  smashFinished = false;
+  while (!smashFinished) {
+    const float dt = Clock::dt();
+    transform()->SetPosition(transform()->position() + flight * dt);
+    if (model) model->SetLocalEulerAngles(model->localEulerAngles() + Vec3(0, spin * dt, 0));
+    flight.y -= kGravity * dt;
+    if (flight.y < 0 && transform()->position().y < 0) smashFinished = true;
+    co_await NextFrame();
+    if (state == AnimalState::waitingForRecycle) co_return;  // it was given up on its way
+  }
+  PlayAt(Player::Instance()->effectAnimalSmashPoof, this);
+  RecycleAnimal();
+}
+
+void Animal::TriggerEntered(Collider* other) {
+  if (!InTheWay(other)) return;
+  if (state == AnimalState::knockback) cancelKnockback = true;
+  if (state == AnimalState::crashed) smashFinished = true;
+}
+
+// ---- pushed away
+
+void Animal::ShockwaveKnockback(Vec3 from) {
+  if (state != AnimalState::ignoreAll) Push(from, false);
+}
+void Animal::BounceKnockback(Vec3 from) { Push(from, true); }
+
+void Animal::Push(Vec3 from, bool level) {
+  const auto player = Player::Instance();
+  const Vec3 place = transform()->position();
+  Vec3 way = NormalizeSafe(place - from);
+  const float force =
+      Helper2D::Map(distance(place, from + Vec3(0, 0, 2)), 0, player->shockwaveRadius,
+                    player->maxShockwaveForce, player->minShockwaveForce);
+  // Whoever stands right ahead is thrown ahead, a little to its own side.
+  if (std::fabs(place.x - from.x) < 2 && (level || from.z < place.z))
+    way = NormalizeSafe(
+        {way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
+  StartRoutine(Knockback(way * force, 0.35f));
+}
+
+Routine Animal::Knockback(Vec3 way, float duration) {
+  const int number = ++knockbacks_;
+  state = AnimalState::knockback;
+  cancelKnockback = false;
+  const Vec3 start = transform()->position();
+  for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
+    elapsed += Clock::dt();
+    transform()->SetPosition(start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f)));
+    co_await NextFrame();
+    // Something else has happened to it: a rider, a smash, the next push.
+    if (state != AnimalState::knockback || number != knockbacks_) co_return;
+  }
+  const bool ridden = IsSteed() && Player::Instance()->state == PlayerState::riding;
+  state = ridden ? AnimalState::ridden : AnimalState::running;
+}
+
+Routine Animal::Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMultiplier) {
+  const float side = transform()->position().x < collidePos.x ? -1.0f : 1.0f;
+  StartRoutine(Knockback(Vec3(side * bounceForce, 0, 0), 0.35f));
+  for (float m = bounceScaleMultiplier; m > 1;) {
+    transform()->SetLocalScale(initialScale * m);
+    m = MoveTowards(m, 1, Clock::dt() * m * 1.5f);
+    co_await NextFrame();
+  }
+  transform()->SetLocalScale(initialScale);
+}
+
+// ---- areas of the course
+
+void Animal::EnterSpecialObstacle(Collider* other, bool changeYPos) {
+  if (auto* area = other->Get<EffectObstacleBase>())
+    area->HandleEvent(this, EffectObstacleBase::ENTER, changeYPos);
+}
+void Animal::StayInSpecialObstacle(Collider* other) {
+  if (auto* area = other->Get<EffectObstacleBase>())
+    area->HandleEvent(this, EffectObstacleBase::STAY, false);
+}
+
+void Animal::HandleEffectObstacle(EffectObstacleBase* obstacle, EVENT_TYPE, bool) {
+  if (obstacle)
+    Log::Warning("No implementation for {} effect obstacle", obstacle->type().name);
+}
+
+void Animal::HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPos) {
+  if (!water) return;
+  if (event == EffectObstacleBase::STAY) {
+    wetness = std::min(wetness + 1.1f * Clock::dt(), 1.0f);
+    waterDepth = std::min(waterDepth + 4.2f * Clock::dt(), 1.0f);
+    PutOutFire();
+    return;
+  }
+  lastWaterEntered = water;
+  waterEnterEffectPrefab = water->enterEffectPrefab;
+  waterStayEffectPrefab = water->stayEffectPrefab;
+  waterTrailEffectPrefab = water->trailEffectPrefab;
+  if (wetness < 0.7f) {
+    wetness = 0.5f;
+    waterDepth = 0.65f;
+    PlayAt(waterEnterEffectPrefab, this);
+    if (changeYPos) Helper2D::SetPosY(transform(), -waterDepth * maxWaterDepth);
+  }
+  PutOutFire();
+  const float longerRide = Stat(UpgradeKeys::waterIncreaseRideLength);
+  if (longerRide > 0 && angerStage == 0 && CarriesRider()) angerTimer += longerRide;
+}
+
+bool Animal::CarriesRider() const {
+  return state == AnimalState::ridden && Player::Instance()->state == PlayerState::riding;
+}
+
+void Animal::PutOutFire() {
+  const auto player = Player::Instance();
+  if (!player->onFire || !CarriesRider()) return;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::fireExtinguished, 1);
+  player->StopFire(false);
+}
+
+void Animal::HandleEffectObstacle(Fire* fire, EVENT_TYPE, bool) {
+  if (!fire || resistFire || !CarriesRider()) return;
+  const auto player = Player::Instance();
+  if (player->onFire)
+    player->Reburn();
+  else
+    player->StartFire();
+}
+
+void Animal::HandleEffectObstacle(Ice* ice, EVENT_TYPE, bool) {
+  if (ice) ResetIceTimer();
+}
+
+void Animal::HandleEffectObstacle(SpiderWeb* web, EVENT_TYPE event, bool) {
+  if (!web) return;
+  if (event == EffectObstacleBase::STAY) {
+    WebStay();
+    return;
+  }
+  WebEnter();
+  if (state != AnimalState::ridden) return;
+  AudioGlobal::EnterWeb();
+  const Vec3 behind = Player::Instance()->transform()->position() - Vec3(0, 0, 45);
+  AnimalSpawner::Instance()->SpawnAnimal(GenusName::spider, behind, -1, false, 0, true);
+}
+
+void Animal::WebEnter() { webTimer = Clamp01(webTimer + 0.5f); }
+void Animal::WebStay() { webTimer = Clamp01(webTimer + 0.5f * Clock::dt()); }
+
+void Animal::ResetIceTimer() {
+  if (Stat(UpgradeKeys::iceImmune) > 0) return;
+  iceTimer = iceTimerMax;
+  if (isInIce || state != AnimalState::ridden) return;
+  iceSmashBonus_ = static_cast<int>(Stat(UpgradeKeys::iceSmashStrengthBonus));
+  smashStrength += iceSmashBonus_;
+  isInIce = true;
+  iceSlideAngle = currentAngle;
+  const GenusName kind = animalVariantMeta->genusName();
+  if (kind == GenusName::walrus || kind == GenusName::seal) AudioGlobal::StartSliding();
+}
+
+void Animal::LeaveIce() {
+  isInIce = false;
+  if (model) Helper2D::SetLocalEulerY(model.get(), 0);
+  smashStrength -= iceSmashBonus_;
+  iceSmashBonus_ = 0;
+  AudioGlobal::StopSliding();
+}
+
+// ---- every frame
+
+void Animal::DryOff(bool changeYPos) {
+  const float dt = Clock::dt();
+  wetness = std::max(wetness - 0.7f * dt, 0.0f);
+  waterDepth = std::max(waterDepth - 4 * dt, 0.0f);
+  const bool held = state == AnimalState::launching || state == AnimalState::crashed ||
+                    state == AnimalState::ignoreAll ||
+                    (state == AnimalState::ridden &&
+                     Player::Instance()->state == PlayerState::waitingForStart);
+  if (!changeYPos || held) return;
+  const float y = transform()->position().y;
+  const float depth = -waterDepth * maxWaterDepth;
+  if (y != depth) Helper2D::SetPosY(transform(), Lerp(y, depth, 7 * dt));
+}
+
+void Animal::DryOffIce() {
+  iceTimer -= Clock::dt();
+  if (!isInIce) return;
+  if (iceTimer <= 0)
+    LeaveIce();
+  else if (state != AnimalState::ridden)
+    AudioGlobal::StopSliding();
+}
+
+void Animal::DryOffWeb() {
+  webTimer = Clamp01(webTimer - 0.3f * Clock::dt());
+  webSlowdownMultiplier =
+      webTimer == 0 ? 1
+                    : 1 - webTimer * 0.8f * webEffectScale *
+                              Stat(UpgradeKeys::webSlowdownScaleModifier);
+}
+
+}  // namespace game

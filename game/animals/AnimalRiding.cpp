@@ -1,0 +1,287 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Log.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/animals/Animal.h"
+#include "game/animals/AnimalFollower.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+#include "game/core/Requires.h"
+#include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
+#include "game/course/Pickup.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/run/StatsManager.h"
+#include "game/run/UpgradeManager.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/BreedingManager.h"
+
+namespace game {
+
+// ---- the rider comes and goes
+
+void Animal::Ride(bool startingAnimal) {
+  state = AnimalState::ridden;
+  inputThisFrame = 0.6f * currentAngle;
+  if (!startingAnimal) StartRoutine(LandingBoost());
+  if (rigidbody()) rigidbody()->continuous = true;
+  if (model) Helper2D::SetLocalEulerY(model.get(), 0);
+  if (boxCollider) boxCollider->SetEnabled(false);
+  if (frontCollider && !GM::Instance()->godModeActive) frontCollider->object()->SetActive(true);
+  if (anim) anim->SetTrigger("isLandedOn");
+  if (!startingAnimal) {
+    AnimalCaptureController::Instance()->Land(this);
+    Bark(animalVariantMeta->genusName() == GenusName::elephant ? 90 : 85);
+    AudioGlobal::AnimalLand(object(), static_cast<float>(weight));
+    AudioGlobal::EmitSpecialStart(this);
+  }
+  SpecialEventManager::Instance()->OnRide(this);
+  const auto followers = std::move(animalFollowerList);
+  animalFollowerList.clear();
+  for (const auto& follower : followers)
+    if (follower) follower->AnimalLandedOn();
+}
+
+Routine Animal::LandingBoost() {
+  landingBoost = 5;
+  immuneToAnimals = true;
+  co_await Auto::Wait(
+      UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::animalImmunityLength).Value() *
+      (1 + Stat(UpgradeKeys::landingBoostLengthModifier)));
+  landingBoost = 0;
+  immuneToAnimals = false;
+}
+
+void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
+  const auto breeding = BreedingManager::Instance();
+  const auto capture = AnimalCaptureController::Instance();
+  Requires::SingletonExists(breeding, "BreedingManager");
+  Requires::SingletonExists(capture, "AnimalCaptureController");
+  Requires::SingletonExists(UIController::Instance(), "UIController");
+  const auto& ring = UIController::Instance()->radialIndicator;
+  Requires::ComponentReference(ring, "RadialIndicator");
+  Requires::ComponentReference(anim, "Animator");
+  Requires::NotNull(Ref<Body>(rigidbody()), "Body");
+  Requires::ComponentReference(model, "Model");
+  Requires::ComponentReference(boxCollider, "Box collider");
+  Requires::ComponentReference(frontCollider, "Front collider");
+
+  if (isBreedingMatch && !crashed) {
+    breeding->hasMarkedAnimalForBreeding = false;
+    isBreedingMatch = false;
+  }
+  ring->anim->SetTrigger("reset");
+  anim->unscaledTime = false;
+  rigidbody()->continuous = false;
+  if (crashed) {
+    anim->SetTrigger(playCrashAnim ? "isCrashed" : "isResetEffects");
+    anim->SetBool("isIdle", true);
+    state = AnimalState::crashed;
+    Helper2D::SetLocalEulerZ(model.get(), 0);
+  } else {
+    anim->ResetTrigger("isReset");
+    anim->SetTrigger("isReset");
+    if (idleAfterJump) anim->SetBool("isIdle", true);
+    state = idleAfterJump ? AnimalState::idle : AnimalState::running;
+  }
+  Reset();
+  buckBuildUpCount = 1;
+  Helper2D::SetLocalEulerY(model.get(), 0);
+  frontCollider->object()->SetActive(false);
+  boxCollider->SetEnabled(true);
+  capture->LeaveAnimal();
+}
+
+// ---- what the ridden animal runs into
+
+void Animal::RidingCollision(Collider* other) {
+  const auto player = Player::Instance();
+  const int strength =
+      static_cast<int>(VipStat(UpgradeKeys::smashStrength)) + smashStrength;
+  // Each of these may end the ride, and with it what comes after.
+  const auto rides = [&] {
+    return state == AnimalState::ridden && player->state == PlayerState::riding;
+  };
+  Animal* animal = other->GetInParents<Animal>();
+  if (rides() && animal && animal != this && animal->state != AnimalState::crashed) {
+    const bool tooStrong = smashAnimalStengthLimited && strength <= animal->smashStrength;
+    if (!smashAnimals || tooStrong || animal->immuneToSmashing)
+      AnimalCrash(animal);
+    else
+      SmashAnimal(animal, true);
+  }
+  auto* obstacle = other->Get<Obstacle>();
+  if (rides() && obstacle) MeetObstacle(obstacle, strength);
+  auto* pickup = other->Get<Pickup>();
+  if (rides() && pickup && !pickup->pickedUp) pickup->Collect();
+
+  static const int kObstacle = Layers::Named("Obstacle");
+  if (state == AnimalState::falling && !obstacle && other->object()->layer() == kObstacle)
+    AlpinePillarCollision(other);
+}
+
+void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
+  if (obstacle->isFallEdge) {
+    const bool left = obstacle->transform()->worldScale().x > 0;
+    Vec3 place = transform()->position();
+    if (!obstacle->isFrontEdge) place.x += left ? GetFallOffset() : -GetFallOffset();
+    if (!Player::Instance()->IsGroundAtLocation(place))
+      StartFall(left, true, obstacle->isFrontEdge);
+  } else if (obstacle->isLevelEdge || obstacle->smashStrength >= strength) {
+    ObstacleCrash(obstacle, false);
+  } else if (!obstacle->smashed) {
+    SmashObstacle(obstacle);
+  }
+}
+
+void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
+  if (other->immuneToSmashing) {
+    other->ShockwaveKnockback(transform()->position());
+    return;
+  }
+  if (wasSmashedByPlayer) {
+    Player::Instance()->lastAnimalSmashed = other;
+    MissionManager::Instance()->AddMissionProgress(MissionTask::animalSmashed, 1);
+    CloudInt& total = StatsManager::Instance()->animalsSmashed();
+    total.SetValue(total.Value() + 1);
+  }
+  other->AnimalSmashed();
+  Bark(30);
+}
+
+void Animal::SmashObstacle(Obstacle* obstacle) {
+  if (obstacle->smashed) return;
+  Player::Instance()->lastObstacleSmashed = obstacle;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
+  SpecialEventManager::Instance()->UpdateMissionData(1, false,
+                                                     {SpecialEventMissionType::SmashObstacle});
+  obstacle->CollectToken();
+  CloudInt& total = StatsManager::Instance()->obstaclesSmashed();
+  total.SetValue(total.Value() + 1);
+  obstacle->DestroyObstacle();
+}
+
+void Animal::AnimalCrash(Animal* other) {
+  const auto player = Player::Instance();
+  if (immuneToAnimals || player->startImmunityTimer >= 0) return;
+  player->MountedCrash(smashStrength != other->smashStrength,
+                       SpecialAnalyticManager::HIT_ANIMAL, false);
+}
+
+void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
+  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
+  if (immuneToObstaclesWhileBoosting && immuneToAnimals && !edge) return;
+  std::string what = obstacle->name();
+  if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
+  Player::Instance()->MountedCrash(
+      obstacle->isHighObstacle || obstacle->isLevelEdge,
+      std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what, false);
+}
+
+// ---- walls: whoever meets one at a low angle slides along it
+//
+// The wall's face is found by two rays across the animal at the height of its feet, one from either
+// side. Its angle is compared with the animal's heading; a blow too steep is a crash.
+
+float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x; }
+
+void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
+  const bool bucking = angerStage == 3 && buckWhenAngry;
+  const bool slides = !bucking && !IsFlyer() && AdditionalBounceCheck();
+  const float scale = transform()->worldScale().x;
+  static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
+  Vec3 center = frontCollider->bounds().center;
+  center.y = 0.05f;
+  const float d = HalfFrontWidth() * scale + 2;
+  RaycastHit hit, fromLeft;
+  hit.distance = fromLeft.distance = Physics::kFar;
+  Physics::Raycast(center + Vec3(d, 0, 0), {-1, 0, 0}, d + 1, kWalls, hit);
+  Physics::Raycast(center - Vec3(d, 0, 0), {1, 0, 0}, d + 1, kWalls, fromLeft);
+  if (fromLeft.distance < hit.distance) hit = fromLeft;
+
+  if (!hit.collider || !slides) {
+    if (obstacle->isLevelEdge && !obstacle->isCenterEdge && (immuneToWalls || slides))
+      BounceOffUnknownWall(obstacle);
+    else
+      ObstacleCrashVerified(obstacle);
+    return;
+  }
+
+  const float mirrored = hit.collider->transform()->worldScale().x;
+  const float wallAngle =
+      -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
+  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
+  const float x = transform()->position().x;
+  const bool toTheRight = obstacle->transform()->position().x > x;
+
+  if (edge && std::fabs(wallAngle) > 90) {  // it faces the animal
+    if (obstacle->isLevelEdge) {
+      BounceOffUnknownWall(obstacle);
+    } else if (speed > 35) {
+      ObstacleCrashVerified(obstacle);
+    } else {  // off the divider's end
+      const float apart = HalfFrontWidth() * scale + 0.075f;
+      if (toTheRight)
+        SlideAt(std::min(hit.point.x - apart, x), currentAngle - 12);
+      else
+        SlideAt(std::max(hit.point.x + apart, x), currentAngle + 12);
+    }
+  } else if (edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35)) {
+    if (currentAngle > 180) currentAngle -= 360;
+    const bool wallIsRight =
+        obstacle->isLevelEdge ? obstacle->transform()->worldScale().x < 0 : toTheRight;
+    if (wallIsRight)
+      BounceLeft(hit.point.x, wallAngle);
+    else
+      BounceRight(hit.point.x, wallAngle);
+  } else {
+    ObstacleCrashVerified(obstacle);
+  }
+}
+
+void Animal::BounceLeft(float hitX, float wallAngle) {
+  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.05f;
+  SlideAt(std::min(hitX - apart, transform()->position().x), std::min(wallAngle, currentAngle));
+}
+
+void Animal::BounceRight(float hitX, float wallAngle) {
+  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.05f;
+  SlideAt(std::max(hitX + apart, transform()->position().x), std::max(wallAngle, currentAngle));
+}
+
+void Animal::BounceOffUnknownWall(Obstacle*) {
+  const PathState path =
+      LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
+  if (!path.isValid) {
+    Log::Error("BAD PATH IN UNKNOWN BOUNCE");
+    return;
+  }
+  const float x = transform()->position().x;
+  const float apart = HalfFrontWidth() * transform()->worldScale().x + 0.25f;
+  if (path.pathMiddle > x) {
+    SlideAt(std::max(path.leftWallX + apart, x), std::max(path.leftWallAngle, currentAngle));
+  } else {
+    SlideAt(std::min(path.rightWallX - apart, x), std::min(path.rightWallAngle, currentAngle));
+  }
+}
+
+void Animal::SlideAt(float x, float heading) {
+  Helper2D::SetPosX(transform(), x);
+  currentAngle = iceSlideAngle = heading;
+  xVelocity = speed * std::sin(heading * kDegToRad);
+}
+
+}  // namespace game
