@@ -404,8 +404,21 @@ bool Physics::LayersCollide(int a, int b) {
   static const std::vector<uint32_t> apart = [] {
     std::vector<uint32_t> masks(32, 0);
     const auto project = Assets::ReadJson("project");
-    if (!project || !project->contains("ignoreCollisions")) return masks;
-    for (const Json& pair : (*project)["ignoreCollisions"]) {
+    if (!project) return masks;
+    const auto keepApart = [&](uint32_t first, uint32_t second) {
+      for (size_t i = 0; i < 32; ++i) {
+        if (first >> i & 1) masks[i] |= second;
+        if (second >> i & 1) masks[i] |= first;
+      }
+    };
+    const Json only = project->value("onlyCollide", Json::object());
+    for (const auto& [layer, others] : only.items()) {
+      uint32_t rest = Layers::kAll;
+      for (const Json& other : others) rest &= ~(1u << Layers::Named(other.get<std::string>()));
+      keepApart(1u << Layers::Named(layer), rest);
+    }
+    const Json pairs = project->value("ignoreCollisions", Json::array());
+    for (const Json& pair : pairs) {
       if (!pair.is_array() || pair.size() != 2 || !pair[0].is_string() || !pair[1].is_string()) {
         Log::Error("project, ignoreCollisions: {} is no pair of layers", pair.dump());
         continue;
@@ -413,11 +426,7 @@ bool Physics::LayersCollide(int a, int b) {
       const auto mask = [](const std::string& name) {
         return name == "*" ? Layers::kAll : 1u << Layers::Named(name);
       };
-      const uint32_t first = mask(pair[0]), second = mask(pair[1]);
-      for (size_t i = 0; i < 32; ++i) {
-        if (first >> i & 1) masks[i] |= second;
-        if (second >> i & 1) masks[i] |= first;
-      }
+      keepApart(mask(pair[0]), mask(pair[1]));
     }
     return masks;
   }();

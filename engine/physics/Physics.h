@@ -60,7 +60,8 @@ class Physics {
                                            Quat rotation = {1, 0, 0, 0},
                                            uint32_t layers = Layers::kAll, bool triggersToo = true);
 
-  // Whether colliders on these layers make contacts: "ignoreCollisions" in assets/project.json.
+  // Whether colliders on these layers make contacts: "ignoreCollisions" and "onlyCollide" in
+  // assets/project.json.
   static bool LayersCollide(int a, int b);
 
  private:

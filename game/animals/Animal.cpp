@@ -71,7 +71,7 @@ Body* Animal::rigidbody() {
   return _rigidbody.get();
 }
 
-bool Animal::IsSteed() const { return Player::Instance()->steed == this; }
+bool Animal::IsSteed() const { return Player::Instance()->steed.get() == this; }
 
 float Animal::captureLengthFromArray() const {
   const int owned =
@@ -118,7 +118,7 @@ void Animal::CheckWeaponTrails() {
   const std::string& id = animalVariantMeta ? animalVariantMeta->id : name();
   if (trails.size() > 1) Log::Warning("{} has more than one trail", id);
   for (const TrailRenderer* trail : trails)
-    if (trailEffect != trail) Log::Warning("{} has a trail but is not assigned", id);
+    if (trailEffect.get() != trail) Log::Warning("{} has a trail but is not assigned", id);
 }
 
 void Animal::OnEnable() {
@@ -171,11 +171,10 @@ void Animal::Reset() {
   angerStage = 0;
   barkTimer = 2;
   finishedBucking = false;
-  angerTimer =
-      (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) *
-      upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value() *
-      upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
-      upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
+  angerTimer = (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) *
+               upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value() *
+               upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
+               upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
 }
 
 void Animal::ResetAnimationTriggers() {

@@ -138,7 +138,7 @@ class Animal : public Component {
   Body* rigidbody();
   float GetCurrentSpeed() const { return speed; }
   float captureLengthFromArray() const;  // seconds on its back until it is tamed
-  bool IsSteed() const;      // the rider's, also after the rider has jumped off
+  bool IsSteed() const;                  // the rider's, also after the rider has jumped off
   bool CarriesRider() const;
 
   void Reset();  // patience and bucking, as at the start of a ride

@@ -2,9 +2,9 @@
 #include <cmath>
 #include <typeinfo>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
@@ -90,8 +90,7 @@ void Animal::Push(Vec3 from, bool level) {
                     player->maxShockwaveForce, player->minShockwaveForce);
   // Whoever stands right ahead is thrown ahead, a little to its own side.
   if (std::fabs(place.x - from.x) < 2 && (level || from.z < place.z))
-    way = NormalizeSafe(
-        {way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
+    way = NormalizeSafe({way.z * (way.x < 0 ? -0.6f : 0.6f), level ? 0 : way.y, way.z});
   StartRoutine(Knockback(way * force, 0.35f));
 }
 
@@ -134,8 +133,7 @@ void Animal::StayInSpecialObstacle(Collider* other) {
 }
 
 void Animal::HandleEffectObstacle(EffectObstacleBase* obstacle, EVENT_TYPE, bool) {
-  if (obstacle)
-    Log::Warning("No implementation for {} effect obstacle", obstacle->type().name);
+  if (obstacle) Log::Warning("No implementation for {} effect obstacle", obstacle->type().name);
 }
 
 void Animal::HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPos) {
@@ -227,10 +225,10 @@ void Animal::DryOff(bool changeYPos) {
   const float dt = Clock::dt();
   wetness = std::max(wetness - 0.7f * dt, 0.0f);
   waterDepth = std::max(waterDepth - 4 * dt, 0.0f);
-  const bool held = state == AnimalState::launching || state == AnimalState::crashed ||
-                    state == AnimalState::ignoreAll ||
-                    (state == AnimalState::ridden &&
-                     Player::Instance()->state == PlayerState::waitingForStart);
+  const bool held =
+      state == AnimalState::launching || state == AnimalState::crashed ||
+      state == AnimalState::ignoreAll ||
+      (state == AnimalState::ridden && Player::Instance()->state == PlayerState::waitingForStart);
   if (!changeYPos || held) return;
   const float y = transform()->position().y;
   const float depth = -waterDepth * maxWaterDepth;
@@ -248,10 +246,9 @@ void Animal::DryOffIce() {
 
 void Animal::DryOffWeb() {
   webTimer = Clamp01(webTimer - 0.3f * Clock::dt());
-  webSlowdownMultiplier =
-      webTimer == 0 ? 1
-                    : 1 - webTimer * 0.8f * webEffectScale *
-                              Stat(UpgradeKeys::webSlowdownScaleModifier);
+  webSlowdownMultiplier = webTimer == 0 ? 1
+                                        : 1 - webTimer * 0.8f * webEffectScale *
+                                                  Stat(UpgradeKeys::webSlowdownScaleModifier);
 }
 
 }  // namespace game

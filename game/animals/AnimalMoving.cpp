@@ -40,8 +40,7 @@ void Animal::OnUpdate() {
 
 void Animal::Run() {
   const auto player = Player::Instance();
-  const bool rides =
-      state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
+  const bool rides = state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
   newRandomComponentTimer -= Clock::dt();
   if (rides) {
     UpdateAngerTimer();
@@ -69,8 +68,8 @@ void Animal::Run() {
   OnUpdateSpeedBasePlayer();
 
   // Any of the steps above may have ended its run.
-  const bool stands = state == AnimalState::ridden &&
-                      (!rides || TutorialController::Instance()->stopAnimal());
+  const bool stands =
+      state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
 
   const auto& spawner = *AnimalSpawner::Instance();
@@ -140,8 +139,7 @@ void Animal::CalculateCurrentAngle() {
                  Player::Instance()->steeringSensitivity;
     xVelocity = Clamp(xVelocity, -0.7f * speed, 0.7f * speed);
     inputThisFrame = 0;
-    currentAngle =
-        std::asin(Clamp(xVelocity / clampedSpeed, -1.0f, 1.0f)) * kRadToDeg;
+    currentAngle = std::asin(Clamp(xVelocity / clampedSpeed, -1.0f, 1.0f)) * kRadToDeg;
   }
   CenterXVelocity();
 }
@@ -149,9 +147,9 @@ void Animal::CalculateCurrentAngle() {
 void Animal::CenterXVelocity() {
   const SROptions& tuning = SROptions::Current();
   const float e = tuning.centeringExponent;
-  xVelocity = MoveTowards(xVelocity, 0,
-                          std::pow(std::fabs(xVelocity), e) * e * tuning.centeringSpeed *
-                              centeringScale * Clock::dt());
+  xVelocity = MoveTowards(
+      xVelocity, 0,
+      std::pow(std::fabs(xVelocity), e) * e * tuning.centeringSpeed * centeringScale * Clock::dt());
 }
 
 void Animal::ForceCenter() { xVelocity = inputThisFrame = 0; }
@@ -205,8 +203,7 @@ void Animal::ShowAnger() {
       barkTimer = 2;
     }
   } else if (angerStage == 1 && anim) {
-    anim->SetFloat("warningDelayScale",
-                   Helper2D::Map(angerTimer / warningLength, 1, 0.25f, 1, 8));
+    anim->SetFloat("warningDelayScale", Helper2D::Map(angerTimer / warningLength, 1, 0.25f, 1, 8));
     anim->SetBool("isSelfie", AnimalCaptureController::Instance()->supressWarningFlash());
   }
 }
@@ -230,12 +227,12 @@ void Animal::Bark(float probability) {
 // ---- bucking: hop after hop, each as long as it is high, and higher than the last
 
 float Animal::NextBuckSize() {
-  return std::min(
-      buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength *
-          Stat(UpgradeKeys::buckLengthMultiplier) *
-          UpgradeManager::Instance()->GetCompanionUpgrade(UpgradeKeys::babyBuckSizeMultiplier)
-              .Value(),
-      buckBuildUpCount * 0.2f);
+  return std::min(buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength *
+                      Stat(UpgradeKeys::buckLengthMultiplier) *
+                      UpgradeManager::Instance()
+                          ->GetCompanionUpgrade(UpgradeKeys::babyBuckSizeMultiplier)
+                          .Value(),
+                  buckBuildUpCount * 0.2f);
 }
 
 void Animal::BuckFunction() {

@@ -109,8 +109,7 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
 
 void Animal::RidingCollision(Collider* other) {
   const auto player = Player::Instance();
-  const int strength =
-      static_cast<int>(VipStat(UpgradeKeys::smashStrength)) + smashStrength;
+  const int strength = static_cast<int>(VipStat(UpgradeKeys::smashStrength)) + smashStrength;
   // Each of these may end the ride, and with it what comes after.
   const auto rides = [&] {
     return state == AnimalState::ridden && player->state == PlayerState::riding;
@@ -177,8 +176,8 @@ void Animal::SmashObstacle(Obstacle* obstacle) {
 void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
-  player->MountedCrash(smashStrength != other->smashStrength,
-                       SpecialAnalyticManager::HIT_ANIMAL, false);
+  player->MountedCrash(smashStrength != other->smashStrength, SpecialAnalyticManager::HIT_ANIMAL,
+                       false);
 }
 
 void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
@@ -186,9 +185,9 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
   if (immuneToObstaclesWhileBoosting && immuneToAnimals && !edge) return;
   std::string what = obstacle->name();
   if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
-  Player::Instance()->MountedCrash(
-      obstacle->isHighObstacle || obstacle->isLevelEdge,
-      std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what, false);
+  Player::Instance()->MountedCrash(obstacle->isHighObstacle || obstacle->isLevelEdge,
+                                   std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what,
+                                   false);
 }
 
 // ---- walls: whoever meets one at a low angle slides along it
@@ -221,8 +220,7 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   }
 
   const float mirrored = hit.collider->transform()->worldScale().x;
-  const float wallAngle =
-      -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
+  const float wallAngle = -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
   const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
   const float x = transform()->position().x;
   const bool toTheRight = obstacle->transform()->position().x > x;
@@ -263,8 +261,7 @@ void Animal::BounceRight(float hitX, float wallAngle) {
 }
 
 void Animal::BounceOffUnknownWall(Obstacle*) {
-  const PathState path =
-      LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(frontCollider->bounds().center.z);
   if (!path.isValid) {
     Log::Error("BAD PATH IN UNKNOWN BOUNCE");
     return;

@@ -13,7 +13,8 @@ Vec3 GalvorneTutorialAI::CalculateTargetVector() {
   if (!targetTransform) return Vec3(0);
   const eTutorialStage stage = tutorial->currentTutorialStage;
   const Vec3 target = targetTransform->position(), here = animal->transform()->position();
-  if (isSecondPony && stage < eTutorialStage::STEP_TARGET_BUFF) return {-here.x, target.z + 53 - here.z, 0};
+  if (isSecondPony && stage < eTutorialStage::STEP_TARGET_BUFF)
+    return {-here.x, target.z + 53 - here.z, 0};
   const bool leads = isSecondPony ? stage <= eTutorialStage::STEP_RIDE_BUFF
                                   : stage < eTutorialStage::STEP_STEER_HORSE;
   if (!leads) return Base::CalculateTargetVector();
