@@ -6,8 +6,9 @@
 
 namespace game {
 
-FIELDS(AnimalDiveCollider, parentAnimal)
+FIELDS(AnimalDiveCollider)
 
+void AnimalDiveCollider::OnCreate() { parentAnimal = GetInParents<AnimalGriffin>(); }
 void AnimalDiveCollider::OnTriggerEnter(Collider* other) {
   const auto* prey = other->Get<Animal>();
   AnimalGriffin& griffin = *parentAnimal;

@@ -10,9 +10,10 @@ class AnimalGriffin;
 class AnimalDiveCollider : public Component {
   COMPONENT(AnimalDiveCollider, Component)
  public:
-  Needed<AnimalGriffin> parentAnimal;
+  Ref<AnimalGriffin> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
 };
 

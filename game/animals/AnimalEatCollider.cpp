@@ -5,8 +5,9 @@
 
 namespace game {
 
-FIELDS(AnimalEatCollider, parentAnimal)
+FIELDS(AnimalEatCollider)
 
+void AnimalEatCollider::OnCreate() { parentAnimal = GetInParents<Animal>(); }
 void AnimalEatCollider::OnTriggerEnter(Collider* other) {
   const auto* animal = other->Get<Animal>();
   if (animal && animal->edible) parentAnimal->RidingCollision(other);

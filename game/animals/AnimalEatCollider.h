@@ -10,9 +10,10 @@ class Animal;
 class AnimalEatCollider : public Component {
   COMPONENT(AnimalEatCollider, Component)
  public:
-  Needed<Animal> parentAnimal;
+  Ref<Animal> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
 };
 

@@ -6,8 +6,9 @@
 
 namespace game {
 
-FIELDS(AnimalEatColliderTree, parentAnimal)
+FIELDS(AnimalEatColliderTree)
 
+void AnimalEatColliderTree::OnCreate() { parentAnimal = GetInParents<AnimalTreeEater>(); }
 void AnimalEatColliderTree::OnTriggerEnter(Collider* other) {
   auto* obstacle = other->Get<Obstacle>();
   if (obstacle && obstacle->obstacleType == ObstacleType::Shrub) parentAnimal->EatShrub(obstacle);

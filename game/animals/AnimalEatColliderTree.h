@@ -10,9 +10,10 @@ class AnimalTreeEater;
 class AnimalEatColliderTree : public Component {
   COMPONENT(AnimalEatColliderTree, Component)
  public:
-  Needed<AnimalTreeEater> parentAnimal;
+  Ref<AnimalTreeEater> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
 };
 

@@ -5,8 +5,9 @@
 
 namespace game {
 
-FIELDS(AnimalFrontCollider, parentAnimal, slidingLayers)
+FIELDS(AnimalFrontCollider, slidingLayers)
 
+void AnimalFrontCollider::OnCreate() { parentAnimal = GetInParents<Animal>(); }
 void AnimalFrontCollider::OnTriggerEnter(Collider* other) { parentAnimal->RidingCollision(other); }
 void AnimalFrontCollider::OnTriggerStay(Collider* other) {
   if (slidingLayers & (1u << other->object()->layer())) parentAnimal->RidingCollision(other);

@@ -11,9 +11,10 @@ class Animal;
 class AnimalFrontCollider : public Component {
   COMPONENT(AnimalFrontCollider, Component)
  public:
-  Needed<Animal> parentAnimal;
+  Ref<Animal> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
   void OnTriggerStay(Collider* other) override;
 

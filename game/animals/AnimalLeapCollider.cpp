@@ -6,8 +6,9 @@
 
 namespace game {
 
-FIELDS(AnimalLeapCollider, parentAnimal)
+FIELDS(AnimalLeapCollider)
 
+void AnimalLeapCollider::OnCreate() { parentAnimal = GetInParents<AnimalLeaper>(); }
 void AnimalLeapCollider::OnTriggerEnter(Collider* other) {
   auto* obstacle = other->Get<Obstacle>();
   if (obstacle && parentAnimal->state == AnimalState::ridden)

@@ -10,9 +10,10 @@ class AnimalLeaper;
 class AnimalLeapCollider : public Component {
   COMPONENT(AnimalLeapCollider, Component)
  public:
-  Needed<AnimalLeaper> parentAnimal;
+  Ref<AnimalLeaper> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
 };
 

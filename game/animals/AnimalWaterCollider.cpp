@@ -4,8 +4,9 @@
 
 namespace game {
 
-FIELDS(AnimalWaterCollider, parentAnimal)
+FIELDS(AnimalWaterCollider)
 
+void AnimalWaterCollider::OnCreate() { parentAnimal = GetInParents<Animal>(); }
 void AnimalWaterCollider::OnTriggerEnter(Collider* other) {
   parentAnimal->EnterSpecialObstacle(other, true);
 }

@@ -10,9 +10,10 @@ class Animal;
 class AnimalWaterCollider : public Component {
   COMPONENT(AnimalWaterCollider, Component)
  public:
-  Needed<Animal> parentAnimal;
+  Ref<Animal> parentAnimal;
 
  protected:
+  void OnCreate() override;
   void OnTriggerEnter(Collider* other) override;
   void OnTriggerStay(Collider* other) override;
 };

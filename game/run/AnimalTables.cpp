@@ -27,7 +27,7 @@ struct Kind {
 struct Rows {
   std::vector<Kind> kinds;
   std::map<std::string, size_t> kindOf;  // by the id of a variant or boss
-  Json balance;
+  Json balance, run;
 };
 
 const Json& Members(const Json& row, const char* name) {
@@ -40,6 +40,7 @@ const Rows& All() {
   static const Rows rows = [] {
     Rows r;
     r.balance = Assets::ReadJson("animals/balance").value_or(Json::object());
+    r.run = Assets::ReadJson("animals/run").value_or(Json::object());
     for (const std::string& path : Assets::List("animals", ".kinds.json")) {
       const Json table = Assets::ReadJson(path + ".kinds").value_or(Json::object());
       for (const auto& [name, row] : table.items()) {
@@ -148,6 +149,69 @@ std::string ModelOf(const Kind& kind, const Json& variant, const std::string& id
   return own->is_string() ? own->get<std::string>() : id;
 }
 
+// The body as colliders see it: the trunk without neck, tail, horns and wings.
+struct BodySize {
+  Vec3 size{1, 1, 1.5f};
+  float middle = 0;  // along the animal
+};
+const BodySize& MeasureBody(const std::string& path) {
+  static std::map<std::string, BodySize> known;
+  const auto [entry, isNew] = known.try_emplace(path);
+  BodySize& body = entry->second;
+  if (!isNew) return body;
+  const ModelRef model = Model::Load(path);
+  const int trunk = model ? model->JointNamed("Ctrl_MAIN") : -1;
+  if (trunk < 0) return body;
+  model->MeshIn({});
+  const auto& joints = model->joints();
+  Bounds b = model->jointBounds()[static_cast<size_t>(trunk)];
+  for (int i = trunk; i >= 0; i = joints[static_cast<size_t>(i)].parent) {
+    const Model::Joint& joint = joints[static_cast<size_t>(i)];
+    b = {b.center * joint.scale + joint.position, b.extents * joint.scale};
+  }
+  body = {{b.size().x, b.max().y, b.size().z * 1.2f}, b.center.z};
+  return body;
+}
+
+// What the run's animal can do, and its colliders: assets/animals/run.json.
+void AddAbilities(const Kind& kind, const std::string& moves, Json& animal) {
+  const Json& run = All().run;
+  Json fields;
+  const auto add = [&](const Json& more) {
+    for (const auto& [name, value] : more.items())
+      if (name == "steering" && fields.contains(name))
+        fields[name].update(value);
+      else
+        fields[name] = value;
+  };
+  add(Members(run, "all"));
+  add(Members(Members(run, "moves"), moves.c_str()));
+  add(Members(Members(run, "kinds"), kind.name.c_str()));
+  const auto take = [&](const char* name, Json otherwise) {
+    const auto it = fields.find(name);
+    if (it == fields.end()) return otherwise;
+    Json value = std::move(*it);
+    fields.erase(it);
+    return value;
+  };
+  const std::string species = take("species", "Animal");
+  const std::string steeredBy = take("steeredBy", "GalvorneAI");
+  const Json steering = take("steering", Json::object());
+
+  const BodySize& body = MeasureBody("models/animals/" + kind.row.value("model", kind.name));
+  const Vec3 size = body.size * kind.row.value("scale", 1.0f);
+  const float middle = body.middle * kind.row.value("scale", 1.0f);
+  const auto box = [&](float length, float at) {
+    return Json{{"size", {size.x, size.y, length}}, {"center", {0, size.y / 2, at}}};
+  };
+  constexpr float kFront = 0.7f;  // metres that the front trigger is long
+  animal["components"]["BoxCollider"] = box(size.z, middle);
+  animal["components"][species] = fields;
+  animal["children"] = {
+      {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
+      {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};
+}
+
 std::optional<Json> MakeAnimal(const std::string& path) {
   const std::string id = path.substr(path.rfind('/') + 1);
   const Kind* kind = KindOf(id);
@@ -166,13 +230,15 @@ std::optional<Json> MakeAnimal(const std::string& path) {
       {"Animator", {{"controller", "animators/animals/" + moves + (baby ? "_zoo" : "_game")}}}};
   if (baby)
     components["BabyAnimal"] = {{"upgradeModifiers", row.value("babyStats", Json::array())}};
-  else
-    for (const Json* from : {&kind->row, &row})
-      for (const auto& [type, fields] : Members(*from, "components").items())
-        components[type].update(fields);
-  return Json{{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
-              {"name", id},
-              {"components", components}};
+  Json animal = {{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
+                 {"name", id},
+                 {"components", components}};
+  if (baby) return animal;
+  AddAbilities(*kind, moves, animal);
+  for (const Json* from : {&kind->row, &row})
+    for (const auto& [type, fields] : Members(*from, "components").items())
+      animal["components"][type].update(fields);
+  return animal;
 }
 
 // A picture of the animal in the frame that animals/Icon.sprite.json gives to all of them.

@@ -70,7 +70,7 @@ void SelfieCameraCuller::Show(Collider* collider, bool shown) const {
   }
   if (const Animal* animal = collider->Get<Animal>()) {
     animal->skinnedMeshRenderer->SetEnabled(shown);
-    for (const Ref<Renderer>& part : animal->subRenderers)
+    for (const auto& part : animal->subRenderers)
       if (part) part->SetEnabled(shown);
   }
 }
