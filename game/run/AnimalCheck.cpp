@@ -103,7 +103,7 @@ void CheckAbilities() {
   for (const auto& [kind, row] : run.at("kinds").items())
     if (!Parse<GenusName>(kind)) Log::Error("animals/run: there is no kind \"{}\"", kind);
   for (const auto& [moves, row] : run.at("moves").items())
-    if (!Assets::Exists("animators/animals/" + moves + "_game.animator.json"))
+    if (Assets::FindFile("animators/animals/" + moves + "_game", {".animator.json"}).empty())
       Log::Error("animals/run: there are no movements \"{}\"", moves);
 }
 

@@ -174,7 +174,8 @@ const BodySize& MeasureBody(const std::string& path) {
 }
 
 // What the run's animal can do, and its colliders: assets/animals/run.json.
-void AddAbilities(const Kind& kind, const std::string& moves, Json& animal) {
+void AddAbilities(const Kind& kind, const std::string& moves, const std::string& model, float scale,
+                  Json& animal) {
   const Json& run = All().run;
   Json fields;
   const auto add = [&](const Json& more) {
@@ -198,9 +199,9 @@ void AddAbilities(const Kind& kind, const std::string& moves, Json& animal) {
   const std::string steeredBy = take("steeredBy", "GalvorneAI");
   const Json steering = take("steering", Json::object());
 
-  const BodySize& body = MeasureBody("models/animals/" + kind.row.value("model", kind.name));
-  const Vec3 size = body.size * kind.row.value("scale", 1.0f);
-  const float middle = body.middle * kind.row.value("scale", 1.0f);
+  const BodySize& body = MeasureBody(model);
+  const Vec3 size = body.size * scale;
+  const float middle = body.middle * scale;
   const auto box = [&](float length, float at) {
     return Json{{"size", {size.x, size.y, length}}, {"center", {0, size.y / 2, at}}};
   };
@@ -234,7 +235,7 @@ std::optional<Json> MakeAnimal(const std::string& path) {
                  {"name", id},
                  {"components", components}};
   if (baby) return animal;
-  AddAbilities(*kind, moves, animal);
+  AddAbilities(*kind, moves, model["model"], model["scale"], animal);
   for (const Json* from : {&kind->row, &row})
     for (const auto& [type, fields] : Members(*from, "components").items())
       animal["components"][type].update(fields);
