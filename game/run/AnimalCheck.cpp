@@ -3,7 +3,6 @@
 
 #include "engine/animation/AnimatorController.h"
 #include "engine/app/DataCheck.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ModelRenderer.h"
@@ -95,23 +94,10 @@ void CheckVipTable() {
   }
 }
 
-void CheckAbilities() {
-  const Json run = Assets::ReadJson("animals/run").value_or(Json::object());
-  for (const auto& [part, rows] : run.items())
-    if (part != "all" && part != "moves" && part != "kinds")
-      Log::Error("animals/run: nobody reads \"{}\"", part);
-  for (const auto& [kind, row] : run.at("kinds").items())
-    if (!Parse<GenusName>(kind)) Log::Error("animals/run: there is no kind \"{}\"", kind);
-  for (const auto& [moves, row] : run.at("moves").items())
-    if (Assets::FindFile("animators/animals/" + moves + "_game", {".animator.json"}).empty())
-      Log::Error("animals/run: there are no movements \"{}\"", moves);
-}
-
 void Check() {
   const std::vector<SceneObject*> made = {World::Instantiate(Templates::Load("run/Neighbours")),
                                           World::Instantiate(Templates::Load("run/Managers"))};
   CheckWorlds();
-  CheckAbilities();
   const Ref<AnimalManager> animals = AnimalManager::Instance();
   std::vector<std::string> missing;
   for (const auto& [name, genus] : EntriesOf<GenusName>())

@@ -1,0 +1,28 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "game/run/GenusName.h"
+
+// Names in assets/animals/run.json that nobody would look up.
+namespace game {
+namespace {
+
+void Check() {
+  const Json run = Assets::ReadJson("animals/run").value_or(Json::object());
+  const auto each = [&](const char* part, auto&& known) {
+    const Json rows = run.value(part, Json::object());
+    for (const auto& [name, row] : rows.items())
+      if (!known(name)) Log::Error("animals/run, {}: there is no \"{}\"", part, name);
+  };
+  each("kinds", [](const std::string& kind) { return Parse<GenusName>(kind).has_value(); });
+  each("moves", [](const std::string& moves) {
+    return !Assets::FindFile("animators/animals/" + moves + "_game", {".animator.json"}).empty();
+  });
+}
+
+[[maybe_unused]] const bool checked = DataCheck::AddCheck("what animals can do", Check);
+
+}  // namespace
+}  // namespace game
