@@ -1,7 +1,16 @@
 #include "game/ads_analytics/AdManager.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(AdManager)
+
+void AdManager::ShowAdInterstitial(InterstitialTrigger) {
+  NotBuilt("AdManager::ShowAdInterstitial");
+}
+void AdManager::ShowNativeAdvert(NativeAdTrigger) { NotBuilt("AdManager::ShowNativeAdvert"); }
+void AdManager::RemoveNativeAd() { NotBuilt("AdManager::RemoveNativeAd"); }
+void AdManager::PlayStartEventTimer() { NotBuilt("AdManager::PlayStartEventTimer"); }
 
 }  // namespace game

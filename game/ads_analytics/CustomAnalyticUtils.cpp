@@ -4,4 +4,11 @@ namespace game {
 
 FIELDS(CustomAnalyticUtils)
 
+std::string CustomAnalyticUtils::getRunIncomeGameCoinsValue(int coins) {
+  if (coins < 0) return "0";
+  if (coins >= 8000) return "over 8000";
+  const int step = coins < 500 ? 5 : 20;
+  return std::to_string((coins / step + 1) * step);
+}
+
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -6,6 +8,9 @@ namespace game {
 // Counts what is reported only the first times.
 class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   COMPONENT(CustomAnalyticUtils, Singleton<CustomAnalyticUtils>)
+ public:
+  static std::string getRunIncomeGameCoinsValue(
+      int coins);  // the band that a run's coins fall into
 };
 
 }  // namespace game

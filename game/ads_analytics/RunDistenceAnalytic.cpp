@@ -1,5 +1,7 @@
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(RunDistenceAnalytic)
@@ -8,5 +10,7 @@ CloudInt& RunDistenceAnalytic::iAttemptTime() {
   if (!iAttemptTime_) iAttemptTime_.emplace("iAttemptTime", -1, PersistenceType::Latest);
   return *iAttemptTime_;
 }
+
+void RunDistenceAnalytic::submitDistence(int) { NotBuilt("RunDistenceAnalytic::submitDistence"); }
 
 }  // namespace game

@@ -10,7 +10,8 @@ namespace game {
 class RunDistenceAnalytic : public Singleton<RunDistenceAnalytic> {
   COMPONENT(RunDistenceAnalytic, Singleton<RunDistenceAnalytic>)
  public:
-  CloudInt& iAttemptTime();  // runs so far; below 0 until the tutorial is done
+  CloudInt& iAttemptTime();           // runs so far; below 0 until the tutorial is done
+  void submitDistence(int distence);  // metres
 
  private:
   std::optional<CloudInt> iAttemptTime_;

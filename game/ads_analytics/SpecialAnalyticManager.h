@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -12,6 +14,7 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name
 
   void MissionOnBegin();
+  std::string failReason;  // of the last crash
 };
 
 }  // namespace game

@@ -10,5 +10,11 @@ void SwrveAnalyitcs::CustomEvent(const std::string&, const std::map<std::string,
 void SwrveAnalyitcs::CustomEventNew(const std::string&, const std::string&, const std::string&) {
   engine::NotBuilt("SwrveAnalyitcs::CustomEventNew");
 }
+void SwrveAnalyitcs::TrigerDeeplink(const std::string&) {
+  engine::NotBuilt("SwrveAnalyitcs::TrigerDeeplink");
+}
+void SwrveAnalyitcs::DelayExecuteTrigerDeeplink() {
+  engine::NotBuilt("SwrveAnalyitcs::DelayExecuteTrigerDeeplink");
+}
 
 }  // namespace game

@@ -11,6 +11,8 @@ struct SwrveAnalyitcs {
   // With what is known of the player.
   static void CustomEventNew(const std::string& eventId, const std::string& payloadKey,
                              const std::string& payloadValue);
+  static void TrigerDeeplink(const std::string& id);  // may start a campaign
+  static void DelayExecuteTrigerDeeplink();           // the first that had to wait
 };
 
 }  // namespace game

@@ -4,11 +4,15 @@
 
 namespace game {
 
+class ZooEnclosureSection;
 // The point on the airship that the cameras follow in the zoo.
 class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   COMPONENT(CameraTargetZoo, Singleton<CameraTargetZoo>)
  public:
-  Ref<Transform> focus;  // what it looks at
+  Ref<Transform> focus;            // what it looks at
+  void ResetCameraToDefaultPos();  // in the middle of the ship
+  void EnterZoo(ZooEnclosureSection* enclosure, bool startCruise, bool isNewCruise,
+                bool firstTimeAfterTutorial, bool openMapOnArrival);
 };
 
 }  // namespace game

@@ -3,9 +3,12 @@
 
 namespace game {
 
+class DecorationShipInfoUI;
 // The airship's decorations.
 class DecorationManager : public Singleton<DecorationManager> {
   COMPONENT(DecorationManager, Singleton<DecorationManager>)
+ public:
+  Ref<DecorationShipInfoUI> decorationShipInfoUI;
 };
 
 }  // namespace game

@@ -1,9 +1,25 @@
 #include "game/airships/ZooAirshipBase.h"
 
+#include "engine/core/Log.h"
 #include "game/airships/ZooAirshipCannon.h"
 
 namespace game {
 
-FIELDS(ZooAirshipBase, cannonInstance, zooTarget)
+FIELDS(ZooAirshipBase, airshipType, cannonInstance, zooTarget, airshipFront, airshipBack, zooAnim)
+
+void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) { transitionReason = reason; }
+
+Routine ZooAirshipBase::OnAirshipTransitionInCompleteCoroutine() { co_return; }
+
+ZooEnclosureSection* ZooAirshipBase::GetEnclosureForAnimalMeta(AnimalMeta*) {
+  NotBuilt("ZooAirshipBase::GetEnclosureForAnimalMeta");
+  return nullptr;
+}
+void ZooAirshipBase::SelectEnclosure(ZooEnclosureSection*) {
+  NotBuilt("ZooAirshipBase::SelectEnclosure");
+}
+void ZooAirshipBase::DeselectAll() { NotBuilt("ZooAirshipBase::DeselectAll"); }
+void ZooAirshipBase::UpdateUpgradeUI() { NotBuilt("ZooAirshipBase::UpdateUpgradeUI"); }
+void ZooAirshipBase::ClearUpgradeUI() { NotBuilt("ZooAirshipBase::ClearUpgradeUI"); }
 
 }  // namespace game

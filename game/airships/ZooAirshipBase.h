@@ -1,17 +1,39 @@
 #pragma once
+#include "engine/animation/Animator.h"
+#include "engine/core/Names.h"
 #include "engine/scene/Transform.h"
 #include "game/Game.h"
+#include "game/airships/ZooAirshipType.h"
+#include "game/airships/ZooTransitionReason.h"
 
 namespace game {
 
+class AnimalMeta;
 class ZooAirshipCannon;
+class ZooEnclosureSection;
+
+// What the player can do with the airship now.
+NAMED_ENUM(ZooAirshipState, UNLOADED, INTERACTABLE, CRUISE, UPGRADING, TRANSITION_IN, MAPSCREEN)
 
 // The airship that carries the zoo.
 class ZooAirshipBase : public Component {
   COMPONENT(ZooAirshipBase, Component)
  public:
+  virtual void OnAirshipLoaded(ZooTransitionReason reason);
+  virtual Routine OnAirshipTransitionInCompleteCoroutine();  // the camera has arrived
+  virtual ZooEnclosureSection* GetEnclosureForAnimalMeta(AnimalMeta* kind);  // null if missing
+  virtual void SelectEnclosure(ZooEnclosureSection* enclosure);
+  void DeselectAll();
+  void UpdateUpgradeUI();
+  void ClearUpgradeUI();
+
+  ZooAirshipType airshipType = ZooAirshipType::REGULAR;
+  ZooAirshipState currentState = ZooAirshipState::UNLOADED;
+  ZooTransitionReason transitionReason = ZooTransitionReason::None;
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<Transform> zooTarget;  // the cameras' point
+  Ref<SceneObject> airshipFront, airshipBack;
+  Ref<Animator> zooAnim;
 };
 
 }  // namespace game

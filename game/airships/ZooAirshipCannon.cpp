@@ -2,6 +2,10 @@
 
 namespace game {
 
-FIELDS(ZooAirshipCannon, cannonLaunchParent)
+FIELDS(ZooAirshipCannon, cannonLaunchParent, animator)
+
+void ZooAirshipCannon::Launch() {
+  if (animator) animator->SetTrigger("launchGame");
+}
 
 }  // namespace game

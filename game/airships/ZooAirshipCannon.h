@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "engine/scene/Transform.h"
 #include "game/Game.h"
 
@@ -8,7 +9,10 @@ namespace game {
 class ZooAirshipCannon : public Component {
   COMPONENT(ZooAirshipCannon, Component)
  public:
+  void Launch();
+
   Ref<Transform> cannonLaunchParent;  // where the rider sits in it
+  Ref<Animator> animator;
 };
 
 }  // namespace game

@@ -43,4 +43,14 @@ Routine AudioGlobal::BarkDelayed(float, Ref<SceneObject>, GenusName, std::string
   co_return;
 }
 
+void AudioGlobal::SwitchToPaused(float) { NotBuilt("AudioGlobal::SwitchToPaused"); }
+void AudioGlobal::ZooToGame() { NotBuilt("AudioGlobal::ZooToGame"); }
+void AudioGlobal::GameToZoo(ZooAirshipBase*) { NotBuilt("AudioGlobal::GameToZoo"); }
+void AudioGlobal::GameToGame(Area) { NotBuilt("AudioGlobal::GameToGame"); }
+void AudioGlobal::ChangeMusicZoo(ZooAirshipType) { NotBuilt("AudioGlobal::ChangeMusicZoo"); }
+void AudioGlobal::InitPlayerFeet() { NotBuilt("AudioGlobal::InitPlayerFeet"); }
+void AudioGlobal::StartGalvorne() { NotBuilt("AudioGlobal::StartGalvorne"); }
+void AudioGlobal::UIReviveCount() { NotBuilt("AudioGlobal::UIReviveCount"); }
+void AudioGlobal::UIReviveCountFail() { NotBuilt("AudioGlobal::UIReviveCountFail"); }
+
 }  // namespace game

@@ -3,10 +3,13 @@
 
 #include "engine/scene/Routine.h"
 #include "game/Game.h"
+#include "game/airships/ZooAirshipType.h"
+#include "game/run/Area.h"
 #include "game/run/GenusName.h"
 
 namespace game {
 
+class ZooAirshipBase;
 class Animal;
 
 // The sounds of the game by what happens in it.
@@ -48,6 +51,16 @@ class AudioGlobal {
   static void ReviveRooster();
   static Routine BarkDelayed(float delayTime, Ref<SceneObject> go, GenusName genus,
                              std::string animalID, float probability, bool isSad, bool isBaby);
+  // ---- between zoo and run
+  static void SwitchToPaused(float duration);  // seconds
+  static void ZooToGame();
+  static void GameToZoo(ZooAirshipBase* airship);
+  static void GameToGame(Area area);
+  static void ChangeMusicZoo(ZooAirshipType type);
+  static void InitPlayerFeet();
+  static void StartGalvorne();  // the herd is heard
+  static void UIReviveCount();
+  static void UIReviveCountFail();
 };
 
 }  // namespace game

@@ -24,4 +24,11 @@ bool EconomyManager::IsPurchasedLuckyLamb() const {
   return false;
 }
 
+void EconomyManager::ShopButtonsInteractible() {
+  NotBuilt("EconomyManager::ShopButtonsInteractible");
+}
+void EconomyManager::ResetUseReviveBirdCount() {
+  NotBuilt("EconomyManager::ResetUseReviveBirdCount");
+}
+
 }  // namespace game

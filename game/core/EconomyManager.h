@@ -18,6 +18,8 @@ class EconomyManager : public Singleton<EconomyManager> {
   // False, and the shop is offered, when there are not enough coins.
   bool MakePayment(int cost, const std::string& purchaseType, const std::string& purchaseID,
                    bool save);
+  void ShopButtonsInteractible();  // those that pay real money, while the shop can be reached
+  void ResetUseReviveBirdCount();  // revive birds used in this run
 };
 
 }  // namespace game

@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -9,6 +12,12 @@ class LassoManager : public Singleton<LassoManager> {
  public:
   bool IsEnable() const;          // there are lassos to choose from
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
+  CloudInt& playAllNumber();      // runs with any lasso
+  void UpdateLassoGameData();     // a run begins
+  void UpdateCurLasso();          // back in the zoo: one on trial may be used up
+
+ private:
+  std::optional<CloudInt> playAllNumber_;
 };
 
 }  // namespace game

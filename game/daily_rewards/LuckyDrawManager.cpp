@@ -15,4 +15,6 @@ int LuckyDrawManager::GetLuckydrawBuffValue() const {
   return 0;
 }
 
+void LuckyDrawManager::BuffEffectStarFrom(int) { NotBuilt("LuckyDrawManager::BuffEffectStarFrom"); }
+
 }  // namespace game

@@ -10,6 +10,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
  public:
   bool IsSetBuffValue(BuffType type) const;  // whether that prize is in force
   int GetLuckydrawBuffValue() const;
+  void BuffEffectStarFrom(int posZ);  // the next run starts there
 };
 
 }  // namespace game

@@ -48,4 +48,17 @@ AnimalVariantMetaBase* SpecialEventManager::AnimalSpawnOverride() const {
   return nullptr;
 }
 
+void SpecialEventManager::OnGamePaused() { NotBuilt("SpecialEventManager::OnGamePaused"); }
+void SpecialEventManager::OnGameResumed() { NotBuilt("SpecialEventManager::OnGameResumed"); }
+void SpecialEventManager::OnGameTransition() { NotBuilt("SpecialEventManager::OnGameTransition"); }
+void SpecialEventManager::OnZooTransition() { NotBuilt("SpecialEventManager::OnZooTransition"); }
+void SpecialEventManager::OnGameEnd() { NotBuilt("SpecialEventManager::OnGameEnd"); }
+void SpecialEventManager::OnGameRetry() { NotBuilt("SpecialEventManager::OnGameRetry"); }
+void SpecialEventManager::ShowGameUI() { NotBuilt("SpecialEventManager::ShowGameUI"); }
+void SpecialEventManager::HideGameUI() { NotBuilt("SpecialEventManager::HideGameUI"); }
+void SpecialEventManager::AnalyticTokensCollect() {
+  NotBuilt("SpecialEventManager::AnalyticTokensCollect");
+}
+void SpecialEventManager::Deactivate() { NotBuilt("SpecialEventManager::Deactivate"); }
+
 }  // namespace game

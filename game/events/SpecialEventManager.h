@@ -47,6 +47,17 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void SetupLights(bool enteringGame);
   bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started
+  // ---- the game manager tells what happens
+  void OnGamePaused();
+  void OnGameResumed();
+  void OnGameTransition();
+  void OnZooTransition();
+  void OnGameEnd();
+  void OnGameRetry();
+  void ShowGameUI();
+  void HideGameUI();
+  void AnalyticTokensCollect();  // reports what the run has brought
+  void Deactivate();             // ends a Christmas run
 };
 
 }  // namespace game

@@ -11,4 +11,6 @@ bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta*) const {
   return {};
 }
 
+void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
+
 }  // namespace game

@@ -10,6 +10,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
+  void OnZooTransition();  // picks the next one
 };
 
 }  // namespace game

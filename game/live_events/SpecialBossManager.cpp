@@ -28,4 +28,18 @@ std::string SpecialBossManager::GetActiveStartAnimalId() const {
   return {};
 }
 
+bool SpecialBossManager::HasEnoughChallengeCount() const {
+  NotBuilt("SpecialBossManager::HasEnoughChallengeCount");
+  return {};
+}
+void SpecialBossManager::UsePlayTimes() { NotBuilt("SpecialBossManager::UsePlayTimes"); }
+void SpecialBossManager::OnCaptureUIUpdate() { NotBuilt("SpecialBossManager::OnCaptureUIUpdate"); }
+void SpecialBossManager::DeactivateSpecialBossMission() {
+  NotBuilt("SpecialBossManager::DeactivateSpecialBossMission");
+}
+void SpecialBossManager::OnGameTransition() { NotBuilt("SpecialBossManager::OnGameTransition"); }
+void SpecialBossManager::OnGameRetry() { NotBuilt("SpecialBossManager::OnGameRetry"); }
+void SpecialBossManager::ShowGameUI() { NotBuilt("SpecialBossManager::ShowGameUI"); }
+void SpecialBossManager::HideGameUI() { NotBuilt("SpecialBossManager::HideGameUI"); }
+
 }  // namespace game

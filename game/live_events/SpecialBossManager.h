@@ -15,6 +15,14 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   int bossMissionLevelID() const;  // -1 when there is none
   std::string GetActiveAnimalId() const;
   std::string GetActiveStartAnimalId() const;  // empty: the player's own
+  bool HasEnoughChallengeCount() const;        // plays are left
+  void UsePlayTimes();                         // one of them
+  void OnCaptureUIUpdate();
+  void DeactivateSpecialBossMission();
+  void OnGameTransition();
+  void OnGameRetry();
+  void ShowGameUI();
+  void HideGameUI();
 };
 
 }  // namespace game

@@ -24,4 +24,8 @@ std::string BossMissionManager::startingAnimalId() const {
   return {};
 }
 
+void BossMissionManager::DeactivateBossMission() {
+  NotBuilt("BossMissionManager::DeactivateBossMission");
+}
+
 }  // namespace game

@@ -14,6 +14,7 @@ class BossMissionManager : public Singleton<BossMissionManager> {
   Area bossMissionWorld() const;
   int bossMissionLevelID() const;        // its place in the world's bossMissionLevels
   std::string startingAnimalId() const;  // of the mission being played; empty: the player's own
+  void DeactivateBossMission();
 };
 
 }  // namespace game

@@ -20,4 +20,7 @@ MissionControllerBase* MissionManager::GetActiveMissionController() const {
   return {};
 }
 
+void MissionManager::EndRun() { NotBuilt("MissionManager::EndRun"); }
+void MissionManager::ResetStreakMissions() { NotBuilt("MissionManager::ResetStreakMissions"); }
+
 }  // namespace game

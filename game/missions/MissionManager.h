@@ -15,6 +15,8 @@ class MissionManager : public Singleton<MissionManager> {
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
   void StartRun();  // a run begins, or goes on after a revive
   MissionControllerBase* GetActiveMissionController() const;  // of the airship loaded last
+  void EndRun();
+  void ResetStreakMissions();
 };
 
 }  // namespace game

@@ -6,6 +6,8 @@ namespace game {
 // Gifts for players who spend while it runs.
 class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   COMPONENT(RechargeGiftManager, Singleton<RechargeGiftManager>)
+ public:
+  void OnZooTransition();
 };
 
 }  // namespace game

@@ -18,4 +18,8 @@ void AntiAddictionManager::IndentifyUser(std::function<void()>) {
   NotBuilt("AntiAddictionManager::IndentifyUser");
 }
 
+void AntiAddictionManager::PopupAntiAddictionUI(bool) {
+  NotBuilt("AntiAddictionManager::PopupAntiAddictionUI");
+}
+
 }  // namespace game

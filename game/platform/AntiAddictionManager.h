@@ -12,7 +12,8 @@ class AntiAddictionManager : public Singleton<AntiAddictionManager> {
   bool IsChineseMainland();
   bool IsIndentifyUserFinish();
   void IndentifyUser(
-      std::function<void()> callback);  // asks who plays; calls back once that is known
+      std::function<void()> callback);      // asks who plays; calls back once that is known
+  void PopupAntiAddictionUI(bool isForce);  // a notice, if one is due
 };
 
 }  // namespace game

@@ -10,4 +10,8 @@ void KTPlaySDKManager::StartDeepLinkNotification(bool, std::function<void()>) {
   NotBuilt("KTPlaySDKManager::StartDeepLinkNotification");
 }
 
+void KTPlaySDKManager::SetNotificationEnabled(bool) {
+  NotBuilt("KTPlaySDKManager::SetNotificationEnabled");
+}
+
 }  // namespace game

@@ -11,6 +11,7 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
  public:
   // `call` runs when a link leads into the game before it has been entered.
   void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);
+  void SetNotificationEnabled(bool enabled);
 };
 
 }  // namespace game

@@ -1,7 +1,11 @@
 #include "game/platform/LeaderboardManager.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(LeaderboardManager)
+
+void LeaderboardManager::UpdateScore(int, int64_t) { NotBuilt("LeaderboardManager::UpdateScore"); }
 
 }  // namespace game

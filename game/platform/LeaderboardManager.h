@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -6,6 +8,8 @@ namespace game {
 // Reports distances to the shop's leaderboards.
 class LeaderboardManager : public Singleton<LeaderboardManager> {
   COMPONENT(LeaderboardManager, Singleton<LeaderboardManager>)
+ public:
+  void UpdateScore(int mapID, int64_t score);  // mapID: the Area; metres
 };
 
 }  // namespace game

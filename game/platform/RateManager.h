@@ -6,6 +6,9 @@ namespace game {
 // Asks a player who likes the game for a rating, now and then.
 class RateManager : public Singleton<RateManager> {
   COMPONENT(RateManager, Singleton<RateManager>)
+ public:
+  bool IsGameToZoo = false;  // the run was started from the zoo
+  void AddUpGameTimeCount();
 };
 
 }  // namespace game

@@ -10,4 +10,8 @@ void RecordVideoManager::ShowRecordVideoButton(bool) {
   NotBuilt("RecordVideoManager::ShowRecordVideoButton");
 }
 
+void RecordVideoManager::stopScreenRecorder() {
+  NotBuilt("RecordVideoManager::stopScreenRecorder");
+}
+
 }  // namespace game

@@ -9,6 +9,8 @@ class RecordVideoManager : public Singleton<RecordVideoManager> {
  public:
   void startRecordVideo();
   void ShowRecordVideoButton(bool show);
+  void stopScreenRecorder();
+  void showRecordVideoThumbnail(bool) {}
 };
 
 }  // namespace game

@@ -30,4 +30,6 @@ float BoostedRunManager::GlobalRareAnimalSpawnChanceScale() const {
   return 1;
 }
 
+void BoostedRunManager::OnGameToZoo() { NotBuilt("BoostedRunManager::OnGameToZoo"); }
+
 }  // namespace game

@@ -14,6 +14,8 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   float RareAnimalSpawnChanceBoostedScale() const;
   float GlobalRareAnimalSpawnChanceScale() const;
   void OnPlayerReset();  // uses up a ticket
+  void OnZooToGame() {}
+  void OnGameToZoo();  // the boost is off
 };
 
 }  // namespace game

@@ -34,4 +34,13 @@ bool ZooAirshipUpgradeControllerBase::IsAnimalUnlocked(GenusName) {
   return {};
 }
 
+const ShipLevelUpgrade* ZooAirshipUpgradeControllerBase::GetNextUpgrade() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::GetNextUpgrade");
+  return {};
+}
+Routine ZooAirshipUpgradeControllerBase::DownloadMissingBundles() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::DownloadMissingBundles");
+  return {};
+}
+
 }  // namespace game

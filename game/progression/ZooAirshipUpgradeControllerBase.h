@@ -8,6 +8,8 @@
 
 namespace game {
 
+struct ShipLevelUpgrade;
+
 // How far one airship has come: its unlocked areas and the level reached in each.
 class ZooAirshipUpgradeControllerBase : public Component {
   COMPONENT(ZooAirshipUpgradeControllerBase, Component)
@@ -21,6 +23,8 @@ class ZooAirshipUpgradeControllerBase : public Component {
   virtual int GetAirshipMaxUpgradeLevel();
   virtual std::vector<GenusName> GetAnimalsUnlockedAtLevel(int level);
   virtual bool IsAnimalUnlocked(GenusName genus);
+  virtual const ShipLevelUpgrade* GetNextUpgrade();  // null at the last level
+  virtual Routine DownloadMissingBundles();
 };
 
 }  // namespace game

@@ -33,4 +33,13 @@ void AnimalCaptureController::CancelCapturing() {
 }
 bool AnimalCaptureController::supressWarningFlash() const { return false; }
 
+void AnimalCaptureController::ForceSelfie() { NotBuilt("AnimalCaptureController::ForceSelfie"); }
+void AnimalCaptureController::CaptureHighScorePicture() {
+  NotBuilt("AnimalCaptureController::CaptureHighScorePicture");
+}
+bool AnimalCaptureController::HasRecentlyCapturedAnimals() const {
+  NotBuilt("AnimalCaptureController::HasRecentlyCapturedAnimals");
+  return {};
+}
+
 }  // namespace game

@@ -30,8 +30,11 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   CaptureState currentState = CaptureState::none;
 
   // ---- the selfie camera: SelfieCamera.cpp
-  void UpdateCaptureCamera();  // once a frame while the player looks for a good picture
-  void ResetCamera();          // back to the run
+  void UpdateCaptureCamera();      // once a frame while the player looks for a good picture
+  void ResetCamera();              // back to the run
+  void ForceSelfie();              // a picture of the ridden animal, tamed or not
+  void CaptureHighScorePicture();  // for sharing a record
+  bool HasRecentlyCapturedAnimals() const;  // the zoo has not welcomed them yet
 
  protected:
   void OnCreate() override;

@@ -1,28 +1,108 @@
 #pragma once
+#include <functional>
+#include <optional>
 #include <string>
+#include <vector>
 
+#include "engine/ui/Text.h"
+#include "game/airships/ZooAirshipType.h"
+#include "game/airships/ZooTransitionReason.h"
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 #include "game/run/ActiveWorldState.h"
 #include "game/run/GameState.h"
+#include "game/screens/CharacterDef.h"
 
 namespace game {
 
-// The game manager: what is being played, and how far.
+class AnimalVariantMetaBase;
+class ZooAirshipBase;
+class ZooEnclosureSection;
+
+// The game manager: what is being played and how far, and every way between the zoo and a run.
+//
+//   GM.cpp             state, distance, pause
+//   GMTransitions.cpp  zoo to run, run to run, run to zoo, zoo to zoo
+//   GMEndOfRun.cpp     crash, results, retry
 class GM : public Singleton<GM> {
   COMPONENT(GM, Singleton<GM>)
  public:
+  // ---- the state; only SetGameState changes it
   GameState gameState = GameState::Zoo;
-  bool godModeActive = false;  // for trying things: ridden animals run through everything
+  void SetGameState(GameState state);
+  // What kind of run the next or present one is. Who reads it sees Special_Boss on the space
+  // airship only while a boss is really fought there.
   ActiveWorldState activeWorldState() const;
+  void SetActiveWorldState(ActiveWorldState state) { activeWorldState_ = state; }
+  float FinalRunDist() const { return finalRunDist; }
+  int TotalGameCount() const { return totalGameCount_ ? totalGameCount_->Value() : 0; }
+  int PerDayGameCount() const { return perDayGameCount_; }
+  static float ShadowDistZoo();  // metres
+  static float ShadowDistGame();
 
-  bool TransitionToGame();
-  void TransitionGameToZoo();
+  // ---- pause
   void Pause();
-  void Resume(bool isTransition);
+  void Resume(bool isTransition);  // false: after counting down
   void SelfieFromPause();
-  void Retry();  // a new run in the same world
-  void Crash(float uiDelay,
-             const std::string& reason);  // the rider is down: the revive offer, or the end
+  bool ShouldDisplaySelfieButton() const;
+  void Go();
+  void ZooButtonPressed();
+
+  // ---- between zoo and run
+  void TransitionZooToGame();  // the zoo's Play button
+  void npsTransitionZooToGame();
+  void TransitionMapToGame();
+  bool TransitionToGame();  // true: a run begins, not a lesson
+  void TransitionGameToGame();
+  void TransitionToNormalGame();
+  void TransitionGameToZoo();
+  void TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival, bool startCruiseOnReturn,
+                           bool firstTimeAfterTutorial, bool openMapOnArrival);
+  void TransitionZooToZoo(ZooAirshipType airshipType, std::function<void()> action);
+  Routine ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason,
+                            std::function<void()> action);
+  void RetryTutorialToAfrica();
+
+  // ---- the end of a run
+  // The rider is down: the revive offer, or the end. uiDelay: seconds until the results.
+  void Crash(float uiDelay, const std::string& reason);
+  void ShowGameOverUI();
+  void EndRun();
+  void Retry();        // a new run in the same world
+  void updateScore();  // all best distances, to the leaderboards
+
+  bool godModeActive = false;  // for trying things: ridden animals run through everything
+  std::vector<CharacterDef> characterDefs;  // who speaks, by number
+  float finalRunDist = 0;  // metres, head start included; stands still after a crash
+
+ protected:
+  void OnCreate() override;
+  void OnUpdate() override;
+
+ private:
+  Routine EventsOnceFingersAreUp();
+  Routine ResumeCoroutine(bool isTransition);
+
+  Routine MapToGame();
+  Routine ZooToGame();
+  Routine ZooToTutorial();
+  Routine GameToGame();
+  Routine GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool startCruiseOnReturn,
+                    bool firstTimeAfterTutorial, bool openMapOnArrival);
+  Routine TutorialToAfrica();
+  Routine RetryCoroutine();
+  Routine OfferReviveLater(float uiDelay);
+
+  Ref<Text> distance;
+  // Seconds that the wipe takes to cover the screen and to clear it.
+  float gameToZooFadeInDuration = 0, gameToZooFadeOutDuration = 0;
+  float zooToGameFadeInDuration = 0, zooToGameFadeOutDuration = 0;
+  float zooToZooFadeInDuration = 0, zooToZooFadeOutDuration = 0;
+
+  ActiveWorldState activeWorldState_ = ActiveWorldState::Normal;
+  int perDayGameCount_ = 0;  // runs since the program started
+  std::optional<CloudInt> totalGameCount_;
+  int shownDistance_ = -1;
 };
 
 }  // namespace game

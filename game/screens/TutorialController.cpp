@@ -21,4 +21,13 @@ void TutorialController::ResetTutorialState() {
 }
 void TutorialController::CancelTutorial() { NotBuilt("TutorialController::CancelTutorial"); }
 
+void TutorialController::SetTutorialState(eTutorialState) {
+  NotBuilt("TutorialController::SetTutorialState");
+}
+void TutorialController::SetupTutorial() { NotBuilt("TutorialController::SetupTutorial"); }
+Routine TutorialController::RestartTutorialLevelCoroutine() {
+  NotBuilt("TutorialController::RestartTutorialLevelCoroutine");
+  co_return;
+}
+
 }  // namespace game

@@ -25,6 +25,9 @@ class TutorialController : public Singleton<TutorialController> {
   void SetStartingCompletion(float t);  // the start meter, 0 to 1
   void ResetTutorialState();
   void CancelTutorial();
+  void SetTutorialState(eTutorialState state);
+  void SetupTutorial();
+  Routine RestartTutorialLevelCoroutine();
 };
 
 }  // namespace game

@@ -1,7 +1,13 @@
 #include "game/screens/TutorialTextBox.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(TutorialTextBox)
+
+void TutorialTextBox::HideTextBox(const std::string&, const std::string&) {
+  NotBuilt("TutorialTextBox::HideTextBox");
+}
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -7,6 +9,9 @@ namespace game {
 // The speech box of all guided moments.
 class TutorialTextBox : public Component {
   COMPONENT(TutorialTextBox, Component)
+ public:
+  // When it shows that key, or whatever it shows for "all".
+  void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
 };
 
 }  // namespace game

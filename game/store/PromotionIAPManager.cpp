@@ -1,7 +1,13 @@
 #include "game/store/PromotionIAPManager.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 FIELDS(PromotionIAPManager)
+
+void PromotionIAPManager::GetPromotionProduct() {
+  NotBuilt("PromotionIAPManager::GetPromotionProduct");
+}
 
 }  // namespace game

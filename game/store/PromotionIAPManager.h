@@ -6,6 +6,8 @@ namespace game {
 // Shows the product that the shop promotes just now.
 class PromotionIAPManager : public Singleton<PromotionIAPManager> {
   COMPONENT(PromotionIAPManager, Singleton<PromotionIAPManager>)
+ public:
+  void GetPromotionProduct();  // looks for one now and then
 };
 
 }  // namespace game

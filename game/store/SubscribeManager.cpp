@@ -15,6 +15,9 @@ bool SubscribeManager::IsSupportAddValueByType(SubscribePlusType) const {
   return false;
 }
 
+void SubscribeNotificationController::UpdateEndGameCount(int) {
+  NotBuilt("SubscribeNotificationController::UpdateEndGameCount");
+}
 void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*&) {
   NotBuilt("SubscribeEpicAnimalController::CheckSteedAnimal");
 }

@@ -13,12 +13,18 @@ struct SubscribeEpicAnimalController {
       AnimalVariantMetaBase*& meta);  // one that the player may not ride is replaced
 };
 
+// Tells players of subscriptions when their runs go well.
+struct SubscribeNotificationController {
+  void UpdateEndGameCount(int metre);
+};
+
 // The player's subscriptions.
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
   bool IsSupportAddValueByType(SubscribePlusType type) const;
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
+  SubscribeNotificationController notificationController;
   SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
 };

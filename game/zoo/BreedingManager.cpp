@@ -12,4 +12,13 @@ AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
 }
 void BreedingManager::OnSpawnAnimal(Animal*) { NotBuilt("BreedingManager::OnSpawnAnimal"); }
 
+void BreedingManager::OnGameTransition() { NotBuilt("BreedingManager::OnGameTransition"); }
+void BreedingManager::OnGameRetry() { NotBuilt("BreedingManager::OnGameRetry"); }
+void BreedingManager::OnGameEnd() { NotBuilt("BreedingManager::OnGameEnd"); }
+void BreedingManager::OnZooTransition() { NotBuilt("BreedingManager::OnZooTransition"); }
+bool BreedingManager::HasSuccessfulBreeds() const {
+  NotBuilt("BreedingManager::HasSuccessfulBreeds");
+  return {};
+}
+
 }  // namespace game

@@ -16,6 +16,11 @@ class BreedingManager : public Singleton<BreedingManager> {
   void OnSpawnAnimal(Animal* animal);       // may mark it as a match
   void OnAnimalRidden(Animal* animal);
   AnimalVariantMetaBase* GetCapturedBreedVariant() const;  // null: not yet
+  void OnGameTransition();
+  void OnGameRetry();
+  void OnGameEnd();
+  void OnZooTransition();
+  bool HasSuccessfulBreeds() const;  // babies that the player has not welcomed
 };
 
 }  // namespace game

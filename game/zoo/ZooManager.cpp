@@ -54,4 +54,12 @@ AnimalVariantMetaBase* ZooManager::GetCompanionAnimal() {
   return {};
 }
 
+int ZooManager::AnimalCountTotal() const {
+  NotBuilt("ZooManager::AnimalCountTotal");
+  return {};
+}
+void ZooManager::SetStartingAnimal(AnimalVariantMetaBase*, bool) {
+  NotBuilt("ZooManager::SetStartingAnimal");
+}
+
 }  // namespace game

@@ -26,6 +26,8 @@ class ZooManager : public Singleton<ZooManager> {
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
   AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
   AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
+  int AnimalCountTotal() const;
+  void SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom);  // and saves
 };
 
 }  // namespace game

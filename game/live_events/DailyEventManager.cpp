@@ -1,0 +1,11 @@
+#include "game/live_events/DailyEventManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(DailyEventManager)
+
+void DailyEventManager::OnZooTransition() { NotBuilt("DailyEventManager::OnZooTransition"); }
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Picks what the results of a run offer.
+class MissionOfferBars : public Singleton<MissionOfferBars> {
+  COMPONENT(MissionOfferBars, Singleton<MissionOfferBars>)
+ public:
+  void ProposeOffer_NewRecord(int distDiff);  // metres beyond the best; none or less: a near miss
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/run/GyroOffset.h"
+
+namespace game {
+
+FIELDS(GyroOffset)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/run/ParallaxObject.h"
+
+namespace game {
+
+FIELDS(ParallaxObject)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/zoo/ZooEnclosureSection.h"
+
+namespace game {
+
+FIELDS(ZooEnclosureSection)
+
+}  // namespace game
