@@ -1,114 +1,224 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
+#include <cmath>
+#include <nlohmann/json.hpp>
 
-#include "engine/core/Log.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Graphics.h"
-#include "engine/draw/Light.h"
-#include "game/animals/Animal.h"
 #include "engine/animation/Animator.h"
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/core/TimeManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
-#include "game/run/LandingRange.h"
-#include "game/run/Rope.h"
-#include "tests/course/CourseRig.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
 
 using namespace game;
 
 namespace {
 
-// The run's cameras, and a rider that the test moves.
+// The run's cameras on a straight way between two walls, and a rider that the test moves.
 class Cameras : public testing::Test {
  protected:
+  static Json Wall(const char* name, float x, float mirrored) {
+    return {{"name", name},
+            {"layer", "SideObstacle"},
+            {"position", {x, 0, 300}},
+            {"scale", {mirrored, 1, 1}},
+            {"components",
+             {{"BoxCollider", {{"size", {2, 20, 800}}}}, {"Obstacle", {{"isLevelEdge", true}}}}}};
+  }
   void SetUp() override {
-    if (std::getenv("PICTURES")) Graphics::Start(720, 1280, false);
-    SettingsStore::Open("");
-    SettingsStore::DeleteAll();
     Clock::Reset(true);
     World::Reset();
-    Random::Seed(1);
-    Json all = CourseRig::Managers();
-    Json& managers = all["components"];
-    managers.erase("CameraController");
-    for (const char* also : {"TimeManager", "MissionManager", "ZooManager", "LassoManager",
-                             "WorldLightController", "UpgradeManager"})
-      if (!managers.contains(also)) managers[also] = Json::object();
-    all["children"] = {
-        {{"name", "Rider"}, {"components", {{"Player", {{"enabled", false}}}}},
+    Input::Clear();
+    Json managers = Json::object();
+    for (const char* manager :
+         {"GM", "TimeManager", "TutorialController", "MissionManager", "BossMissionManager",
+          "SpecialBossManager", "ZooAirshipManager", "SpecialEventManager", "WorldManager"})
+      managers[manager] = Json::object();
+    managers["LevelSpawner"] = {{"enabled", false}};  // the walls stand already
+    World::Instantiate(Templates::FromJson(
+        {{"name", "Managers"},
+         {"components", managers},
          {"children",
-          {{{"name", "offset"}, {"components", {{"ModelRenderer", {{"model", "models/run/rider"}}}}}},
-           {{"template", "run/LandingRange"}}, {{"template", "run/Lasso_poly"}}}}},
-        {{"template", "run/Cameras"}}};
-    World::Instantiate(Templates::FromJson(all, "Managers"));
-    CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
+          {{{"name", "Rider"}, {"components", {{"Player", {{"enabled", false}}}}}},
+           Wall("Left", -12, 1),
+           Wall("Right", 12, -1),
+           {{"template", "run/Cameras"}}}}},
+        "Managers"));
+    GM::Instance()->gameState = GameState::Game;
+    Target()->SnapToState(CameraTargetState::leadPlayer);
   }
-  void TearDown() override {
-    World::Reset();
-    if (!Graphics::available()) return;
-    Templates::DropAll();
-    Graphics::Stop();
+  void TearDown() override { World::Reset(); }
+
+  static CameraTarget* Target() { return CameraTarget::Instance().get(); }
+  static Transform* Rig() { return CameraController::Instance()->transform(); }
+  static Transform* Rider() { return Player::Instance()->transform(); }
+  static void Ride(float speed, float dt) {
+    Rider()->SetPosition(Rider()->position() + Vec3(0, 0, speed * dt));
+    World::RunFrame(dt);
   }
-  static Player* player() { return Player::Instance().get(); }
 };
 
-TEST_F(Cameras, Look) {
-  if (!Graphics::available()) GTEST_SKIP();
-  SceneObject* sun = World::Create("Sun");
-  sun->Add<Light>();
-  sun->transform()->SetEulerAngles({42, -38, 0});
-  WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(Area::Savannah));
-  LevelSpawner::Instance()->StartRoutine(LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal, false));
-  GM::Instance()->gameState = GameState::Game;
-  SceneObject* range = player()->object()->Find("LandingRange");
-  Rope* rope = player()->object()->Find("Lasso_poly")->Get<Rope>();
-  CameraTarget::Instance()->SnapCameraToTarget();
-  float z = 0;
+// Who looks at the rider all the time sees each of its jumps on the screen.
+TEST_F(Cameras, HoldTheRiderStillOnTheScreen) {
+  const Ref<Camera> camera = CameraController::Instance()->mainCamera;
+  Vec3 before(0);
   for (int i = 0; i < 400; ++i) {
-    z += 25.0f / 60;
-    const bool flies = i >= 200;
-    player()->state = flies ? PlayerState::flying : PlayerState::riding;
-    player()->transform()->SetPosition({0, flies ? 3.0f : 1.2f, z});
-    if (i == 212) { range->SetActive(true); }
-    if (i == 300) range->transform()->SetLocalScale({0.35f, 1, 0.35f});
-    if (i > 50) rope->ResetRope();
-    World::RunFrame(1.0f / 60);
-    for (int shot : {100, 216, 260, 330})
-      if (i == shot) Graphics::SaveScreenshot("build/pictures/lasso" + std::to_string(shot) + ".png");
+    Ride(27, (i % 3 == 0 ? 15.4f : 17.3f) / 1000);  // a display is never quite even
+    const Vec3 now = camera->WorldToScreen(Rider()->position());
+    if (i > 200) {
+      ASSERT_LT(std::abs(now.y - before.y), 1.5f) << i;
+      ASSERT_LT(std::abs(now.x - before.x), 0.1f) << i;
+    }
+    before = now;
+  }
+  // In the lower part, with the way ahead above.
+  EXPECT_NEAR(before.x, 360, 10);
+  EXPECT_GT(before.y, 200);
+  EXPECT_LT(before.y, 400);
+}
+
+TEST_F(Cameras, CatchUpAlikeAtAnyFrameRate) {
+  const struct {
+    float dt;
+    bool timeStopped;
+    GameState state;
+    float way;
+  } cases[] = {{1 / 60.0f, false, GameState::Game, 0.2f},
+               {1 / 30.0f, false, GameState::Game, 0.4f},
+               {1 / 120.0f, false, GameState::Game, 0.1f},
+               {1 / 60.0f, true, GameState::Game, 0.2f},  // a selfie is taken
+               {1 / 60.0f, true, GameState::Paused, 0}};
+  for (const auto& c : cases) {
+    GM::Instance()->gameState = c.state;
+    if (c.timeStopped) TimeManager::Instance()->Pause();
+    World::RunFrame(c.dt);
+    Rig()->SetPosition(Target()->transform()->position() - Vec3(0, 0, 10));
+    World::RunFrame(c.dt);
+    EXPECT_NEAR(Rig()->position().z - Target()->transform()->position().z, -10 * (1 - c.way), 1e-3f)
+        << c.dt << " " << ToString(c.state);
+    TimeManager::Instance()->Resume();
   }
 }
 
-TEST_F(Cameras, Selfie) {
-  if (!Graphics::available()) GTEST_SKIP();
-  SceneObject* sun = World::Create("Sun");
-  sun->Add<Light>();
-  sun->transform()->SetEulerAngles({42, -38, 0});
-  WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(Area::Savannah));
-  LevelSpawner::Instance()->StartRoutine(LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal, false));
-  GM::Instance()->gameState = GameState::Game;
-  CameraTarget::Instance()->SnapCameraToTarget();
-  float z = 0;
-  for (int i = 0; i < 200; ++i) {
-    z += 25.0f / 60;
-    player()->transform()->SetPosition({0, 1.2f, z});
-    World::RunFrame(1.0f / 60);
+TEST_F(Cameras, LookTowardsTheMiddleOfTheWay) {
+  for (const auto& [rider, target] :
+       {std::pair(0.0f, 1.3f), {-2.0f, 0.0f}, {-5.0f, -2.0f}, {5.0f, 4.55f}, {9.0f, 7.15f}}) {
+    Rider()->SetPosition({rider, 0, Rider()->position().z});
+    for (int i = 0; i < 120; ++i) Ride(25, 1 / 60.0f);
+    EXPECT_NEAR(Target()->transform()->position().x, target, 0.02f) << rider;
   }
-  for (const char* kind : {"zebra0", "elephant0", "ostrich0"}) {
-    SceneObject* animal = World::Instantiate(Templates::Load(std::string("Worlds/Savannah/Animals/") + kind));
-    for (Component* c : animal->GetAllInChildren<Animal>(true)) c->SetEnabled(false);
-    animal->transform()->SetPosition({0, 0, z});
-    const auto capture = AnimalCaptureController::Instance();
-    capture->currentState = CaptureState::captured;
-    CameraTarget::Instance()->state = CameraTargetState::selfie;
+  // A crash: the cameras stay, whatever becomes of the rider.
+  Target()->Crashed();
+  Player::Instance()->state = PlayerState::crashed;
+  const Vec3 place = Target()->transform()->position();
+  Ride(500, 1);
+  EXPECT_EQ(Target()->transform()->position(), place);
+}
+
+// The player turns the camera around a captured animal.
+class Selfie : public Cameras {
+ protected:
+  void SetUp() override {
+    Cameras::SetUp();
+    TimeManager::Instance()->Pause();
+    Target()->state = CameraTargetState::selfie;
     CameraController::Instance()->anim->SetTrigger("animalCaptured");
-    CameraController::Instance()->transform()->Find("CameraOrbit/SelfieOffsetY")->SetLocalEulerAngles({0, 152, 0});
-    CameraController::Instance()->transform()->Find("CameraOrbit/SelfieOffsetY")->SetLocalPosition({0, 1.2f * 0.55f + 0.7f, 0});
-    for (int i = 0; i < 100; ++i) { capture->UpdateCaptureCamera(); World::RunFrame(1.0f / 60); }
-    Graphics::SaveScreenshot(std::string("build/pictures/selfie_") + kind + ".png");
-    World::Destroy(animal);
-    World::RunFrame(1.0f / 60);
+    Yaw()->SetLocalPosition({0, 1.4f, 0});
+    for (int i = 0; i < 90; ++i) Frame(1 / 60.0f);
   }
+  static Transform* Yaw() { return Rig()->Find("CameraOrbit/SelfieOffsetY"); }
+  static Transform* Pitch() { return Yaw()->Find("SelfieOffsetX"); }
+  static float Zoom() { return Pitch()->Find("SelfieZoomOffset")->localPosition().z; }
+  static float Height() {
+    return CameraController::Instance()->mainCamera->transform()->position().y;
+  }
+  static void Frame(float dt) {
+    Input::BeginFrame();
+    AnimalCaptureController::Instance()->UpdateCaptureCamera();
+    World::RunFrame(dt);
+  }
+  static void Drag(int finger, Vec2 from, Vec2 to, float seconds, float dt) {
+    Input::Feed(finger, TouchPhase::Began, from);
+    Frame(dt);
+    const int frames = static_cast<int>(std::lround(seconds / dt));
+    for (int i = 1; i <= frames; ++i) {
+      Input::Feed(finger, TouchPhase::Moved,
+                  Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+      Frame(dt);
+    }
+  }
+  static void Release(int finger, Vec2 at, float dt = 1 / 60.0f) {
+    Input::Feed(finger, TouchPhase::Ended, at);
+    Frame(dt);
+  }
+};
+
+TEST_F(Selfie, ADragTurnsAsFarAtAnyFrameRate) {
+  std::vector<float> turned;
+  for (const float dt : {1 / 60.0f, 1 / 30.0f}) {
+    const float before = Yaw()->localEulerAngles().y;
+    Drag(0, {200, 600}, {400, 600}, 0.5f, dt);
+    turned.push_back(DeltaAngle(before, Yaw()->localEulerAngles().y));
+    Release(0, {400, 600}, dt);
+    for (int i = 0; i < 300; ++i) Frame(dt);
+  }
+  EXPECT_GT(turned[0], 30);
+  EXPECT_NEAR(turned[0], turned[1], 1);
+}
+
+TEST_F(Selfie, StaysAboveTheGroundAndBelowTheSky) {
+  // A finger takes hold of the picture: down brings the camera up.
+  for (const float way : {-500.0f, 500.0f}) {
+    for (int again = 0; again < 4; ++again) {
+      Drag(0, {360, 640}, {360, 640 + way}, 0.3f, 1 / 60.0f);
+      Release(0, {360, 640 + way});
+    }
+    for (int i = 0; i < 240; ++i) {
+      Frame(1 / 60.0f);
+      ASSERT_GT(Height(), 0.2f);
+    }
+    const float pitch = DeltaAngle(0, Pitch()->localEulerAngles().x);
+    EXPECT_LT(pitch, 60);
+    if (way < 0)
+      EXPECT_GT(pitch, 30);
+    else
+      EXPECT_LT(pitch, -5);
+  }
+}
+
+TEST_F(Selfie, TwoFingersBringItNearerWithoutAJump) {
+  Drag(0, {200, 600}, {210, 600}, 0.1f, 1 / 60.0f);
+  const float yaw = Yaw()->localEulerAngles().y;
+  Drag(1, {300, 600}, {700, 600}, 0.4f, 1 / 60.0f);
+  EXPECT_GT(Zoom(), 2);
+  Drag(1, {700, 600}, {210, 600}, 0.4f, 1 / 60.0f);
+  const float far = Zoom();
+  EXPECT_LT(far, -1);
+  // The first finger goes, the second one holds on.
+  Release(0, {210, 600});
+  Input::Feed(1, TouchPhase::Moved, {211, 600});
+  Frame(1 / 60.0f);
+  EXPECT_NEAR(DeltaAngle(yaw, Yaw()->localEulerAngles().y), 0, 3);
+  EXPECT_EQ(Zoom(), far);
+}
+
+TEST_F(Selfie, ComesInFrontOfWalls) {
+  Yaw()->SetLocalEulerAngles({0, 90, 0});  // from the left, where the wall is
+  Rider()->SetPosition({-8, 0, 0});
+  for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
+  EXPECT_GT(CameraController::Instance()->mainCamera->transform()->position().x, -11);
+  AnimalCaptureController::Instance()->ResetCamera();
+  EXPECT_EQ(Yaw()->localEulerAngles(), Vec3(0));
+  EXPECT_EQ(Zoom(), 0);
 }
 
 }  // namespace
