@@ -42,6 +42,8 @@ constexpr float kLandingSpeed = 30;                    // for the first moment o
 constexpr float kSafeMetres = 25;                      // of a course, without crashes off an animal
 constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
 
+void AddOne(CloudInt& total) { total.SetValue(total.Value() + 1); }
+
 void SwitchOn(const Ref<ParticleSystem>& particles) {
   if (!particles) return;
   particles->object()->SetActive(true);
@@ -103,7 +105,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   co_await Seconds(kCastTime);
 
   willBeLanding = false;
-  ++StatsManager::Instance()->jumpsLanded();
+  AddOne(StatsManager::Instance()->jumpsLanded());
   AudioGlobal::LassoWhip();
   co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, kCastTime));
 
@@ -177,7 +179,7 @@ void Player::OnTriggerEnter(Collider* other) {
       if (obstacle->smashed) return;
       lastObstacleSmashed = obstacle;
       MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
-      ++StatsManager::Instance()->obstaclesSmashed();
+      AddOne(StatsManager::Instance()->obstaclesSmashed());
       obstacle->DestroyObstacle();
       return;
     }
@@ -199,7 +201,7 @@ void Player::OnTriggerExit(Collider* other) {
   const SceneObject* jumped = other->object()->parent();
   lastObstacleJumped = jumped ? jumped->Get<Obstacle>() : nullptr;
   MissionManager::Instance()->AddMissionProgress(MissionTask::trickJumpHit, 1);
-  ++StatsManager::Instance()->obstaclesJumped();
+  AddOne(StatsManager::Instance()->obstaclesJumped());
 }
 
 // ---- crashes

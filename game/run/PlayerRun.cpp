@@ -281,7 +281,7 @@ Vec3 Player::FindSafeSpawnPlace(float) {
 
 bool Player::TestSpawnPoint(Vec3 p) {
   const uint32_t layers = Layers::Mask({"Obstacle", "SideObstacle"});
-  const float width = steed && steed->boxCollider ? steed->boxCollider->size.x : 0;
+  const float width = steed && steed->boxCollider ? steed->boxCollider->GetSize().x : 0;
   const float radius = std::max(width * 0.5f + 0.5f, 1.5f);
   RaycastHit hit;
   return !Physics::SphereCast(p + Vec3(0, 30, -2), radius, {0, -1, 0}, 40, layers, hit) &&
