@@ -1,183 +1,231 @@
 #include "game/course/AnimalSpawner.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
-#include "engine/scene/Templates.h"
-#include "engine/scene/World.h"
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/animals/Animal.h"
 #include "game/animals/AnimalFollower.h"
-#include "game/core/AssetBundleMeta.h"
+#include "game/core/Requires.h"
+#include "game/core/SettingsManager.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/NewAnimalIndicator.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
 #include "game/run/AnimalVariantMetaBase.h"
-#include "game/zoo/BabyAnimal.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
 FIELDS(AnimalSpawner, animalSpawnPosition, animalDespawnPosition, newAnimalPrefab,
        specialTutorialHerd, luckyLambClover, paddedSpawnPosition)
 
-// False, and said, while the variant's world has not been downloaded.
-static bool IsAtHand(const AnimalVariantMetaBase& variant, const char* what) {
-  const AssetBundleMeta* bundle = variant.assetBundleMeta();
-  if (!bundle || bundle->status == AssetBundleStatus::Loaded) return true;
-  Log::Error("Bundle {0}, needs to be loaded before you can load the {1} {2}", bundle->bundlePath,
-             variant.id, what);
-  return false;
+void AnimalSpawner::OnStart() {
+  if (SettingsManager::RequiresPadding()) animalSpawnPosition = paddedSpawnPosition;
 }
 
-template <class T>
-static T* LoadTemplate(AnimalVariantMetaBase* variant, const std::string& path) {
-  if (!variant || !IsAtHand(*variant, "prefab")) return nullptr;
-  AssetBundleMeta* bundle = variant->assetBundleMeta();
-  SceneObject* found = bundle ? bundle->LoadAsset(path) : Templates::Load(path);
-  T* animal = found ? found->Get<T>() : nullptr;
-  if (!animal) {
-    Log::Error("Unable to load prefab from {}", path);
+void AnimalSpawner::OnUpdate() {
+  const auto manager = GM::Instance();
+  const auto player = Player::Instance();
+  const auto course = LevelSpawner::Instance();
+  Requires::SingletonExists(manager, "GM");
+  Requires::SingletonExists(player, "Player");
+  Requires::SingletonExists(course, "LevelSpawner");
+  SpawnPositionalAnimals();
+  if (manager->gameState != GameState::Game) return;
+
+  const float z = player->transform()->position().z;
+  distSinceLastSpawn += z - lastFrameZPos;
+  lastFrameZPos = z;
+  Requires::NotNull(course->currentWorld, "Current world");
+  const auto& zones = course->currentWorld->activeZones;
+  const auto at = static_cast<size_t>(player->currentZone);
+  Requires::Assert(!zones.empty(), "Assert! Null reference. No active zones");
+  Requires::True(at < zones.size() && zones[at], "Player zone out of range");
+
+  const float waited = timeSinceLastSpawn;
+  timeSinceLastSpawn += Clock::dt();
+  // The herd is now thick, now thin, in waves of 628 m.
+  const float spacing = zones[at]->metersPerAnimal * (2 - std::cos(0.01f * z));
+  if (distSinceLastSpawn <= spacing && waited <= 2 &&
+      (waited <= 1.4f || player->averageSpeed >= 10))
+    return;
+  SpawnHerdAnimal(0, false);
+  distSinceLastSpawn = timeSinceLastSpawn = 0;
+}
+
+// ---- animals that stand on the course
+
+void AnimalSpawner::SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> data) {
+  auto& queue = queuedPositionalSpawners;
+  if (std::find(queue.begin(), queue.end(), data) == queue.end()) queue.push_back(std::move(data));
+}
+
+void AnimalSpawner::SpawnPositionalAnimals() {
+  if (queuedPositionalSpawners.empty()) return;
+  const float reach = Player::Instance()->transform()->position().z + animalSpawnPosition;
+  // An animal's first moments may ask for others: they join the queue behind these.
+  for (size_t i = 0; i < queuedPositionalSpawners.size(); ++i) {
+    const auto data = queuedPositionalSpawners[i];
+    if (data->spawnPosition.z >= reach) continue;
+    triggeredPositionalSpawers.push_back(data);
+    Animal* animal = data->animalMeta
+                         ? SpawnAnimal(data->animalMeta->genusName, data->spawnPosition,
+                                       data->skinidx, data->isBoss, data->spawnRotation, false)
+                         : nullptr;
+    if (!animal) break;
+    if (!animal->anim) {
+      Log::Error("Assert! Null reference. Animal anim");
+      break;
+    }
+    if (data->startIdle) {
+      animal->state = AnimalState::idle;
+      animal->anim->SetBool("isIdle", true);
+    }
+  }
+  for (const auto& done : triggeredPositionalSpawers) std::erase(queuedPositionalSpawners, done);
+  triggeredPositionalSpawers.clear();
+}
+
+// ---- spawning
+
+Animal* AnimalSpawner::SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin,
+                                   bool isBoss, float rotation, bool skipSpecialEventSpawn) {
+  AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genusName);
+  if (!kind) {
+    Log::Error("Animal meta '{0}' coun't be found", ToString(genusName));
     return nullptr;
   }
-  animal->animalVariantMeta = variant;
+  AnimalVariantMetaBase* variant = PickVariantFromAnimalMeta(kind, specificSkin, isBoss);
+  if (!variant) {
+    Log::Error("Animal variant coun't be picked");
+    return nullptr;
+  }
+  return SpawnAnimal(variant, position, rotation, skipSpecialEventSpawn);
+}
+
+Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position, float rotation,
+                                   bool skipSpecialEventSpawn) {
+  Animal* animal = InstantiateAnimal(variant, true, AnimalAnimationType::game);
+  if (!animal) return nullptr;
+  animal->Init(position, rotation);
+  animal->SpawnerPostInit();
+
+  const PlayerState rider = Player::Instance()->state;
+  if (!AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
+      rider != PlayerState::waitingForStart && rider != PlayerState::crashed &&
+      !ZooManager::Instance()->HasAnimal(variant)) {
+    MarkAsNew(animal);
+    skipSpecialEventSpawn = true;
+  }
+  BreedingManager::Instance()->OnSpawnAnimal(animal);
+  std::erase_if(animal->animalFollowerList, [](const Ref<AnimalFollower>& follower) {
+    if (follower && !follower->ShouldDestroyOnSpawn()) return false;
+    if (follower) ObjectPool::Recycle(follower->object());
+    return true;
+  });
+  if (!skipSpecialEventSpawn && !animal->isBreedingMatch)
+    SpecialEventManager::Instance()->OnSpawnAnimal(animal);
+  if (std::exchange(spawnedViaLuckyLamb, false)) GiveClover(animal);
+  ++currentGenusSize[variant->genusName()];
+  ++currentGalvorneSize;
   return animal;
 }
 
-Animal* AnimalSpawner::LoadAnimalPrefab(AnimalVariantMetaBase* variant) {
-  return variant ? LoadTemplate<Animal>(variant, variant->bundleAnimalPrefabPath()) : nullptr;
-}
-BabyAnimal* AnimalSpawner::LoadAnimalBabyPrefab(AnimalVariantMetaBase* variant) {
-  return variant ? LoadTemplate<BabyAnimal>(variant, variant->bundleBabyAnimalPrefabPath())
-                 : nullptr;
+Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase* variant) {
+  const float z = Player::Instance()->transform()->position().z;
+  return SpawnSpecificAnimal(variant, z + animalSpawnPosition, 0, false);
 }
 
-ControllerRef AnimalSpawner::LoadAnimalAnimation(AnimalVariantMetaBase* variant,
-                                                 AnimalAnimationType type) {
-  if (!variant || !IsAtHand(*variant, "animation")) return nullptr;
-  const std::string path = variant->bundleAnimalAnimationPath() + "_" + ToString(type);
-  AssetBundleMeta* bundle = variant->assetBundleMeta();
-  return bundle ? bundle->LoadAsset<AnimatorController>(path + ".overrideController")
-                : AnimatorController::Load(path);
+Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase* variant, float depth,
+                                           float rotation, bool skipSpecialEventSpawn) {
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(depth);
+  if (!path.isValid) return nullptr;
+  return SpawnAnimal(variant, {path.pathMiddle, 0, path.zPos}, rotation, skipSpecialEventSpawn);
 }
 
-Animal* AnimalSpawner::InstantiateAnimal(AnimalVariantMetaBase* variant, bool useObjectPool,
-                                         AnimalAnimationType type) {
-  if (!variant) {
-    Log::Error("null animal variant meta");
-    return nullptr;
-  }
-  Animal* original = LoadAnimalPrefab(variant);
-  if (!original) {
-    Log::Error("{} animalPrefab null", variant->id);
-    return nullptr;
-  }
-  SceneObject* made = useObjectPool ? ObjectPool::Spawn(original->object())
-                                    : World::Instantiate(original->object());
-  Animal* animal = made ? made->Get<Animal>() : nullptr;
-  if (!animal) {
-    Log::Error("{} instance is null", variant->id);
-    return nullptr;
-  }
-  animal->animalVariantMeta = variant;
-  if (animal->anim) {
-    const ControllerRef moves = LoadAnimalAnimation(variant, type);
-    if (moves && moves != animal->anim->controller) animal->anim->SetController(moves);
-    animal->anim->SetEnabled(true);
-  }
-  made->SetActive(true);
-  animal->SetEnabled(true);
-  return animal;
+void AnimalSpawner::GiveClover(Animal* animal) {
+  AnimalFollower* clover = MiniDailyEventManager::Instance()->GetClover();
+  if (!clover && luckyLambClover)
+    clover = ObjectPool::Spawn(luckyLambClover->object())->Get<AnimalFollower>();
+  if (!clover) return;
+  animal->animalFollowerList.emplace_back(clover);
+  clover->target = animal->playerJoint;
+  if (clover->target)
+    clover->transform()->SetPosition(clover->target->position() -
+                                     Vec3(0, 0, clover->followDistance));
 }
 
-BabyAnimal* AnimalSpawner::InstantiateBabyAnimal(AnimalVariantMetaBase* variant) {
-  if (!variant) {
-    Log::Error("null animal variant meta");
-    return nullptr;
-  }
-  BabyAnimal* original = LoadAnimalBabyPrefab(variant);
-  if (!original) {
-    Log::Error("{} animalPrefab null", variant->id);
-    return nullptr;
-  }
-  BabyAnimal* baby = World::Instantiate(original);
-  baby->animalVariantMeta = variant;
-  baby->object()->SetActive(true);
-  baby->SetEnabled(true);
-  return baby;
+// ---- recycling
+
+void AnimalSpawner::RecycleAfterTime(Animal* animal, float seconds) {
+  if (const auto& variant = animal->animalVariantMeta)
+    if (const auto live = currentGenusSize.find(variant->genusName());
+        live != currentGenusSize.end() && live->second > 0)
+      --live->second;
+  --currentGalvorneSize;
+  StartRoutine(RecycleLater(animal, seconds));
 }
 
-void AnimalSpawner::InitialSpawnWave() { NotBuilt("AnimalSpawner::InitialSpawnWave"); }
-Animal* AnimalSpawner::SpawnAnimal(GenusName, Vec3, int, bool, float, bool) {
-  NotBuilt("AnimalSpawner::SpawnAnimal");
-  return {};
+Routine AnimalSpawner::RecycleLater(Ref<Animal> animal, float seconds) {
+  co_await Seconds(seconds);
+  if (!animal || !ObjectPool::IsSpawned(animal->object()) ||
+      animal->state != AnimalState::waitingForRecycle)
+    co_return;
+  SpecialEventManager::Instance()->OnRecycleAnimal(animal.get());
+  ObjectPool::Recycle(animal->object());
 }
-Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase*, Vec3, float, bool) {
-  NotBuilt("AnimalSpawner::SpawnAnimal");
-  return {};
+
+int AnimalSpawner::CurrentGenusSize(const AnimalVariantMetaBase* variant) const {
+  const auto live = currentGenusSize.find(variant->genusName());
+  return live == currentGenusSize.end() ? 0 : live->second;
 }
-Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::SpawnSpecificAnimal");
-  return {};
+
+void AnimalSpawner::EndGame() {
+  if (!hasNewAnimalSpawner)
+    SwrveCustomUserProperty::AddUserPropertyValueByKey("Deeplink_luckyLamb", 1,
+                                                       PersistenceType::HighestAndLatest);
 }
-Animal* AnimalSpawner::SpawnSpecificAnimal(AnimalVariantMetaBase*, float, float, bool) {
-  NotBuilt("AnimalSpawner::SpawnSpecificAnimal");
-  return {};
+
+// ---- markers
+
+void AnimalSpawner::MarkAsNew(Animal* animal) {
+  if (!newAnimalPrefab) return;
+  SceneObject* original = newAnimalPrefab->object();
+  ObjectPool::Spawn(original, Vec3(0), original->transform()->localRotation())
+      ->Get<NewAnimalIndicator>()
+      ->SetTargetAnimal(animal, false);
 }
-void AnimalSpawner::SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData>) {
-  NotBuilt("AnimalSpawner::SpawnPositionalAnimal");
+
+template <class F>
+static void ForMarkers(const Ref<NewAnimalIndicator>& original, F&& call) {
+  if (!original) return;
+  for (SceneObject* marker : ObjectPool::Spawned(original->object()))
+    call(*marker->Get<NewAnimalIndicator>());
 }
-void AnimalSpawner::RecycleAfterTime(Animal*, float) {
-  NotBuilt("AnimalSpawner::RecycleAfterTime");
+
+void AnimalSpawner::HideNewIndicators() {
+  ForMarkers(newAnimalPrefab, [](NewAnimalIndicator& marker) { marker.Hide(); });
 }
-int AnimalSpawner::CurrentGenusSize(const AnimalVariantMetaBase*) const {
-  NotBuilt("AnimalSpawner::CurrentGenusSize");
-  return {};
+
+void AnimalSpawner::ResetNewIndicators() {
+  ForMarkers(newAnimalPrefab, [](NewAnimalIndicator& marker) { marker.Reset(); });
 }
-void AnimalSpawner::EndGame() { NotBuilt("AnimalSpawner::EndGame"); }
-AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(AnimalMeta*, int, bool) {
-  NotBuilt("AnimalSpawner::PickVariantFromAnimalMeta");
-  return {};
+
+void AnimalSpawner::ShowNewIndicators() {
+  ForMarkers(newAnimalPrefab, [this](NewAnimalIndicator& marker) {
+    const Ref<Animal>& animal = marker.targetAnimal;
+    if (!animal || ZooManager::Instance()->HasAnimal(animal->animalVariantMeta.get()))
+      return marker.Reset();
+    marker.Show();
+    hasNewAnimalSpawner = true;
+  });
 }
-AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(GenusName, int) {
-  NotBuilt("AnimalSpawner::PickVariantFromAnimalMeta");
-  return {};
-}
-void AnimalSpawner::DebugAnimalRarity(int) { NotBuilt("AnimalSpawner::DebugAnimalRarity"); }
-std::shared_ptr<AssetRequest> AnimalSpawner::LoadAnimalPrefabAsync(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::LoadAnimalPrefabAsync");
-  return {};
-}
-void AnimalSpawner::UnloadAnimalPrefab(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::UnloadAnimalPrefab");
-}
-void AnimalSpawner::UnloadAnimalAnimation(AnimalVariantMetaBase*, AnimalAnimationType) {
-  NotBuilt("AnimalSpawner::UnloadAnimalAnimation");
-}
-void AnimalSpawner::CreateStartingPool(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::CreateStartingPool");
-}
-void AnimalSpawner::LoadWorld() { NotBuilt("AnimalSpawner::LoadWorld"); }
-void AnimalSpawner::PackUpWorld(bool) { NotBuilt("AnimalSpawner::PackUpWorld"); }
-void AnimalSpawner::CreatePoolsForAnimal(AnimalMeta*) {
-  NotBuilt("AnimalSpawner::CreatePoolsForAnimal");
-}
-void AnimalSpawner::PoolBossAnimal(AnimalMeta*) { NotBuilt("AnimalSpawner::PoolBossAnimal"); }
-void AnimalSpawner::AssignPooledAnimalAnimator(Animal*, const ControllerRef&) {
-  NotBuilt("AnimalSpawner::AssignPooledAnimalAnimator");
-}
-void AnimalSpawner::OptimiseAnimalResources(AnimalMeta*, AnimalOptimisation) {
-  NotBuilt("AnimalSpawner::OptimiseAnimalResources");
-}
-void AnimalSpawner::OptimiseAnimalResources(AnimalVariantMetaBase*, AnimalOptimisation) {
-  NotBuilt("AnimalSpawner::OptimiseAnimalResources");
-}
-void AnimalSpawner::RecycleAnimal(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::RecycleAnimal");
-}
-void AnimalSpawner::DestroyAnimal(AnimalVariantMetaBase*) {
-  NotBuilt("AnimalSpawner::DestroyAnimal");
-}
-void AnimalSpawner::HideNewIndicators() { NotBuilt("AnimalSpawner::HideNewIndicators"); }
-void AnimalSpawner::ShowNewIndicators() { NotBuilt("AnimalSpawner::ShowNewIndicators"); }
-void AnimalSpawner::ResetNewIndicators() { NotBuilt("AnimalSpawner::ResetNewIndicators"); }
-void AnimalSpawner::OnStart() {}
-void AnimalSpawner::OnUpdate() {}
 
 }  // namespace game

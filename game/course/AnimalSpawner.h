@@ -20,8 +20,6 @@ class AnimalVariantMetaBase;
 class AssetRequest;
 class BabyAnimal;
 class NewAnimalIndicator;
-class WorldDef;
-struct AnimalSpawn;
 struct ZoneDef;
 
 // Which movements an animal gets. The name ends that of its animator.
@@ -124,8 +122,10 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   Routine RecycleLater(Ref<Animal> animal, float seconds);
   void MarkAsNew(Animal* animal);
   void GiveClover(Animal* animal);
-  AnimalVariantMetaBase* StartingAnimal() const;
-  int LuckyLambMultiplier() const;
+  static bool IsInReach(AnimalVariantMeta* variant);
+  static int LuckyLambMultiplier();
+  void KeepForRun(AnimalVariantMetaBase* variant);
+  bool CreatePool(AnimalVariantMetaBase* variant, int count);  // false: incomplete
 
   std::vector<GenusName> specialTutorialHerd;  // kinds that run in the tutorial
   Ref<AnimalFollower> luckyLambClover;
@@ -138,7 +138,8 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   float boostedRunRareAnimalChanceScale = 1, globalRareAnimalChanceScale = 1;
   std::vector<std::shared_ptr<PositionalSpawnData>> queuedPositionalSpawners,
       triggeredPositionalSpawers;
-  std::vector<const AnimalSpawn*> eligible_;  // used again by every call
+  std::vector<Ref<AnimalVariantMetaBase>> pooledVariants_;  // whose pools go with the run
+  std::vector<float> weights_;                              // used again by every call
 };
 
 }  // namespace game

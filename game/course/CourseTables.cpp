@@ -143,7 +143,13 @@ std::optional<Json> MakeThing(const std::string& path) {
     if (row->contains(member)) thing[member] = row->at(member);
   const bool obstacle = row->contains("obstacle");
   const char* const component = obstacle ? "Obstacle" : "ZoneSpecificColorObject";
-  if (obstacle) thing["components"]["Obstacle"].update(row->at("obstacle"));
+  if (obstacle) {
+    Json& fields = thing["components"]["Obstacle"];
+    // What can be smashed bursts as things of its type do.
+    const std::string type = row->at("obstacle").value("obstacleType", "");
+    if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
+    fields.update(row->at("obstacle"));
+  }
   const bool edge = obstacle && row->at("obstacle").value("isLevelEdge", false);
   if (!thing.contains("layer") && row->contains("collider"))
     thing["layer"] = edge ? "SideObstacle" : "Obstacle";

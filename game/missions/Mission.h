@@ -19,6 +19,7 @@ struct MissionModifier {
 // One mission of the player.
 struct Mission {
   MissionStatus status = MissionStatus::active;
+  int missionStructure = 0;  // which sentence its task is
   std::vector<MissionModifier> modifiers;
 };
 

@@ -1,4 +1,7 @@
 #pragma once
+#include <memory>
+#include <vector>
+
 #include "game/Game.h"
 
 namespace game {
@@ -9,8 +12,9 @@ struct MissionProgress;
 class MissionControllerBase {
  public:
   virtual ~MissionControllerBase() = default;
-  virtual void OnAreaChanged() {}               // the player has chosen another world
-  MissionProgress* TrackedBossMission() const;  // null: the player fights no boss
+  virtual void OnAreaChanged() {}  // the player has chosen another world
+  std::vector<std::shared_ptr<MissionProgress>> trackedMissions;  // those that the player works on
+  MissionProgress* TrackedBossMission() const;                    // null: the player fights no boss
 };
 
 }  // namespace game

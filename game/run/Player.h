@@ -130,8 +130,7 @@ class Player : public Singleton<Player> {
   bool flickToJump = false;
   int flickCount = 0;
   Vec2 flickStart{0};
-  float flickSpeed = 0;  // inches a second; a slower finger steers
-  float angle = 0;       // of the last flick
+  float angle = 0;  // of the last flick
   float steeringSensitivity = 1.5f;
   bool ignoreInputThisFrame = false;
   bool mCanAnalytic = true;
@@ -201,7 +200,6 @@ class Player : public Singleton<Player> {
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);
-  bool IsFlick(float dt);
   void FlickJump();
   void StartJump(float yaw);
   void RideStep(float dt);
@@ -212,10 +210,7 @@ class Player : public Singleton<Player> {
   void FollowSteed();
   void PlaceBlobShadow();
 
-  void TakeFinger();
-  void ReadyForNextJump();
   Routine ReviveSequence();
-  void MountFreshSteed(Vec3 place);
   Routine BurnSequence();
   void RefreshLasso();  // its size depends on the steed and on the landings so far
   Routine burning_;

@@ -11,23 +11,32 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/AssetBundleMeta.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 
-// A scene with all that the course needs, and a plain object in the rider's place.
+// A scene with all that the course needs, and a plain object in the rider's place. There is no herd
+// but in the game's own scene.
 class CourseRig {
  public:
-  explicit CourseRig(uint64_t seed = 1) {
+  explicit CourseRig(uint64_t seed = 1, const char* scene = nullptr) {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     Clock::Reset(true);
     World::Reset();
     Random::Seed(seed);
-    World::Instantiate(Templates::FromJson(Managers(), "Managers"));
+    if (scene) {
+      World::LoadScene(scene);
+      World::RunFrame(0);
+      World::Instantiate(Templates::Load("Kalto/Prefabs/Manager/AnalyticManager"));
+    } else {
+      World::Instantiate(Templates::FromJson(Managers(), "Managers"));
+      AnimalSpawner::Instance()->SetEnabled(false);  // it needs all of the game's managers
+    }
   }
 
   // Gives false when the world was not there.
@@ -36,8 +45,13 @@ class CourseRig {
     WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(area));
     // As for a player who has reached the last level.
     for (ShipLevelUpgrade& level :
-         WorldManager::Instance()->GetWorldMetaByArea(area)->shipLevelUpgrades)
+         WorldManager::Instance()->GetWorldMetaByArea(area)->shipLevelUpgrades) {
       level.includedLevelChunksPerZone = {99, 99, 99, 99};
+      level.includedAnimals = WorldManager::Instance()
+                                  ->GetWorldMetaByArea(area)
+                                  ->shipLevelUpgrades.back()
+                                  .includedAnimals;
+    }
     Fetch(WorldManager::Instance()->GetWorldMetaByArea(area)->assetBundleMeta.get());
     const auto player = Player::Instance();
     player->cannonDist = headStart;
@@ -47,7 +61,6 @@ class CourseRig {
   }
   void Start(game::ActiveWorldState state, bool retry = false) const {
     game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
-    game::Player::Instance()->SetEnabled(false);  // the test moves it
     course()->StartRoutine(course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry));
     game::GM::Instance()->gameState = game::GameState::Game;
   }
@@ -92,6 +105,7 @@ class CourseRig {
 
   // The rider stays in the middle of the way.
   void RideTo(float z, float speed = 25) {
+    game::Player::Instance()->averageSpeed = speed;
     while (this->z() < z) {
       const float next = std::min(z, this->z() + speed / 60);
       const game::PathState path = course()->GetPathStateAt(next);

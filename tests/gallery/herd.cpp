@@ -1,0 +1,98 @@
+// Rides with the herd, in the game's own scene, and writes what it looks like:
+//   herd Savannah [file.png [pictures [from]]]    from: metres of the run
+#include <algorithm>
+#include <cstdio>
+#include <fstream>
+#include <map>
+
+#include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Picture.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Canvas.h"
+#include "game/animals/Animal.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/CameraController.h"
+#include "game/run/CameraTarget.h"
+#include "game/screens/UIController.h"
+#include "tests/course/CourseRig.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kWidth = 720, kHeight = 1280, kSmaller = 2, kColumns = 6;
+
+void Paste(Picture& sheet, const Picture& page, int number) {
+  const int width = page.width / kSmaller, height = page.height / kSmaller;
+  const int left = number % kColumns * width, top = number / kColumns * height;
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x)
+      for (int c = 0; c < 4; ++c)
+        sheet.rgba[static_cast<size_t>(((top + y) * sheet.width + left + x) * 4 + c)] =
+            page.rgba[static_cast<size_t>((y * kSmaller * page.width + x * kSmaller) * 4 + c)];
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  const std::string name = count > 1 ? words[1] : "Savannah";
+  const std::string file = count > 2 ? words[2] : "build/herd.png";
+  const int pictures = count > 3 ? std::atoi(words[3]) : 12;
+  const float from = count > 4 ? std::strtof(words[4], nullptr) : 0;
+  const auto area = Parse<game::Area>(name);
+  if (!area || !Graphics::Start(kWidth, kHeight, false)) return 1;
+  {
+    CourseRig rig(7, "GameScene");
+    if (!rig.Load(*area)) return 1;
+    game::UIController::Instance()->uiAnim->object()->SetActive(false);
+    game::CameraTarget::Instance()->SnapToState(game::CameraTargetState::leadPlayer);
+    const auto herd = game::AnimalSpawner::Instance();
+    herd->InitialSpawnWave();
+    const int rows = (pictures + kColumns - 1) / kColumns;
+    Picture sheet{kWidth / kSmaller * kColumns, kHeight / kSmaller * rows, {}};
+    sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
+    Graphics::SetScreenOn(false);
+    rig.RideTo(from);
+    for (int i = 0; i < pictures; ++i) {
+      rig.RideTo(rig.z() + 40);
+      Graphics::SetScreenOn(true);
+      rig.RideTo(rig.z() + 0.4f);
+      Paste(sheet, Graphics::ReadScreen(), i);
+      const double drawing = World::lastCost().drawing / 1000;
+      Graphics::SetScreenOn(false);
+
+      std::map<std::string, int> kinds;
+      int seen = 0, near = 0, inWalls = 0;
+      float speeds = 0;
+      for (const game::Animal* animal : World::FindAll<game::Animal>()) {
+        const Vec3 place = animal->transform()->position();
+        if (animal->state != game::AnimalState::running) continue;
+        const float ahead = place.z - rig.z();
+        if (ahead < -20 || ahead > 90) continue;
+        ++seen;
+        near += ahead < 40;
+        speeds += animal->GetCurrentSpeed();
+        ++kinds[ToString(animal->animalVariantMeta->genusName())];
+        inWalls += !Physics::OverlapSphere(place + Vec3(0, 1, 0), 0.3f,
+                                           Layers::Mask({"SideObstacle", "Obstacle"}))
+                        .empty();
+      }
+      std::printf(
+          "%5.0f m: %2d in sight, %2d near, %d in something, %d live, %.0f m/s, %.1f ms drawing:",
+          rig.z(), seen, near, inWalls, herd->currentGalvorneSize,
+          speeds / static_cast<float>(std::max(1, seen)), drawing);
+      for (const auto& [kind, number] : kinds) std::printf(" %d %s", number, kind.c_str());
+      std::printf("\n");
+    }
+    std::ofstream(file, std::ios::binary) << EncodePng(sheet);
+    std::printf("%s, %d errors\n", file.c_str(), Log::Total(LogLevel::Error));
+    for (const auto& [text, times] : Log::Counts(LogLevel::Error))
+      std::printf("%5d %s\n", times, text.c_str());
+    World::Reset();
+  }
+  Templates::DropAll();
+  Graphics::Stop();
+  return 0;
+}
