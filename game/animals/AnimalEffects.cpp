@@ -121,7 +121,7 @@ Routine Animal::Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMult
   transform()->SetLocalScale(initialScale);
 }
 
-// ---- areas of the course
+// ---- areas of the course: contacts that last are told in each physics step
 
 void Animal::EnterSpecialObstacle(Collider* other, bool changeYPos) {
   if (auto* area = other->Get<EffectObstacleBase>())
@@ -139,8 +139,8 @@ void Animal::HandleEffectObstacle(EffectObstacleBase* obstacle, EVENT_TYPE, bool
 void Animal::HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPos) {
   if (!water) return;
   if (event == EffectObstacleBase::STAY) {
-    wetness = std::min(wetness + 1.1f * Clock::dt(), 1.0f);
-    waterDepth = std::min(waterDepth + 4.2f * Clock::dt(), 1.0f);
+    wetness = std::min(wetness + 1.1f * Clock::fixedDt(), 1.0f);
+    waterDepth = std::min(waterDepth + 4.2f * Clock::fixedDt(), 1.0f);
     PutOutFire();
     return;
   }
@@ -197,7 +197,7 @@ void Animal::HandleEffectObstacle(SpiderWeb* web, EVENT_TYPE event, bool) {
 }
 
 void Animal::WebEnter() { webTimer = Clamp01(webTimer + 0.5f); }
-void Animal::WebStay() { webTimer = Clamp01(webTimer + 0.5f * Clock::dt()); }
+void Animal::WebStay() { webTimer = Clamp01(webTimer + 0.5f * Clock::fixedDt()); }
 
 void Animal::ResetIceTimer() {
   if (Stat(UpgradeKeys::iceImmune) > 0) return;
