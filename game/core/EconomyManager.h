@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/EconomyData.h"
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
 
@@ -11,6 +12,8 @@ namespace game {
 class EconomyManager : public Singleton<EconomyManager> {
   COMPONENT(EconomyManager, Singleton<EconomyManager>)
  public:
+  EconomyData economyData;
+
   int ProcessCostReduction(int cost, Area area) const;  // as that world charges it
   int GetCrateValue(int index) const;                   // coins, by the last area that was unlocked
   bool IsPurchasedLuckyLamb() const;

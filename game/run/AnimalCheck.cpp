@@ -104,7 +104,7 @@ void Check() {
     if (genus != static_cast<int>(GenusName::none) && AnimalTables::Variants(name).empty())
       missing.push_back(name);
   if (!missing.empty())
-    Log::Warning("{} animals have no row yet: {}", missing.size(), Json(missing).dump());
+    Log::Error("{} animals have no row yet: {}", missing.size(), Json(missing).dump());
   for (AnimalMeta* kind : animals->GetAnimalsMeta()) CheckKind(*kind);
   if (missing.empty()) CheckVipTable();
   for (SceneObject* object : made) World::Destroy(object);

@@ -1,53 +1,433 @@
 #include "game/run/Player.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/animation/Animator.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "game/ads_analytics/RiderAnalyticConstants.h"
 #include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/CoinEffectsManager.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoPrefs.h"
+#include "game/core/SettingsManager.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
+#include "game/debug/SROptions.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/GM.h"
+#include "game/run/LandingRange.h"
+#include "game/run/Rope.h"
+#include "game/run/UpgradeManager.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/BabyAnimal.h"
+#include "game/zoo/KaltoDataManager.h"
 
 namespace game {
 
-FIELDS(Player, maxSpeed, minSpeed, jumpLeapAcceleration, speedScaleMax, speedScaleIncreaseRate,
-       canJumpDelay, autoAimRadius, autoAimDistance, autoAimMaxAngle, autoAimCompensationAmount,
-       autoAimMask, groundLayerMask, hipsTransform, startImmunityTimerMax, startTimerMax,
-       coinsInAirTimerMax, burnTimeStage1, burnTimeStage2, burnTimeStage3, burnPFXStage1,
-       burnPFXStage2, burnPFXStage3, burnPFXExtinguish, defaultController, model, offset, boostPfx,
-       aiAvoider, effectMountedCrash, effectJumpCrash, effectStartLanding, effectShockwave,
-       effectAnimalSmashStart, effectAnimalSmashPoof, reviveEffectPrefab, igniteEffectPrefab,
-       extinguishEffectPrefab, blobShadow, shadowTarget, defaultBlobShadowVec3, edgeFallCurve,
-       shockwaveRadius, shockwaveMask, maxShockwaveForce, minShockwaveForce, smashStrength)
+FIELDS(Player, landingRange, rope, maxSpeed, minSpeed, jumpLeapAcceleration, speedScaleMax,
+       speedScaleIncreaseRate, canJumpDelay, flickSpeed, autoAimRadius, autoAimDistance,
+       autoAimMaxAngle, autoAimCompensationAmount, autoAimMask, groundLayerMask, hipsTransform,
+       startImmunityTimerMax, startTimerMax, coinsInAirTimerMax, burnTimeStage1, burnTimeStage2,
+       burnTimeStage3, burnPFXStage1, burnPFXStage2, burnPFXStage3, burnPFXExtinguish,
+       defaultController, model, offset, boostPfx, aiAvoider, effectMountedCrash, effectJumpCrash,
+       effectStartLanding, effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof,
+       reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab, blobShadow, shadowTarget,
+       defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius, shockwaveMask, maxShockwaveForce,
+       minShockwaveForce, smashStrength)
 HANDLERS(Player, StartRun, RevivePlayer, SetControlFlick, SetSteeringSensitivity)
 
-void Player::OnCreate() {}
-void Player::OnUpdate() {}
-void Player::OnLateUpdate() {}
-void Player::OnTriggerEnter(Collider*) {}
-void Player::OnTriggerExit(Collider*) {}
-Routine Player::Jump(float, bool, bool, bool) {
-  NotBuilt("Player::Jump");
-  co_return;
+namespace {
+constexpr const char* kFlickSetting = "flickToJump";
+constexpr const char* kSensitivitySetting = "steeringSensitivity2";
+constexpr float kGravity = 18, kGravityBelowGround = 4 * kGravity, kCrashGravity = 30;
+constexpr float kCrashSlide = 8;  // metres a second, of a rider who falls into a gap
+constexpr float kDeepest = -22;   // over a gap a flight ends there
+constexpr float kTargetSlowdown = 0.4f, kSearchSlowdown = 0.8f;
+constexpr float kSteering = 215;  // what a finger gives that moves an inch in a 60th second
+constexpr float kShortestFrame = 0.015f, kShortestTouch = 0.0025f;  // seconds
+constexpr float kShortestFlick = 0.08f;                             // inches
+
+// Of a direction on the ground: 0 straight along the course, positive to the right.
+float YawOf(float x, float z) { return std::atan2(z, -x) * kRadToDeg - 90; }
+Vec3 Heading(float yaw) { return {std::sin(yaw * kDegToRad), 0, std::cos(yaw * kDegToRad)}; }
+
+Ref<TutorialController> Tutorial() { return TutorialController::Instance(); }
+}  // namespace
+
+void Player::OnCreate() {
+  anim = Get<Animator>();
+  flickToJump = KaltoPrefs::GetInt(kFlickSetting, 0) == 1;
+  steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, 1.5f);
 }
-float Player::GetAutoAimDirection(float) {
-  NotBuilt("Player::GetAutoAimDirection");
-  return 0;
+
+void Player::OnUpdate() {
+  if (GM::Instance()->gameState != GameState::Game) {
+    if (timeScale) timeScale->ModifyScale(1);
+    return;
+  }
+  const float dt = Clock::dt();
+  if (state != PlayerState::waitingForStart) {
+    UpdateSafePosition();
+    startImmunityTimer -= dt;
+    GrowSpeedScale(dt);
+
+    canJumpTimer -= dt;
+    const bool ready = canJumpTimer <= 0 && !Tutorial()->stopAnimal() &&
+                       Tutorial()->activeState != eTutorialState::CharacterSelect;
+    anim->SetBool("isReadyToJump", ready);
+    if (ready) rope->ResetRope();
+
+    if (!TimeManager::Instance()->Paused() && !Tutorial()->stopAnimal() && !ignoreInputThisFrame)
+      HandleTouch(dt);
+
+    if (state == PlayerState::riding)
+      RideStep(dt);
+    else if (state == PlayerState::flying || (state == PlayerState::landing && willBeLanding))
+      FlyStep(dt);
+    else if (state == PlayerState::crashed)
+      FallStep(dt);
+  }
+  CountRun(dt);
 }
+
+void Player::GrowSpeedScale(float dt) {
+  const auto screens = UIController::Instance();
+  const bool revivePrompt = screens->reviveOfferBarRestartObject &&
+                            screens->reviveOfferBarRestartObject->activeInHierarchy();
+  if (Tutorial()->activeState != eTutorialState::Inactive || state == PlayerState::crashed ||
+      revivePrompt || AnimalCaptureController::Instance()->currentState == CaptureState::captured)
+    return;
+  if (_speedScale < speedScaleMax) _speedScale += speedScaleIncreaseRate * dt;
+  if (temporarySpeedScaleDecrease > 0.08f)
+    temporarySpeedScaleDecrease -= 0.07f * dt;
+  else if (temporarySpeedScaleDecrease > 0)
+    temporarySpeedScaleDecrease = 0;
+}
+
+// ---- touch
+
+bool Player::IsTouchInPauseArea(const Touch& where) const {
+  const auto side = static_cast<float>(Screen::height()) / 10;
+  return where.position.y > static_cast<float>(Screen::height()) - side &&
+         where.position.x > static_cast<float>(Screen::width()) - side;
+}
+
+void Player::HandleTouch(float dt) {
+  const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
+  if (Input::touchCount() == 0) {
+    if (!flickToJump && mayJump && leftFirstAnimal)
+      StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
+    return;
+  }
+  touch = Input::touches().front();
+  if (touch.phase == TouchPhase::Began) {
+    lastTouchPos = flickStart = touch.position;
+    flickCount = 0;
+  }
+  if (state == PlayerState::flying && !IsTouchInPauseArea(touch)) {
+    Land();
+  } else if (touch.phase == TouchPhase::Moved) {
+    if (steed && !IsFlick(dt)) Steer(dt);
+    lastTouchPos = touch.position;
+  } else if (touch.phase == TouchPhase::Ended && mayJump) {
+    if (!flickToJump)
+      StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
+    else if (flickCount > 0)
+      FlickJump();
+  }
+}
+
+void Player::Steer(float dt) {
+  delta = touch.position - lastTouchPos;
+  const float before = steed->currentAngle;
+  const bool ownDelta = SROptions::Current().useTouchDelta;
+  const float inches = (ownDelta ? touch.delta.x : delta.x) / Screen::dpi();
+  const float seconds =
+      ownDelta ? std::max(touch.deltaTime, kShortestTouch) : std::max(dt, kShortestFrame);
+  const float x = inches / seconds / 60;
+  steed->Turn(Helper2D::Map(x, -1, 1, -kSteering, kSteering));
+  angleDiff = std::abs(before - steed->currentAngle);
+  resistance = Helper2D::Map(std::min(angleDiff, 50.0f), 0, 50, 0, 2);
+  speed -= resistance * speed * dt;
+  speed = std::max(speed, minSpeed);
+  flickCount = 0;
+  flickStart = touch.position;
+}
+
+// A finger that dashes upwards means a jump and does not steer.
+bool Player::IsFlick(float dt) {
+  if (!flickToJump) return false;
+  const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
+  const bool flicks = way.y > std::abs(way.x) * 0.5f &&
+                      glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
+  if (flicks) ++flickCount;
+  return flicks;
+}
+
+void Player::FlickJump() {
+  const Vec2 way = touch.position - flickStart;
+  if (glm::length(way) / Screen::dpi() <= kShortestFlick) return;
+  const bool straight = Tutorial()->activeState == eTutorialState::Active &&
+                        Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
+  angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * 0.5f);
+  StartJump(angle);
+}
+
+void Player::StartJump(float yaw) { StartRoutine(Jump(yaw, false, false, false)); }
+
+// ---- on an animal
+
+void Player::RideStep(float dt) {
+  switch (Tutorial()->activeState) {
+    case eTutorialState::CharacterSelect:
+      anim->SetBool("isRunning", false);
+      speed = 0;
+      break;
+    case eTutorialState::Active:
+      if (Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_RUN)
+        TutorialStartMeter(dt);
+      else
+        anim->SetBool("isRunning", true);
+      if (Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF) steed->ForceCenter();
+      break;
+    default:
+      speed += maxSpeed * dt;
+      anim->SetBool("isRunning", true);
+  }
+  speed = std::min(speed, maxSpeed);
+}
+
+void Player::TutorialStartMeter(float dt) {
+  if (Input::touchCount() > 0 || Input::KeyHeld("Up")) {
+    if (!Tutorial()->playerStanding) {
+      anim->SetTrigger("isIdle");
+      Tutorial()->playerStanding = true;
+    }
+    speed += maxSpeed * dt;
+    startTimer += dt;
+  } else {
+    speed = std::max(speed - 4 * maxSpeed * dt, 0.0f);
+    startTimer = std::max(startTimer - 4 * dt, 0.0f);
+  }
+  anim->SetBool("isRunning", speed >= 1);
+  Tutorial()->SetStartingCompletion(startTimer / startTimerMax);
+}
+
+// ---- the jump
+
+Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
+  while (wombatCapturing) co_await NextFrame();
+
+  const auto upgrades = UpgradeManager::Instance();
+  const float height = upgrades->GetGlobalUpgrade(UpgradeKeys::jumpHeight).Value() *
+                       upgrades->GetCompanionUpgrade(UpgradeKeys::babyJumpHeightMultiplier).Value();
+  const float better = steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier);
+  const eTutorialState tutorial = Tutorial()->activeState;
+  const bool stuck = tutorial == eTutorialState::CharacterSelect ||
+                     steed->state == AnimalState::falling ||
+                     (tutorial == eTutorialState::Active &&
+                      Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_RUN);
+  if (!stuck && steed->hasJumpOverride && !ignoreJumpOverride) {
+    steed->JumpOverride(yaw);
+  } else if (!stuck) {
+    AudioGlobal::PlayerJump();
+    anim->SetTrigger("isJumping");
+    yVelocity = height * (steed->playerJumpHeightMultiplier + better);
+    jumpSpeed = GetJumpSpeed();
+    if (isSuperJump) {
+      yVelocity *= 1.6f;
+      jumpSpeed *= 1.2f;
+    }
+    // The flight follows this heading; what the animal makes of it is for those who predict it.
+    transform()->SetEulerAngles({0, yaw, 0});
+    jumpAngle = steed->JumpAngleOverride(yaw);
+    state = PlayerState::flying;
+    jumpPoint = lastJumpPosition = transform()->position();
+    leftFirstAnimal = true;
+    steed->LeaveAnimal(crashed, true);
+    lastAnimalRidden = steed;
+    co_await Seconds(0.2);
+    if (state == PlayerState::flying) landingRange->object()->SetActive(true);
+  }
+  AudioGlobal::EmitSpecialStop(steed.get());
+}
+
 float Player::GetJumpSpeed() {
-  NotBuilt("Player::GetJumpSpeed");
-  return 0;
+  const float companion =
+      UpgradeManager::Instance()->GetCompanionUpgrade(UpgradeKeys::babyJumpSpeedMultiplier).Value();
+  float forward =
+      companion * (maxSpeed + jumpLeapAcceleration) *
+      (steed->playerJumpSpeedMultiplier + steed->VipStat(UpgradeKeys::jumpHigherAndFasterModifier));
+  const float runSpeed = steed->runSpeedUpgraded();
+  if (runSpeed > 1) forward *= runSpeed;
+  return forward + steed->VipStat(UpgradeKeys::waterSpeedMultiplier) * steed->waterSpeedMultiplier *
+                       forward * steed->wetness * 0.75f;
 }
-void Player::SetJumpCoins(float) { NotBuilt("Player::SetJumpCoins"); }
-void Player::SetControlFlick(bool) { NotBuilt("Player::SetControlFlick"); }
-void Player::SetSteeringSensitivity(float) { NotBuilt("Player::SetSteeringSensitivity"); }
-bool Player::IsTouchInPauseArea(const Touch&) const {
-  NotBuilt("Player::IsTouchInPauseArea");
-  return false;
+
+float Player::GetAutoAimDirection(float flickAngle) {
+  const Vec3 from(transform()->position().x, 1, transform()->position().z);
+  const auto yawTo = [&](Vec3 to) { return YawOf(to.x - from.x, to.z - from.z); };
+  const Collider* chosen = nullptr;
+  float nearest = autoAimMaxAngle;
+  for (const RaycastHit& hit : Physics::SphereCastAll(from, autoAimRadius, Heading(flickAngle),
+                                                      autoAimDistance, autoAimMask)) {
+    if (steed && hit.collider == steed->frontCollider.get()) continue;
+    const float off =
+        std::abs(DeltaAngle(flickAngle, yawTo(hit.collider->transform()->position())));
+    if (off >= nearest) continue;
+    nearest = off;
+    chosen = hit.collider;
+  }
+  if (!chosen) return flickAngle;
+
+  Vec3 aim = chosen->transform()->position();
+  const Animal* animal = chosen->Get<Animal>();
+  if (animal && !animal->autoaimIgnoreMovement)  // where it will be in a second
+    aim += Heading(animal->currentAngle) * animal->speed;
+  return LerpAngle(flickAngle, yawTo(aim), autoAimCompensationAmount);
 }
-bool Player::IsGroundAtLocation(Vec3) const {
-  NotBuilt("Player::IsGroundAtLocation");
-  return false;
+
+void Player::SetJumpCoins(float rate) {
+  coinsInAir = true;
+  coinsInAirRate = rate;
+  coinsInAirTimer = coinsInAirTimerMax;
+}
+
+// ---- in the air
+
+void Player::FlyStep(float dt) {
+  const bool below = transform()->position().y < 0;
+  yVelocity -= dt * (below ? kGravityBelowGround : kGravity);
+  velocity = {0, yVelocity, jumpSpeed};
+  transform()->Translate(velocity * dt);
+
+  float slowdown = 1;
+  if (landingRange->object()->activeInHierarchy()) {
+    landingRange->GetLandingTarget();
+    slowdown = landingRange->GetLandingCount() >= 1 ? kTargetSlowdown : kSearchSlowdown;
+  }
+  if (timeScale) timeScale->ModifyScale(slowdown);
+
+  const Vec3 at = transform()->position();
+  if (at.y < 0 && state == PlayerState::flying) {
+    if (Tutorial()->activeState == eTutorialState::Inactive) {
+      if (IsGroundAtLocation(at) || at.y < kDeepest)
+        JumpingCrash(true, false, "JUMPING_CRASH_HIT_GROUND");
+    } else if (Tutorial()->currentTutorialStage > eTutorialStage::STEP_PERSON_RUN) {
+      JumpingCrashTutorial();
+    }
+  }
+
+  if (!coinsInAir) return;
+  coinsInAirTimer -= dt;
+  if (coinsInAirTimer >= 0) return;
+  if (lastAnimalRidden && lastAnimalRidden->animalVariantMeta)
+    CoinEffectsManager::Instance()->SpawnCurrency(
+        coinsInAirRate, transform()->position() + Vec3(0, 1, 1),
+        "animal" + ToString(lastAnimalRidden->animalVariantMeta->genusName()), true);
+  coinsInAirTimer = coinsInAirTimerMax;
+}
+
+// A rider who crashed at the edge of a gap goes on into it.
+void Player::FallStep(float dt) {
+  if (IsGroundAtLocation(hipsTransform->position()) || transform()->position().y <= -30) return;
+  yVelocity -= dt * kCrashGravity;
+  transform()->Translate(Vec3(0, yVelocity, kCrashSlide) * dt);
+}
+
+bool Player::IsGroundAtLocation(Vec3 pos) const {
+  return Physics::Raycast({pos.x, 1, pos.z}, {0, -1, 0}, 2, groundLayerMask);
+}
+
+// ---- the run's books
+
+void Player::CountRun(float dt) {
+  const float z = transform()->position().z;
+  averageSpeedTimer -= dt;
+  if (averageSpeedTimer < 0) {
+    speedposSecond = speedPosFirst;
+    speedPosFirst = z;
+    averageSpeed = z - speedposSecond;
+    averageSpeedTimer = 1;
+  }
+  const auto missions = MissionManager::Instance();
+  if (z >= distanceMissionCounter) {
+    missions->AddMissionProgress(MissionTask::distanceTravelled, z - distanceMissionCounter);
+    distanceMissionCounter = z;
+  }
+  runTimer += dt;
+  if (timeMissionCounter <= runTimer) {
+    missions->AddMissionProgress(MissionTask::timePassed, runTimer - timeMissionCounter);
+    timeMissionCounter = runTimer;
+  }
+}
+
+// ---- after everyone has moved
+
+void Player::OnLateUpdate() {
+  FollowSteed();
+  PlaceBlobShadow();
+  ignoreInputThisFrame = false;
+}
+
+void Player::FollowSteed() {
+  if (!steed || !steed->playerJoint || !steed->model) return;
+  // Who falls off the course stays on its back; who has jumped off before does not come back.
+  const bool falls = state == PlayerState::crashed && steed->state == AnimalState::falling;
+  if (state != PlayerState::riding && state != PlayerState::waitingForStart && !falls) return;
+  transform()->SetPosition(steed->playerJoint->position() +
+                           steed->model->rotation() * steed->playerJointOffset);
+  const Vec3 own = transform()->eulerAngles();
+  transform()->SetEulerAngles({own.x, steed->currentAngle, steed->transform()->eulerAngles().z});
+}
+
+void Player::PlaceBlobShadow() {
+  if (!blobShadow || !shadowTarget) return;
+  const bool offGround = state == PlayerState::flying || state == PlayerState::landing ||
+                         state == PlayerState::crashed;
+  const Vec3 at = shadowTarget->position();
+  if ((offGround || Tutorial()->activeState == eTutorialState::CharacterSelect) &&
+      !SettingsManager::Instance()->shadows && IsGroundAtLocation(at)) {
+    blobShadow->SetPosition({at.x, 0.05f, at.z});
+    blobShadow->SetEulerAngles({90, 0, 0});
+  } else {
+    blobShadow->SetPosition(defaultBlobShadowVec3);
+  }
+}
+
+// ---- controls
+
+void Player::SetControlFlick(bool setFlick) {
+  KaltoPrefs::SetInt(kFlickSetting, setFlick ? 1 : 0);
+  if (setFlick != flickToJump)
+    KaltoEventManager::Instance()->PostNotify(
+        KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
+        KaltoAny(setFlick ? UserHabitsAnalyticConstants::CHANGE_TO_FLINCK
+                          : UserHabitsAnalyticConstants::CHANGE_TO_RELEASE));
+  flickToJump = setFlick;
+}
+
+void Player::SetSteeringSensitivity(float s) {
+  steeringSensitivity = s;
+  KaltoPrefs::SetFloat(kSensitivitySetting, s);
+  Log::Info("setting sensitivity");
+  if (!mCanAnalytic || KaltoDataManager::Instance()->mIsInitView) return;
+  mCanAnalytic = false;
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
+      KaltoAny(UserHabitsAnalyticConstants::CHANGE_TOUCH_SENSIBILITY));
+  CallLater("sensitivity", 2, [this] { mCanAnalytic = true; });
 }
 
 }  // namespace game

@@ -130,7 +130,8 @@ class Player : public Singleton<Player> {
   bool flickToJump = false;
   int flickCount = 0;
   Vec2 flickStart{0};
-  float angle = 0;  // of the last flick
+  float flickSpeed = 0;  // inches a second; a slower finger steers
+  float angle = 0;       // of the last flick
   float steeringSensitivity = 1.5f;
   bool ignoreInputThisFrame = false;
   bool mCanAnalytic = true;
@@ -200,6 +201,7 @@ class Player : public Singleton<Player> {
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);
+  bool IsFlick(float dt);
   void FlickJump();
   void StartJump(float yaw);
   void RideStep(float dt);
@@ -210,7 +212,10 @@ class Player : public Singleton<Player> {
   void FollowSteed();
   void PlaceBlobShadow();
 
+  void TakeFinger();
+  void ReadyForNextJump();
   Routine ReviveSequence();
+  void MountFreshSteed(Vec3 place);
   Routine BurnSequence();
   void RefreshLasso();  // its size depends on the steed and on the landings so far
   Routine burning_;

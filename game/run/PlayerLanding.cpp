@@ -1,34 +1,407 @@
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/draw/ParticleSystem.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/RiderAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/customisation/HatManager.h"
+#include "game/debug/SROptions.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MediumEventsManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
-#include "game/zoo/BabyAnimal.h"
+#include "game/run/Rope.h"
+#include "game/run/StatsManager.h"
+#include "game/run/UpgradeManager.h"
+#include "game/screens/TutorialController.h"
+#include "game/zoo/BreedingManager.h"
 
 namespace game {
 
-void Player::Land() { NotBuilt("Player::Land"); }
-Routine Player::LandingSequence(Ref<Animal>) {
-  NotBuilt("Player::LandingSequence");
-  co_return;
+namespace {
+constexpr float kCastTime = 0.06f, kPullTime = 0.05f;  // seconds
+constexpr float kLandingSpeed = 30;                    // for the first moment on an animal
+constexpr float kSafeMetres = 25;                      // of a course, without crashes off an animal
+constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
+
+void AddOne(CloudInt& total) { total.SetValue(total.Value() + 1); }
+
+void SwitchOn(const Ref<ParticleSystem>& particles) {
+  if (!particles) return;
+  particles->object()->SetActive(true);
+  particles->Clear();
+  particles->Play();
 }
-void Player::Ride(Animal*, bool) { NotBuilt("Player::Ride"); }
-void Player::LandingShockwave(bool) { NotBuilt("Player::LandingShockwave"); }
-void Player::SendBuckShockWave() { NotBuilt("Player::SendBuckShockWave"); }
-void Player::SetPlayerBuckAnim(float) { NotBuilt("Player::SetPlayerBuckAnim"); }
-void Player::SetSittingAnim() { NotBuilt("Player::SetSittingAnim"); }
-void Player::JumpingCrash(bool, bool, const std::string&) { NotBuilt("Player::JumpingCrash"); }
-void Player::JumpingCrashTutorial() { NotBuilt("Player::JumpingCrashTutorial"); }
-void Player::MountedCrash(bool, const std::string&, bool) { NotBuilt("Player::MountedCrash"); }
-void Player::FallCrash() { NotBuilt("Player::FallCrash"); }
-void Player::EatenCrash() { NotBuilt("Player::EatenCrash"); }
+void SwitchOff(const Ref<ParticleSystem>& particles) {
+  if (particles) particles->object()->SetActive(false);
+}
+
+void PushAnimalsAway(Vec3 center, float radius, uint32_t layers, Vec3 from) {
+  for (const Collider* c : Physics::OverlapSphere(center, radius, layers))
+    if (auto* animal = c->Get<Animal>()) animal->ShockwaveKnockback(from);
+}
+
+void CountTutorialFailure(const std::string& step) {
+  using Old = SwrveTutorialConstants;
+  using New = SwrveTutorialNewConstants;
+  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
+  if (!npsManager::IsActive()) return;
+  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, New::STEP_PREFIX + step);
+  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, New::STEP_PREFIX + step);
+}
+
+bool IsSteedOf(const Ref<Animal>& steed, GenusName genus) {
+  return steed && steed->animalVariantMeta && steed->animalVariantMeta->genusName() == genus;
+}
+
+std::string WithoutClone(std::string name) {
+  static const std::string clone = "(Clone)";
+  for (size_t at; (at = name.find(clone)) != std::string::npos;) name.erase(at, clone.size());
+  return name;
+}
+}  // namespace
+
+// ---- landing
+
+void Player::Land() {
+  if (!landingRange->IsActive()) return;
+  target = landingRange->targetedAnimal;
+  if (target) StartRoutine(LandingSequence(target));
+}
+
+Routine Player::LandingSequence(Ref<Animal> landOn) {
+  const bool harmless = steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0;
+  landOn->beingLandedOn = true;
+  willBeLanding = true;
+  ++jumpCount;
+  if (harmless) ++lassooNotEffectingJumpCount;
+  coinsInAir = false;
+  state = PlayerState::landing;
+  anim->SetTrigger("isCasting");
+  transform()->LookAt(landOn->playerJoint->position());
+  canJumpTimer = canJumpDelay;
+  if (const Ref<Animal> targeted = std::exchange(landingRange->targetedAnimal, nullptr))
+    targeted->UnTarget(kCastTime + kCastTime + kPullTime);
+  landingRange->object()->SetActive(false);
+  if (steed->anim) steed->anim->SetBool("isIdle", false);
+  co_await Seconds(kCastTime);
+
+  willBeLanding = false;
+  AddOne(StatsManager::Instance()->jumpsLanded());
+  AudioGlobal::LassoWhip();
+  co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, kCastTime));
+
+  anim->SetTrigger("isGrappeling");
+  co_await Auto::MoveToTransform(transform(), landOn->playerJoint, kPullTime, Ease::CubeIn);
+  if (state == PlayerState::crashed) co_return;
+
+  transform()->SetLocalRotation({1, 0, 0, 0});
+  Ride(landOn.get(), false);
+  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Ride, 1, false);
+  rope->SwitchOffRope();
+  state = PlayerState::riding;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
+  HatManager::Instance()->LandOnAnimal(steed.get());
+  anim->SetTrigger("isLanded");
+  speed = kLandingSpeed;
+  LandingShockwave(true);
+  if (timeScale) timeScale->ModifyScale(1);
+  RefreshLasso();
+  SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
+  landOn->beingLandedOn = false;
+}
+
+void Player::Ride(Animal* a, bool startingAnimal) {
+  steed = a;
+  a->Ride(startingAnimal);
+  anim->SetController(a->ridingOverrideController ? a->ridingOverrideController
+                                                  : defaultController);
+  BreedingManager::Instance()->OnAnimalRidden(a);
+}
+
+void Player::RefreshLasso() {
+  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier));
+}
+
+void Player::LandingShockwave(bool spawnEffect) {
+  if (steed->IsFlyer()) return;
+  const Vec3 at = steed->transform()->position();
+  if (spawnEffect && effectShockwave)
+    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr, {at.x, 0, at.z + 2.5f}, steed.get(),
+                              nullptr);
+  PushAnimalsAway(at, shockwaveRadius, shockwaveMask, at);
+}
+
+void Player::SendBuckShockWave() {
+  const Vec3 at = steed->transform()->position();
+  if (effectShockwave)
+    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr, {at.x, 0, at.z + 2.5f}, steed.get(),
+                              nullptr);
+  PushAnimalsAway(at + Vec3(0, 0, 3.5f), 4 * steed->Stat(UpgradeKeys::shockwaveOnBuck),
+                  shockwaveMask, at);
+}
+
+void Player::SetPlayerBuckAnim(float t) { anim->Play("riding", -1, t); }
+
+void Player::SetSittingAnim() {
+  anim->SetTrigger("isSittingStill");
+  rope->SwitchOffRope();
+}
+
+// ---- what a flying rider meets
+
+void Player::OnTriggerEnter(Collider* other) {
+  if (state != PlayerState::flying || willBeLanding || GM::Instance()->gameState != GameState::Game)
+    return;
+  bool sideWall = false;
+  if (auto* obstacle = other->Get<Obstacle>()) {
+    const bool passable = obstacle->isFallEdge || obstacle->jumpingPlayerDoesntCollide;
+    if (obstacle->smashStrength < smashStrength && !passable && !obstacle->isLevelEdge &&
+        !obstacle->isCenterEdge) {
+      if (obstacle->smashed) return;
+      lastObstacleSmashed = obstacle;
+      MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
+      AddOne(StatsManager::Instance()->obstaclesSmashed());
+      obstacle->DestroyObstacle();
+      return;
+    }
+    if (passable) return;
+    sideWall = obstacle->isLevelEdge;
+  } else if (other->object()->layer() != Layers::Named("Obstacle")) {
+    return;
+  }
+  // Thrown back off the wall, on along the course.
+  if (sideWall) Helper2D::SetEulerY(transform(), 180 - transform()->eulerAngles().y);
+  JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + WithoutClone(other->name()));
+}
+
+void Player::OnTriggerExit(Collider* other) {
+  if ((state != PlayerState::flying && state != PlayerState::landing) ||
+      GM::Instance()->gameState != GameState::Game ||
+      other->object()->layer() != Layers::Named("TrickZone"))
+    return;
+  const SceneObject* jumped = other->object()->parent();
+  lastObstacleJumped = jumped ? jumped->Get<Obstacle>() : nullptr;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::trickJumpHit, 1);
+  AddOne(StatsManager::Instance()->obstaclesJumped());
+}
+
+// ---- crashes
+
+void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& obstacleType) {
+  CameraTarget::Instance()->Crashed();
+  Vec3 at = transform()->position();
+  if (hitGround) {
+    if (IsGroundAtLocation(at)) Helper2D::SetPosY(transform(), 0);
+    AudioGlobal::JumpingCrash();
+    AudioGlobal::EmitSpecialStop(steed.get());
+    const float bounces =
+        UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::bounceCount).Value();
+    if (bounces > static_cast<float>(bounceCount)) {
+      StartRoutine(Bounce());
+      return;
+    }
+    anim->SetTrigger("isDead");
+    EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
+    GM::Instance()->Crash(0.6f, kHitGround);
+  } else {
+    if (hitSideWall) {
+      const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
+      if (path.isValid) at.x = std::min(std::max(at.x, path.leftWallX), path.rightWallX);
+    }
+    at.y = std::min(at.y, 0.0f);
+    StartRoutine(Auto::MoveTo(transform(), at, 0.3f));
+    anim->SetTrigger("isDeadBack");
+    EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
+    StartRoutine(Auto::Sleep(1, 0.2f));
+    AudioGlobal::WallCrash();
+    GM::Instance()->Crash(0.2f, obstacleType);
+  }
+  landingRange->object()->SetActive(false);
+  yVelocity = 0;
+  if (timeScale) timeScale->ModifyScale(1);
+}
+
 Routine Player::Bounce() {
-  NotBuilt("Player::Bounce");
-  co_return;
+  ++bounceCount;
+  yVelocity = UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::jumpHeight).Value();
+  jumpSpeed = speed + jumpLeapAcceleration;
+  co_await Seconds(0.2);
 }
-void Player::StartFire() { NotBuilt("Player::StartFire"); }
-void Player::StopFire(bool) { NotBuilt("Player::StopFire"); }
-void Player::StartBoost() { NotBuilt("Player::StartBoost"); }
-void Player::StopBoost() { NotBuilt("Player::StopBoost"); }
+
+void Player::JumpingCrashTutorial() {
+  const auto tutorial = TutorialController::Instance();
+  if (tutorial->currentTutorialStage < eTutorialStage::STEP_STEER_HORSE) {
+    CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_CAPTURE_HORSE_OPT);
+    // Who is still learning to jump gets the animal back.
+    const Vec3 at = transform()->position();
+    state = PlayerState::riding;
+    Helper2D::SetPosX(steed->transform(), at.x);
+    Helper2D::SetPosZ(steed->transform(), at.z);
+    Ride(steed.get(), true);
+    transform()->SetPosition({at.x, 0, at.z});
+    anim->SetTrigger("isDead");
+    tutorial->ResetTutorialState();
+    AudioGlobal::WallCrash();
+    landingRange->object()->SetActive(false);
+    if (timeScale) timeScale->ModifyScale(1);
+    startTimer = 0;
+  } else {
+    if (IsSteedOf(steed, GenusName::horse))
+      CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_CAPTURE_BUFFALO);
+    else if (IsSteedOf(steed, GenusName::buffalo) &&
+             tutorial->activeState == eTutorialState::Active)
+      CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_TAMED_BUFFALO);
+    anim->SetTrigger("isDead");
+    EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
+    AudioGlobal::JumpingCrash();
+    GM::Instance()->Crash(0.6f, kHitGround);
+    landingRange->object()->SetActive(false);
+  }
+  tutorial->CancelTutorial();
+}
+
+void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleType,
+                          bool withoutCrashAnim) {
+  const auto tutorial = TutorialController::Instance();
+  if (SROptions::Current().IsInvincible || GM::Instance()->gameState != GameState::Game ||
+      tutorial->stopAnimal() || steed->transform()->position().z <= kSafeMetres)
+    return;
+  Log::Info("Mounted Crash: obstascleType:{0} , isHighObstacle:{1}", szObstacleType,
+            hitHighObstacle);
+  const Vec3 at = transform()->position();
+  if (withoutCrashAnim) {
+    steed->LeaveAnimal(false, false);  // it runs on as if the rider had jumped
+  } else {
+    EffectsEvent::PlayAt(effectMountedCrash, at);
+    steed->MoveToGround();
+    steed->LeaveAnimal(true, true);
+  }
+  if (at.y > 0) StartRoutine(Auto::MoveTo(transform(), Vec3(at.x, 0, at.z), 0.3f, Ease::ExpoIn));
+  anim->SetTrigger(hitHighObstacle ? "isDeadBack" : "isDead");
+  if (szObstacleType == "BURNT")
+    AudioGlobal::FireCrash();
+  else
+    AudioGlobal::MountedCrash();
+  AudioGlobal::EmitSpecialStop(steed.get());
+  AudioGlobal::StopSliding();
+  GM::Instance()->Crash(0.2f, szObstacleType);
+  if (tutorial->activeState == eTutorialState::Active && steed->animalVariantMeta &&
+      steed->animalVariantMeta->id == "buffalo0")
+    CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_TAMED_BUFFALO);
+  yVelocity = 0;
+}
+
+void Player::FallCrash() {
+  AudioGlobal::FallCrash();
+  AudioGlobal::EmitSpecialStop(steed.get());
+  GM::Instance()->Crash(0.2f, "FALL_OF_EDGE");
+}
+
+void Player::EatenCrash() {
+  if (IsSteedOf(steed, GenusName::lion) || IsSteedOf(steed, GenusName::tiger))
+    AudioGlobal::AnimalPurr();
+  AudioGlobal::EmitSpecialStop(steed.get());
+  Helper2D::SetPosY(transform(), -100);  // out of sight
+  steed->LeaveAnimal(true, false);
+  GM::Instance()->Crash(0, "EATEN_BY_ANIMAL");
+}
+
+// ---- fire and boost
+
+void Player::StartFire() {
+  SwitchOn(burnPFXStage1);
+  SwitchOff(burnPFXStage2);
+  SwitchOff(burnPFXStage3);
+  AudioGlobal::FireIgnite();
+  if (igniteEffectPrefab)
+    EffectsEvent::SpawnEffect(igniteEffectPrefab.get(), transform(), Vec3(0), nullptr, this);
+  burnStage = 0;
+  onFire = true;
+  StopRoutine(burning_);  // who rides into the next fire burns from the start again
+  burning_ = StartRoutine(BurnSequence());
+}
+
+Routine Player::BurnSequence() {
+  const auto upgrades = UpgradeManager::Instance();
+  const float longer =
+      upgrades->GetCompanionUpgrade(UpgradeKeys::babyBurnTimeMultiplier).Value() *
+      upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalBurnTimeMultiplier).Value();
+  float slower = 0;  // what the steed takes off the fire's speed
+  float left = burnTimeStage1 * longer;
+  AudioGlobal::UpdateOnFire(0);
+  for (; onFire; co_await NextFrame()) {
+    if (state == PlayerState::crashed || state == PlayerState::waitingForStart ||
+        state == PlayerState::UI) {
+      onFire = false;
+      continue;
+    }
+    if (state != PlayerState::riding)
+      slower = 0;
+    else if (slower == 0)
+      slower = std::max(steed->Stat(UpgradeKeys::slowerBurnTime), 0.0f);
+    if (left > 0) {
+      left -= Clock::dt() * (1 - slower);
+      continue;
+    }
+    if (burnStage == 2 && state == PlayerState::landing) continue;  // not before it has landed
+    ++burnStage;
+    AudioGlobal::UpdateOnFire(static_cast<int>(burnStage));
+    Log::Info("Burn stage {}", burnStage);
+    if (burnStage == 1) {
+      left = (burnTimeStage2 + slower) * longer;
+      SwitchOn(burnPFXStage2);
+    } else if (burnStage == 2) {
+      left = (burnTimeStage3 + slower) * longer;
+      SwitchOn(burnPFXStage3);
+    } else if (burnStage == 3 && (state == PlayerState::riding || state == PlayerState::flying)) {
+      Log::Info("Burnt!");
+      MountedCrash(false, "BURNT", true);
+      onFire = false;
+    }
+  }
+}
+
+void Player::StopFire(bool supressEffects) {
+  StopRoutine(burning_);
+  SwitchOff(burnPFXStage1);
+  SwitchOff(burnPFXStage2);
+  SwitchOff(burnPFXStage3);
+  if (burnPFXExtinguish) burnPFXExtinguish->Clear();
+  if (!std::exchange(onFire, false)) return;
+  if (supressEffects) {
+    AudioGlobal::StopPlayerFire();
+    return;
+  }
+  SwitchOn(burnPFXExtinguish);
+  AudioGlobal::FireExtinguish();
+  if (extinguishEffectPrefab)
+    EffectsEvent::SpawnEffect(extinguishEffectPrefab.get(), transform(), Vec3(0), nullptr, this);
+}
+
+void Player::StartBoost() {
+  for (const auto& particles : boostPfx) SwitchOn(particles);
+}
+void Player::StopBoost() {
+  for (const auto& particles : boostPfx) SwitchOff(particles);
+}
 
 }  // namespace game

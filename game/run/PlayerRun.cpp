@@ -1,38 +1,408 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "game/animals/Animal.h"
+#include "engine/draw/Ribbon.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/RiderAnalyticConstants.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/animals/AnimalFlyer.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/AutoTuneManager.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/events/ChanceToEnable.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/RecordVideoManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
+#include "game/run/Rope.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
 #include "game/zoo/BabyAnimal.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-void Player::RestartPlayer(bool) { NotBuilt("Player::RestartPlayer"); }
-void Player::SpawnStartingAnimal() { NotBuilt("Player::SpawnStartingAnimal"); }
-void Player::SpawnCompanionAnimal() { NotBuilt("Player::SpawnCompanionAnimal"); }
-void Player::InitCompanionAnimal() { NotBuilt("Player::InitCompanionAnimal"); }
-void Player::OnZooTransition() { NotBuilt("Player::OnZooTransition"); }
-void Player::StartRun() { NotBuilt("Player::StartRun"); }
-void Player::StartRunSetup() { NotBuilt("Player::StartRunSetup"); }
-Routine Player::StartRunLanding() {
-  NotBuilt("Player::StartRunLanding");
-  co_return;
+namespace {
+constexpr float kCheckpointMetres = 15;  // at least that far behind lies the place of a revive
+constexpr float kBirdStart = 60, kBirdEnd = 100, kBirdHeight = 12;  // metres
+
+void Bark(const Ref<Animal>& steed) {
+  if (!steed->animalVariantMeta) return;
+  AudioGlobal::Bark(steed->object(), steed->animalVariantMeta->genusName(),
+                    steed->animalVariantMeta->id, 100);
 }
-void Player::ResetTrackedValues() { NotBuilt("Player::ResetTrackedValues"); }
-void Player::UpdateSafePosition() { NotBuilt("Player::UpdateSafePosition"); }
+}  // namespace
+
+// ---- the start
+
+void Player::RestartPlayer(bool waitToStart) {
+  ResetTrackedValues();
+  BoostedRunManager::Instance()->OnPlayerReset();
+  TakeFinger();
+  if (timeScale)
+    timeScale->ModifyScale(1);
+  else
+    timeScale = TimeManager::Instance()->AddScale(1, true);
+  leftFirstAnimal = coinsInAir = willBeLanding = false;
+  jumpCount = lassooNotEffectingJumpCount = 0;
+  transform()->SetPosition(Vec3(0));
+  distanceMissionCounter = 0;
+
+  SpawnStartingAnimal();
+  const auto customizer = PlayerCustomizer::Instance();
+  if (customizer->randomHatIsActive()) customizer->RandomHatChange();
+  AudioGlobal::EmitSpecialStop(steed.get());
+  const auto tutorial = TutorialController::Instance();
+  if (steed && tutorial->activeState == eTutorialState::Inactive) {
+    steed->transform()->SetPosition({0, 250, 0});  // the cannon takes it from there
+    transform()->SetPosition(steed->transform()->position());
+  }
+
+  _speedScale = 1;
+  startImmunityTimer = startImmunityTimerMax;
+  temporarySpeedScaleDecrease = 0;
+  ReadyForNextJump();
+  if (tutorial->activeState == eTutorialState::Savannah)
+    anim->SetTrigger("isSittingStill");
+  else
+    anim->SetTrigger("isIdle");
+  anim->SetBool("isRunning", true);
+  state = waitToStart ? PlayerState::waitingForStart : PlayerState::riding;
+  if (waitToStart && aiAvoider) aiAvoider->SetActive(true);
+  StopFire(true);
+  StopBoost();
+}
+
+// A finger that is already down steers from where it is.
+void Player::TakeFinger() {
+  if (Input::touchCount() > 0) lastTouchPos = Input::touches().front().position;
+}
+
+void Player::ReadyForNextJump() {
+  canJumpTimer = canJumpDelay;
+  transform()->SetLocalRotation({1, 0, 0, 0});
+  rope->object()->SetActive(true);
+  rope->ResetRope();
+  if (steed) RefreshLasso();
+  landingRange->object()->SetActive(false);
+}
+
+void Player::ResetTrackedValues() {
+  lastJumpPosition = Vec3(0);
+  lastAnimalSmashed = lastAnimalEaten = lastAnimalRidden = nullptr;
+  lastObstacleSmashed = lastObstacleJumped = nullptr;
+}
+
+void Player::SpawnStartingAnimal() {
+  AnimalVariantMetaBase* variant = ZooManager::Instance()->GetStartingAnimal();
+  if (!variant) return;
+  const auto animals = AnimalManager::Instance();
+  const auto mission = BossMissionManager::Instance();
+  if (mission->bossMissionActivated())
+    if (const std::string id = mission->startingAnimalId(); !id.empty())
+      variant = animals->GetAnimalVariant(id);
+  const auto boss = SpecialBossManager::Instance();
+  if (boss->bossMissionActivated())
+    if (const std::string id = boss->GetActiveStartAnimalId(); !id.empty())
+      variant = animals->GetAnimalVariant(id);
+  SubscribeManager::Instance()->epicAnimalController.CheckSteedAnimal(variant);
+
+  // Forgotten first: an animal that goes while it is the steed takes the rider down with it.
+  if (const Ref<Animal> old = std::exchange(steed, nullptr)) old->RecycleAnimal();
+  steed = AnimalSpawner::Instance()->InstantiateAnimal(variant, true, AnimalAnimationType::game);
+  if (!steed) return;
+  steed->isSpawningAndRidden = true;
+  steed->Init(Vec3(0), 0);
+  SpawnCompanionAnimal();
+  InitCompanionAnimal();
+  Ride(steed.get(), true);
+  steed->isBreedingMatch = false;
+  BreedingManager::Instance()->hasMarkedAnimalForBreeding = false;
+}
+
+void Player::SpawnCompanionAnimal() {
+  if (GM::Instance()->activeWorldState() != ActiveWorldState::Normal) {
+    OnZooTransition();
+    return;
+  }
+  if (babyAnimal || !steed) return;
+  AnimalVariantMetaBase* variant = ZooManager::Instance()->GetCompanionAnimal();
+  if (!variant) return;
+  babyAnimal = AnimalSpawner::Instance()->InstantiateBabyAnimal(variant);
+  if (!babyAnimal) return;
+  babyAnimal->transform()->SetPosition(steed->transform()->position());
+  babyAnimal->transform()->SetLocalRotation({1, 0, 0, 0});
+  babyAnimal->transform()->SetLocalScale(1);
+}
+
+void Player::InitCompanionAnimal() {
+  if (babyAnimal) babyAnimal->Init_Game();
+}
+
+void Player::OnZooTransition() {
+  if (babyAnimal) World::Destroy(babyAnimal->object());
+  babyAnimal = nullptr;
+}
+
+void Player::StartRun() {
+  const auto tutorial = TutorialController::Instance();
+  if (tutorial->activeState != eTutorialState::Savannah) {
+    if (landingStarted) return;
+    TakeFinger();
+    StartRoutine(StartRunLanding());
+    return;
+  }
+  if (tutorial->currentTutorialStage == eTutorialStage::STEP_CAPTURE_ZEBRA)
+    AudioGlobal::StartMusicGame(0);
+  const auto minors = AntiAddictionManager::Instance();
+  if (!minors->IsChineseMainland() || minors->IsIndentifyUserFinish())
+    StartRunSetup();
+  else
+    minors->IndentifyUser([self = Ref<Player>(this)] {
+      if (self) self->StartRunSetup();
+    });
+}
+
+Routine Player::StartRunLanding() {
+  UiEvents::SetEnabled(false);  // during a run the pause button is found by the game manager
+  if (aiAvoider) aiAvoider->SetActive(false);
+  landingStarted = true;
+  steed->transform()->SetPosition({0, 50, 9});
+  if (steed->anim) steed->anim->SetTrigger("isLandedOn");
+  AudioGlobal::PlayerFall();
+  if (BoostedRunManager::Instance()->IsBoostActive()) StartBoost();
+  const auto* flyer = dynamic_cast<const AnimalFlyer*>(steed.get());
+  co_await Auto::MoveTo(steed->transform(), Vec3(0, flyer ? flyer->cruiseHeight : 0, 15), 0.38f);
+
+  CameraTarget::Instance()->CameraAdjustLead();
+  EffectsEvent::PlayAt(effectStartLanding, steed->transform()->position());
+  AudioGlobal::PlayerLand();
+  LandingShockwave(false);
+  StartRunSetup();
+  landingStarted = false;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
+  Bark(steed);
+  if (babyAnimal && babyAnimal->animalVariantMeta)
+    StartRoutine(AudioGlobal::BarkDelayed(1, babyAnimal->object(),
+                                          babyAnimal->animalVariantMeta->genusName(),
+                                          babyAnimal->animalVariantMeta->id, 100, false, true));
+  AudioGlobal::EmitSpecialStart(steed.get());
+  if (const auto& button = UIController::Instance()->pauseButton) button->SetActive(true);
+  safePosition = lastSafePosition = steed->transform()->position();
+  if (SpecialBossManager::Instance()->bossMissionActivated())
+    AnimalCaptureController::Instance()->Land(steed.get());
+  SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
+}
+
+void Player::StartRunSetup() {
+  state = PlayerState::riding;
+  const auto film = RecordVideoManager::Instance();
+  film->startRecordVideo();
+  film->ShowRecordVideoButton(false);
+  if (aiAvoider) aiAvoider->SetActive(false);
+  anim->ResetTrigger("isSittingStill");
+  anim->SetTrigger("isIdle");
+  UIController::Instance()->OnGameBegin();
+  MissionManager::Instance()->StartRun();
+  MiniDailyEventManager::Instance()->OnGameBegin();
+  reviveUsed = false;
+  runTimer = timeMissionCounter = 0;
+  startImmunityTimer = startImmunityTimerMax;
+
+  const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
+  const Area area = world ? world->area : Area::None;
+  const std::string label = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event
+                                ? RunAnalyticConstants::START_WINTER_FESTIVAL
+                                : ToString(area);
+  const std::string animal = steed->animalVariantMeta ? steed->animalVariantMeta->id : "";
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_STARTRUN_ANALYTIC,
+      KaltoAny(CustomAnalyticInformation{RunAnalyticConstants::START_RUN, label, animal}));
+  SpecialAnalyticManager::Instance()->MissionOnBegin();
+  SwrveAnalyitcs::CustomEvent("GameCount", {{"Animal_Id", animal}, {"Area_Type", label}});
+  AutoTuneManager::Instance()->BeginGamePlaying(area);
+}
+
+// ---- safe places
+
+void Player::UpdateSafePosition() {
+  if (state != PlayerState::riding && state != PlayerState::flying) return;
+  const Vec3 at = steed ? steed->transform()->position() : Vec3(0);
+  if (at.z - lastSafePosition.z < kCheckpointMetres) return;
+  safePosition = std::exchange(lastSafePosition, at);
+}
+
 Vec3 Player::FindSafeSpawnPlace(float) {
-  NotBuilt("Player::FindSafeSpawnPlace");
+  const auto course = LevelSpawner::Instance();
+  const auto* flyer = dynamic_cast<const AnimalFlyer*>(steed.get());
+  for (float row = 0; row <= 48; row += 3) {
+    const PathState path = course->GetPathStateAt(safePosition.z + row);
+    if (!path.isValid) continue;
+    for (const float side : {0.0f, -3.0f, 3.0f, -6.0f, 6.0f, -9.0f, 9.0f}) {
+      const Vec3 place(path.pathMiddle + side, 0, path.zPos + row);
+      if (!TestSpawnPoint(place)) continue;
+      if (flyer && !TestSpawnPoint({place.x, flyer->riddenHeight, place.z})) continue;
+      return place;
+    }
+  }
   return Vec3(0);
 }
-bool Player::TestSpawnPoint(Vec3) {
-  NotBuilt("Player::TestSpawnPoint");
-  return false;
+
+bool Player::TestSpawnPoint(Vec3 p) {
+  const uint32_t layers = Layers::Mask({"Obstacle", "SideObstacle"});
+  const float width = steed && steed->boxCollider ? steed->boxCollider->GetSize().x : 0;
+  const float radius = std::max(width * 0.5f + 0.5f, 1.5f);
+  RaycastHit hit;
+  return !Physics::SphereCast(p + Vec3(0, 30, -2), radius, {0, -1, 0}, 40, layers, hit) &&
+         !Physics::SphereCast(p + Vec3(0, 0.5f, -2), radius, {0, 0, 1}, 25, layers, hit);
 }
-void Player::SetupRevivePoint() { NotBuilt("Player::SetupRevivePoint"); }
-void Player::RevivePlayer() { NotBuilt("Player::RevivePlayer"); }
-Routine Player::ReviveBirdSequence(float, Vec3) {
-  NotBuilt("Player::ReviveBirdSequence");
-  co_return;
+
+// ---- the revive
+
+void Player::SetupRevivePoint() {
+  for (const EffectsEvent* effect : object()->GetAllInChildren<EffectsEvent>(true))
+    ObjectPool::Recycle(effect->object());
+  model->SetActive(false);
+  offset->SetActive(false);
+  transform()->SetPosition(safeRevivePoint);
+}
+
+void Player::RevivePlayer() { StartRoutine(ReviveSequence()); }
+
+Routine Player::ReviveSequence() {
+  UiEvents::SetEnabled(false);
+  reviveUsed = true;
+  const auto screens = UIController::Instance();
+  if (screens->reviveOfferBarRestartObject) screens->reviveOfferBarRestartObject->SetActive(false);
+  if (screens->reviveOfferAdShowAfterText) screens->reviveOfferAdShowAfterText->SetActive(true);
+  TakeFinger();
+  TimeManager::Instance()->Resume();
+  TimeManager::Instance()->ResetScales(true);
+  co_await Seconds(0.25);
+
+  const Vec3 place(safeRevivePoint.x, 0, safeRevivePoint.z);
+  EconomyData& purse = EconomyManager::Instance()->economyData;
+  if (purse.HasUseReviveBirdCount()) {
+    StartRoutine(ReviveBirdSequence(0.6f, place));
+    AudioGlobal::ReviveRooster();
+    purse.UseReviveBird();
+    if (purse.HasUseReviveBirdCount()) reviveUsed = false;
+  }
+  EffectsEvent::PlayAt(reviveEffectPrefab, place);
+  AudioGlobal::UIRevive();
+  co_await Seconds(0.6);
+
+  MountFreshSteed(place);
+  model->SetActive(true);
+  offset->SetActive(true);
+  transform()->SetPosition(steed->transform()->position());
+  CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
+  startImmunityTimer = 2 * startImmunityTimerMax;
+  ReadyForNextJump();
+  anim->SetTrigger("isIdle");
+  anim->SetBool("isRunning", true);
+  ResetTrackedValues();
+  MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
+  state = PlayerState::riding;
+  if (screens->pauseButton) screens->pauseButton->SetActive(true);
+  GradualRestart();
+  co_await Seconds(0.025);
+
+  if (steed->anim) steed->anim->SetTrigger("isLandedOn");
+  AudioGlobal::EmitSpecialStart(steed.get());
+  StopFire(true);
+  if (BoostedRunManager::Instance()->IsBoostActive()) StartBoost();
+  safePosition = lastSafePosition = steed->transform()->position();
+  ReviveDur();
+  MissionManager::Instance()->StartRun();
+  SpecialEventManager::Instance()->UpdateMissionData(
+      1, false, {SpecialEventMissionType::Transfer, SpecialEventMissionType::Revive});
+}
+
+// Another animal of the same variant, with what the old one had to offer.
+void Player::MountFreshSteed(Vec3 place) {
+  const Ref<Animal> old = std::exchange(steed, nullptr);
+  const auto breeding = BreedingManager::Instance();
+  const bool wanted = !breeding->GetCapturedBreedVariant() &&
+                      (old->isBreedingMatch || breeding->lastAnimalCaptureAttempt == old);
+  const auto* oldSleigh = old->GetInChildren<ChanceToEnable>(true);
+  Animal* fresh = AnimalSpawner::Instance()->InstantiateAnimal(old->animalVariantMeta.get(), true,
+                                                               AnimalAnimationType::game);
+  auto* sleigh = fresh->GetInChildren<ChanceToEnable>(true);
+  if (oldSleigh && sleigh && oldSleigh->wasEnabled && !oldSleigh->captured) {
+    sleigh->forceEnabled = true;
+    sleigh->sleighType = oldSleigh->sleighType;
+  }
+  old->RecycleAnimal();
+  fresh->isBreedingMatch = wanted;
+  fresh->isSpawningAndRidden = true;
+  fresh->Init(place, 0);
+  Ride(fresh, false);
+}
+
+Routine Player::ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation) {
+  AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant("reviveBird");
+  if (!variant) {
+    Log::Error(
+        "reviveBird variant doesn't exist, match name to IAP animal that gives free revives");
+    co_return;
+  }
+  const float start = reviveLocation.z - kBirdStart;
+  const auto spawner = AnimalSpawner::Instance();
+  Ref<Animal> bird = spawner->SpawnSpecificAnimal(variant, start, 0, true);
+  for (int i = 0; i < 4 && !bird; ++i) {
+    Log::Info("trying to move bird");
+    bird = spawner->SpawnSpecificAnimal(variant, start - 4 * static_cast<float>(i), 0, true);
+  }
+  if (!bird) {
+    Log::Info("revive bird didn't spawn");
+    co_return;
+  }
+  Transform* place = bird->transform();
+  place->SetPosition(reviveLocation + Vec3(0, kBirdHeight, -kBirdStart));
+  bird->galvorneAnimSpeedModifier = 3;
+  bird->state = AnimalState::ridden;
+  bird->ResetAnimationTriggers();
+  const float perSecond = kBirdStart / reviveDelay;
+  while (bird && place->position().z < transform()->position().z + kBirdEnd) {
+    place->Translate(Vec3(0, 0, perSecond * Clock::dt()));
+    Helper2D::SetPosX(place, reviveLocation.x);
+    co_await NextFrame();
+  }
+  if (!bird) co_return;
+  if (bird->trailEffect) bird->trailEffect->object()->SetActive(false);
+  ObjectPool::Recycle(bird->object());
 }
 
 }  // namespace game

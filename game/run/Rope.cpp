@@ -74,11 +74,13 @@ void Rope::PlaceLoop(Vec2 across) {
 }
 
 Routine Rope::GrabAnimal(Ref<Transform> newTarget, float transitionLength) {
+  lassooArc->SetActive(true);
   Transform* arc = lassooArc->transform();
   arc->LookAt(newTarget->position());
   const float length = glm::distance(arc->position(), newTarget->position());
   arc->SetLocalScale({arc->localScale().x, arc->localScale().y, length / kArcLength});
   co_await Auto::MoveToTransform(jointLoop, newTarget, transitionLength);
+  lassooArc->SetActive(false);
   targetAnimal = newTarget;
   jointLoop->SetLocalScale({kClosedLoop, 1, kClosedLoop});
   lassooSet = true;
@@ -92,6 +94,7 @@ void Rope::SwitchOffRope() {
 void Rope::ResetRope() {
   if (meshObject->activeSelf()) return;
   lassooSet = false;
+  lassooArc->SetActive(false);
   transform()->SetLocalScale(1);
   jointLoop->SetLocalScale(1);
   meshObject->SetActive(true);

@@ -125,7 +125,7 @@ void AnimalCaptureController::Drag(float dt) {
   if (const float height = cameraNode->position().y; height < cameraMinHeightStart)
     angleVelocity *= Helper2D::Map(height, cameraMinHeightStart, cameraMinHeightEnd, 1, 0);
   previousInput = inputPos;
-  if (RememberPoint(inputPos)) tutorialArrows->SetActive(false);
+  if (RememberPoint(inputPos) && tutorialArrows) tutorialArrows->SetActive(false);
 }
 
 void AnimalCaptureController::SpinFreely(float dt) {

@@ -61,6 +61,7 @@ class CourseRig {
   }
   void Start(game::ActiveWorldState state, bool retry = false) const {
     game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
+    game::Player::Instance()->SetEnabled(false);  // the test moves it
     course()->StartRoutine(course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry));
     game::GM::Instance()->gameState = game::GameState::Game;
   }
