@@ -1,0 +1,89 @@
+#pragma once
+#include <functional>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/animals/Animal.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/LevelSpawner.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+
+// The game's scene as a wide open plain: no course, no herd but the one that a test puts there.
+class AnimalRig {
+ public:
+  static constexpr float kStart = 200;  // z; nobody crashes in a run's first metres
+
+  explicit AnimalRig(uint64_t seed = 1) {
+    using namespace game;
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    Clock::Reset(true);
+    World::Reset();
+    Random::Seed(seed);
+    World::LoadScene("GameScene");
+    World::RunFrame(1.0f / 60);
+    AnimalSpawner::Instance()->SetEnabled(false);
+    LevelSpawner::Instance()->SetEnabled(false);
+    GM::Instance()->gameState = GameState::Game;
+    player().state = PlayerState::UI;
+    player().transform()->SetPosition({0, 0, kStart});
+  }
+
+  game::Player& player() const { return *game::Player::Instance(); }
+
+  // Metres from where the rider starts. Variants are numbered as in the zoo.
+  game::Animal* Make(const std::string& kind, float x = 0, float ahead = 0, size_t variant = 0) {
+    using namespace game;
+    AnimalMeta* meta = AnimalManager::Instance()->GetAnimalMeta(*Parse<GenusName>(kind));
+    Animal* animal = AnimalSpawner::Instance()->InstantiateAnimal(meta->GetVariants().at(variant),
+                                                                  true, AnimalAnimationType::game);
+    animal->Init({x, 0, kStart + ahead}, 0);
+    animal->SpawnerPostInit();
+    return animal;
+  }
+
+  // Puts the rider on its back, at full speed.
+  game::Animal* Mount(game::Animal* animal) {
+    player().state = game::PlayerState::riding;
+    player().speed = player().maxSpeed;
+    player().startImmunityTimer = -1;
+    player().Ride(animal, true);
+    return animal;
+  }
+  game::Animal* Mount(const std::string& kind) { return Mount(Make(kind)); }
+
+  // Runs frames for so long, or until `done`; gives the seconds that have passed.
+  static float Run(float seconds, const std::function<bool()>& done = {}) {
+    int frames = 0;
+    const int most = static_cast<int>(seconds * 60);
+    while (frames < most && !(done && done())) {
+      engine::World::RunFrame(1.0f / 60);
+      ++frames;
+    }
+    return static_cast<float>(frames) / 60;
+  }
+
+  // Something of the course, from the fields of its Obstacle.
+  static game::Obstacle* Put(const std::string& layer, engine::Vec3 at, engine::Vec3 size,
+                             const engine::Json& obstacle, bool mirrored = false) {
+    using namespace engine;
+    const Json thing = {
+        {"name", "Thing"},
+        {"layer", layer},
+        {"position", {at.x, at.y, at.z}},
+        {"scale", {mirrored ? -1 : 1, 1, 1}},
+        {"components",
+         {{"BoxCollider", {{"size", {size.x, size.y, size.z}}, {"center", {0, size.y / 2, 0}}}},
+          {"Obstacle", obstacle}}}};
+    return World::Instantiate(Templates::FromJson(thing, "Thing"))->Get<game::Obstacle>();
+  }
+};

@@ -1,0 +1,233 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Log.h"
+#include "engine/physics/BoxCollider.h"
+#include "game/course/Fire.h"
+#include "game/course/Ice.h"
+#include "game/course/Obstacle.h"
+#include "game/course/SpiderWeb.h"
+#include "game/course/Water.h"
+#include "game/run/CameraController.h"
+#include "tests/animals/AnimalRig.h"
+
+using namespace game;
+
+namespace {
+
+bool HasCrashed(const std::string& reason) {
+  return Log::Has(LogLevel::Info, "Mounted Crash: obstascleType:" + reason);
+}
+
+class AnimalTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Log::Clear();
+    Log::SetQuiet(true);
+  }
+  void TearDown() override {
+    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
+    Log::SetQuiet(false);
+  }
+  AnimalRig rig;
+};
+
+TEST_F(AnimalTest, PatienceRunsOutStepByStep) {
+  Animal* zebra = rig.Mount("zebra");
+  const auto until = [&](int stage) {
+    return rig.Run(20, [&] { return zebra->angerStage == stage; });
+  };
+  EXPECT_NEAR(until(1), zebra->runLength - zebra->warningLength, 0.1f);
+  EXPECT_NEAR(until(2), zebra->warningLength, 0.1f);
+
+  zebra->Turn(10);  // it goes its own way now
+  rig.Run(0.2f);
+  EXPECT_FLOAT_EQ(zebra->currentAngle, 0);
+
+  EXPECT_NEAR(until(3), zebra->goingWildLength - 0.2f, 0.1f);
+  float highest = 0, lowest = 9;
+  int landings = 0;
+  rig.Run(6, [&] {
+    const float y = zebra->transform()->position().y;
+    if (y < 0.05f && lowest > 0.05f) ++landings;
+    lowest = y;
+    highest = std::max(highest, y);
+    return false;
+  });
+  EXPECT_GT(highest, 1);
+  EXPECT_LT(highest, 3);
+  EXPECT_GT(landings, 6);
+}
+
+TEST_F(AnimalTest, FollowsTheFingerAndStraightensOut) {
+  for (const float side : {-1.0f, 1.0f}) {
+    Animal* zebra = rig.Mount("zebra");
+    rig.Run(1);
+    const float x = zebra->transform()->position().x;
+    float steepest = 0;
+    rig.Run(1, [&] {
+      zebra->Turn(side * 30);
+      steepest = std::max(steepest, zebra->currentAngle * side);
+      return false;
+    });
+    EXPECT_GT(steepest, 30);
+    EXPECT_LE(steepest, 44.5f);
+    EXPECT_GT((zebra->transform()->position().x - x) * side, 5);
+    rig.Run(1.5f);
+    EXPECT_LT(std::fabs(zebra->currentAngle), 3);
+  }
+}
+
+TEST_F(AnimalTest, StrongerAnimalsSmashOthersAndWeakerOnesCrash) {
+  enum Outcome { Crash, Smash, Push };
+  struct Case {
+    bool smashes, limited, immune;
+    int strength;
+    Outcome outcome;
+  };
+  for (const Case& c : {Case{false, false, false, 9, Crash}, Case{true, false, false, 0, Smash},
+                        Case{true, true, false, 2, Crash}, Case{true, true, false, 3, Smash},
+                        Case{true, false, true, 9, Crash}}) {
+    SCOPED_TRACE(testing::Message() << c.smashes << c.limited << c.immune << c.strength);
+    Log::Clear();
+    AnimalRig open;
+    Animal* other = open.Make("buffalo", 0, 8);
+    other->smashStrength = 2;
+    other->immuneToSmashing = c.immune;
+    Animal* steed = open.Make("elephant");
+    steed->smashAnimals = c.smashes;
+    steed->smashAnimalStengthLimited = c.limited;
+    steed->smashStrength = c.strength;
+    open.Mount(steed);
+    open.Run(3, [&] { return other->state != AnimalState::running || HasCrashed("HIT_ANIMAL"); });
+    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), c.outcome == Crash);
+    EXPECT_EQ(other->state == AnimalState::crashed, c.outcome == Smash);
+  }
+}
+
+TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
+  // Two straight walls as the course has them: the right one is mirrored.
+  const Json wall = {{"isLevelEdge", true}};
+  rig.Put("SideObstacle", {-13, 0, 300}, {4, 5, 400}, wall);
+  rig.Put("SideObstacle", {13, 0, 300}, {4, 5, 400}, wall, true);
+  for (const float side : {-1.0f, 1.0f}) {
+    Animal* zebra = rig.Mount("zebra");
+    rig.Run(4, [&] {
+      zebra->Turn(side * 0.6f);
+      EXPECT_LT(std::fabs(zebra->transform()->position().x), 11.1f);
+      return zebra->state != AnimalState::ridden;
+    });
+    EXPECT_EQ(zebra->state, AnimalState::ridden);
+    EXPECT_GT(zebra->transform()->position().x * side, 9);
+  }
+
+  Animal* steep = rig.Mount("zebra");
+  rig.Run(3, [&] {
+    steep->Turn(20);
+    return steep->state != AnimalState::ridden;
+  });
+  EXPECT_TRUE(HasCrashed("HIT_OBSTACLE:Thing"));
+
+  Log::Clear();
+  Animal* zebra = rig.Mount("zebra");
+  rig.Put("Obstacle", {0, 0, 240}, {3, 2, 2}, {{"smashStrength", 5}, {"isHighObstacle", true}});
+  rig.Run(3, [&] { return zebra->state != AnimalState::ridden; });
+  EXPECT_TRUE(HasCrashed("HIT_OBSTACLE:Thing , isHighObstacle:true"));
+  EXPECT_EQ(zebra->state, AnimalState::crashed);
+}
+
+TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {
+  for (const bool ground : {true, false}) {
+    AnimalRig course;
+    CameraController::Instance()->SwitchOnGroundPlane(ground);
+    course.Put("SideObstacle", {0, 0, 240}, {9, 2, 2}, {{"isFallEdge", true}});
+    Animal* zebra = course.Mount("zebra");
+    course.Run(2.2f);
+    EXPECT_EQ(zebra->state, ground ? AnimalState::ridden : AnimalState::falling);
+    EXPECT_EQ(zebra->transform()->position().y < -5, !ground);
+  }
+}
+
+TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
+  for (const float x : {-9.0f, 0.0f, 9.0f})
+    rig.Put("Obstacle", {x, 0, 260}, {4, 3, 3}, {{"smashStrength", 5}});
+  std::vector<Animal*> herd;
+  for (int i = 0; i < 24; ++i)
+    herd.push_back(
+        rig.Make("zebra", static_cast<float>(i % 8) * 3 - 10.5f, static_cast<float>(i / 8) * 7));
+  int inside = 0;
+  rig.Run(5, [&] {
+    rig.player().transform()->Translate({0, 0, 0.3f});
+    for (Animal* animal : herd) inside += animal->CheckFromAbove() != nullptr;
+    return false;
+  });
+  EXPECT_LT(inside, 24);  // a hoof may brush a corner
+  for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 265);
+}
+
+TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {
+  const auto area = [](const char* type, float z) {
+    const Json thing = {
+        {"name", type},
+        {"layer", "Water"},
+        {"position", {0, 0, z}},
+        {"components",
+         {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, 30}}}}, {type, Json::object()}}}};
+    World::Instantiate(Templates::FromJson(thing, type));
+  };
+  area("Water", 240);
+  area("Ice", 300);
+  area("SpiderWeb", 360);
+  Animal* zebra = rig.Mount("zebra");
+  const int strength = zebra->smashStrength;
+  rig.Run(0.5f);
+  const float fast = zebra->speed;
+  rig.player().StartFire();
+
+  const auto reach = [&](float z) {
+    rig.Run(5, [&] { return zebra->transform()->position().z > z; });
+  };
+  reach(250);
+  EXPECT_LT(zebra->transform()->position().y, -0.5f);
+  EXPECT_LT(zebra->speed, fast * 0.8f);
+  EXPECT_FALSE(rig.player().onFire);
+  reach(288);
+  EXPECT_NEAR(zebra->transform()->position().y, 0, 0.05f);
+
+  zebra->Turn(40);  // looks aside but slides on
+  reach(291);
+  EXPECT_TRUE(zebra->isInIce);
+  EXPECT_GT(zebra->currentAngle - zebra->iceSlideAngle, 5);
+  reach(335);
+  EXPECT_FALSE(zebra->isInIce);
+  EXPECT_EQ(zebra->smashStrength, strength);
+
+  reach(355);
+  EXPECT_LT(zebra->speed, fast * 0.75f);
+  reach(450);
+  EXPECT_GT(zebra->speed, fast * 0.97f);
+}
+
+TEST_F(AnimalTest, ComesBackFromThePoolAsNew) {
+  Animal* zebra = rig.Mount("zebra");
+  rig.Run(9);  // bucking
+  zebra->LeaveAnimal(true, true);
+  rig.player().state = PlayerState::crashed;
+  rig.player().steed = nullptr;
+  zebra->RecycleAnimal();
+  EXPECT_EQ(zebra->state, AnimalState::waitingForRecycle);
+
+  zebra->Init({0, 0, AnimalRig::kStart}, 0);
+  rig.player().transform()->SetPosition({0, 0, AnimalRig::kStart});
+  rig.Run(1);
+  EXPECT_EQ(zebra->state, AnimalState::running);
+  EXPECT_GT(zebra->transform()->position().z, AnimalRig::kStart + 15);
+  EXPECT_NEAR(zebra->transform()->position().y, 0, 0.01f);
+  EXPECT_EQ(zebra->angerStage, 0);
+  EXPECT_EQ(zebra->anim->CurrentState().name, "run");
+}
+
+}  // namespace
