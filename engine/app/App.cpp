@@ -16,6 +16,7 @@
 #include "engine/app/CommandLine.h"
 #include "engine/app/DataCheck.h"
 #include "engine/app/Device.h"
+#include "engine/app/FramePace.h"
 #include "engine/app/FrameReport.h"
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
@@ -186,7 +187,7 @@ class Run {
     const auto now = Steady::now();
     const float passed = std::chrono::duration<float>(now - last_).count();
     last_ = now;
-    const float dt = steps_ ? kFrame : std::min(passed, kLongestFrame);
+    const float dt = steps_ ? kFrame : pace_.Even(std::min(passed, kLongestFrame));
     const double time = Clock::unscaledTime() + dt + 1e-4;
     Graphics::SetScreenOn(drawsAll_ || (!shots_.empty() && shots_[0].time <= time));
     World::RunFrame(dt);
@@ -229,6 +230,7 @@ class Run {
   std::vector<Shot> shots_;
   double end_ = 0;
   Steady::time_point last_;
+  FramePace pace_;
   FrameReport report_;
 };
 

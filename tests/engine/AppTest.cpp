@@ -6,6 +6,7 @@
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/DataCheck.h"
+#include "engine/app/FramePace.h"
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/app/TouchFile.h"
@@ -15,6 +16,7 @@
 #include "engine/core/Digest.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
@@ -173,6 +175,32 @@ TEST_F(Files, TheDataCheckNamesFileAndPlace) {
   for (const char* said :
        {"Texts/de: \"price\"", "ui/Wrong: there is no template \"ui/Prat\"", "ui/Cut, line 2"})
     EXPECT_TRUE(Log::Has(LogLevel::Error, said)) << said;
+}
+
+// A display shows frames at even intervals; the program wakes up a little early or late for them.
+TEST(FramePaceTest, WhatMovesDoesNotTremble) {
+  for (const float hertz : {60.0f, 59.94f, 120.0f, 30.0f}) {
+    FramePace pace;
+    Random::Seed(3);
+    double passed = 0, given = 0;
+    float late = 0, before = 0, worst = 0;
+    for (int i = 0; i < 3000; ++i) {
+      const float next = Random::Range(-0.08f, 0.08f) / hertz;
+      const int missed = i % 700 == 650 ? 2 : 0;  // the program was busy
+      const float measured = static_cast<float>(1 + missed) / hertz + next - late;
+      late = next;
+      const float step = pace.Even(measured);
+      passed += measured;
+      given += step;
+      if (i > 600 && i % 700 < 650 && i % 700 > 1) worst = std::max(worst, std::abs(step - before));
+      if (missed > 0) {
+        EXPECT_NEAR(step, 3 / hertz, 0.3f / hertz);
+      }
+      before = step;
+    }
+    EXPECT_LT(worst * hertz, 0.02f) << hertz;
+    EXPECT_NEAR(given, passed, 0.3 / hertz) << hertz;
+  }
 }
 
 TEST(Bytes, AsText) {
