@@ -1,12 +1,22 @@
 #include "game/zoo/CameraBtnCtr.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/run/CameraController.h"
 
 namespace game {
 
 FIELDS(CameraBtnCtr)
+HANDLERS(CameraBtnCtr, Click)
 
 void CameraBtnCtr::Show() { object()->SetActive(true); }
 void CameraBtnCtr::Hide() { object()->SetActive(false); }
+
+void CameraBtnCtr::Click() {
+  CameraController::Instance()->InitCameraPos();
+  SwrveAnalyitcs::CustomEventNew("back", "go_back", "1");
+  CustomAnalytic::customEvent("back", "go_back", "1");
+}
 
 }  // namespace game

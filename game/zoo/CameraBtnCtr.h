@@ -10,6 +10,7 @@ class CameraBtnCtr : public Component {
  public:
   void Show();
   void Hide();
+  void Click();
 };
 
 }  // namespace game
