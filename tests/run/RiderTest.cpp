@@ -1,0 +1,278 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+#include "engine/animation/Animator.h"
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/animals/Animal.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/LevelSpawner.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/CameraController.h"
+#include "game/run/GM.h"
+#include "game/run/LandingRange.h"
+#include "game/run/Player.h"
+#include "game/run/UpgradeManager.h"
+
+using namespace game;
+
+namespace {
+
+// The game scene with a straight way, on which the rider sits on a buffalo and may jump.
+class Riding : public testing::Test {
+ protected:
+  static Json Wall(const char* name, float x, float mirrored) {
+    return {{"name", name},
+            {"layer", "SideObstacle"},
+            {"position", {x, 0, 300}},
+            {"scale", {mirrored, 1, 1}},
+            {"components",
+             {{"BoxCollider", {{"size", {2, 20, 800}}}}, {"Obstacle", {{"isLevelEdge", true}}}}}};
+  }
+  void SetUp() override {
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    Clock::Reset(true);
+    Random::Seed(1);
+    Input::Clear();
+    World::Reset();
+    World::LoadScene("GameScene");
+    World::RunFrame(0);
+    if (const auto* course = World::FindFirst<LevelSpawner>(true)) World::Destroy(course->object());
+    World::Instantiate(
+        Templates::FromJson({{"name", "Way"},
+                             {"components", {{"LevelSpawner", {{"enabled", false}}}}},
+                             {"children", {Wall("Left", -12, 1), Wall("Right", 12, -1)}}},
+                            "Way"));
+    Log::SetQuiet(true);
+    Log::Clear();
+    GM::Instance()->gameState = GameState::Game;
+    rider->RestartPlayer(false);
+    rider->steed->transform()->SetPosition({0, 0, 40});
+    rider->canJumpTimer = 0;
+    Frames(2);
+  }
+  void TearDown() override {
+    Log::SetQuiet(false);
+    World::Reset();
+  }
+
+  static Animal* Herd(const char* variant, Vec3 at) {
+    Animal* animal = AnimalSpawner::Instance()->InstantiateAnimal(
+        AnimalManager::Instance()->GetAnimalVariant(variant), true, AnimalAnimationType::game);
+    animal->Init(at, 0);
+    return animal;
+  }
+  void Finger(TouchPhase phase, float x = 360) { Input::Feed(0, phase, {x, 300}); }
+  void Frames(int count) {
+    for (int i = 0; i < count; ++i) World::RunFrame(1.0f / 60);
+  }
+  void Jump() {
+    Finger(TouchPhase::Began);
+    Frames(1);
+    Finger(TouchPhase::Ended);
+    Frames(1);
+    ASSERT_EQ(rider->state, PlayerState::flying);
+  }
+  std::string Pose() const { return std::string(rider->anim->CurrentState().name); }
+  template <class F>
+  bool Until(F condition, int frames = 600) {
+    for (int i = 0; i < frames && !condition(); ++i) Frames(1);
+    return condition();
+  }
+
+  struct {
+    Player* operator->() const { return Player::Instance().get(); }
+  } rider;
+};
+
+// From back to back with one thumb: lift it to jump, hold it down to land on whoever is in reach.
+TEST_F(Riding, FromBackToBackWithOneThumb) {
+  const Ref<Animal> first = rider->steed;
+  Frames(60);
+  EXPECT_EQ(rider->state, PlayerState::riding) << "nobody falls off the first animal by himself";
+
+  const Ref<Animal> next = Herd("zebra0", first->transform()->position() + Vec3(1, 0, 9));
+  Jump();
+  ASSERT_TRUE(Until([&] { return rider->landingRange->targetedAnimal == next; }, 60));
+  Frames(1);
+  EXPECT_FLOAT_EQ(Clock::timeScale(), 0.4f) << "there is time to aim";
+
+  // The pause button's corner is no place to land from.
+  Input::Feed(0, TouchPhase::Began, {700, 1270});
+  Frames(2);
+  EXPECT_EQ(rider->state, PlayerState::flying);
+  Finger(TouchPhase::Moved);
+  ASSERT_TRUE(Until([&] { return rider->state == PlayerState::riding; }, 60));
+  EXPECT_EQ(rider->steed, next);
+  EXPECT_EQ(next->state, AnimalState::ridden);
+  EXPECT_NE(first->state, AnimalState::ridden);
+  Frames(1);
+  EXPECT_FLOAT_EQ(Clock::timeScale(), 1);
+  EXPECT_NEAR(glm::distance(rider->transform()->position(), next->playerJoint->position()), 0,
+              0.6f);
+
+  // Held, the finger keeps the rider on its back; lifted early, it jumps as soon as it may.
+  Frames(40);
+  EXPECT_EQ(rider->state, PlayerState::riding);
+  rider->BlockJumping(0.2f);
+  Finger(TouchPhase::Ended);
+  Frames(8);
+  EXPECT_EQ(rider->state, PlayerState::riding);
+  EXPECT_TRUE(Until([&] { return rider->state == PlayerState::flying; }, 10));
+}
+
+// What the finger does counts in inches and seconds, whatever the screen and the frame rate.
+class Steered : public Animal {
+  COMPONENT(Steered, Animal)
+ public:
+  void Turn(float input) override { turned = input; }
+  float turned = 0;
+};
+FIELDS(Steered)
+
+TEST_F(Riding, AFingersWaySteersTheSameOnEveryScreen) {
+  const struct {
+    int width, height;
+    float inches, seconds, turn;
+  } cases[] = {{720, 1280, 1, 1.0f / 60, 215},
+               {1440, 2560, 1, 1.0f / 60, 215},
+               {720, 1280, -0.5f, 1.0f / 60, -107.5f},
+               {720, 1280, 1, 1.0f / 30, 107.5f},
+               {720, 1280, 1, 0.005f, 215 / 0.9f}};  // no frame counts as shorter than 0.015 s
+  auto* steed = World::Create("Steed")->Add<Steered>();
+  steed->SetEnabled(false);
+  for (const auto& c : cases) {
+    Screen::SetSize(c.width, c.height);
+    rider->steed = steed;
+    Input::Clear();
+    Finger(TouchPhase::Began, 100);
+    World::RunFrame(c.seconds);
+    Finger(TouchPhase::Moved, 100 + c.inches * Screen::dpi());
+    World::RunFrame(c.seconds);
+    EXPECT_NEAR(steed->turned, c.turn, 0.5f) << c.width << " " << c.inches << " " << c.seconds;
+  }
+  Screen::SetSize(720, 1280);
+}
+
+// The other way to jump: a dash upwards. Lifting the finger after steering keeps the rider seated.
+TEST_F(Riding, AFlickJumpsWhereItPoints) {
+  const struct {
+    Vec2 step;  // pixels a frame
+    bool jumps;
+    float yaw;
+  } cases[] = {
+      {{12, 2}, false, 0}, {{0, 4}, false, 0}, {{0, 50}, true, 0}, {{40, 40}, true, 22.5f}};
+  rider->SetControlFlick(true);
+  for (const auto& c : cases) {
+    rider->BlockJumping(0);
+    Vec2 finger(300, 300);
+    Input::Feed(0, TouchPhase::Began, finger);
+    Frames(1);
+    for (int i = 0; i < 5; ++i) {
+      Input::Feed(0, TouchPhase::Moved, finger += c.step);
+      Frames(1);
+    }
+    Input::Feed(0, TouchPhase::Ended, finger);
+    Frames(1);
+    EXPECT_EQ(rider->state == PlayerState::flying, c.jumps) << c.step.x << " " << c.step.y;
+    if (c.jumps) {
+      EXPECT_NEAR(rider->jumpAngle, c.yaw, 0.5f);
+    }
+    rider->state = PlayerState::riding;
+  }
+}
+
+TEST_F(Riding, AMissedJumpEndsOnTheGroundOrFarBelow) {
+  const struct {
+    bool ground;
+    int bounces;
+    float above, below;  // how deep it gets
+  } cases[] = {{true, 0, -1.5f, 0}, {true, 2, -1.5f, 0}, {false, 0, -30, -20}};
+  for (const auto& c : cases) {
+    SetUp();
+    CameraController::Instance()->SwitchOnGroundPlane(c.ground);
+    const auto modifier = std::make_shared<UpgradeValueModifier>();
+    modifier->key = UpgradeKeys::bounceCount;
+    modifier->value = static_cast<float>(c.bounces);
+    UpgradeManager::Instance()->GlobalUpgrades.ApplyModifier(modifier);
+    Jump();
+    int bounces = 0;
+    float lowest = 0, before = rider->yVelocity;
+    EXPECT_TRUE(Until([&] {
+      lowest = std::min(lowest, rider->transform()->position().y);
+      bounces += rider->yVelocity > 5 && before < 0;
+      before = rider->yVelocity;
+      return Pose() == "dead";
+    }));
+    EXPECT_EQ(bounces, c.bounces);
+    EXPECT_GE(lowest, c.above);
+    EXPECT_LE(lowest, c.below);
+  }
+}
+
+TEST_F(Riding, ABurningRiderFallsOffAfterTenSecondsAndTheAnimalRunsOn) {
+  rider->StartFire();
+  Frames(590);
+  EXPECT_NE(Pose(), "dead");
+  Frames(30);
+  EXPECT_EQ(Pose(), "dead");
+  EXPECT_NE(rider->steed->state, AnimalState::crashed);
+  EXPECT_FALSE(rider->onFire);
+}
+
+// A run that begins anew takes the old animal away from under the rider, who must not fall.
+TEST_F(Riding, ANewRunIsNoCrash) {
+  const Ref<Animal> old = rider->steed;
+  Frames(30);
+  rider->RestartPlayer(true);
+  Frames(5);
+  EXPECT_EQ(rider->state, PlayerState::waitingForStart);
+  EXPECT_FALSE(Log::Has(LogLevel::Info, "Mounted Crash"));
+  EXPECT_NE(old->state, AnimalState::ridden);
+}
+
+TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
+  const auto block = [](float left, float right) {
+    World::Instantiate(Templates::FromJson(
+        {{"name", "Rock"},
+         {"layer", "Obstacle"},
+         {"position", {(left + right) / 2, 0, 120}},
+         {"components",
+          {{"BoxCollider", {{"size", {right - left, 10, 300}}}}, {"Obstacle", Json::object()}}}},
+        "Rock" + std::to_string(left)));
+  };
+  Frames(180);
+  const std::string variant = rider->steed->animalVariantMeta->id;
+  const float ridden = rider->GetRunTimer();
+  rider->Crash();
+  rider->state = PlayerState::crashed;
+  Frames(120);
+
+  EXPECT_FLOAT_EQ(rider->FindSafeSpawnPlace(0).x, 0);
+  block(-11, 7);
+  rider->safeRevivePoint = rider->FindSafeSpawnPlace(0);
+  EXPECT_FLOAT_EQ(rider->safeRevivePoint.x, 9) << "the last place it looks at";
+  rider->SetupRevivePoint();
+  rider->RevivePlayer();
+  ASSERT_TRUE(Until([&] { return rider->state == PlayerState::riding; }, 90));
+  EXPECT_EQ(rider->steed->animalVariantMeta->id, variant);
+  EXPECT_NEAR(rider->steed->transform()->position().x, 9, 0.1f);
+  EXPECT_TRUE(rider->offset->activeInHierarchy());
+  Frames(3);
+  EXPECT_NEAR(rider->GetRunTimer(), ridden, 0.15f) << "lying there takes no time";
+
+  block(7, 11);
+  EXPECT_EQ(rider->FindSafeSpawnPlace(0), Vec3(0));
+}
+
+}  // namespace
