@@ -4,7 +4,9 @@
 
 namespace game {
 
-FIELDS(CoinEffectsManager)
+FIELDS(CoinEffectsManager, currencies, addDelay, baseRunSpeed)
+
+void CoinEffectsManager::OnCreate() {}
 
 void CoinEffectsManager::SpawnCurrency(float, Vec3, const std::string&, bool) {
   NotBuilt("CoinEffectsManager::SpawnCurrency");

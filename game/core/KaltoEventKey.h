@@ -9,6 +9,7 @@ struct KaltoEventKey {
 
   static constexpr Key SUBMIT_UNLOCK_ACHIEVEMENT = "SUBMIT_UNLOCK_ACHIEVEMENT";
   static constexpr Key POPUP_CONTINUE = "POPUP_CONTINUE";
+  static constexpr Key SettingsEvent = "SettingsEvent";  // new tuning values
   static constexpr Key GAME_PUASE = "GAME_PUASE";
   static constexpr Key GAME_RESUME = "GAME_RESUME";
   static constexpr Key GAME_END = "GAME_END";

@@ -6,6 +6,8 @@ namespace game {
 
 FIELDS(TextureQualityManager)
 
+void TextureQualityManager::SetHighQuality() { NotBuilt("TextureQualityManager::SetHighQuality"); }
+void TextureQualityManager::SetLowQuality() { NotBuilt("TextureQualityManager::SetLowQuality"); }
 void TextureQualityManager::ReleaseCache() { NotBuilt("TextureQualityManager::ReleaseCache"); }
 
 }  // namespace game

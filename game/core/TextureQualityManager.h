@@ -1,12 +1,17 @@
 #pragma once
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 
 namespace game {
+
+NAMED_ENUM(TextureQuality, None, High, Low)
 
 // Keeps pictures small on weak devices.
 class TextureQualityManager : public Singleton<TextureQualityManager> {
   COMPONENT(TextureQualityManager, Singleton<TextureQualityManager>)
  public:
+  void SetHighQuality();
+  void SetLowQuality();
   void ReleaseCache();
 };
 

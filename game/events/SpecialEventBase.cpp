@@ -7,5 +7,9 @@ namespace game {
 FIELDS(SpecialEventBase, eventType, flagReplacement)
 
 void SpecialEventBase::EarnTokens(int) { NotBuilt("SpecialEventBase::EarnTokens"); }
+bool SpecialEventBase::IsEventUnlocked() const {
+  NotBuilt("SpecialEventBase::IsEventUnlocked");
+  return false;
+}
 
 }  // namespace game

@@ -12,6 +12,7 @@ class SpecialEventBase : public Component {
   Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
 
   void EarnTokens(int count);
+  virtual bool IsEventUnlocked() const;  // for this player
 };
 
 }  // namespace game

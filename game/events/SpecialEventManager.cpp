@@ -47,6 +47,10 @@ AnimalVariantMetaBase* SpecialEventManager::AnimalSpawnOverride() const {
   NotBuilt("SpecialEventManager::AnimalSpawnOverride");
   return nullptr;
 }
+std::string SpecialEventManager::GetGameMusicId() const {
+  NotBuilt("SpecialEventManager::GetGameMusicId");
+  return {};
+}
 
 void SpecialEventManager::OnGamePaused() { NotBuilt("SpecialEventManager::OnGamePaused"); }
 void SpecialEventManager::OnGameResumed() { NotBuilt("SpecialEventManager::OnGameResumed"); }

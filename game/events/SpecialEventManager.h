@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "game/core/Singleton.h"
@@ -43,6 +44,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
     return GetTypedActiveEvent<T>() != nullptr;
   }
   void OnRide(Animal* riddenAnimal);
+  std::string GetGameMusicId() const;  // of its runs; empty: as usual
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
   void SetupLights(bool enteringGame);
   bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for

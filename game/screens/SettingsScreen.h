@@ -18,6 +18,8 @@ class SettingsScreen : public Component {
   void SetShadows(bool on);
   void SetBattery(bool on);
 
+  static inline bool gCanAnalytic = false;  // a change is the player's, not the screen being filled
+
  private:
   Ref<SceneObject> settingsRoot, languagesRoot;
   Ref<Toggle> shadowsToggle, batteryToggle, sfxToggle, musicToggle;

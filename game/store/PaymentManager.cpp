@@ -10,5 +10,34 @@ bool PaymentManager::IsAnimal(const std::string&) {
   NotBuilt("PaymentManager::IsAnimal");
   return false;
 }
+bool PaymentManager::IsCashCow(const std::string&) {
+  NotBuilt("PaymentManager::IsCashCow");
+  return false;
+}
+bool PaymentManager::IsLuckyLamb(const std::string&) {
+  NotBuilt("PaymentManager::IsLuckyLamb");
+  return false;
+}
+bool PaymentManager::IsReviveBird(const std::string&) {
+  NotBuilt("PaymentManager::IsReviveBird");
+  return false;
+}
+bool PaymentManager::IsMissionMule(const std::string&) {
+  NotBuilt("PaymentManager::IsMissionMule");
+  return false;
+}
+bool PaymentManager::IsSmallTour(const std::string&) {
+  NotBuilt("PaymentManager::IsSmallTour");
+  return false;
+}
+bool PaymentManager::IsMediumTour(const std::string&) {
+  NotBuilt("PaymentManager::IsMediumTour");
+  return false;
+}
+bool PaymentManager::IsLargeTour(const std::string&) {
+  NotBuilt("PaymentManager::IsLargeTour");
+  return false;
+}
+void PaymentManager::RestorePurchase() { NotBuilt("PaymentManager::RestorePurchase"); }
 
 }  // namespace game

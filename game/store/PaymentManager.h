@@ -12,6 +12,14 @@ class PaymentManager : public Singleton<PaymentManager> {
   COMPONENT(PaymentManager, Singleton<PaymentManager>)
  public:
   static bool IsAnimal(const std::string& purchaseId);
+  static bool IsCashCow(const std::string& purchaseId);
+  static bool IsLuckyLamb(const std::string& purchaseId);
+  static bool IsReviveBird(const std::string& purchaseId);
+  static bool IsMissionMule(const std::string& purchaseId);
+  static bool IsSmallTour(const std::string& purchaseId);  // packs of coins
+  static bool IsMediumTour(const std::string& purchaseId);
+  static bool IsLargeTour(const std::string& purchaseId);
+  void RestorePurchase();
 
  private:
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition

@@ -44,6 +44,10 @@ int ZooManager::GetGenusAnimalCount(GenusName, bool, bool) const {
   NotBuilt("ZooManager::GetGenusAnimalCount");
   return 0;
 }
+int ZooManager::GetInitialGenusCount() const {
+  NotBuilt("ZooManager::GetInitialGenusCount");
+  return {};
+}
 
 AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   NotBuilt("ZooManager::GetStartingAnimal");

@@ -24,6 +24,7 @@ class ZooManager : public Singleton<ZooManager> {
   int GetGenusUpgradeLevel(GenusName genus) const;
   int GetGenusMaxUpgradeLevel(GenusName genus) const;
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
+  int GetInitialGenusCount() const;  // kinds of which it has any
   AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
   AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
   int AnimalCountTotal() const;
