@@ -25,8 +25,24 @@ static constexpr float kNear = 20;   // metres within the place where it is give
 static constexpr float kFirst = 40;  // metres of the run that are kept for a common animal
 
 void AnimalSpawner::InitialSpawnWave() {
+  LevelSpawner::Instance()->UpdateChunks();
   const auto length = static_cast<int>(animalSpawnPosition - animalDespawnPosition);
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
+}
+
+// The first wave stays near the middle, as far as the way lets it.
+static PathState FirstRow(const LevelSpawner& course, float z) {
+  constexpr float kHalf = 10, kLeast = 6;  // metres
+  PathState row = course.GetPathStateAt(z);
+  const float left = row.isValid ? std::max(row.leftWallX, -kHalf) : -kHalf;
+  const float right = row.isValid ? std::min(row.rightWallX, kHalf) : kHalf;
+  if (right - left < kLeast) return row;
+  row.isValid = true;
+  row.zPos = z;
+  row.leftWallX = left;
+  row.rightWallX = right;
+  row.width = right - left;
+  return row;
 }
 
 void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
@@ -36,12 +52,7 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
   const float z = player->transform()->position().z;
   const float behind = z + animalDespawnPosition + kNear;
   if (initialSpawnWave) {
-    // The course is not there yet. It begins wider than this.
-    pathState.isValid = true;
-    pathState.leftWallX = -10;
-    pathState.rightWallX = 10;
-    pathState.width = 20;
-    pathState.zPos = behind + static_cast<float>(zModifier);
+    pathState = FirstRow(*course, behind + static_cast<float>(zModifier));
   } else {
     pathState =
         course->GetPathStateAt(player->averageSpeed >= kSlow ? z + animalSpawnPosition : behind);

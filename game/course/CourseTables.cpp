@@ -111,10 +111,12 @@ std::optional<Json> MakeWall(const std::string& path) {
                      {"smashStrength", 1000},
                      {"isHighObstacle", high}};
     obstacle.update(bank.value("obstacle", Json::object()));
-    Json tile = {{"layer", "SideObstacle"},
-                 {"components",
-                  {{"Obstacle", obstacle},
-                   {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"])}}}}}};
+    const bool falls = obstacle.value("isFallEdge", false);
+    Json tile = {
+        {"layer", "SideObstacle"},
+        {"components",
+         {{"Obstacle", obstacle},
+          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], !falls)}}}}}};
     AddShapes(area, WallShapes::Surfaces(from, to, kind.step, name.back() - '0'), tile, "Obstacle");
     Json places = Json::array();
     for (const Json& place : from == to ? bank.value("places", Json::array()) : Json::array()) {
@@ -171,6 +173,9 @@ std::optional<Json> MakeThing(const std::string& path) {
       faces.push_back(
           {{a[0], -1, a[1]}, {b[0], -1, b[1]}, {b[0], height, b[1]}, {a[0], height, a[1]}});
     }
+    Json ground = Json::array();  // by it an animal notices that it stands inside
+    for (const Json& corner : outline) ground.push_back({corner[0], -0.5f, corner[1]});
+    faces.push_back(ground);
     thing["components"]["MeshCollider"] = {{"mesh", {{{"faces", faces}}}}};
   }
   if (!collider.empty() && collider.value("trigger", false))

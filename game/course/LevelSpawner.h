@@ -39,6 +39,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   WorldMeta* LoadedWorldMeta() const;
 
   // ---- the course
+  void UpdateChunks();                            // as far ahead of the rider as he sees
   PathState GetPathStateAt(float zPos) const;     // measured from what stands there
   const ZoneDef* GetZoneDefAtDepth(float depth);  // null without a world
   void ChangeZone(int newZoneNum);
@@ -75,7 +76,6 @@ class LevelSpawner : public Singleton<LevelSpawner> {
 
   void UpdateSpawnAheadDistance();
   void UpdateBestDistance();
-  void UpdateChunks();
   LevelChunk* GetNextChunk();
   LevelChunk* RandomWithoutRepeating() const;
   bool IsTransitionChunk(const LevelChunk* candidate) const;

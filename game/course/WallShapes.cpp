@@ -68,14 +68,20 @@ Json WallShapes::Surfaces(const Json& bank, const Json& next, int step, int vari
   return shapes;
 }
 
-Json WallShapes::Wall(int step, float height) {
+Json WallShapes::Wall(int step, float height, bool withGround) {
   // Reaches a little into its neighbours, so that no ray finds a way between them.
   constexpr float kOver = 0.05f;
+  // By the ground behind it an animal notices that it has got there.
+  constexpr float kBelow = -0.5f, kDeep = 8;
   const auto x = [&](float z) { return -static_cast<float>(step) * z / kLength; };
   const float from = -kOver, to = kLength + kOver;
   const Json face = {Corner({x(from), -1, from}), Corner({x(from), height, from}),
                      Corner({x(to), height, to}), Corner({x(to), -1, to})};
-  return {{{"faces", Json::array({face})}}};
+  Json faces = Json::array({face});
+  if (withGround)
+    faces.push_back({Corner({x(from), kBelow, from}), Corner({x(to), kBelow, to}),
+                     Corner({x(to) - kDeep, kBelow, to}), Corner({x(from) - kDeep, kBelow, from})});
+  return {{{"faces", faces}}};
 }
 
 float WallShapes::HeightAt(const Json& bank, float out) {

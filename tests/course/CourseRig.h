@@ -32,7 +32,7 @@ class CourseRig {
     if (scene) {
       World::LoadScene(scene);
       World::RunFrame(0);
-      World::Instantiate(Templates::Load("Kalto/Prefabs/Manager/AnalyticManager"));
+      Player::Instance()->SetEnabled(false);  // it is moved from outside
     } else {
       World::Instantiate(Templates::FromJson(Managers(), "Managers"));
       AnimalSpawner::Instance()->SetEnabled(false);  // it needs all of the game's managers

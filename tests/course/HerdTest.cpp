@@ -1,0 +1,232 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+
+#include "engine/core/Log.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/animals/Animal.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/NewAnimalIndicator.h"
+#include "game/course/Pickup.h"
+#include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/StatsManager.h"
+#include "tests/course/CourseRig.h"
+
+using namespace game;
+
+namespace {
+
+// Runs in the game's own scene; the rider is moved from outside.
+class Herd : public testing::Test {
+ protected:
+  Herd() {
+    Log::Clear();
+    Log::SetQuiet(true);
+  }
+  void TearDown() override {
+    const auto& errors = Log::Counts(LogLevel::Error);
+    EXPECT_EQ(Log::Total(LogLevel::Error), 0) << (errors.empty() ? "" : errors.begin()->first);
+    World::Reset();
+  }
+
+  static AnimalSpawner& spawner() { return *AnimalSpawner::Instance(); }
+  static std::vector<Animal*> Running() {
+    std::vector<Animal*> animals = World::FindAll<Animal>();
+    std::erase_if(animals, [](const Animal* a) { return a->state != AnimalState::running; });
+    return animals;
+  }
+  static GenusName KindOf(const Animal* animal) { return animal->animalVariantMeta->genusName(); }
+  static AnimalMeta* Kind(GenusName genus) {
+    return AnimalManager::Instance()->GetAnimalMeta(genus);
+  }
+
+  // By zone.
+  void OnlyRuns(const std::vector<GenusName>& kinds) {
+    auto& zones = rig.course()->currentWorld->activeZones;
+    for (size_t i = 0; i < zones.size(); ++i) {
+      zones[i] = std::make_shared<ZoneDef>(*zones[i]);  // later tests use the same world
+      zones[i]->herdAnimals = {{kinds[i], 1}};
+    }
+    rig.course()->CalculateHerdChanceCount(false);
+  }
+
+  CourseRig rig{1, "GameScene"};
+};
+
+TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
+  for (const Area area : {Area::Savannah, Area::arctic}) {
+    ASSERT_TRUE(rig.Load(area));
+    spawner().InitialSpawnWave();
+    rig.RideTo(250);
+    std::set<GenusName> kinds;
+    int outside = 0;
+    for (float z = 300; z <= 1500; z += 50) {
+      rig.RideTo(z);
+      int near = 0;
+      for (const Animal* animal : Running()) {
+        const Vec3 at = animal->transform()->position();
+        if (at.z < z - 10 || at.z > z + 70) continue;
+        ++near;
+        kinds.insert(KindOf(animal));
+        for (const float side : {-1.0f, 1.0f})
+          outside += !Physics::Raycast(at + Vec3(0, 0.3f, 0), {side, 0, 0}, 200,
+                                       Layers::Mask({"SideObstacle"}));
+      }
+      EXPECT_GE(near, 7) << ToString(area) << " at " << z;
+      EXPECT_LE(spawner().currentGalvorneSize, 60);
+    }
+    EXPECT_GE(kinds.size(), 5u) << ToString(area);
+    EXPECT_EQ(outside, 0) << ToString(area);
+    rig.course()->PackUpWorld(false);
+  }
+}
+
+TEST_F(Herd, OvertakesASlowRider) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  rig.RideTo(300, 60);
+  rig.course()->PackUpWorld(true);
+  rig.Start(ActiveWorldState::Normal, true);
+  rig.RideTo(12, 6);
+  ASSERT_FALSE(Running().empty());
+  for (const Animal* animal : Running()) EXPECT_LT(animal->transform()->position().z, 40);
+}
+
+TEST_F(Herd, SurroundsTheRiderWhenTheRunStarts) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  spawner().InitialSpawnWave();
+  const auto wave = Running();
+  EXPECT_GE(wave.size(), 5u);
+  EXPECT_LE(wave.size(), 12u);
+  for (const Animal* animal : wave) {
+    const Vec3 at = animal->transform()->position();
+    EXPECT_LE(std::abs(at.x), 8);
+    EXPECT_GE(at.z, -50);
+    EXPECT_LT(at.z, 110);
+  }
+}
+
+TEST_F(Herd, AHeadStartMeetsTheHerdOfItsZone) {
+  ASSERT_TRUE(rig.Load(Area::Savannah, 2500));
+  OnlyRuns({GenusName::buffalo, GenusName::buffalo, GenusName::lion, GenusName::buffalo});
+  spawner().InitialSpawnWave();
+  for (const Animal* animal : Running()) EXPECT_EQ(KindOf(animal), GenusName::lion);
+}
+
+TEST_F(Herd, BringsAnElephantToWhoHasNone) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  OnlyRuns({GenusName::zebra, GenusName::zebra, GenusName::zebra, GenusName::zebra});
+  rig.RideTo(120);
+  int elephants = 0;
+  for (const Animal* animal : Running()) elephants += KindOf(animal) == GenusName::elephant;
+  EXPECT_EQ(elephants, 1);
+}
+
+TEST_F(Herd, GoesBackIntoItsPools) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  spawner().InitialSpawnWave();
+  rig.RideTo(600);
+  const SceneObject* buffalo =
+      spawner().LoadAnimalPrefab(Kind(GenusName::buffalo)->GetVariants()[0])->object();
+  EXPECT_FALSE(ObjectPool::Spawned(buffalo).empty());
+  rig.course()->PackUpWorld(true);
+  EXPECT_TRUE(ObjectPool::Spawned(buffalo).empty());
+  EXPECT_TRUE(ObjectPool::HasPool(buffalo));
+  EXPECT_TRUE(Running().empty());
+
+  int objects = 0;
+  for (int retry = 0; retry < 4; ++retry) {
+    rig.Start(ActiveWorldState::Normal, true);
+    spawner().InitialSpawnWave();
+    rig.RideTo(600);
+    rig.course()->PackUpWorld(true);
+    if (retry == 1) objects = World::objectCount();
+  }
+  EXPECT_LE(World::objectCount(), objects * 1.05f);
+  rig.course()->PackUpWorld(false);
+  EXPECT_FALSE(ObjectPool::HasPool(buffalo));
+}
+
+TEST_F(Herd, AnAnimalOfTheCourseWaitsForTheRider) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  auto data = std::make_shared<AnimalSpawner::PositionalSpawnData>();
+  data->animalMeta = Kind(GenusName::lion);
+  data->spawnPosition = {3, 0, 200};
+  data->startIdle = true;
+  spawner().SpawnPositionalAnimal(data);
+  spawner().SpawnPositionalAnimal(data);
+  const auto idle = [] {
+    int number = 0;
+    for (const Animal* animal : World::FindAll<Animal>())
+      number += animal->state == AnimalState::idle && KindOf(animal) == GenusName::lion;
+    return number;
+  };
+  rig.RideTo(200 - spawner().animalSpawnPosition - 5);
+  EXPECT_EQ(idle(), 0);
+  rig.RideTo(150);
+  EXPECT_EQ(idle(), 1);
+}
+
+TEST_F(Herd, RareSkinsAreRareAndComeLater) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  AnimalMeta* kind = Kind(GenusName::reindeer);  // one that needs not be owned
+  const auto variants = kind->GetVariants();
+  kind->animalUpgrades.ApplyModifier(std::make_shared<UpgradeValueModifier>(
+      UpgradeValueModifier{UpgradeKeys::additionalRareSkins, 9}));
+  const auto share = [&](size_t skin, float z) {
+    Player::Instance()->transform()->SetPosition({0, 0, z});
+    int number = 0;
+    constexpr int kPicks = 4000;
+    for (int i = 0; i < kPicks; ++i)
+      number += spawner().PickVariantFromAnimalMeta(kind, -1, false) == variants[skin];
+    return static_cast<float>(number) / kPicks;
+  };
+  const auto weight = [&](size_t skin) { return variants[skin]->spawnChance; };
+  ASSERT_GT(variants[2]->minDistToSpawn, 100);
+  const float early = weight(0) + weight(1);
+  EXPECT_NEAR(share(1, 100), weight(1) / early, 0.02f);
+  EXPECT_EQ(share(2, 100), 0);
+  EXPECT_GT(share(2, variants[2]->minDistToSpawn + 1), 0);
+  EXPECT_EQ(spawner().PickVariantFromAnimalMeta(kind, 2, false), variants[2]);
+}
+
+TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  rig.RideTo(20);
+  Player::Instance()->state = PlayerState::riding;
+  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, 60}, 0, false, 0, false);
+  ASSERT_TRUE(zebra);
+  const auto marker = [&]() -> NewAnimalIndicator* {
+    for (NewAnimalIndicator* m : World::FindAll<NewAnimalIndicator>())
+      if (m->targetAnimal.get() == zebra) return m;
+    return nullptr;
+  };
+  World::RunFrame(0.01f);
+  ASSERT_TRUE(marker());
+  EXPECT_GT(marker()->transform()->position().y, zebra->playerJoint->position().y);
+  EXPECT_EQ(marker()->Get<CanvasGroup>()->alpha, 1);
+  zebra->state = AnimalState::ridden;
+  World::RunFrame(0.01f);
+  EXPECT_FALSE(marker());
+}
+
+TEST_F(Herd, ACrateIsCollectedOnce) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  SceneObject* crate = ObjectPool::Spawn(Templates::Load("Worlds/Savannah/Things/Crate"));
+  auto* pickup = crate->Get<Pickup>();
+  ASSERT_TRUE(pickup);
+  const int before = StatsManager::Instance()->cratesSmashed().Value();
+  pickup->Collect();
+  EXPECT_TRUE(pickup->pickedUp);
+  EXPECT_FALSE(crate->activeSelf());
+  EXPECT_EQ(StatsManager::Instance()->cratesSmashed().Value(), before + 1);
+  crate->SetActive(true);  // used again further ahead
+  EXPECT_FALSE(pickup->pickedUp);
+}
+
+}  // namespace
