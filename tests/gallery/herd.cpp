@@ -1,5 +1,6 @@
 // Rides with the herd, in the game's own scene, and writes what it looks like:
 //   herd Savannah [file.png [pictures [from]]]    from: metres of the run
+//   herd Savannah measure                         what a frame costs
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
@@ -34,6 +35,27 @@ void Paste(Picture& sheet, const Picture& page, int number) {
             page.rgba[static_cast<size_t>((y * kSmaller * page.width + x * kSmaller) * 4 + c)];
 }
 
+// A minute's ride.
+int Measure(CourseRig& rig) {
+  std::vector<double> updates, physics, animation;
+  for (int frame = 0; frame < 3600; ++frame) {
+    rig.RideTo(rig.z() + 25.0f / 60);
+    updates.push_back(World::lastCost().update / 1000);
+    physics.push_back(World::lastCost().physics / 1000);
+    animation.push_back(World::lastCost().animation / 1000);
+  }
+  for (auto* costs : {&updates, &physics, &animation}) std::sort(costs->begin(), costs->end());
+  const auto tell = [](const char* what, const std::vector<double>& costs) {
+    std::printf("%s: %.2f ms as a rule, 1 in 100 above %.2f, the worst %.2f\n", what,
+                costs[costs.size() / 2], costs[costs.size() * 99 / 100], costs.back());
+  };
+  tell("Updates", updates);
+  tell("Physics", physics);
+  tell("Animation", animation);
+  std::printf("%d animals\n", game::AnimalSpawner::Instance()->currentGalvorneSize);
+  return 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -55,6 +77,7 @@ int main(int count, char** words) {
     sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
     Graphics::SetScreenOn(false);
     rig.RideTo(from);
+    if (file == "measure") return Measure(rig);
     for (int i = 0; i < pictures; ++i) {
       rig.RideTo(rig.z() + 40);
       Graphics::SetScreenOn(true);
