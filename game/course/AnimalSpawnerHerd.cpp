@@ -25,7 +25,9 @@ static constexpr float kNear = 20;   // metres within the place where it is give
 static constexpr float kFirst = 40;  // metres of the run that are kept for a common animal
 
 void AnimalSpawner::InitialSpawnWave() {
-  LevelSpawner::Instance()->UpdateChunks();
+  const auto course = LevelSpawner::Instance();
+  if (!course->currentWorld) return Log::Error("LevelSpawner::currentWorld is null");
+  course->UpdateChunks();  // so that nobody starts inside a wall
   const auto length = static_cast<int>(animalSpawnPosition - animalDespawnPosition);
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
 }
