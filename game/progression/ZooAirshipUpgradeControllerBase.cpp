@@ -8,7 +8,7 @@ FIELDS(ZooAirshipUpgradeControllerBase, airshipOwnerType)
 
 int ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx() {
   NotBuilt("ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx");
-  return {};
+  return 1;  // the first world after the lessons
 }
 int ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel(Area) {
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel");
@@ -40,7 +40,7 @@ const ShipLevelUpgrade* ZooAirshipUpgradeControllerBase::GetNextUpgrade() {
 }
 Routine ZooAirshipUpgradeControllerBase::DownloadMissingBundles() {
   NotBuilt("ZooAirshipUpgradeControllerBase::DownloadMissingBundles");
-  return {};
+  co_return;
 }
 
 }  // namespace game

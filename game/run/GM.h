@@ -83,6 +83,11 @@ class GM : public Singleton<GM> {
   Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
 
+  void HideTextBox(const std::string& key);
+  void CountPlayButton();
+  void CountRun();
+  void ReportRun(const std::string& map);
+  void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along
   Routine MapToGame();
   Routine ZooToGame();
   Routine ZooToTutorial();
@@ -91,7 +96,8 @@ class GM : public Singleton<GM> {
                     bool firstTimeAfterTutorial, bool openMapOnArrival);
   Routine TutorialToAfrica();
   Routine RetryCoroutine();
-  Routine OfferReviveLater(float uiDelay);
+  void ReportIncome();
+  void CloseBooks();  // best distance, leaderboards, what the results offer
 
   Ref<Text> distance;
   // Seconds that the wipe takes to cover the screen and to clear it.

@@ -60,7 +60,7 @@ AnimalVariantMetaBase* ZooManager::GetCompanionAnimal() {
 
 int ZooManager::AnimalCountTotal() const {
   NotBuilt("ZooManager::AnimalCountTotal");
-  return {};
+  return 2;  // after the lessons
 }
 void ZooManager::SetStartingAnimal(AnimalVariantMetaBase*, bool) {
   NotBuilt("ZooManager::SetStartingAnimal");

@@ -1,0 +1,240 @@
+// A crash, the run's books, its results, and another run in the same world.
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
+#include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/ResultAnalyticConstants.h"
+#include "game/ads_analytics/RunDistenceAnalytic.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/ads_analytics/SwrveRunConstants.h"
+#include "game/ads_analytics/SwrveSpecialBossConstants.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/ads_analytics/VirtualCurrencyEventConstants.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
+#include "game/core/Auto.h"
+#include "game/core/AutoTuneManager.h"
+#include "game/core/ColorPalette.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/EnergyManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/TimeManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/LevelSpawner.h"
+#include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MediumEventsManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionOfferBars.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/LeaderboardManager.h"
+#include "game/platform/PushMessageManager.h"
+#include "game/platform/RateManager.h"
+#include "game/platform/RecordVideoManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/run/PlayerProximity.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/KaltoDataManager.h"
+
+namespace game {
+
+namespace {
+
+// Metres. Shorter runs are no record worth keeping, or no near miss worth telling.
+constexpr int kLeastRecord = 500, kLeastNearMiss = 800, kNearMiss = -99;
+constexpr float kRetryFade = 0.05f;  // seconds
+
+Area LoadedArea() {
+  const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
+  return world ? world->area : Area::None;
+}
+
+// The player's best in the loaded world; null where none is kept.
+CloudInt* BestDistance() {
+  std::vector<CloudInt>& all = LevelSpawner::Instance()->bestDistances;
+  const auto area = static_cast<size_t>(LoadedArea());
+  return area < all.size() ? &all[area] : nullptr;
+}
+
+void Report(const char* event, const char* key, const std::string& value) {
+  SwrveAnalyitcs::CustomEventNew(event, key, value);
+  CustomAnalytic::customEvent(event, key, value);
+}
+
+}  // namespace
+
+void GM::Crash(float uiDelay, const std::string& reason) {
+  if (gameState != GameState::Game) return;
+  const auto player = Player::Instance();
+  SpecialAnalyticManager::Instance()->failReason = reason;
+  player->state = PlayerState::crashed;
+  CameraTarget::Instance()->Crashed();
+  UIController::Instance()->pauseButton->SetActive(false);
+  player->StopFire(true);
+  player->StopBoost();
+  const CloudInt* best = BestDistance();
+  if (best && best->Value() < std::ceil(finalRunDist))
+    AnimalCaptureController::Instance()->CaptureHighScorePicture();
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
+  MissionManager::Instance()->ResetStreakMissions();
+  player->Crash();
+}
+
+void GM::EndRun() {
+  MissionManager::Instance()->EndRun();
+  if (gameState != GameState::Game && gameState != GameState::Paused) return;
+  RecordVideoManager::Instance()->stopScreenRecorder();
+  ReportIncome();
+  if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
+  AnimalSpawner::Instance()->ResetNewIndicators();
+  SpecialEventManager::Instance()->OnGameEnd();
+  EnergyManager::Instance()->OnGameEnd();
+  BreedingManager::Instance()->OnGameEnd();
+}
+
+void GM::ReportIncome() {
+  const int coins = AdManager::Instance()->eachRunMoney;
+  if (coins <= 0) return;
+  const std::string band = CustomAnalyticUtils::getRunIncomeGameCoinsValue(coins);
+  const Area area = LoadedArea();
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
+      KaltoAny(CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_RUN,
+                                         std::to_string(static_cast<int>(area)), band}));
+  SwrveAnalyitcs::CustomEvent(VirtualCurrencyEventConstants::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                              {{SwrvePreloadKey::VIRTUAL_CURRENCY_GET_COUNT, band},
+                               {SwrvePreloadKey::VIRTUAL_CURRENCY_GET_SOURCE, "inGame"},
+                               {SwrvePreloadKey::AREA_TYPE, std::string(ToString(area))}});
+}
+
+void GM::CloseBooks() {
+  const int whole = static_cast<int>(finalRunDist);
+  const int distance = static_cast<int>(std::ceil(finalRunDist));
+  RateManager::Instance()->AddUpGameTimeCount();
+  RunDistenceAnalytic::Instance()->submitDistence(whole);
+  LeaderboardManager::Instance()->UpdateScore(static_cast<int>(LoadedArea()), whole);
+  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, distance, true);
+  KaltoDataManager::Instance()->mScore = distance;
+  SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
+  CloudInt* best = BestDistance();
+  if (!best) return;
+  const int diff = distance - best->Value();
+  if (diff > 0 && distance > kLeastRecord) {
+    MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
+    best->SetValue(distance);
+  } else if (diff <= 0 && diff >= kNearMiss && distance > kLeastNearMiss) {
+    MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
+  }
+}
+
+void GM::ShowGameOverUI() {
+  UiEvents::SetEnabled(true);
+  const auto tutorial = TutorialController::Instance();
+  if (tutorial->activeState == eTutorialState::Active) {
+    SwrveAnalyitcs::CustomEvent(fmt::format("{0}.{1}", GuideAnalyticConstants::GAME_GUIDE,
+                                            GuideAnalyticConstants::TAME_CATTLE_FAILED),
+                                {});
+    tutorial->StartRoutine(tutorial->RestartTutorialLevelCoroutine());
+    return;
+  }
+  const auto& steed = Player::Instance()->steed;
+  if (tutorial->activeState == eTutorialState::Savannah && steed && steed->animalVariantMeta &&
+      steed->animalVariantMeta->genusName() == GenusName::zebra) {
+    SwrveAnalyitcs::CustomEventNew(SwrveTutorialConstants::TUTORIAL_COMPLETION,
+                                   SwrveTutorialConstants::STEP,
+                                   SwrveTutorialConstants::STEP_FAILED_CAPTURE_ZEBRA);
+    SwrveAnalyitcs::CustomEventNew(SwrveTutorialNewConstants::TUTORIAL_COMPLETION,
+                                   SwrveTutorialNewConstants::STEP,
+                                   SwrveTutorialNewConstants::STEP_FAILED_CAPTURE_ZEBRA);
+  }
+  UIController::Instance()->EndGame();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_END);
+}
+
+void GM::Retry() {
+  if (PushMessageManager::Instance()->CheckIsShowTaskPushDialog([self = Ref<GM>(this)] {
+        if (self) self->Retry();
+      }))
+    return;
+  UIController::Instance()->HideEndGame();
+  AdManager::Instance()->RemoveNativeAd();
+  const auto boss = SpecialBossManager::Instance();
+  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
+    boss->UsePlayTimes();
+    Report(SwrveSpecialBossConstants::EVENT_BOSS, SwrveSpecialBossConstants::PK_RETRY_CLICK,
+           boss->GetActiveAnimalId());
+  }
+  ApplyStartFromBuff();
+  AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
+  if (TotalGameCount() > 0) {
+    totalGameCount_->SetValue(TotalGameCount() + 1);
+    ++perDayGameCount_;
+    Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
+           std::to_string(TotalGameCount()));
+    Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
+           std::to_string(PerDayGameCount()));
+  }
+  CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber();
+  if (lassoRuns.Value() > 0) lassoRuns.SetValue(lassoRuns.Value() + 1);
+  Player::Instance()->ClearTime();
+  LassoManager::Instance()->UpdateLassoGameData();
+  SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
+  ReportRun(std::string(ToString(LoadedArea())));
+  StartRoutine(RetryCoroutine());
+}
+
+Routine GM::RetryCoroutine() {
+  const Color colour = ColorPalette::Instance()->GetColor("transition");
+  const auto ui = UIController::Instance();
+  const auto player = Player::Instance();
+  const ZooAirshipType airshipType = ZooAirshipManager::Instance()->lastAirshipLoaded;
+  AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameRetry);
+  AutoTuneManager::Instance()->BeginWorldLoading("Retry", airshipType, activeWorldState());
+  co_await ui->LoadingScreenIn(colour, kRetryFade, false, true);
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC,
+                                            KaltoAny(ResultAnalyticConstants::REPLAY_CLICK));
+  TimeManager::Instance()->Resume();
+  LevelSpawner::Instance()->PackUpWorld(true);
+  player->RestartPlayer(true);
+  CameraTarget::Instance()->SnapCameraToTarget();
+  TimeManager::Instance()->ResetScales(true);
+  AnimalSpawner::Instance()->InitialSpawnWave();
+  co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), true);
+
+  SpecialEventManager::Instance()->AnalyticTokensCollect();
+  SpecialEventManager::Instance()->OnGameRetry();
+  SpecialBossManager::Instance()->OnGameRetry();
+  BreedingManager::Instance()->OnGameRetry();
+  PlayerProximity::Instance()->Retry();
+  ui->Retry();
+  StartRoutine(ui->LoadingScreenOut(colour, kRetryFade, false));
+  AutoTuneManager::Instance()->EndWorldLoading();
+  EconomyManager::Instance()->ResetUseReviveBirdCount();
+}
+
+void GM::updateScore() {
+  const std::vector<CloudInt>& all = LevelSpawner::Instance()->bestDistances;
+  for (size_t i = 0; i < all.size(); ++i)
+    LeaderboardManager::Instance()->UpdateScore(static_cast<int>(i), all[i].Value());
+}
+
+}  // namespace game
