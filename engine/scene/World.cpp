@@ -351,7 +351,8 @@ void World::Destroy(Component* component) {
 
 void World::FreeDestroyed() {
   State& s = S();
-  if (s.listsDirty || !s.deadObjects.empty() || !s.deadComponents.empty()) {
+  // Destructors may let go of further objects: those leave the lists before they are freed, too.
+  while (s.listsDirty || !s.deadObjects.empty() || !s.deadComponents.empty()) {
     s.listsDirty = false;
     for (HookList& list : s.lists) {
       for (auto* part : {&list.items, &list.added})
@@ -361,10 +362,7 @@ void World::FreeDestroyed() {
           return true;
         });
     }
-    std::erase_if(s.starting, [](Component* c) { return !c->live_ || c->started_; });
-  }
-  // Destructors may let go of further objects, so the lists are taken first.
-  while (!s.deadObjects.empty() || !s.deadComponents.empty()) {
+    std::erase_if(s.starting, [](Component* c) { return !c->alive() || !c->live_ || c->started_; });
     auto components = std::move(s.deadComponents);
     auto objects = std::move(s.deadObjects);
     s.deadComponents.clear();

@@ -1,13 +1,17 @@
 #include "game/airships/ZooAirshipBase.h"
 
 #include "engine/core/Log.h"
+#include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipCannon.h"
 
 namespace game {
 
 FIELDS(ZooAirshipBase, airshipType, cannonInstance, zooTarget, airshipFront, airshipBack, zooAnim)
 
-void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) { transitionReason = reason; }
+void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) {
+  transitionReason = reason;
+  if (!zooTarget) zooTarget = CameraTargetZoo::Instance()->focus;
+}
 
 Routine ZooAirshipBase::OnAirshipTransitionInCompleteCoroutine() { co_return; }
 

@@ -39,6 +39,7 @@ class GM : public Singleton<GM> {
   int PerDayGameCount() const { return perDayGameCount_; }
   static float ShadowDistZoo();  // metres
   static float ShadowDistGame();
+  float GameToZooFadeOutDuration() const { return gameToZooFadeOutDuration; }  // seconds
 
   // ---- pause
   void Pause();

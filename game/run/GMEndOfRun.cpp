@@ -228,7 +228,7 @@ Routine GM::RetryCoroutine() {
   ui->Retry();
   StartRoutine(ui->LoadingScreenOut(colour, kRetryFade, false));
   AutoTuneManager::Instance()->EndWorldLoading();
-  EconomyManager::Instance()->ResetUseReviveBirdCount();
+  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
 }
 
 void GM::updateScore() {

@@ -327,7 +327,7 @@ void GM::CountRun() {
   SwrveAnalyitcs::CustomEvent(
       HomeAnalyticConstants::SWRVE_EVENT_GAMECOUNT,
       {{SwrvePreloadKey::ANIMAL_ID, steed}, {SwrvePreloadKey::AREA_TYPE, map}});
-  EconomyManager::Instance()->ResetUseReviveBirdCount();
+  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber();
   lassoRuns.SetValue(lassoRuns.Value() + 1);
   ReportRun(map);
