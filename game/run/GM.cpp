@@ -63,16 +63,17 @@ ActiveWorldState GM::activeWorldState() const {
 float GM::ShadowDistZoo() { return SettingsManager::RequiresPadding() ? 205 : 180; }
 float GM::ShadowDistGame() { return SettingsManager::RequiresPadding() ? 185 : 160; }
 
+// The canvas takes no touches during a run, so that none is lost to the rider.
+void GM::FindPauseTouch() {
+  const auto& button = UIController::Instance()->pauseButton;
+  if (!button || !button->activeInHierarchy()) return;
+  for (const Touch& touch : Input::touches())
+    if (touch.phase == TouchPhase::Ended && Player::Instance()->IsTouchInPauseArea(touch))
+      return Pause();
+}
+
 void GM::OnUpdate() {
-  // The canvas takes no touches during a run, so that none is lost to the rider.
-  const auto ui = UIController::Instance();
-  if (Input::touchCount() > 0 && ui->pauseButton && ui->pauseButton->activeInHierarchy()) {
-    for (const Touch& touch : Input::touches())
-      if (touch.phase == TouchPhase::Ended && Player::Instance()->IsTouchInPauseArea(touch)) {
-        Pause();
-        break;
-      }
-  }
+  if (Input::touchCount() > 0) FindPauseTouch();
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed) return;
   finalRunDist = player->transform()->position().z + player->cannonDist;

@@ -81,6 +81,7 @@ class GM : public Singleton<GM> {
   void OnUpdate() override;
 
  private:
+  void FindPauseTouch();
   Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
 

@@ -31,6 +31,7 @@ class AnimalRig {
     Random::Seed(seed);
     World::LoadScene("GameScene");
     World::RunFrame(1.0f / 60);
+    World::Destroy(World::Find("Start"));  // nobody enters the zoo
     AnimalSpawner::Instance()->SetEnabled(false);
     LevelSpawner::Instance()->SetEnabled(false);
     GM::Instance()->gameState = GameState::Game;
