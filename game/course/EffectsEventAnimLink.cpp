@@ -1,0 +1,38 @@
+#include "game/course/EffectsEventAnimLink.h"
+
+#include "engine/core/Log.h"
+#include "game/animals/Animal.h"
+#include "game/core/TimeManager.h"
+#include "game/course/EffectsEvent.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+RECORD(EffectsEventSelector, id, target, parentEffect, effectPrefab)
+FIELDS(EffectsEventAnimLink, player, events)
+HANDLERS(EffectsEventAnimLink, PlayEffect, PlayEffectWithID, PlayNoEffect)
+
+constexpr float kOnGround = 0.5f;  // metres above it
+
+void EffectsEventAnimLink::OnCreate() {
+  sourceAnimal = Get<Animal>();
+  for (size_t i = 0; i < events.size(); ++i) effectDict.emplace(events[i].id, static_cast<int>(i));
+}
+
+void EffectsEventAnimLink::PlayEffectWithID(std::string id) {
+  if (const auto found = effectDict.find(id); found != effectDict.end()) PlayEffect(found->second);
+}
+
+void EffectsEventAnimLink::PlayEffect(int index) {
+  if (index < 0 || index >= static_cast<int>(events.size()) || TimeManager::Instance()->Paused())
+    return;
+  const EffectsEventSelector& event = events[static_cast<size_t>(index)];
+  Transform* const parent = event.target ? event.target.get() : transform();
+  if (!event.effectPrefab) return Log::Warning("Missing effect event!");
+  const Vec3 place = parent->position();
+  if (event.effectPrefab->onlyOnGround && place.y > kOnGround) return;
+  EffectsEvent::SpawnEffect(event.effectPrefab.get(), event.parentEffect ? parent : nullptr,
+                            event.parentEffect ? Vec3(0) : place, sourceAnimal.get(), player.get());
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "game/course/Meteor.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/core/AudioGlobal.h"
+
+namespace game {
+
+FIELDS(Meteor)
+
+void Meteor::Fall() { missile->transform()->SetLocalScale(1 - fallHeight / initialHeight); }
+void Meteor::Whoosh() { AudioGlobal::FXWhooshMeteor(missile.get()); }
+
+}  // namespace game
