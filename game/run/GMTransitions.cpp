@@ -244,7 +244,8 @@ Routine GM::ZooToGame() {
   // Into the cannon.
   player->RestartPlayer(true);
   const Ref<Animal> steed = player->steed;
-  const bool butterfly = startingAnimal->genusName() == GenusName::butterfly;
+  const bool butterfly = steed && steed->animalVariantMeta &&
+                         steed->animalVariantMeta->genusName() == GenusName::butterfly;
   if (steed) {
     steed->state = AnimalState::launching;
     steed->transform()->SetParent(airship->cannonInstance->cannonLaunchParent.get());

@@ -11,10 +11,13 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
+#include "game/core/AssetBundleMeta.h"
 #include "game/core/TimeManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -81,6 +84,22 @@ TEST_F(TheGame, LeadsFromTheZooIntoARunAndBack) {
     EXPECT_FALSE(LevelSpawner::Instance()->currentWorld);
   }
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(TheGame, BringsThePlayerHomeWhenAWorldIsMissing) {
+  ASSERT_TRUE(Within(5, InZoo));
+  CloudInt& world = WorldManager::Instance()->SelectedWorldRegular();
+  const int chosen = world.Value();
+  world.SetValue(static_cast<int>(Area::greatwall));  // comes by download
+  gm->TransitionZooToGame();
+  AssetBundleStatus& download =
+      WorldManager::Instance()->GetWorldMetaByArea(Area::greatwall)->assetBundleMeta->status;
+  ASSERT_TRUE(Within(10, [&] { return download == AssetBundleStatus::Downloading; }));
+  download = AssetBundleStatus::Unloaded;  // the player gives it up
+  EXPECT_TRUE(Within(15, InZoo));
+  Frames(60);
+  EXPECT_FALSE(UIController::Instance()->screenWipe->object()->activeInHierarchy());
+  world.SetValue(chosen);
 }
 
 TEST_F(TheGame, PausesOnceAndCountsBackIn) {
