@@ -17,8 +17,12 @@ class AdManager : public Singleton<AdManager> {
   void ShowAdInterstitial(InterstitialTrigger trigger);
   void ShowNativeAdvert(NativeAdTrigger trigger);
   void RemoveNativeAd();
-  void PlayStartEventTimer();  // from now on interstitials may come
-  int eachRunMoney = 0;        // coins of the present run
+  void PlayStartEventTimer();                        // from now on interstitials may come
+  int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
+  void SetEachRunMoney(int value);
+
+ private:
+  int eachRunMoney = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(CustomAnalyticUtils)
@@ -9,6 +10,10 @@ std::string CustomAnalyticUtils::getRunIncomeGameCoinsValue(int coins) {
   if (coins >= 8000) return "over 8000";
   const int step = coins < 500 ? 5 : 20;
   return std::to_string((coins / step + 1) * step);
+}
+
+void CustomAnalyticUtils::addIncomeBetweenOpenBusiness(int) {
+  NotBuilt("CustomAnalyticUtils::addIncomeBetweenOpenBusiness");
 }
 
 }  // namespace game

@@ -11,6 +11,8 @@ class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
  public:
   static std::string getRunIncomeGameCoinsValue(
       int coins);  // the band that a run's coins fall into
+
+  static void addIncomeBetweenOpenBusiness(int gameCoins);
 };
 
 }  // namespace game

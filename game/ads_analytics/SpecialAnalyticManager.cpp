@@ -9,4 +9,8 @@ void SpecialAnalyticManager::MissionOnBegin() {
   NotBuilt("SpecialAnalyticManager::MissionOnBegin");
 }
 
+void SpecialAnalyticManager::OnReward(int, RewardType) {
+  NotBuilt("SpecialAnalyticManager::OnReward");
+}
+
 }  // namespace game

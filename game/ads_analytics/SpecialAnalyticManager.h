@@ -15,6 +15,18 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
 
   void MissionOnBegin();
   std::string failReason;  // of the last crash
+
+  // Where coins come from.
+  enum class RewardType {
+    MapPick,
+    AnimalSpawn,
+    MissionReward,
+    OpenBusiness,
+    EndRunAdDoubleCoin,
+    PunterPick,
+    KTPlayReward
+  };
+  void OnReward(int gameCoins, RewardType source);
 };
 
 }  // namespace game

@@ -26,4 +26,12 @@ void ZooAirshipBase::DeselectAll() { NotBuilt("ZooAirshipBase::DeselectAll"); }
 void ZooAirshipBase::UpdateUpgradeUI() { NotBuilt("ZooAirshipBase::UpdateUpgradeUI"); }
 void ZooAirshipBase::ClearUpgradeUI() { NotBuilt("ZooAirshipBase::ClearUpgradeUI"); }
 
+ZooEnclosureSection* ZooAirshipBase::ConstructEnclosure(AnimalMeta*) {
+  NotBuilt("ZooAirshipBase::ConstructEnclosure");
+  return {};
+}
+void ZooAirshipBase::SelectAdultAnimal(ZooAnimal*) {
+  NotBuilt("ZooAirshipBase::SelectAdultAnimal");
+}
+
 }  // namespace game

@@ -8,6 +8,7 @@
 
 namespace game {
 
+class ZooAnimal;
 class AnimalMeta;
 class ZooAirshipCannon;
 class ZooEnclosureSection;
@@ -34,6 +35,10 @@ class ZooAirshipBase : public Component {
   Ref<Transform> zooTarget;  // the cameras' point
   Ref<SceneObject> airshipFront, airshipBack;
   Ref<Animator> zooAnim;
+
+  virtual ZooEnclosureSection* ConstructEnclosure(AnimalMeta* kind);
+  virtual void SelectAdultAnimal(ZooAnimal* animal);
+  Ref<ZooEnclosureSection> _firstEnclosure;  // of the chain of all enclosures
 };
 
 }  // namespace game

@@ -61,4 +61,10 @@ Routine ZooAirshipManager::DownloadMissingBundles(ZooAirshipType) {
 
 void ZooAirshipManager::OnZooTransition() { NotBuilt("ZooAirshipManager::OnZooTransition"); }
 
+CloudInt& ZooAirshipManager::currentPunterCount() {
+  if (!currentPunterCount_)
+    currentPunterCount_.emplace("currentPunterCount", PersistenceType::HighestAndLatest);
+  return *currentPunterCount_;
+}
+
 }  // namespace game

@@ -1,6 +1,9 @@
 #pragma once
+#include <optional>
+
 #include "game/airships/ZooAirshipType.h"
 #include "game/airships/ZooTransitionReason.h"
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -25,11 +28,14 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   ZooAirshipType lastAirshipLoaded = ZooAirshipType::REGULAR;
   ContentDownloadStatus missingBundleStatus = ContentDownloadStatus::incomplete;
 
+  CloudInt& currentPunterCount();  // visitors aboard
+
  private:
   void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
 
   Ref<SceneObject> airshipAnchor;  // the airship hangs below it
   Ref<ZooAirshipBase> activeZooAirship;
+  std::optional<CloudInt> currentPunterCount_;
 };
 
 }  // namespace game

@@ -1,12 +1,25 @@
 #include "game/core/EconomyData.h"
 
-#include "engine/core/Log.h"
+#include "game/core/EconomyManager.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/store/SubscribeManager.h"
 
 namespace game {
 
 int EconomyData::MaxUseReviveBirdCount() {
-  NotBuilt("EconomyData::MaxUseReviveBirdCount");
-  return 0;
+  int most = EconomyManager::Instance()->IsPurchasedReviveBird() ? 1 : 0;
+  const auto draw = LuckyDrawManager::Instance();
+  if (draw->IsSetBuffValue(BuffType::FreeResurrection)) most = draw->GetLuckydrawBuffValue();
+  const auto subscription = SubscribeManager::Instance();
+  const auto plus = SubscribePlusType::ReviveEveryGame;
+  if (subscription->IsSupportAddValueByType(plus)) {
+    const int more = subscription->GetSubscribeAddValueByType(plus);
+    if (subscription->IsSubscribeAddType(plus, SubscribeAddType::Combine))
+      most += more;
+    else if (subscription->IsSubscribeAddType(plus, SubscribeAddType::Replace))
+      most = more;
+  }
+  return most;
 }
 
 }  // namespace game

@@ -1,179 +1,224 @@
 #include "game/core/EconomyManager.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <limits>
+
 #include "engine/ui/Button.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/ABTestManager.h"
+#include "game/core/Cloud.h"
+#include "game/core/Helper2D.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/MediumEventsManager.h"
+#include "game/platform/KaltoNxoAnalytics.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/GM.h"
+#include "game/run/StatsManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/UIController.h"
+#include "game/store/PaymentManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
 FIELDS(EconomyManager, zooCoinIcon, ButtonsToBlockAfterTour, crateMinValues, crateMaxValues)
 
-bool EconomyManager::MakePayment(int, const std::string&, const std::string&, bool) {
-  NotBuilt("EconomyManager::MakePayment");
-  return {};
+void EconomyManager::OnCreate() {
+  money.emplace("money");
+  shownMoney.Set(CurrentMoney());
+  FillABTestModifiers();
 }
-void EconomyManager::EarnMoney(int, const std::string&, const std::string&, bool, bool) {
-  NotBuilt("EconomyManager::EarnMoney");
+
+void EconomyManager::OnUpdate() {
+  if (shownMoney.Follow(CurrentMoney())) UpdateMoneyTexts();
 }
-void EconomyManager::ClearMoney() { NotBuilt("EconomyManager::ClearMoney"); }
-void EconomyManager::UpdateMoneyTexts() { NotBuilt("EconomyManager::UpdateMoneyTexts"); }
+
+// ---- the wallet
+
+void EconomyManager::EarnMoney(int income, const std::string& /*sourceType*/,
+                               const std::string& sourceID, bool save, bool sendAnalytics) {
+  money->SetValue(CurrentMoney() + income);
+  CloudInt& earned = StatsManager::Instance()->moneyEarned();
+  earned.SetValue(static_cast<int>(
+      std::min<int64_t>(int64_t{earned.Value()} + income, std::numeric_limits<int>::max())));
+  if (save) Cloud::Provider().Storage.Save();
+  if (!sendAnalytics) {
+    // The latest are enough to see where coins come from; a long session has thousands.
+    if (incomeSources.size() >= 100) incomeSources.pop_front();
+    incomeSources.push_back({sourceID, income});
+  }
+  if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
+  SpecialEventManager::Instance()->UpdateMissionData(income, save,
+                                                     {SpecialEventMissionType::CollectCoin});
+}
+
+bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
+                                 const std::string& /*purchaseID*/, bool save) {
+  if (!CheckIfCanMakePayment(cost)) {
+    UIController::Instance()->ShowShopPrompt();
+    return false;
+  }
+  money->SetValue(CurrentMoney() - cost);
+  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Coin, cost, false);
+  if (save) Cloud::Provider().Storage.Save();
+  UpdateMoneyTexts();
+  if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
+  ReportEvent("basicevents", "spend_coin", std::to_string(cost));
+  return true;
+}
+
+void EconomyManager::ClearMoney() {
+  money->SetValue(0);
+  Cloud::Provider().Storage.Save();
+  if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
+}
+
+void EconomyManager::UpdateMoneyTexts() { UIController::Instance()->MoneyUpdated(); }
+
 void EconomyManager::UpdateEnclosureNotifications() {
-  NotBuilt("EconomyManager::UpdateEnclosureNotifications");
+  if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship())
+    airship->UpdateUpgradeUI();
 }
-void EconomyManager::ShopButtonsInteractible() {
-  NotBuilt("EconomyManager::ShopButtonsInteractible");
+
+static void SetInteractable(const std::vector<Ref<Button>>& buttons, bool interactable) {
+  for (const auto& button : buttons)
+    if (button) button->interactable = interactable;
 }
+void EconomyManager::ShopButtonsInteractible() { SetInteractable(ButtonsToBlockAfterTour, true); }
 void EconomyManager::ShopButtonsUninteractible() {
-  NotBuilt("EconomyManager::ShopButtonsUninteractible");
+  SetInteractable(ButtonsToBlockAfterTour, false);
 }
-int EconomyManager::GetCrateValue(int) const {
-  NotBuilt("EconomyManager::GetCrateValue");
-  return 5;
+
+// ---- tidy numbers
+
+int EconomyManager::NiceRounding(int i, bool isNeedZero) {
+  if (i < 100) return std::max(i, isNeedZero ? 0 : 1);
+  const int step = i <= 200     ? 25
+                   : i <= 500   ? 50
+                   : i <= 1000  ? 100
+                   : i <= 2000  ? 250
+                   : i <= 10000 ? 500
+                                : 1000;
+  return i / step * step;
 }
-int EconomyManager::GetNiceScaledZooTourFraction(float) const {
-  NotBuilt("EconomyManager::GetNiceScaledZooTourFraction");
-  return {};
+
+int EconomyManager::GetRoundingValue(int cost) {
+  if (cost < 10) return cost;
+  int power = 10;
+  while (cost / power >= 10) power *= 10;
+  const int step = cost / power < 3 ? power / 10 / 2 : power / 10;
+  return std::max(step, 10);
 }
-int EconomyManager::NiceRounding(int, bool) {
-  NotBuilt("EconomyManager::NiceRounding");
-  return {};
+
+// ---- what follows from the zoo's business
+
+int EconomyManager::GetCrateValue(int index) const {
+  if (npsManager::IsActive()) {
+    const float visit = static_cast<float>(ZooManager::Instance()->GetAverageTourValue());
+    return ZooManager::GetNiceRoundedNumber(
+        std::max(5.0f, npsManager::Instance()->crateValueMultiplier * visit));
+  }
+  return crateMinValues.at(static_cast<size_t>(index));
 }
+
+int EconomyManager::GetNiceScaledZooTourFraction(float unscaledValue) const {
+  const auto visit = static_cast<float>(ZooManager::Instance()->GetAverageTourValue());
+  return NiceRounding(static_cast<int>(std::ceil(visit * unscaledValue)), false);
+}
+
+int EconomyManager::SpecialTourValue(float tours, int least) const {
+  const auto visit = static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP());
+  return NiceRounding(
+      std::max(static_cast<int>(GetABTestValue() * tours * visit),
+               static_cast<int>(GetABTestValue_Default() * static_cast<float>(least))),
+      false);
+}
+int EconomyManager::GetSmallSpecialTourValue() const { return SpecialTourValue(4, 3000); }
+int EconomyManager::GetMedSpecialTourValue() const { return SpecialTourValue(8, 6000); }
+int EconomyManager::GetLargeSpecialTourValue() const { return SpecialTourValue(20, 15000); }
+
+int EconomyManager::GetCoinPackValue(const std::string& coinPackName) const {
+  if (PaymentManager::IsSmallTour(coinPackName)) return GetSmallSpecialTourValue();
+  if (PaymentManager::IsMediumTour(coinPackName)) return GetMedSpecialTourValue();
+  if (PaymentManager::IsLargeTour(coinPackName)) return GetLargeSpecialTourValue();
+  return 0;
+}
+
 float EconomyManager::GetABTestValue() const {
-  NotBuilt("EconomyManager::GetABTestValue");
-  return {};
+  const auto test = ABTestManager::Instance();
+  if (!test->IsSupportType(ABTestManager::FunLabelType::IAP)) return 1;
+  const auto level =
+      static_cast<float>(ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel());
+  if (test->IsGroup(ABTestManager::GroupA)) return Helper2D::Map01(level, 0, 25, 1, 1.5f);
+  if (test->IsGroup(ABTestManager::GroupB))
+    return level > 5 ? Helper2D::Map01(level, 6, 25, 1.3f, 1.5f)
+                     : Helper2D::Map01(level, 0, 5, 1, 1.3f);
+  if (test->IsGroup(ABTestManager::GroupC))
+    return level > 10 ? Helper2D::Map01(level, 11, 25, 1.4f, 2)
+                      : Helper2D::Map01(level, 0, 10, 1, 1.4f);
+  if (test->IsGroup(ABTestManager::GroupD)) return Helper2D::Map01(level, 0, 25, 1, 1.5f);
+  return 1;
 }
+
 float EconomyManager::GetABTestValue_Default() const {
-  NotBuilt("EconomyManager::GetABTestValue_Default");
-  return {};
+  const auto test = ABTestManager::Instance();
+  const bool cheaper =
+      test->IsSupportType(ABTestManager::FunLabelType::IAP) && test->IsGroup(ABTestManager::GroupD);
+  return cheaper ? 0.75f : 1;
 }
-int EconomyManager::GetSmallSpecialTourValue() const {
-  NotBuilt("EconomyManager::GetSmallSpecialTourValue");
-  return {};
+
+// ---- costs of building
+
+// Groups of players for whom building costs more or less, Savannah to arctic.
+constexpr std::array<std::array<float, 5>, 10> kUpgradeCostGroups{{{1, 1, 1, 1, 1},
+                                                                   {0.5f, 0.5f, 0.5f, 0.5f, 0.5f},
+                                                                   {0.7f, 0.7f, 0.7f, 0.7f, 0.7f},
+                                                                   {0.9f, 0.9f, 0.9f, 0.9f, 0.9f},
+                                                                   {1, 1, 1, 1, 1},
+                                                                   {1.1f, 1.1f, 1.1f, 1.1f, 1.1f},
+                                                                   {1.3f, 1.3f, 1.3f, 1.3f, 1.3f},
+                                                                   {1.5f, 1.5f, 1.5f, 1.5f, 1.5f},
+                                                                   {0.7f, 0.9f, 1.1f, 1.3f, 1.5f},
+                                                                   {1.5f, 1.3f, 1.1f, 0.9f, 0.7f}}};
+
+void EconomyManager::FillABTestModifiers() {
+  // Worlds outside the test cost what their data says.
+  ABTestModifiers.assign(static_cast<size_t>(WorldManager::Instance()->WorldCount()), 1);
+  const int group = upgradeCostABGroup().Value();
+  if (group < 0 || group >= static_cast<int>(kUpgradeCostGroups.size())) return;
+  const auto& factors = kUpgradeCostGroups[static_cast<size_t>(group)];
+  for (size_t i = 0; i < factors.size() && i + 1 < ABTestModifiers.size(); ++i)
+    ABTestModifiers[i + 1] = factors[i];
+  if (group > 0)
+    KaltoNxoAnalytics::onSetGACustomDimension01("UpgradeCostGroup" + std::to_string(group));
 }
-int EconomyManager::GetMedSpecialTourValue() const {
-  NotBuilt("EconomyManager::GetMedSpecialTourValue");
-  return {};
-}
-int EconomyManager::GetLargeSpecialTourValue() const {
-  NotBuilt("EconomyManager::GetLargeSpecialTourValue");
-  return {};
-}
-int EconomyManager::GetCoinPackValue(const std::string&) const {
-  NotBuilt("EconomyManager::GetCoinPackValue");
-  return {};
-}
-int EconomyManager::ProcessCostReduction(int cost, Area) const {
-  NotBuilt("EconomyManager::ProcessCostReduction");
-  return cost;
-}
-float EconomyManager::GetProgressCostMultiplier(Area) const {
-  NotBuilt("EconomyManager::GetProgressCostMultiplier");
-  return {};
-}
-int EconomyManager::GetRoundingValue(int) {
-  NotBuilt("EconomyManager::GetRoundingValue");
-  return {};
-}
+
 std::vector<std::string> EconomyManager::GetABTestGroupList() {
-  NotBuilt("EconomyManager::GetABTestGroupList");
-  return {};
+  std::vector<std::string> names;
+  for (int group = 1; group <= 9; ++group)
+    names.push_back("UpgradeCostGroup" + std::to_string(group));
+  return names;
 }
-bool EconomyManager::IsPurchasedCashCow() {
-  NotBuilt("EconomyManager::IsPurchasedCashCow");
-  return {};
+
+float EconomyManager::GetProgressCostMultiplier(Area area) const {
+  const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+  return world ? world->progressCostMultiplier * ABTestModifiers.at(static_cast<size_t>(area)) : 1;
 }
-bool EconomyManager::IsPurchasedMissionMule() {
-  NotBuilt("EconomyManager::IsPurchasedMissionMule");
-  return {};
+
+int EconomyManager::ProcessCostReduction(int cost, Area area) const {
+  const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+  const int step =
+      npsManager::IsActive() || !world ? GetRoundingValue(cost) : world->costRoundingValue;
+  if (step <= 0) return cost;
+  const float steps =
+      GetProgressCostMultiplier(area) * static_cast<float>(cost) / static_cast<float>(step);
+  return step * std::max(RoundToInt(steps), 1);
 }
-bool EconomyManager::IsPurchasedReviveBird() {
-  NotBuilt("EconomyManager::IsPurchasedReviveBird");
-  return {};
-}
-bool EconomyManager::IsPurchasedLuckyLamb() {
-  NotBuilt("EconomyManager::IsPurchasedLuckyLamb");
-  return {};
-}
-bool EconomyManager::IsPurchasedRemoveAdCat() {
-  NotBuilt("EconomyManager::IsPurchasedRemoveAdCat");
-  return {};
-}
-bool EconomyManager::IsPurchasedRemoveAdDog() {
-  NotBuilt("EconomyManager::IsPurchasedRemoveAdDog");
-  return {};
-}
-bool EconomyManager::IsPurchasedRemoveAdCatAndDog() {
-  NotBuilt("EconomyManager::IsPurchasedRemoveAdCatAndDog");
-  return {};
-}
-bool EconomyManager::IsPurchasedEpicBundle() {
-  NotBuilt("EconomyManager::IsPurchasedEpicBundle");
-  return {};
-}
-bool EconomyManager::IsUnlockAllEpicAnimal(bool) {
-  NotBuilt("EconomyManager::IsUnlockAllEpicAnimal");
-  return {};
-}
-bool EconomyManager::IsUnlockEpicAnimalById(const std::string&) {
-  NotBuilt("EconomyManager::IsUnlockEpicAnimalById");
-  return {};
-}
-bool EconomyManager::IsUnlockEpicAnimal(const std::string&) {
-  NotBuilt("EconomyManager::IsUnlockEpicAnimal");
-  return {};
-}
-void EconomyManager::PurchaseCashCow(bool) { NotBuilt("EconomyManager::PurchaseCashCow"); }
-void EconomyManager::PurchaseMissionMule(bool) { NotBuilt("EconomyManager::PurchaseMissionMule"); }
-void EconomyManager::PurchaseReviveBird(bool) { NotBuilt("EconomyManager::PurchaseReviveBird"); }
-void EconomyManager::PurchaseLuckyLamb(bool) { NotBuilt("EconomyManager::PurchaseLuckyLamb"); }
-void EconomyManager::PurchaseNoAdCat(bool) { NotBuilt("EconomyManager::PurchaseNoAdCat"); }
-void EconomyManager::PurchaseRemoveAdDog(bool) { NotBuilt("EconomyManager::PurchaseRemoveAdDog"); }
-void EconomyManager::PurchaseRemoveAdAnimal(const std::string&) {
-  NotBuilt("EconomyManager::PurchaseRemoveAdAnimal");
-}
-void EconomyManager::PurchaseRemoveAdCatAndDog(bool) {
-  NotBuilt("EconomyManager::PurchaseRemoveAdCatAndDog");
-}
-bool EconomyManager::PurchaseAnimal(const std::string&, bool) {
-  NotBuilt("EconomyManager::PurchaseAnimal");
-  return {};
-}
-void EconomyManager::PurchaseEpicBundle(const std::string&, const std::string&) {
-  NotBuilt("EconomyManager::PurchaseEpicBundle");
-}
-void EconomyManager::PurchaseLasso(const std::string&) {
-  NotBuilt("EconomyManager::PurchaseLasso");
-}
-bool EconomyManager::IsCanPurchaseLasso(const std::string&) const {
-  NotBuilt("EconomyManager::IsCanPurchaseLasso");
-  return {};
-}
-bool EconomyManager::IsPurchasedLasso(const std::string&) const {
-  NotBuilt("EconomyManager::IsPurchasedLasso");
-  return {};
-}
-std::string EconomyManager::GetLassoId(const std::string&) {
-  NotBuilt("EconomyManager::GetLassoId");
-  return {};
-}
-bool EconomyManager::IsOwned(const std::string&) {
-  NotBuilt("EconomyManager::IsOwned");
-  return {};
-}
-void EconomyManager::Grant(const std::string&, bool) { NotBuilt("EconomyManager::Grant"); }
-void EconomyManager::FillABTestModifiers() { NotBuilt("EconomyManager::FillABTestModifiers"); }
-int EconomyManager::SpecialTourValue(float, int) const {
-  NotBuilt("EconomyManager::SpecialTourValue");
-  return {};
-}
-Routine EconomyManager::AddAnimalToZoo(Ref<AnimalVariantMeta>, bool) {
-  NotBuilt("EconomyManager::AddAnimalToZoo");
-  co_return;
-}
-Routine EconomyManager::EpicBundleSequence(std::string, std::string) {
-  NotBuilt("EconomyManager::EpicBundleSequence");
-  co_return;
-}
-void EconomyManager::OnCreate() {}
-void EconomyManager::OnUpdate() {}
 
 }  // namespace game

@@ -130,12 +130,11 @@ class EconomyManager : public Singleton<EconomyManager> {
     return *value;
   }
 
-  struct EpicAnimal;  // what is known of one
-  static const EpicAnimal* FindEpicAnimal(const std::string& animalId);
-  bool IsOwned(const std::string& animalId);
+  CloudBool* EpicFlag(const std::string& animalId);  // null for the cash cow and all others
+  bool IsFlagSet(const std::string& animalId);
   void Grant(const std::string& animalId, bool selectAnimal);
   void FillABTestModifiers();
-  int SpecialTourValue(float tours, int floor) const;
+  int SpecialTourValue(float tours, int least) const;
   Routine AddAnimalToZoo(Ref<AnimalVariantMeta> variant, bool selectAnimal);
   Routine EpicBundleSequence(std::string sourceType, std::string purchaseId);
 

@@ -1,7 +1,11 @@
 #include "game/customisation/BadgeManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(BadgeManager)
+
+void BadgeManager::EarnBadge(int, const std::string&) { NotBuilt("BadgeManager::EarnBadge"); }
+void BadgeManager::ShowRewardUI(int, bool) { NotBuilt("BadgeManager::ShowRewardUI"); }
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -6,6 +8,9 @@ namespace game {
 // Badges, and the shop where they are spent.
 class BadgeManager : public Singleton<BadgeManager> {
   COMPONENT(BadgeManager, Singleton<BadgeManager>)
+ public:
+  void EarnBadge(int badge, const std::string& sourceType);
+  void ShowRewardUI(int rewardCount, bool showGuide);
 };
 
 }  // namespace game

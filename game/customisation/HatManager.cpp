@@ -8,4 +8,40 @@ FIELDS(HatManager)
 
 void HatManager::LandOnAnimal(Animal*) { NotBuilt("HatManager::LandOnAnimal"); }
 
+bool HatManager::IsHatUnlocked(int) const {
+  NotBuilt("HatManager::IsHatUnlocked");
+  return {};
+}
+int HatManager::GetHatIndexByName(const std::string&) const {
+  NotBuilt("HatManager::GetHatIndexByName");
+  return -1;
+}
+bool HatManager::HasRandomHat() const {
+  NotBuilt("HatManager::HasRandomHat");
+  return {};
+}
+int HatManager::RewardRandomHat(bool) {
+  NotBuilt("HatManager::RewardRandomHat");
+  return -1;
+}
+bool HatManager::UnlockSpecificHat(int) {
+  NotBuilt("HatManager::UnlockSpecificHat");
+  return {};
+}
+Routine HatManager::RewardHat(std::vector<int>) {
+  NotBuilt("HatManager::RewardHat");
+  co_return;
+}
+Routine HatManager::ExchangeHatCoroutine(Ref<SceneObject>, Ref<SceneObject>, int) {
+  NotBuilt("HatManager::ExchangeHatCoroutine");
+  co_return;
+}
+void HatManager::RewardHat(const std::vector<int>& hats, bool hasUnlockArea) {
+  if (hats.empty()) return;
+  if (!hasUnlockArea)
+    StartRoutine(RewardHat(std::vector<int>(hats)));
+  else
+    for (const int hat : hats) UnlockSpecificHat(hat);
+}
+
 }  // namespace game

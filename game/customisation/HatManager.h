@@ -1,4 +1,8 @@
 #pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -10,6 +14,17 @@ class HatManager : public Singleton<HatManager> {
   COMPONENT(HatManager, Singleton<HatManager>)
  public:
   void LandOnAnimal(Animal* animal);  // experience for its kind
+
+  bool IsHatUnlocked(int hatIndex) const;
+  int GetHatIndexByName(const std::string& hatName) const;  // -1 if missing
+  bool HasRandomHat() const;                                // there is one left to draw
+  int RewardRandomHat(bool isTransition);                   // its index; -1: none left
+  bool UnlockSpecificHat(int hatIdx);                       // silently
+  // Run them on the manager: they present hats and grant them.
+  Routine RewardHat(std::vector<int> hats);
+  Routine ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
+                               int hatIndex);
+  void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area
 };
 
 }  // namespace game

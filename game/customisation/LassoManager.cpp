@@ -1,6 +1,9 @@
 #include "game/customisation/LassoManager.h"
 
 #include "engine/core/Log.h"
+#include "game/customisation/LassoData.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 
 namespace game {
 
@@ -18,5 +21,21 @@ CloudInt& LassoManager::playAllNumber() {
 }
 void LassoManager::UpdateLassoGameData() { NotBuilt("LassoManager::UpdateLassoGameData"); }
 void LassoManager::UpdateCurLasso() { NotBuilt("LassoManager::UpdateCurLasso"); }
+
+LassoData* LassoManager::GetLassoData(const std::string&) const {
+  NotBuilt("LassoManager::GetLassoData");
+  return {};
+}
+void LassoManager::UnlockLasso(const std::string&) { NotBuilt("LassoManager::UnlockLasso"); }
+LassoRewardScreenUI* LassoManager::lassoRewardScreenUI() {
+  NotBuilt("LassoManager::lassoRewardScreenUI");
+  return {};
+}
+bool LassoManager::HelpsInSelectedWorld() const {
+  if (!IsEnable() || !curLasso || !curLasso->lassoData) return false;
+  const LassoSkillData* skill = curLasso->lassoData->GetAreaSkill();
+  const WorldMeta* world = skill ? WorldManager::Instance()->GetSelectedWorld() : nullptr;
+  return world && world->area == skill->area;
+}
 
 }  // namespace game

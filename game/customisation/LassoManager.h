@@ -1,11 +1,15 @@
 #pragma once
 #include <optional>
+#include <string>
 
 #include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/customisation/LassoDef.h"
 
 namespace game {
 
+class LassoRewardScreenUI;
+class LassoData;
 // The lassos that the player can use, and what they do.
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
@@ -15,6 +19,13 @@ class LassoManager : public Singleton<LassoManager> {
   CloudInt& playAllNumber();      // runs with any lasso
   void UpdateLassoGameData();     // a run begins
   void UpdateCurLasso();          // back in the zoo: one on trial may be used up
+
+  LassoData* GetLassoData(const std::string& id) const;  // null if missing
+  void UnlockLasso(const std::string& id);
+  LassoRewardScreenUI* lassoRewardScreenUI();  // made on first use
+  Ref<LassoDef> curLasso;                      // on the rider
+  // Whether the lasso on the rider helps in the world that comes next.
+  bool HelpsInSelectedWorld() const;
 
  private:
   std::optional<CloudInt> playAllNumber_;

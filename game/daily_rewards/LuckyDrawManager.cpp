@@ -17,4 +17,8 @@ int LuckyDrawManager::GetLuckydrawBuffValue() const {
 
 void LuckyDrawManager::BuffEffectStarFrom(int) { NotBuilt("LuckyDrawManager::BuffEffectStarFrom"); }
 
+void LuckyDrawManager::SetDrawTicketNumber(int) {
+  NotBuilt("LuckyDrawManager::SetDrawTicketNumber");
+}
+
 }  // namespace game

@@ -11,6 +11,8 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   bool IsSetBuffValue(BuffType type) const;  // whether that prize is in force
   int GetLuckydrawBuffValue() const;
   void BuffEffectStarFrom(int posZ);  // the next run starts there
+
+  void SetDrawTicketNumber(int number);  // adds them
 };
 
 }  // namespace game

@@ -42,4 +42,7 @@ void SpecialBossManager::OnGameRetry() { NotBuilt("SpecialBossManager::OnGameRet
 void SpecialBossManager::ShowGameUI() { NotBuilt("SpecialBossManager::ShowGameUI"); }
 void SpecialBossManager::HideGameUI() { NotBuilt("SpecialBossManager::HideGameUI"); }
 
+void SpecialBossManager::AddPresent(int, bool) { NotBuilt("SpecialBossManager::AddPresent"); }
+void SpecialBossManager::OpenExchangeUI() { NotBuilt("SpecialBossManager::OpenExchangeUI"); }
+
 }  // namespace game

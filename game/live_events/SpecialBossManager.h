@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/live_events/SpecialBossLocalData.h"
 #include "game/run/Area.h"
 
 namespace game {
@@ -23,6 +24,10 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void OnGameRetry();
   void ShowGameUI();
   void HideGameUI();
+
+  void AddPresent(int value, bool isIap);
+  void OpenExchangeUI();
+  SpecialBossLocalData localData;
 };
 
 }  // namespace game

@@ -8,4 +8,11 @@ FIELDS(TraderManager)
 
 void TraderManager::OnZooTransition() { NotBuilt("TraderManager::OnZooTransition"); }
 
+void TraderManager::OnPurchaseComplete(const std::string&) {
+  NotBuilt("TraderManager::OnPurchaseComplete");
+}
+void TraderManager::AddAnimalByAnimalId(const std::string&) {
+  NotBuilt("TraderManager::AddAnimalByAnimalId");
+}
+
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -8,6 +10,9 @@ class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
   void OnZooTransition();
+
+  void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal
+  void AddAnimalByAnimalId(const std::string& animalId);   // silently
 };
 
 }  // namespace game

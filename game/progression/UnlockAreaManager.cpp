@@ -11,4 +11,10 @@ bool UnlockAreaManager::IsPurchasedUnlockArea(Area) const {
   return {};
 }
 
+void UnlockAreaManager::PurchaseSuccessUnlockArea(Area, bool) {
+  NotBuilt("UnlockAreaManager::PurchaseSuccessUnlockArea");
+}
+void UnlockAreaManager::AddUnlockPoint(int) { NotBuilt("UnlockAreaManager::AddUnlockPoint"); }
+void UnlockAreaManager::OpenMapUI() { NotBuilt("UnlockAreaManager::OpenMapUI"); }
+
 }  // namespace game

@@ -9,6 +9,10 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   COMPONENT(UnlockAreaManager, Singleton<UnlockAreaManager>)
  public:
   bool IsPurchasedUnlockArea(Area area) const;
+
+  void PurchaseSuccessUnlockArea(Area area, bool isTransition);
+  void AddUnlockPoint(int value);  // and saves
+  void OpenMapUI();
 };
 
 }  // namespace game

@@ -43,4 +43,8 @@ Routine ZooAirshipUpgradeControllerBase::DownloadMissingBundles() {
   co_return;
 }
 
+bool ZooAirshipUpgradeControllerBase::IsAtMaxUpgrade() {
+  return GetAirshipUpgradeLevel() >= GetAirshipMaxUpgradeLevel() - 1;
+}
+
 }  // namespace game

@@ -25,6 +25,8 @@ class ZooAirshipUpgradeControllerBase : public Component {
   virtual bool IsAnimalUnlocked(GenusName genus);
   virtual const ShipLevelUpgrade* GetNextUpgrade();  // null at the last level
   virtual Routine DownloadMissingBundles();
+
+  virtual bool IsAtMaxUpgrade();
 };
 
 }  // namespace game

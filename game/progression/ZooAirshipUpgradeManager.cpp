@@ -1,5 +1,6 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 
+#include "engine/core/Log.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/run/WorldMeta.h"
 
@@ -28,6 +29,11 @@ ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetActiveUpgradeContr
 int ZooAirshipUpgradeManager::GetRegularAirshipLevel() const {
   ZooAirshipUpgradeControllerBase* regular = GetUpgradeController(ZooAirshipType::REGULAR);
   return regular ? regular->GetAirshipUpgradeLevel() : 0;
+}
+
+bool ZooAirshipUpgradeManager::IsAreaUnlocked(Area) const {
+  NotBuilt("ZooAirshipUpgradeManager::IsAreaUnlocked");
+  return {};
 }
 
 }  // namespace game

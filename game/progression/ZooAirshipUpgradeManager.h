@@ -3,6 +3,7 @@
 
 #include "game/core/Singleton.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -21,6 +22,8 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   ZooAirshipUpgradeControllerBase* GetActiveUpgradeController()
       const;                           // of the airship loaded last
   int GetRegularAirshipLevel() const;  // 0 without a controller
+
+  bool IsAreaUnlocked(Area area) const;
 
  private:
   std::vector<Ref<ZooAirshipUpgradeControllerBase>> upgradeControllers;

@@ -17,6 +17,8 @@ class npsManager : public Singleton<npsManager> {
   bool IsAnimalUnlocked(GenusName genus) const;
   int GetAreaLevel(Area area) const;
   bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;
+
+  float crateValueMultiplier = 0;  // of an average visit's worth
 };
 
 }  // namespace game

@@ -305,6 +305,7 @@ std::optional<Json> MakeBabyModel(const std::string& path) {
   AnimatorController::AddMaker("Worlds/", MakeAnimator);
   AnimatorController::AddMaker("StandaloneAnimals/", MakeAnimator);
   SpriteRecipe::AddMaker("animals/icons/", MakeIcon);
+  SpriteRecipe::AddMaker("Kalto/Textures/Icons/Animal/", MakeIcon);  // as rewards name them
   Model::AddMaker("models/animals/", MakeModel);
   Model::AddMaker("models/animals/babies/", MakeBabyModel);
   return true;

@@ -1,5 +1,8 @@
 #include "game/zoo/ZooManager.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/core/Log.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalVariantMeta.h"
@@ -64,6 +67,45 @@ int ZooManager::AnimalCountTotal() const {
 }
 void ZooManager::SetStartingAnimal(AnimalVariantMetaBase*, bool) {
   NotBuilt("ZooManager::SetStartingAnimal");
+}
+
+int ZooManager::GetAverageTourValue() const {
+  NotBuilt("ZooManager::GetAverageTourValue");
+  return {};
+}
+int ZooManager::GetAverageTourValueForIAP() const {
+  NotBuilt("ZooManager::GetAverageTourValueForIAP");
+  return {};
+}
+int ZooManager::GetTotalTicketCost(bool) const {
+  NotBuilt("ZooManager::GetTotalTicketCost");
+  return {};
+}
+int ZooManager::GetPassengerCount() {
+  NotBuilt("ZooManager::GetPassengerCount");
+  return {};
+}
+int ZooManager::GetFamilyCount(int) const {
+  NotBuilt("ZooManager::GetFamilyCount");
+  return {};
+}
+int ZooManager::GetNiceRoundedNumber(float startingValue) {
+  if (startingValue < 1) return 0;
+  const int magnitude = static_cast<int>(std::log10(startingValue));
+  const int lead = static_cast<int>(startingValue / std::pow(10.0f, static_cast<float>(magnitude)));
+  int step = static_cast<int>(std::pow(10.0f, static_cast<float>(magnitude - 1)));
+  if (lead < 3) step /= 2;
+  step = std::max(step, 5);
+  return step * RoundToInt(startingValue / static_cast<float>(step));
+}
+bool ZooManager::HasAnimalById(const std::string&) const {
+  NotBuilt("ZooManager::HasAnimalById");
+  return {};
+}
+void ZooManager::RewardRandomAnimal(int, bool) { NotBuilt("ZooManager::RewardRandomAnimal"); }
+ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase*, const std::string&, bool) {
+  NotBuilt("ZooManager::AddIndividualAnimal");
+  return {};
 }
 
 }  // namespace game

@@ -1,0 +1,9 @@
+#include "game/airships/Punter.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(Punter)
+
+}  // namespace game
