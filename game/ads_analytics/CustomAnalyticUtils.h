@@ -9,6 +9,7 @@ namespace game {
 class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   COMPONENT(CustomAnalyticUtils, Singleton<CustomAnalyticUtils>)
  public:
+  static inline int iEachRunMissionGetCoins = 0;  // of the present run
   static std::string getRunIncomeGameCoinsValue(
       int coins);  // the band that a run's coins fall into
 

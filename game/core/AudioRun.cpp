@@ -2,14 +2,17 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
+#include "game/airships/VisitorPathManager.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
 #include "game/run/AnimalVariantMetaBase.h"
+#include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
 
@@ -193,11 +196,41 @@ void AudioGlobal::UIClickPay(bool isBirthday) {
 
 // ---- crowds and the vehicles of the zoo
 
-void AudioGlobal::StartCrowds() { NotBuilt("AudioGlobal::StartCrowds"); }
-void AudioGlobal::StopCrowds() { NotBuilt("AudioGlobal::StopCrowds"); }
-void AudioGlobal::StopLoudPunters() { NotBuilt("AudioGlobal::StopLoudPunters"); }
-void AudioGlobal::StartLoudPunter(Punter*) { NotBuilt("AudioGlobal::StartLoudPunter"); }
-void AudioGlobal::UpdatePunters(float) { NotBuilt("AudioGlobal::UpdatePunters"); }
+constexpr const char* kCrowd = "AmbPunterCrowd";
+
+static std::vector<SceneObject*> Enclosures(const ZooAirshipBase& airship) {
+  std::vector<SceneObject*> all;
+  for (const ZooEnclosureSection* e = airship._firstEnclosure.get(); e; e = e->nextEnclosure.get())
+    all.push_back(e->object());
+  return all;
+}
+
+void AudioGlobal::StartCrowds() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) return;
+  for (SceneObject* enclosure : Enclosures(*airship)) Sound::Post(kCrowd, enclosure);
+  StartMusicExtras();
+}
+
+void AudioGlobal::StopCrowds() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) return;
+  for (SceneObject* enclosure : Enclosures(*airship)) Sound::StopEvent(kCrowd, enclosure);
+  StopLoudPunters();
+  StopMusicExtras();
+}
+
+void AudioGlobal::StopLoudPunters() {
+  for (const auto& punter : VisitorPathManager::Instance()->loudPunters)
+    if (punter) Sound::StopEvent(kCrowd, punter->object());
+}
+
+void AudioGlobal::StartLoudPunter(Punter* punter) { PlayOn(punter->object(), kCrowd); }
+
+void AudioGlobal::UpdatePunters(float numPunters) {
+  Sound::SetSwitch(kCrowd, numPunters >= 50 ? "Medium" : "Small");
+  if (ZooAirshipManager::Instance()->currentPunterCount().Value() <= 0) Sound::StopEvent(kCrowd);
+}
 
 void AudioGlobal::UpdatePunterBus(float xoffset) {
   for (const char* engine : {"AmbPropellerBus", "AmbLimoPropeller"})

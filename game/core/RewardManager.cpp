@@ -139,12 +139,13 @@ bool RewardManager::HandleRewards(const std::vector<RewardInfoRef>& rewardInfos,
 
 SpriteRef RewardManager::GetRewardIcon(const RewardInfo* rewardInfo) {
   if (!rewardInfo) return nullptr;
-  const std::string& goods = rewardInfo->GoodsId;
-  if (const auto found = _rewardIconDict.find(goods); found != _rewardIconDict.end())
+  // Coins and energy often have no goods id, so the kind counts too.
+  const std::pair key(rewardInfo->Type, rewardInfo->GoodsId);
+  if (const auto found = _rewardIconDict.find(key); found != _rewardIconDict.end())
     return found->second;
   if (!rewardInfo->UiIcon.empty())
-    if (SpriteRef icon = Sprite::Load(rewardInfo->UiIcon)) return _rewardIconDict[goods] = icon;
-  return GetRewardIcon(rewardInfo->Type, goods);
+    if (SpriteRef icon = Sprite::Load(rewardInfo->UiIcon)) return _rewardIconDict[key] = icon;
+  return GetRewardIcon(rewardInfo->Type, rewardInfo->GoodsId);
 }
 
 static SpriteRef IconOf(RewardType type, const std::string& goods) {
@@ -179,11 +180,12 @@ static SpriteRef IconOf(RewardType type, const std::string& goods) {
 }
 
 SpriteRef RewardManager::GetRewardIcon(RewardType type, const std::string& goodsId) {
-  const auto found = _rewardIconDict.find(goodsId);
+  const std::pair key(type, goodsId);
+  const auto found = _rewardIconDict.find(key);
   if (found != _rewardIconDict.end()) return found->second;
   SpriteRef icon = IconOf(type, goodsId);
   if (!icon) Log::Error("RewardManager : No icon for {}", goodsId);
-  return _rewardIconDict[goodsId] = icon;
+  return _rewardIconDict[key] = icon;
 }
 
 }  // namespace game

@@ -36,10 +36,10 @@ class RewardManager : public Singleton<RewardManager> {
  private:
   std::vector<std::shared_ptr<RewardData>> _rewardDatas;
   std::vector<RewardGroupData> _rewardGroupsConfig;
-  std::map<std::string, std::vector<RewardInfoRef>> _rewardInfoGroupDict;  // by group
-  std::map<std::string, RewardInfoRef> _rewardInfoDict;                    // of GetReward
-  std::map<std::string, SpriteRef> _rewardIconDict;                        // empty: there is none
-  std::map<std::string, RewardInfoRef> _rewardDict;                        // by goods
+  std::map<std::string, std::vector<RewardInfoRef>> _rewardInfoGroupDict;   // by group
+  std::map<std::string, RewardInfoRef> _rewardInfoDict;                     // of GetReward
+  std::map<std::pair<RewardType, std::string>, SpriteRef> _rewardIconDict;  // empty: there is none
+  std::map<std::string, RewardInfoRef> _rewardDict;                         // by goods
 };
 
 }  // namespace game

@@ -112,7 +112,7 @@ void GM::EndRun() {
 }
 
 void GM::ReportIncome() {
-  const int coins = AdManager::Instance()->eachRunMoney;
+  const int coins = AdManager::Instance()->EachRunMoney();
   if (coins <= 0) return;
   const std::string band = CustomAnalyticUtils::getRunIncomeGameCoinsValue(coins);
   const Area area = LoadedArea();

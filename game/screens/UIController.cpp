@@ -6,8 +6,11 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
+#include "game/core/EnergyManager.h"
 #include "game/core/Auto.h"
 #include "game/missions/Mission.h"
 #include "game/missions/UIMissionGame.h"
@@ -61,6 +64,7 @@ void UIController::OnCreate() {
   Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
   if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
     share->Get<Button>()->click.Add(this, [this] { Share(); });
+  EnergyManager::Instance()->OnEnergyChanged.Add(this, [this] { OnEnergyChanged(); });
   screenWipe->object()->SetActive(true);  // until the start screen fades it out
 }
 
@@ -242,6 +246,8 @@ bool UIController::IsOnScreen(Transform* transform, const Bounds& bounds) {
 // ---- the game manager tells what happens
 
 void UIController::OnGameBegin() {
+  AdManager::Instance()->SetEachRunMoney(0);
+  CustomAnalyticUtils::iEachRunMissionGetCoins = 0;
   UIControllerManager::Instance()->UpdateCurrentGetCoinText(0);
   HideMissions();
   AudioGlobal::SwitchToUnpaused(0.01f);

@@ -11,6 +11,7 @@
 #include "engine/draw/Graphics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/core/CloudCurrency.h"
 #include "game/screens/NotificationBar.h"
 #include "tests/screens/GameSceneFixture.h"
 
@@ -93,7 +94,6 @@ std::vector<Page> Pages() {
 
 // Texts that the game writes, as long as they may become.
 const std::pair<const char*, const char*> kSamples[] = {
-    {"coinDisplay/Text", "1,234,567"},
     {"openZoo/Timer/Text", "Open for 1h 12m"},
     {"Energy", "12 energy left"},
     {"Run/MissionTimer", "42s"},
@@ -136,6 +136,7 @@ class Screens : public GameScene {
   void SetUp() override {
     draw_ = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
     GameScene::SetUp();
+    CloudCurrencyInt("money").SetValue(1234567);
   }
   void TearDown() override {
     GameScene::TearDown();

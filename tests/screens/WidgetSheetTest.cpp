@@ -17,7 +17,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/core/EconomyManager.h"
 #include "game/progression/BoostedRunManager.h"
+#include "game/run/WorldManager.h"
 #include "game/screens/CircleListDataSource.h"
 #include "game/screens/CircleListView.h"
 #include "game/screens/KaltoButton.h"
@@ -58,6 +60,9 @@ TEST(WidgetSheet, ShowsAllWidgetsWithTextsThatCanBeRead) {
   World::Create("camera")->Add<Camera>();
   World::Instantiate(Templates::Load("ColorPalette"));
   World::Create("boosts")->Add<BoostedRunManager>();
+  World::Create("worlds")->Add<WorldManager>();
+  CloudCurrencyInt("money").SetValue(12450);
+  World::Create("purse")->Add<EconomyManager>();
   SceneObject* page = World::Instantiate(Templates::Load("gallery/ScreenWidgets"));
   World::RunFrame(0);
 
