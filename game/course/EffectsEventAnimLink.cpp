@@ -13,6 +13,7 @@ FIELDS(EffectsEventAnimLink, player, events)
 HANDLERS(EffectsEventAnimLink, PlayEffect, PlayEffectWithID, PlayNoEffect)
 
 constexpr float kOnGround = 0.5f;  // metres above it
+constexpr float kWading = 0.3f;    // of the depth to which it sinks
 
 void EffectsEventAnimLink::OnCreate() {
   sourceAnimal = Get<Animal>();
@@ -29,9 +30,17 @@ void EffectsEventAnimLink::PlayEffect(int index) {
   const EffectsEventSelector& event = events[static_cast<size_t>(index)];
   Transform* const parent = event.target ? event.target.get() : transform();
   if (!event.effectPrefab) return Log::Warning("Missing effect event!");
-  const Vec3 place = parent->position();
-  if (event.effectPrefab->onlyOnGround && place.y > kOnGround) return;
-  EffectsEvent::SpawnEffect(event.effectPrefab.get(), event.parentEffect ? parent : nullptr,
+  Ref<EffectsEvent> effect = event.effectPrefab;
+  Vec3 place = parent->position();
+  if (effect->onlyOnGround) {
+    if (place.y > kOnGround) return;
+    // What steps stir up in water is water.
+    if (sourceAnimal && sourceAnimal->waterDepth > kWading && sourceAnimal->waterStayEffectPrefab) {
+      effect = sourceAnimal->waterStayEffectPrefab;
+      place.y = 0;
+    }
+  }
+  EffectsEvent::SpawnEffect(effect.get(), event.parentEffect ? parent : nullptr,
                             event.parentEffect ? Vec3(0) : place, sourceAnimal.get(), player.get());
 }
 

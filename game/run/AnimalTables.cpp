@@ -208,6 +208,9 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   constexpr float kFront = 0.7f;  // metres that the front trigger is long
   animal["components"]["BoxCollider"] = box(size.z, middle);
   animal["components"][species] = fields;
+  const std::string step = "@run/effects/Step" + Members(run, "steps").value(kind.world, "Sand");
+  animal["components"]["EffectsEventAnimLink"] = {
+      {"events", {{{"id", "step"}, {"effectPrefab", step}}}}};
   animal["children"] = {
       {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
       {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};
