@@ -12,6 +12,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoPrefs.h"
 #include "game/core/TextureQualityManager.h"
+#include "game/course/WorldLightController.h"
 #include "game/platform/NotchAdapterSDK.h"
 #include "game/run/NameGenerator.h"
 #include "game/screens/SettingsScreen.h"
@@ -49,7 +50,9 @@ void SettingsManager::InitAutoTuneSettings() {
 }
 
 void SettingsManager::SortLights() {
+  const auto* worlds = World::FindFirst<WorldLightController>(true);
   for (Light* light : World::FindAll<Light>(true)) {
+    if (worlds && light == worlds->zooMainLight.get()) continue;
     if (std::find(mainLights.begin(), mainLights.end(), light) != mainLights.end()) continue;
     (light->shadows != LightShadows::None ? mainLights : secondaryLights).emplace_back(light);
   }

@@ -5,12 +5,18 @@
 
 namespace game {
 
-FIELDS(WorldLight, skybox, fogColour)
+FIELDS(WorldLight, skybox, fogColour, fogStart, fogEnd, ambientSky, ambientGround)
 
 void WorldLight::TurnOn() {
   const auto controller = WorldLightController::Instance();
   RenderSettings::skybox = skybox ? skybox : controller->defaultSkybox;
   RenderSettings::fogColor = fogColour != kNotSet ? fogColour : controller->defaultFogColour;
+  RenderSettings::fog = true;
+  RenderSettings::fogMode = FogMode::Linear;
+  RenderSettings::fogStart = fogStart;
+  RenderSettings::fogEnd = fogEnd;
+  RenderSettings::ambientSky = ambientSky;
+  RenderSettings::ambientGround = ambientGround;
 }
 
 }  // namespace game

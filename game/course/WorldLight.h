@@ -17,6 +17,9 @@ class WorldLight : public Component {
 
   MaterialRef skybox;  // none: the controller's
   Color fogColour = kNotSet;
+  float fogStart = 60, fogEnd = 220;  // metres
+  // Light from everywhere, on what looks up and on what looks down.
+  Color ambientSky{0.62f, 0.66f, 0.74f, 1}, ambientGround{0.42f, 0.40f, 0.42f, 1};
 };
 
 }  // namespace game

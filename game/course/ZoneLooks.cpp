@@ -7,6 +7,8 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 #include "game/course/WorldDef.h"
+#include "game/course/WorldLight.h"
+#include "game/course/WorldLightController.h"
 #include "game/run/Player.h"
 
 namespace game {
@@ -60,6 +62,11 @@ void ZoneLooks::Apply() {
     far_ = Material::Make(ShaderKind::Unlit);
     far_->fog = false;
   }
+  // A season's light, or that of the zoo, goes before the zone's.
+  const WorldLight* rig = WorldLightController::InstanceExists()
+                              ? WorldLightController::Instance()->ActiveWorldLight()
+                              : nullptr;
+  if (rig && rig->HasOwnAir()) return far_->SetColor("_Color", RenderSettings::fogColor);
   RenderSettings::fog = true;
   RenderSettings::fogMode = FogMode::Linear;
   RenderSettings::fogColor = now_.fogColor;

@@ -269,6 +269,7 @@ Routine GM::ZooToGame() {
   if (steed) {
     steed->transform()->SetParent(nullptr);
     steed->transform()->SetPosition({0, kHighAbove, 0});
+    steed->transform()->SetRotation({1, 0, 0, 0});  // it lay in the barrel
     steed->state = AnimalState::ridden;
   }
   PlaceRider({0, kHighAbove, 0});
