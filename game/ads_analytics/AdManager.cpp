@@ -19,4 +19,25 @@ void AdManager::SetEachRunMoney(int value) {
   if (value > 0) UIControllerManager::Instance()->UpdateCurrentGetCoinText(value);
 }
 
+bool AdManager::IsReady() const {
+  engine::NotBuilt("AdManager::IsReady");
+  return {};
+}
+void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
+bool AdManager::DisplayDoubleCoinBar(const std::string&) {
+  engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
+  return {};
+}
+void AdManager::DoubleCallBack(const std::string&) {
+  engine::NotBuilt("AdManager::DoubleCallBack");
+}
+bool AdManager::IsCanAddMultiple(AdvertLogicType) const {
+  engine::NotBuilt("AdManager::IsCanAddMultiple");
+  return {};
+}
+std::string AdManager::GetColorText(AdvertLogicType, int) const {
+  engine::NotBuilt("AdManager::GetColorText");
+  return {};
+}
+
 }  // namespace game

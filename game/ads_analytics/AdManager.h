@@ -1,5 +1,9 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Names.h"
+#include "game/ads_analytics/AdvertLogicType.h"
+#include "game/ads_analytics/OnlineAdvertLogicData.h"
 #include "game/ads_analytics/OnlineVideoData.h"
 #include "game/core/Singleton.h"
 
@@ -13,6 +17,14 @@ NAMED_ENUM(NativeAdTrigger, MissionUI, GamePause, GameRetry, GameEnd)
 class AdManager : public Singleton<AdManager> {
   COMPONENT(AdManager, Singleton<AdManager>)
  public:
+  bool IsReady() const;  // a rewarded video can be shown
+  void ShowAd_Revive();
+  bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
+  void DoubleCallBack(const std::string& text);
+  bool IsCanAddMultiple(AdvertLogicType type) const;
+  std::string GetColorText(AdvertLogicType type, int times) const;
+  OnlineAdvertLogicData advertLogicData;
+  bool isDisplayInterstitial = false;
   OnlineVideoData videoData;
   void ShowAdInterstitial(InterstitialTrigger trigger);
   void ShowNativeAdvert(NativeAdTrigger trigger);

@@ -8,4 +8,9 @@ void CustomAnalytic::customEvent(const std::string&, const std::string&, const s
   engine::NotBuilt("CustomAnalytic::customEvent");
 }
 
+void CustomAnalytic::CustomEventAppsflyer(const std::string&, const std::string&,
+                                          const std::string&) {
+  engine::NotBuilt("CustomAnalytic::CustomEventAppsflyer");
+}
+
 }  // namespace game

@@ -16,4 +16,9 @@ void CustomAnalyticUtils::addIncomeBetweenOpenBusiness(int) {
   NotBuilt("CustomAnalyticUtils::addIncomeBetweenOpenBusiness");
 }
 
+std::string CustomAnalyticUtils::getMissionIncomeGameCoinsValue(int) {
+  engine::NotBuilt("CustomAnalyticUtils::getMissionIncomeGameCoinsValue");
+  return {};
+}
+
 }  // namespace game

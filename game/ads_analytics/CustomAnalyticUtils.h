@@ -9,7 +9,8 @@ namespace game {
 class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   COMPONENT(CustomAnalyticUtils, Singleton<CustomAnalyticUtils>)
  public:
-  static inline int iEachRunMissionGetCoins = 0;  // of the present run
+  static inline int iEachRunMissionGetCoins = 0;                 // of the present run
+  static std::string getMissionIncomeGameCoinsValue(int coins);  // the band that they fall into
   static std::string getRunIncomeGameCoinsValue(
       int coins);  // the band that a run's coins fall into
 

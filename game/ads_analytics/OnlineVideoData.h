@@ -11,6 +11,8 @@ NAMED_ENUM(OnlineVideoType, Unknown, new_mission, replace_mission, double_coins,
 // Which rewarded videos are offered, and how often.
 class OnlineVideoData {
  public:
+  bool playAdAfterRun = false;  // a revive was given for a video that is still to come
+  bool reviveAdPlayed = false, reviveAdButtonActive = false;
   bool IsEnableType(OnlineVideoType type) const;
   int GetNewMissionIntervalTime() const;  // seconds
 };

@@ -11,6 +11,10 @@ CloudInt& RunDistenceAnalytic::iAttemptTime() {
   return *iAttemptTime_;
 }
 
+void RunDistenceAnalytic::resetAttemptTime() {
+  if (iAttemptTime().Value() < 0) iAttemptTime().SetValue(0);
+}
+
 void RunDistenceAnalytic::submitDistence(int) { NotBuilt("RunDistenceAnalytic::submitDistence"); }
 
 }  // namespace game

@@ -12,6 +12,7 @@ class RunDistenceAnalytic : public Singleton<RunDistenceAnalytic> {
  public:
   CloudInt& iAttemptTime();           // runs so far; below 0 until the tutorial is done
   void submitDistence(int distence);  // metres
+  void resetAttemptTime();            // the tutorial is done: runs count
 
  private:
   std::optional<CloudInt> iAttemptTime_;

@@ -13,4 +13,11 @@ void SpecialAnalyticManager::OnReward(int, RewardType) {
   NotBuilt("SpecialAnalyticManager::OnReward");
 }
 
+void SpecialAnalyticManager::MissionOnFailed() {
+  engine::NotBuilt("SpecialAnalyticManager::MissionOnFailed");
+}
+void SpecialAnalyticManager::OnUse(const std::string&, int) {
+  engine::NotBuilt("SpecialAnalyticManager::OnUse");
+}
+
 }  // namespace game

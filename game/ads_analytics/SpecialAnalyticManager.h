@@ -9,6 +9,8 @@ namespace game {
 class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   COMPONENT(SpecialAnalyticManager, Singleton<SpecialAnalyticManager>)
  public:
+  void MissionOnFailed();
+  void OnUse(const std::string& type, int gameCoins);
   // Why a run ended.
   static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";
   static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name

@@ -17,4 +17,8 @@ void SwrveAnalyitcs::DelayExecuteTrigerDeeplink() {
   engine::NotBuilt("SwrveAnalyitcs::DelayExecuteTrigerDeeplink");
 }
 
+void SwrveAnalyitcs::DelayTrigerDeeplink(const std::string&) {
+  engine::NotBuilt("SwrveAnalyitcs::DelayTrigerDeeplink");
+}
+
 }  // namespace game

@@ -8,4 +8,9 @@ FIELDS(BadgeManager)
 void BadgeManager::EarnBadge(int, const std::string&) { NotBuilt("BadgeManager::EarnBadge"); }
 void BadgeManager::ShowRewardUI(int, bool) { NotBuilt("BadgeManager::ShowRewardUI"); }
 
+Routine BadgeManager::StartGameNotification() {
+  engine::NotBuilt("BadgeManager::StartGameNotification");
+  co_return;
+}
+
 }  // namespace game

@@ -11,6 +11,7 @@ class BadgeManager : public Singleton<BadgeManager> {
  public:
   void EarnBadge(int badge, const std::string& sourceType);
   void ShowRewardUI(int rewardCount, bool showGuide);
+  Routine StartGameNotification();
 };
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "game/customisation/HatManager.h"
 
 #include "engine/core/Log.h"
+#include "game/customisation/HatDef.h"
+#include "game/run/AnimalMeta.h"
 
 namespace game {
 
@@ -42,6 +44,11 @@ void HatManager::RewardHat(const std::vector<int>& hats, bool hasUnlockArea) {
     StartRoutine(RewardHat(std::vector<int>(hats)));
   else
     for (const int hat : hats) UnlockSpecificHat(hat);
+}
+
+std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() {
+  engine::NotBuilt("HatManager::CheckAllAnimalsForLevelUp");
+  return {};
 }
 
 }  // namespace game

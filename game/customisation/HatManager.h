@@ -8,11 +8,15 @@
 namespace game {
 
 class Animal;
+class AnimalMeta;
+class HatDef;
 
 // The hats: which the player has, and how they are won.
 class HatManager : public Singleton<HatManager> {
   COMPONENT(HatManager, Singleton<HatManager>)
  public:
+  std::vector<Ref<AnimalMeta>> CheckAllAnimalsForLevelUp();  // kinds with a hat to pay
+  std::vector<Ref<HatDef>> hatList;
   void LandOnAnimal(Animal* animal);  // experience for its kind
 
   bool IsHatUnlocked(int hatIndex) const;

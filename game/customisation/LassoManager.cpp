@@ -38,4 +38,26 @@ bool LassoManager::HelpsInSelectedWorld() const {
   return world && world->area == skill->area;
 }
 
+Routine LassoManager::RewardLasso() {
+  engine::NotBuilt("LassoManager::RewardLasso");
+  co_return;
+}
+void LassoManager::Notification() { engine::NotBuilt("LassoManager::Notification"); }
+bool LassoManager::IsCanLassoTutorial() const {
+  engine::NotBuilt("LassoManager::IsCanLassoTutorial");
+  return {};
+}
+bool LassoManager::IsCanPopupUI() const {
+  engine::NotBuilt("LassoManager::IsCanPopupUI");
+  return {};
+}
+Routine LassoManager::LassoTutorialPop() {
+  engine::NotBuilt("LassoManager::LassoTutorialPop");
+  co_return;
+}
+Routine LassoManager::PopupUI() {
+  engine::NotBuilt("LassoManager::PopupUI");
+  co_return;
+}
+
 }  // namespace game

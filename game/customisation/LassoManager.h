@@ -14,6 +14,13 @@ class LassoData;
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
  public:
+  Routine RewardLasso();  // one on trial that has become the player's
+  void Notification();    // at the end of a run
+  bool IsCanLassoTutorial() const;
+  bool IsCanPopupUI() const;
+  Routine LassoTutorialPop();
+  Routine PopupUI();
+  bool isShowLasspPopupUI = false;
   bool IsEnable() const;          // there are lassos to choose from
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
   CloudInt& playAllNumber();      // runs with any lasso

@@ -12,4 +12,9 @@ bool PlayerCustomizer::randomHatIsActive() {
 }
 void PlayerCustomizer::RandomHatChange() { NotBuilt("PlayerCustomizer::RandomHatChange"); }
 
+CloudInt& PlayerCustomizer::hatIndex() {
+  if (!hatIndex_) hatIndex_.emplace("hatIndex", PersistenceType::Latest);
+  return *hatIndex_;
+}
+
 }  // namespace game

@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -7,8 +10,12 @@ namespace game {
 class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   COMPONENT(PlayerCustomizer, Singleton<PlayerCustomizer>)
  public:
+  CloudInt& hatIndex();      // in HatManager's list
   bool randomHatIsActive();  // a new hat for every run
   void RandomHatChange();
+
+ private:
+  std::optional<CloudInt> hatIndex_;
 };
 
 }  // namespace game

@@ -21,4 +21,13 @@ void LuckyDrawManager::SetDrawTicketNumber(int) {
   NotBuilt("LuckyDrawManager::SetDrawTicketNumber");
 }
 
+bool LuckyDrawManager::IsCanPush(bool, int) {
+  engine::NotBuilt("LuckyDrawManager::IsCanPush");
+  return {};
+}
+Routine LuckyDrawManager::OnZooTransition() {
+  engine::NotBuilt("LuckyDrawManager::OnZooTransition");
+  co_return;
+}
+
 }  // namespace game

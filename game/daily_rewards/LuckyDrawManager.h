@@ -8,6 +8,8 @@ namespace game {
 class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   COMPONENT(LuckyDrawManager, Singleton<LuckyDrawManager>)
  public:
+  bool IsCanPush(bool isDailyActive, int gameToZooCount);
+  Routine OnZooTransition();
   bool IsSetBuffValue(BuffType type) const;  // whether that prize is in force
   int GetLuckydrawBuffValue() const;
   void BuffEffectStarFrom(int posZ);  // the next run starts there

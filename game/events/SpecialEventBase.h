@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/events/EventType.h"
 
 namespace game {
@@ -8,6 +9,7 @@ namespace game {
 class SpecialEventBase : public Component {
   COMPONENT(SpecialEventBase, Component)
  public:
+  Ref<SceneObject> menuUI;  // its window in the zoo
   EventType eventType = EventType::None;
   Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
 

@@ -65,4 +65,17 @@ void SpecialEventManager::AnalyticTokensCollect() {
 }
 void SpecialEventManager::Deactivate() { NotBuilt("SpecialEventManager::Deactivate"); }
 
+Routine SpecialEventManager::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>) {
+  engine::NotBuilt("SpecialEventManager::EndGameCoroutine");
+  co_return;
+}
+bool SpecialEventManager::EndRunDoubleCoinsAdBar() const {
+  engine::NotBuilt("SpecialEventManager::EndRunDoubleCoinsAdBar");
+  return {};
+}
+void SpecialEventManager::ShowMenuUI(const std::string&) {
+  engine::NotBuilt("SpecialEventManager::ShowMenuUI");
+}
+void SpecialEventManager::HideMenuUI() { engine::NotBuilt("SpecialEventManager::HideMenuUI"); }
+
 }  // namespace game

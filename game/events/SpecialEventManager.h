@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventMissionType.h"
@@ -18,6 +19,11 @@ class Pickup;
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:
+  Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
+                           Ref<SceneObject> hatRewardRoot);  // its hat for the run
+  bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling
+  void ShowMenuUI(const std::string& sourceDetails);
+  void HideMenuUI();
   Ref<SpecialEventBase> activeEvent;
   SpecialEventPersistentContent persistentContent;
 

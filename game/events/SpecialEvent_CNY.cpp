@@ -8,4 +8,9 @@ FIELDS(SpecialEvent_CNY)
 
 void SpecialEvent_CNY::SpawnCracker() { NotBuilt("SpecialEvent_CNY::SpawnCracker"); }
 
+bool SpecialEvent_CNY::HasDialogShow() const {
+  engine::NotBuilt("SpecialEvent_CNY::HasDialogShow");
+  return {};
+}
+
 }  // namespace game

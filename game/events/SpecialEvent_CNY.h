@@ -7,7 +7,8 @@ namespace game {
 class SpecialEvent_CNY : public SpecialEventBase {
   COMPONENT(SpecialEvent_CNY, SpecialEventBase)
  public:
-  void SpawnCracker();  // the rider throws one at the nian
+  bool HasDialogShow() const;  // that of the exchange
+  void SpawnCracker();         // the rider throws one at the nian
 };
 
 }  // namespace game

@@ -9,4 +9,13 @@ void MediumEventsManager::UpdateEventProgress(MediumEventsType, int, bool) {
   NotBuilt("MediumEventsManager::UpdateEventProgress");
 }
 
+bool MediumEventsManager::IsCanPush(bool) {
+  engine::NotBuilt("MediumEventsManager::IsCanPush");
+  return {};
+}
+Routine MediumEventsManager::OnZooTransitionPush() {
+  engine::NotBuilt("MediumEventsManager::OnZooTransitionPush");
+  co_return;
+}
+
 }  // namespace game

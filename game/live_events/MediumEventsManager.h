@@ -8,6 +8,8 @@ namespace game {
 class MediumEventsManager : public Singleton<MediumEventsManager> {
   COMPONENT(MediumEventsManager, Singleton<MediumEventsManager>)
  public:
+  bool IsCanPush(bool needSave);  // once a day
+  Routine OnZooTransitionPush();
   void UpdateEventProgress(MediumEventsType eventType, int value, bool needSave);
 };
 

@@ -45,4 +45,15 @@ void SpecialBossManager::HideGameUI() { NotBuilt("SpecialBossManager::HideGameUI
 void SpecialBossManager::AddPresent(int, bool) { NotBuilt("SpecialBossManager::AddPresent"); }
 void SpecialBossManager::OpenExchangeUI() { NotBuilt("SpecialBossManager::OpenExchangeUI"); }
 
+void SpecialBossManager::OnEndGame() { engine::NotBuilt("SpecialBossManager::OnEndGame"); }
+void SpecialBossManager::Notification() { engine::NotBuilt("SpecialBossManager::Notification"); }
+bool SpecialBossManager::IsActiveEndDoublePresent() const {
+  engine::NotBuilt("SpecialBossManager::IsActiveEndDoublePresent");
+  return {};
+}
+Routine SpecialBossManager::OnZooTransition() {
+  engine::NotBuilt("SpecialBossManager::OnZooTransition");
+  co_return;
+}
+
 }  // namespace game

@@ -11,6 +11,10 @@ namespace game {
 class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)
  public:
+  void OnEndGame();
+  void Notification();  // at the end of a run
+  bool IsActiveEndDoublePresent() const;
+  Routine OnZooTransition();
   bool bossMissionActivated() const;
   Area bossMissionWorld() const;
   int bossMissionLevelID() const;  // -1 when there is none

@@ -4,6 +4,7 @@
 #include "engine/core/Names.h"
 #include "engine/core/Object.h"
 #include "game/Game.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -18,6 +19,8 @@ struct MissionModifier {
 
 // One mission of the player.
 struct Mission {
+  int id = 0;
+  Area areaReq = Area::None;  // where it is played
   MissionStatus status = MissionStatus::active;
   int missionStructure = 0;  // which sentence its task is
   std::vector<MissionModifier> modifiers;

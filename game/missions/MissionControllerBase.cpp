@@ -9,4 +9,17 @@ MissionProgress* MissionControllerBase::TrackedBossMission() const {
   return nullptr;
 }
 
+int MissionControllerBase::TrackedMissionCount() const {
+  engine::NotBuilt("MissionControllerBase::TrackedMissionCount");
+  return {};
+}
+std::string MissionControllerBase::GetCloudKey() const {
+  NotBuilt("MissionControllerBase::GetCloudKey");
+  return {};
+}
+CloudInt& MissionControllerBase::missionCount() {
+  if (!missionCount_) missionCount_.emplace(GetCloudKey() + "Count", PersistenceType::Highest);
+  return *missionCount_;
+}
+
 }  // namespace game

@@ -1,8 +1,11 @@
 #pragma once
 #include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "game/Game.h"
+#include "game/core/PersistentValue.h"
 
 namespace game {
 
@@ -11,10 +14,17 @@ struct MissionProgress;
 // The missions of one airship.
 class MissionControllerBase {
  public:
+  int TrackedMissionCount() const;
+  CloudInt& missionCount();                  // completed so far
+  int difficultyMin = 0, difficultyMax = 0;  // of the next mission, 0 to 2
   virtual ~MissionControllerBase() = default;
   virtual void OnAreaChanged() {}  // the player has chosen another world
   std::vector<std::shared_ptr<MissionProgress>> trackedMissions;  // those that the player works on
   MissionProgress* TrackedBossMission() const;                    // null: the player fights no boss
+  virtual std::string GetCloudKey() const;                        // begins the keys of saved values
+
+ private:
+  std::optional<CloudInt> missionCount_;
 };
 
 }  // namespace game

@@ -23,4 +23,17 @@ MissionControllerBase* MissionManager::GetActiveMissionController() const {
 void MissionManager::EndRun() { NotBuilt("MissionManager::EndRun"); }
 void MissionManager::ResetStreakMissions() { NotBuilt("MissionManager::ResetStreakMissions"); }
 
+float MissionManager::GetRawMissionValue(int) {
+  engine::NotBuilt("MissionManager::GetRawMissionValue");
+  return {};
+}
+MissionProgress* MissionManager::TryTrackingMission(int) {
+  engine::NotBuilt("MissionManager::TryTrackingMission");
+  return {};
+}
+int MissionManager::TimeTillNextMission() const {
+  engine::NotBuilt("MissionManager::TimeTillNextMission");
+  return {};
+}
+
 }  // namespace game

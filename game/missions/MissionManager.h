@@ -10,6 +10,9 @@ namespace game {
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  static float GetRawMissionValue(int difficulty);  // coins, before rounding
+  MissionProgress* TryTrackingMission(int id);      // -1: any; null: no place or none left
+  int TimeTillNextMission() const;                  // seconds
   void AddMissionProgress(MissionTask task, float progress);
   int missionCooldown = 0;  // seconds between two missions
   MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing

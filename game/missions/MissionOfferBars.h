@@ -7,6 +7,9 @@ namespace game {
 class MissionOfferBars : public Singleton<MissionOfferBars> {
   COMPONENT(MissionOfferBars, Singleton<MissionOfferBars>)
  public:
+  void OnEndGame(int missionBarsActive);  // collects the proposals
+  int ProposalCount() const;
+  void ClearProposals();
   void ProposeOffer_NewRecord(int distDiff);  // metres beyond the best; none or less: a near miss
 };
 

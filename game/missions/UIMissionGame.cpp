@@ -1,18 +1,34 @@
 #include "game/missions/UIMissionGame.h"
 
-#include "engine/core/Log.h"
+#include "game/missions/UIMissionView.h"
+#include "game/screens/TutorialController.h"
 
 namespace game {
 
-FIELDS(UIMissionGame, zooButton, gameView, gameReplay, missionEffectSpawnTransform)
+FIELDS(UIMissionGame, zooButton, gameView, gameReplay, missionList, missionEffectSpawnTransform)
 
-bool UIMissionGame::IsShown() const {
-  NotBuilt("UIMissionGame::IsShown");
-  return false;
+void UIMissionGame::Show(bool isPaused) {
+  if (isShown) return;
+  isShown = true;
+  zooButton->SetActive(!isPaused &&
+                       TutorialController::Instance()->activeState == eTutorialState::Inactive);
+  gameView->SetActive(true);
+  gameReplay->SetActive(!isPaused);
+  if (missionList) missionList->RefreshUI();
 }
-void UIMissionGame::Show(bool) { NotBuilt("UIMissionGame::Show"); }
-void UIMissionGame::Hide() { NotBuilt("UIMissionGame::Hide"); }
-void UIMissionGame::OnGameTransition() { NotBuilt("UIMissionGame::OnGameTransition"); }
-void UIMissionGame::OnZooTransition() { NotBuilt("UIMissionGame::OnZooTransition"); }
+
+void UIMissionGame::Hide() {
+  if (!isShown) return;
+  isShown = false;
+  zooButton->SetActive(false);
+  gameView->SetActive(false);
+}
+
+void UIMissionGame::OnGameTransition() {
+  Hide();
+  object()->SetActive(true);
+}
+
+void UIMissionGame::OnZooTransition() { object()->SetActive(false); }
 
 }  // namespace game

@@ -4,19 +4,24 @@
 
 namespace game {
 
+class UIMissionView;
+
 // The missions as a run shows them: while it is paused, and before it starts again.
 class UIMissionGame : public Component {
   COMPONENT(UIMissionGame, Component)
  public:
-  bool IsShown() const;
+  bool IsShown() const { return isShown; }
   void Show(bool isPaused);
   void Hide();
   void OnGameTransition();
   void OnZooTransition();
 
  private:
-  Ref<SceneObject> zooButton, gameView, gameReplay;
+  Ref<SceneObject> zooButton, gameView;
+  Ref<SceneObject> gameReplay;  // starts the run
+  Ref<UIMissionView> missionList;
   Ref<Transform> missionEffectSpawnTransform;
+  bool isShown = false;
 };
 
 }  // namespace game

@@ -1,18 +1,40 @@
 #include "game/missions/UIMissionZoo.h"
 
-#include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/missions/UIMissionView.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(UIMissionZoo, settingView)
 
-bool UIMissionZoo::IsShown() const {
-  NotBuilt("UIMissionZoo::IsShown");
-  return false;
+void UIMissionZoo::OnCreate() {
+  if (SceneObject* list = object()->Find("SettingsView/MissionList"))
+    missionView = list->Get<UIMissionView>();
 }
-void UIMissionZoo::Show() { NotBuilt("UIMissionZoo::Show"); }
-void UIMissionZoo::Hide() { NotBuilt("UIMissionZoo::Hide"); }
-void UIMissionZoo::OnGameTransition() { NotBuilt("UIMissionZoo::OnGameTransition"); }
-void UIMissionZoo::OnZooTransition() { NotBuilt("UIMissionZoo::OnZooTransition"); }
+
+void UIMissionZoo::Show() {
+  if (isShown) return;
+  isShown = true;
+  settingView->SetActive(true);
+  if (missionView) missionView->RefreshUI();
+  AdManager::Instance()->ShowNativeAdvert(NativeAdTrigger::MissionUI);
+}
+
+void UIMissionZoo::Hide() {
+  if (!isShown) return;
+  isShown = false;
+  settingView->SetActive(false);
+  const auto ui = UIController::Instance();
+  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  ui->InvokeAnimation(UIController::animTriggerMenu);
+}
+
+void UIMissionZoo::OnGameTransition() {
+  Hide();
+  object()->SetActive(false);
+}
+
+void UIMissionZoo::OnZooTransition() { object()->SetActive(true); }
 
 }  // namespace game

@@ -1,7 +1,17 @@
 #include "game/offers/CustomPackageManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(CustomPackageManager)
+
+bool CustomPackageManager::IsCanPush() {
+  engine::NotBuilt("CustomPackageManager::IsCanPush");
+  return {};
+}
+Routine CustomPackageManager::OnZooTransitionPush() {
+  engine::NotBuilt("CustomPackageManager::OnZooTransitionPush");
+  co_return;
+}
 
 }  // namespace game

@@ -6,6 +6,9 @@ namespace game {
 // A pack whose contents the player chooses.
 class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
   COMPONENT(CustomPackageManager, KaltoSingleton<CustomPackageManager>)
+ public:
+  bool IsCanPush();
+  Routine OnZooTransitionPush();
 };
 
 }  // namespace game

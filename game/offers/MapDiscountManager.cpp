@@ -1,7 +1,15 @@
 #include "game/offers/MapDiscountManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(MapDiscountManager)
+
+void MapDiscountManager::StartDicount() { engine::NotBuilt("MapDiscountManager::StartDicount"); }
+void MapDiscountManager::ClearData() { engine::NotBuilt("MapDiscountManager::ClearData"); }
+Routine MapDiscountManager::PopupDiscountMainUI() {
+  engine::NotBuilt("MapDiscountManager::PopupDiscountMainUI");
+  co_return;
+}
 
 }  // namespace game

@@ -8,4 +8,21 @@ FIELDS(RechargeGiftManager)
 
 void RechargeGiftManager::OnZooTransition() { NotBuilt("RechargeGiftManager::OnZooTransition"); }
 
+bool RechargeGiftManager::IsCanPush() {
+  engine::NotBuilt("RechargeGiftManager::IsCanPush");
+  return {};
+}
+Routine RechargeGiftManager::OnZooTransitionPush() {
+  engine::NotBuilt("RechargeGiftManager::OnZooTransitionPush");
+  co_return;
+}
+bool RechargeGiftManager::HasExpireGift() {
+  engine::NotBuilt("RechargeGiftManager::HasExpireGift");
+  return {};
+}
+Routine RechargeGiftManager::OnGameStart() {
+  engine::NotBuilt("RechargeGiftManager::OnGameStart");
+  co_return;
+}
+
 }  // namespace game

@@ -7,6 +7,11 @@ namespace game {
 class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   COMPONENT(RechargeGiftManager, Singleton<RechargeGiftManager>)
  public:
+  bool IsCanPush();
+  Routine OnZooTransitionPush();
+  bool HasExpireGift();
+  Routine OnGameStart();
+  bool isRechargeToShopBuy = false;
   void OnZooTransition();
 };
 

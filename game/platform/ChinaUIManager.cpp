@@ -1,7 +1,11 @@
 #include "game/platform/ChinaUIManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(ChinaUIManager)
+
+void ChinaUIManager::backMainMenu(bool) { engine::NotBuilt("ChinaUIManager::backMainMenu"); }
+void ChinaUIManager::ShowCredits() { engine::NotBuilt("ChinaUIManager::ShowCredits"); }
 
 }  // namespace game

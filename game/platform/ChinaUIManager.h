@@ -6,6 +6,9 @@ namespace game {
 // Rearranges the screens for the Chinese editions.
 class ChinaUIManager : public Singleton<ChinaUIManager> {
   COMPONENT(ChinaUIManager, Singleton<ChinaUIManager>)
+ public:
+  void backMainMenu(bool showTips);
+  void ShowCredits();
 };
 
 }  // namespace game

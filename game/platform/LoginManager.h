@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -6,6 +8,9 @@ namespace game {
 // The player's account at the shop.
 class LoginManager : public Singleton<LoginManager> {
   COMPONENT(LoginManager, Singleton<LoginManager>)
+ public:
+  void Login(std::function<void(int)> loginDelegate, bool autoLogin);  // 1: success
+  void LoginPopupCallback(int resultCode);
 };
 
 }  // namespace game

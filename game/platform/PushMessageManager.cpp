@@ -11,4 +11,8 @@ bool PushMessageManager::CheckIsShowTaskPushDialog(std::function<void()>) {
   return {};
 }
 
+void PushMessageManager::PushMessage(const std::string&, int) {
+  engine::NotBuilt("PushMessageManager::PushMessage");
+}
+
 }  // namespace game

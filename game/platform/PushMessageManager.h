@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 
 #include "game/core/Singleton.h"
 
@@ -9,6 +10,10 @@ namespace game {
 class PushMessageManager : public Singleton<PushMessageManager> {
   COMPONENT(PushMessageManager, Singleton<PushMessageManager>)
  public:
+  void PushMessage(const std::string& key, int seconds);
+  static constexpr const char* MessagePush_Day = "MessagePushManager_MessagePush_Day";
+  static constexpr const char* MessagePush_UnlockTask =
+      "MessagePushManager_MessagePush_3MessagePush_UnlockTask";
   // True: a dialog comes first, and its answer calls back.
   bool CheckIsShowTaskPushDialog(std::function<void()> callback);
 };

@@ -32,4 +32,8 @@ float BoostedRunManager::GlobalRareAnimalSpawnChanceScale() const {
 
 void BoostedRunManager::OnGameToZoo() { NotBuilt("BoostedRunManager::OnGameToZoo"); }
 
+void BoostedRunManager::SetBoostState(bool) {
+  engine::NotBuilt("BoostedRunManager::SetBoostState");
+}
+
 }  // namespace game

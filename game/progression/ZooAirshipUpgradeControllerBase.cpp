@@ -47,4 +47,13 @@ bool ZooAirshipUpgradeControllerBase::IsAtMaxUpgrade() {
   return GetAirshipUpgradeLevel() >= GetAirshipMaxUpgradeLevel() - 1;
 }
 
+bool ZooAirshipUpgradeControllerBase::IsCurrentUpgradeReady(bool) {
+  engine::NotBuilt("ZooAirshipUpgradeControllerBase::IsCurrentUpgradeReady");
+  return {};
+}
+Area ZooAirshipUpgradeControllerBase::ConvertIndexToArea(int) const {
+  engine::NotBuilt("ZooAirshipUpgradeControllerBase::ConvertIndexToArea");
+  return {};
+}
+
 }  // namespace game

@@ -14,6 +14,8 @@ struct ShipLevelUpgrade;
 class ZooAirshipUpgradeControllerBase : public Component {
   COMPONENT(ZooAirshipUpgradeControllerBase, Component)
  public:
+  virtual bool IsCurrentUpgradeReady(bool hasMoneyAsWell);
+  virtual Area ConvertIndexToArea(int index) const;
   ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
 
   virtual int LastUnlockedAreaIdx();

@@ -36,4 +36,14 @@ bool ZooAirshipUpgradeManager::IsAreaUnlocked(Area) const {
   return {};
 }
 
+void ZooAirshipUpgradeManager::ShowUpgradeMap() {
+  engine::NotBuilt("ZooAirshipUpgradeManager::ShowUpgradeMap");
+}
+void ZooAirshipUpgradeManager::HideUpgradeMap() {
+  engine::NotBuilt("ZooAirshipUpgradeManager::HideUpgradeMap");
+}
+void ZooAirshipUpgradeManager::ScrollToArea(Area) {
+  engine::NotBuilt("ZooAirshipUpgradeManager::ScrollToArea");
+}
+
 }  // namespace game

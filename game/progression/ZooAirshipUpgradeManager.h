@@ -13,6 +13,9 @@ class WorldMeta;
 class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   COMPONENT(ZooAirshipUpgradeManager, Singleton<ZooAirshipUpgradeManager>)
  public:
+  void ShowUpgradeMap();
+  void HideUpgradeMap();
+  void ScrollToArea(Area area);
   // Null when there is none.
   ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
   ZooAirshipUpgradeControllerBase* GetUpgradeControllerForWorld(const WorldMeta* world) const;

@@ -32,4 +32,13 @@ bool npsManager::IsAnimalVariantUnlocked(const AnimalVariantMetaBase*) const {
   return {};
 }
 
+bool npsManager::UnlockRequirementsMet(bool) const {
+  engine::NotBuilt("npsManager::UnlockRequirementsMet");
+  return {};
+}
+bool npsManager::IsAreaUnlocked(Area) const {
+  engine::NotBuilt("npsManager::IsAreaUnlocked");
+  return {};
+}
+
 }  // namespace game

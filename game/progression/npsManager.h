@@ -12,6 +12,8 @@ class OnlineNpsData;
 class npsManager : public Singleton<npsManager> {
   COMPONENT(npsManager, Singleton<npsManager>)
  public:
+  bool UnlockRequirementsMet(bool checkCost) const;  // of the next node
+  bool IsAreaUnlocked(Area area) const;
   static bool IsActive();                 // for this player
   static OnlineNpsData& onlineNpsData();  // read once in each run of the program
   bool IsAnimalUnlocked(GenusName genus) const;

@@ -17,6 +17,7 @@ NAMED_ENUM(CaptureState, none, capturing, captured, selfieTaken)
 class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   COMPONENT(AnimalCaptureController, Singleton<AnimalCaptureController>)
  public:
+  Ref<SceneObject> touchStartText;  // after a capture, until the player touches the screen
   void TakeSelfie();
   void RenameButton();
   void FinishCapture();

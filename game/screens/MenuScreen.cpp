@@ -1,22 +1,118 @@
 #include "game/screens/MenuScreen.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+#include <utility>
+
+#include "engine/ui/ScrollRect.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/UserHabitsAnalyticConstants.h"
+#include "game/core/AssetBundleManager.h"
+#include "game/core/ColorPalette.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/OnlineParameter.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionProgress.h"
+#include "game/platform/ChinaUIManager.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/screens/ProgressScreen.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(MenuScreen, mainRoot, creditsRoot, moreGamesRoot, progressRoot, missionsButton,
-       moreGameButton, backButton, backButtonBackground, versionText)
+       moreGameButton, backButton, backButtonBackground, versionText, studioAddress,
+       publisherAddress, facebookAddress, twitterAddress)
 HANDLERS(MenuScreen, ShowCredits, ShowProgress, ShowMoreGames, MenuBackPressed, MoreGamesStudio,
          MoreGamesKalto, FacebookPressed, TwitterPressed, RightsAgreementsPressed)
 
-void MenuScreen::ShowCredits() { NotBuilt("MenuScreen::ShowCredits"); }
-void MenuScreen::ShowProgress() { NotBuilt("MenuScreen::ShowProgress"); }
-void MenuScreen::ShowMoreGames() { NotBuilt("MenuScreen::ShowMoreGames"); }
-void MenuScreen::MenuBackPressed() { NotBuilt("MenuScreen::MenuBackPressed"); }
-void MenuScreen::MoreGamesStudio() { NotBuilt("MenuScreen::MoreGamesStudio"); }
-void MenuScreen::MoreGamesKalto() { NotBuilt("MenuScreen::MoreGamesKalto"); }
-void MenuScreen::FacebookPressed() { NotBuilt("MenuScreen::FacebookPressed"); }
-void MenuScreen::TwitterPressed() { NotBuilt("MenuScreen::TwitterPressed"); }
-void MenuScreen::RightsAgreementsPressed() { NotBuilt("MenuScreen::RightsAgreementsPressed"); }
+static void Post(const char* channel, const char* name) {
+  KaltoEventManager::Instance()->PostNotify(channel, KaltoAny(name));
+}
+
+void MenuScreen::OnCreate() {
+  if (versionText) versionText->SetText(AssetBundleManager::GetVersion(true));
+  if (SceneObject* shop = object()->Find("options/root/Shop")) shop->SetActive(false);
+  if (moreGameButton) moreGameButton->SetActive(OnlineParameter::IsOpenMoregame());
+}
+
+void MenuScreen::OnEnable() { ShowMissionButton(); }
+
+void MenuScreen::ShowMissionButton() {
+  const auto* missions = MissionManager::Instance()->GetActiveMissionController();
+  missionsButton->SetActive(
+      missions && std::any_of(missions->trackedMissions.begin(), missions->trackedMissions.end(),
+                              [](const auto& tracked) {
+                                return tracked && tracked->missionInstance &&
+                                       tracked->missionInstance->status == MissionStatus::active;
+                              }));
+}
+
+void MenuScreen::ShowPage(const Ref<SceneObject>& page) {
+  for (const Ref<SceneObject>& each : {mainRoot, creditsRoot, moreGamesRoot, progressRoot})
+    if (each) each->SetActive(each == page);
+}
+
+void MenuScreen::ShowCredits() {
+  Post(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC, HomeAnalyticConstants::USERHABITS_CREDITS);
+  if (KaltoLocalization::IsChinaChannel())
+    ChinaUIManager::Instance()->ShowCredits();
+  else
+    ShowPage(creditsRoot);
+}
+
+void MenuScreen::ShowMoreGames() { ShowPage(moreGamesRoot); }
+
+void MenuScreen::ShowProgress() {
+  Post(KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC, UserHabitsAnalyticConstants::SCHEDULE_UI);
+  ShowPage(progressRoot);
+  backButton->SetActive(false);
+  if (const auto* background = progressRoot->Get<Image>())
+    backButtonBackground->color = background->color;
+  auto* page = progressRoot->Get<ProgressScreen>();
+  page->UpdateProgress();
+  // The first time it rolls a little, so that the player sees that there is more.
+  if (auto* view = progressRoot->GetInChildren<ScrollRect>();
+      view && std::exchange(page->firstVisit, false))
+    view->velocity = {0, -1500};
+}
+
+void MenuScreen::MenuBackPressed() {
+  if (mainRoot->activeSelf()) return UIController::Instance()->HideMenu();
+  if (progressRoot->activeSelf()) {
+    backButtonBackground->color = ColorPalette::Instance()->GetColor("panelDark");
+    backButton->SetActive(true);
+  }
+  ShowPage(mainRoot);
+}
+
+// ---- pages in the browser
+
+void MenuScreen::OpenPage(const char* channel, const char* analytics, const std::string& address) {
+  Post(channel, analytics);
+  if (!address.empty()) KaltoNxoUtils::openWebPage(address);
+}
+
+void MenuScreen::MoreGamesStudio() {
+  OpenPage(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC, HomeAnalyticConstants::USERHABITS_MIRROW,
+           studioAddress);
+}
+void MenuScreen::MoreGamesKalto() {
+  OpenPage(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC, HomeAnalyticConstants::USERHABITS_KALTO,
+           publisherAddress);
+}
+void MenuScreen::FacebookPressed() {
+  OpenPage(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC, HomeAnalyticConstants::USERHABITS_FACEBOOK,
+           facebookAddress);
+}
+void MenuScreen::TwitterPressed() {
+  OpenPage(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC, HomeAnalyticConstants::USERHABITS_TWITTER,
+           twitterAddress);
+}
+void MenuScreen::RightsAgreementsPressed() {
+  OpenPage(KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
+           UserHabitsAnalyticConstants::PRIVACY_REGULATIONS, KaltoNxoUtils::getPolicyLink());
+}
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -10,21 +12,31 @@ namespace game {
 class MenuScreen : public Component {
   COMPONENT(MenuScreen, Component)
  public:
+  void ShowMissionButton();  // only while there is a mission to work on
   void ShowCredits();
   void ShowProgress();
   void ShowMoreGames();
   void MenuBackPressed();
+  // Pages in the browser.
   void MoreGamesStudio();
   void MoreGamesKalto();
   void FacebookPressed();
   void TwitterPressed();
   void RightsAgreementsPressed();
 
+ protected:
+  void OnCreate() override;
+  void OnEnable() override;
+
  private:
+  void ShowPage(const Ref<SceneObject>& page);
+  static void OpenPage(const char* channel, const char* analytics, const std::string& address);
+
   Ref<SceneObject> mainRoot, creditsRoot, moreGamesRoot, progressRoot;
   Ref<SceneObject> missionsButton, moreGameButton, backButton;
   Ref<Image> backButtonBackground;
   Ref<Text> versionText;
+  std::string studioAddress, publisherAddress, facebookAddress, twitterAddress;
 };
 
 }  // namespace game

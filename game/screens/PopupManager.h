@@ -1,11 +1,37 @@
 #pragma once
+#include <vector>
+
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 
 namespace game {
 
-// Decides which windows open by themselves in the zoo, one after the other.
+NAMED_ENUM(PopupType, Login, Push)
+
+// What is asked when the game starts, and whether it has been answered.
+struct Popup {
+  PopupType type = PopupType::Login;
+  bool finish = false;
+};
+RECORD(Popup, type, finish)
+
+// Asks the player, once at the start, for the account and for reminders, one after another.
 class PopupManager : public Singleton<PopupManager> {
   COMPONENT(PopupManager, Singleton<PopupManager>)
+ public:
+  void StartPopup(bool tutorialComplete);
+  void PopupContinue();  // the present question is answered
+
+ protected:
+  void OnCreate() override;
+  void OnDisable() override;
+
+ private:
+  Routine AskAll(bool tutorialComplete);
+  void Ask(bool tutorialComplete);
+
+  std::vector<Popup> popupList;
+  Popup* mPopup = nullptr;  // the one that waits for its answer
 };
 
 }  // namespace game

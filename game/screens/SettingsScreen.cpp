@@ -1,6 +1,12 @@
 #include "game/screens/SettingsScreen.h"
 
-#include "engine/core/Log.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/SettingsManager.h"
+#include "game/platform/ChannelLoginManager.h"
+#include "game/run/Player.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -9,17 +15,47 @@ FIELDS(SettingsScreen, settingsRoot, languagesRoot, shadowsToggle, batteryToggle
 HANDLERS(SettingsScreen, ShowLanguages, BackButtonPressed, ChineseBackButtonPressed,
          SetSteeringSensitivity, SetSFX, SetMusic, SetShadows, SetBattery)
 
-void SettingsScreen::ShowLanguages() { NotBuilt("SettingsScreen::ShowLanguages"); }
-void SettingsScreen::BackButtonPressed() { NotBuilt("SettingsScreen::BackButtonPressed"); }
+void SettingsScreen::OnEnable() {
+  gCanAnalytic = false;
+  const auto settings = SettingsManager::Instance();
+  shadowsToggle->SetIsOn(settings->shadows);
+  batteryToggle->SetIsOn(settings->battery);
+  sfxToggle->SetIsOn(settings->sfx);
+  musicToggle->SetIsOn(settings->music);
+  gCanAnalytic = true;
+}
+
+void SettingsScreen::SetSteeringSensitivity(float value) {
+  Player::Instance()->SetSteeringSensitivity(value);
+}
+void SettingsScreen::SetSFX(bool on) { SettingsManager::Instance()->SetSFX(on); }
+void SettingsScreen::SetMusic(bool on) { SettingsManager::Instance()->SetMusic(on); }
+void SettingsScreen::SetShadows(bool on) { SettingsManager::Instance()->SetShadows(on); }
+void SettingsScreen::SetBattery(bool on) { SettingsManager::Instance()->SetBattery(on); }
+
+void SettingsScreen::ShowLanguages() {
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
+      KaltoAny(HomeAnalyticConstants::USERHABITS_CHANGE_LANGUAGE));
+  settingsRoot->SetActive(false);
+  languagesRoot->SetActive(true);
+}
+
+void SettingsScreen::BackButtonPressed() {
+  if (!languagesRoot->activeSelf()) return UIController::Instance()->HideSettingsScreen();
+  languagesRoot->SetActive(false);
+  settingsRoot->SetActive(true);
+}
+
 void SettingsScreen::ChineseBackButtonPressed() {
-  NotBuilt("SettingsScreen::ChineseBackButtonPressed");
+  object()->SetActive(false);
+  if (previousScreen) previousScreen->SetActive(true);
 }
-void SettingsScreen::SetSteeringSensitivity(float) {
-  NotBuilt("SettingsScreen::SetSteeringSensitivity");
+
+void SettingsScreen::ShowSettingLogoutButton() {
+  if (ChannelLoginManager::Instance()->IsEnableLoginUI())
+    GamePrefabsLoader::LoadUiPrefabs("China/ChannelLogin/SettingLogoutButton",
+                                     settingsRoot->transform());
 }
-void SettingsScreen::SetSFX(bool) { NotBuilt("SettingsScreen::SetSFX"); }
-void SettingsScreen::SetMusic(bool) { NotBuilt("SettingsScreen::SetMusic"); }
-void SettingsScreen::SetShadows(bool) { NotBuilt("SettingsScreen::SetShadows"); }
-void SettingsScreen::SetBattery(bool) { NotBuilt("SettingsScreen::SetBattery"); }
 
 }  // namespace game

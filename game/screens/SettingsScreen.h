@@ -17,8 +17,12 @@ class SettingsScreen : public Component {
   void SetMusic(bool on);
   void SetShadows(bool on);
   void SetBattery(bool on);
+  void ShowSettingLogoutButton();  // in editions that log in at a shop
 
   static inline bool gCanAnalytic = false;  // a change is the player's, not the screen being filled
+
+ protected:
+  void OnEnable() override;
 
  private:
   Ref<SceneObject> settingsRoot, languagesRoot;

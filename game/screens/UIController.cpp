@@ -8,11 +8,16 @@
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
-#include "game/core/EnergyManager.h"
 #include "game/core/Auto.h"
+#include "game/core/EnergyManager.h"
+#include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/daily_rewards/LuckyDrawHomeDescribeUI.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionBar.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/missions/UIMissionGame.h"
 #include "game/missions/UIMissionZoo.h"
 #include "game/progression/npsManager.h"
@@ -26,28 +31,30 @@
 #include "game/screens/UIDownloadFailed.h"
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
+#include "game/store/ShopUI.h"
+#include "game/zoo/AnimalInfoViewer.h"
 
 namespace game {
 
-// Panels whose rooms are not built yet join the list with them.
 FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, cruiseTimerText,
        missionTimerText, missionProgressNumberText, missionCompleteText, inputBlocker,
-       endGameDistance, inGameMoney, moneyDisplayDuration, startGameMissionUI, screenWipe, hintText,
-       mapButton, reviveOfferBar, reviveOfferBarTimerText, reviveOfferBarCostText,
-       reviveOfferAdShowAfterText, reviveOfferBarRestartObject, reviveAdButton, reviveMoneyButton,
-       reviveBirdButton, barHeight, barRevealCurve, barHideCurve, watchAdIcon, buildIcon,
-       shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames, frameDelay, flashDelay,
-       pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle, flickToggle,
-       steeringSlider, powderButton, pauseButton, pauseMenu, pauseCountdown, pauseSelfieButton,
-       pauseZooButton, hatSelectionCamera, playerCustomisationCamera, hatRoot, hatSelectionRoot,
-       hatRewardRoot, playerCustomisationRoot, spaceEnclosureNodePrefab, spaceExploreNodePrefab,
-       spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText, skyEnclosurePlayButton,
-       spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
+       endGameDistance, inGameMoney, missionRewardScreen, missionBars, moneyDisplayDuration,
+       startGameMissionUI, screenWipe, hintText, mapButton, reviveOfferBar, reviveOfferBarTimerText,
+       reviveOfferBarCostText, reviveOfferAdShowAfterText, reviveOfferBarRestartObject,
+       reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight, barRevealCurve, barHideCurve,
+       watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames,
+       frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle,
+       flickToggle, steeringSlider, powderButton, pauseButton, pauseMenu, pauseCountdown,
+       pauseSelfieButton, pauseZooButton, hatSelectionCamera, playerCustomisationCamera, hatRoot,
+       hatSelectionRoot, hatRewardRoot, playerCustomisationRoot, spaceEnclosureNodePrefab,
+       spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText,
+       skyEnclosurePlayButton, spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
        spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
        missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
        missionEffectSpawnTransform, zooOverlayUI, bundleNewDownloadPrompt,
        bundleNewDownloadProgress, bundleMissingDownloadProgress, bundleNewDownloadFailed,
-       bundleMissingDownloadFailed)
+       bundleMissingDownloadFailed, zooAnimalInfoPanel, characterEquipmentSettingUI,
+       spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,
@@ -265,7 +272,10 @@ void UIController::OnGameTransition() {
   if (missionZoo) missionZoo->OnGameTransition();
 }
 
-void UIController::OnGamePause() { NotBuilt("UIController::OnGamePause"); }
+void UIController::OnGamePause() {
+  if (pauseMenu) pauseMenu->SetActive(true);
+  if (missionGame) missionGame->Show(true);
+}
 
 void UIController::OnZooUpgrade() { RunUIVisibleCondition(); }
 

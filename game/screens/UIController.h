@@ -41,6 +41,7 @@ class npsUIAreaSelection;
 class npsUIProgression;
 enum class AssetBundleDownloadType : int;
 struct Mission;
+struct MissionProgress;
 
 // Why the shop was closed.
 NAMED_ENUM(eShopClosedReason, NONE, PURCHASE_TRADER, PURCHASE_ENERGY_BUNDLE, PURCHASE_ZOO_TOUR,
@@ -280,6 +281,27 @@ class UIController : public Singleton<UIController> {
   bool isDisplayIapOrVedioAd = false;
   std::vector<Ref<UIVisibleOnCondition>> uiVisibleConditionComponents;
   float ringHeight_ = 0;
+
+  // ---- the revive offer: ask, then go on or end the run
+  Routine ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird);
+  Routine CountDownToAnswer();
+  Routine ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay);
+  Routine ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay);
+
+  // ---- the end of a run, step by step
+  Routine EndGameSequence();
+  Routine ShowHatRankUps();
+  Routine ShowOfferBars();
+  void ShowResults();
+  void SetupResultsScreen();
+  void TrackTutorialMission();
+  void ShowNewMission(const MissionProgress* tracked);
+  MissionBar* BarOf(const MissionProgress& tracked) const;  // null if missing
+  int hatRankUps_ = 0;                                      // presented at the end of this run
+
+  void OpenShop();
+  template <class Panel>
+  void OpenZooOverlay(const char* path, Ref<Panel>& panel);
 };
 
 }  // namespace game

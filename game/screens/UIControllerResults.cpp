@@ -1,13 +1,210 @@
 // The end of a run and its results.
-#include "engine/core/Log.h"
+#include <algorithm>
+#include <cmath>
+
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveDeepLinkConstants.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/EnergyManager.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionAnalyticConstants.h"
+#include "game/missions/MissionBar.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionOfferBars.h"
+#include "game/missions/MissionProgress.h"
+#include "game/missions/MissionRewardScreen.h"
+#include "game/missions/UIMissionGame.h"
+#include "game/platform/PushMessageManager.h"
+#include "game/platform/RecordVideoManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/AnimalMeta.h"
+#include "game/run/GM.h"
+#include "game/screens/NotificationBar.h"
+#include "game/screens/PowderButton.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/BreedingManager.h"
 
 namespace game {
 
-void UIController::EndGame() { NotBuilt("UIController::EndGame"); }
-void UIController::HideEndGame() { NotBuilt("UIController::HideEndGame"); }
-void UIController::Retry() { NotBuilt("UIController::Retry"); }
-void UIController::ClearBars() { NotBuilt("UIController::ClearBars"); }
-void UIController::RefreshMission() { NotBuilt("UIController::RefreshMission"); }
+namespace {
+
+int RunDistance() { return static_cast<int>(std::ceil(GM::Instance()->finalRunDist)); }
+
+}  // namespace
+
+void UIController::EndGame() {
+  SpecialBossManager::Instance()->OnEndGame();
+  AnimalSpawner::Instance()->EndGame();
+  SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
+                                                     {SpecialEventMissionType::Run});
+  StartRoutine(EndGameSequence());
+}
+
+// What other rooms bring runs on its own, so that no failure there keeps the results from the
+// player.
+Routine UIController::EndGameSequence() {
+  co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
+  co_await Auto::WaitUnscaledTime(0.25f);
+
+  if (endGameDistance) endGameDistance->SetText(std::to_string(RunDistance()));
+  TrackTutorialMission();
+  NotificationBar::Instance()->CancelNotifications();
+  moneyDisplayTimer = 0;
+  if (missionRewardScreen) missionRewardScreen->object()->SetActive(true);
+  InvokeAnimation(animTriggerGameEndMissions);
+
+  hatRankUps_ = 0;
+  if (hatRoot && hatRewardRoot) {
+    co_await StartRoutine(
+        SpecialEventManager::Instance()->EndGameCoroutine(hatRoot, hatRewardRoot));
+    co_await StartRoutine(ShowHatRankUps());
+  }
+  co_await StartRoutine(LassoManager::Instance()->RewardLasso());
+  if (missionRewardScreen)
+    co_await StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0));
+  co_await StartRoutine(ShowOfferBars());
+  ShowResults();
+}
+
+// A new player never stands there without a mission.
+void UIController::TrackTutorialMission() {
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  if (!missions || TutorialController::Instance()->activeState != eTutorialState::Savannah ||
+      missions->TrackedMissionCount() > 0 || missions->missionCount().Value() == 0)
+    return;
+  ShowNewMission(MissionManager::Instance()->TryTrackingMission(missions->missionCount().Value()));
+}
+
+void UIController::ShowNewMission(const MissionProgress* tracked) {
+  if (!tracked) return;
+  const Mission& mission = *tracked->missionInstance;
+  SwrveAnalyitcs::CustomEvent(
+      MissionAnalyticConstants::SWRVE_MISSION_REFRESH,
+      {{SwrvePreloadKey::AREA_TYPE, std::string(ToString(mission.areaReq))},
+       {SwrvePreloadKey::MISSION_ID, fmt::format("MissionId_{}", mission.id)}});
+  if (MissionBar* bar = BarOf(*tracked)) bar->object()->SetActive(true);
+}
+
+MissionBar* UIController::BarOf(const MissionProgress& tracked) const {
+  const auto slot = static_cast<size_t>(tracked.slotIdx);  // below 0: too great
+  return slot < missionBars.size() ? missionBars[slot].get() : nullptr;
+}
+
+Routine UIController::ShowHatRankUps() {
+  const std::vector<Ref<AnimalMeta>> rankUps = HatManager::Instance()->CheckAllAnimalsForLevelUp();
+  if (rankUps.empty()) co_return;
+  UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
+  hatRankUps_ = static_cast<int>(rankUps.size());
+  AudioGlobal::SwitchToPaused(0.01f);
+  hatRoot->SetActive(true);
+  hatRewardRoot->SetActive(true);
+  if (hatSelectionCamera) hatSelectionCamera->object()->SetActive(true);
+  if (auto* screen = hatRewardRoot->Get<HatRewardScreen>())
+    co_await StartRoutine(screen->HandleMultipleRankups(rankUps));
+  if (hatSelectionCamera) hatSelectionCamera->object()->SetActive(false);
+  hatRewardRoot->SetActive(false);
+}
+
+Routine UIController::ShowOfferBars() {
+  const int coins = CustomAnalyticUtils::iEachRunMissionGetCoins;
+  if (coins > 0)
+    KaltoEventManager::Instance()->PostNotify(
+        KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
+        KaltoAny(
+            CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_MISSION,
+                                      CustomAnalyticInformation::defaultEventLable,
+                                      CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins)}));
+  InvokeAnimation(animTriggerGameEndBars);
+
+  const auto missions = MissionManager::Instance();
+  int shown = 0;
+  if (const MissionControllerBase* active = missions->GetActiveMissionController())
+    for (const auto& tracked : active->trackedMissions) {
+      const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
+      if (bar && bar->object()->activeSelf()) ++shown;
+    }
+  const int wait = missions->TimeTillNextMission();
+  if (!FeatureDifferencesManager::Instance()->IsFreeMissionCheck() && wait > 0)
+    PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
+  const auto offers = MissionOfferBars::Instance();
+  offers->OnEndGame(shown);
+  SubscribeManager::Instance()->notificationController.Notification(
+      SubscribeNotificationType::EndGame);
+  SpecialBossManager::Instance()->Notification();
+  LassoManager::Instance()->Notification();
+  co_await Auto::WaitUnscaledTime(offers->ProposalCount() > 0 ? 0.6f : 0.1f);
+}
+
+void UIController::ShowResults() {
+  if (TutorialController::Instance()->activeState == eTutorialState::Savannah) {
+    InvokeAnimation(animTriggerGameEndAfricaTut);
+  } else {
+    SpecialAnalyticManager::Instance()->MissionOnFailed();
+    SetupResultsScreen();
+    if (powderButton) powderButton->Init(true);
+  }
+  const auto ads = AdManager::Instance();
+  ads->ShowAdInterstitial(InterstitialTrigger::EndGame);
+  if (!isDisplayIapOrVedioAd && !ads->isDisplayInterstitial && !(hatRoot && hatRoot->activeSelf()))
+    ads->ShowNativeAdvert(NativeAdTrigger::GameEnd);
+  const auto* missions = MissionManager::Instance()->GetActiveMissionController();
+  if (missions && missions->TrackedMissionCount() == 0)
+    SwrveAnalyitcs::DelayTrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MISSION_MULE);
+}
+
+void UIController::SetupResultsScreen() {
+  const auto boost = BoostedRunManager::Instance();
+  if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE &&
+      !EnergyManager::Instance()->HasEnergy() &&
+      !SpecialBossManager::Instance()->bossMissionActivated() && !npsManager::IsActive())
+    InvokeAnimation(animTriggerGameEndNoEnergy);
+  else
+    InvokeAnimation(boost->IsBoostActive() && boost->TicketCount() > 0 ? animTriggerGameEndBoosted
+                                                                       : animTriggerGameEnd);
+}
+
+// ---- leaving the results
+
+void UIController::HideEndGame() { InvokeAnimation(animTriggerGameStart); }
+
+void UIController::Retry() {
+  RecordVideoManager::Instance()->ShowRecordVideoButton(true);
+  ClearBars();
+  if (missionGame) missionGame->Show(false);
+  if (!isDisplayIapOrVedioAd) AdManager::Instance()->ShowNativeAdvert(NativeAdTrigger::GameRetry);
+  InvokeAnimation(animTriggerGameStart);
+}
+
+void UIController::ClearBars() {
+  if (powderButton) powderButton->Disable();
+  for (const Ref<MissionBar>& bar : missionBars)
+    if (bar && bar->IsActive()) bar->object()->SetActive(false);
+  MissionOfferBars::Instance()->ClearProposals();
+}
+
+void UIController::RefreshMission() {
+  AudioGlobal::UISlide();
+  ShowNewMission(MissionManager::Instance()->TryTrackingMission(-1));
+}
 
 }  // namespace game

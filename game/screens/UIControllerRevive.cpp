@@ -1,22 +1,237 @@
 // The offer to go on after a crash.
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/AdvertingAnalyticConstants.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/ResultAnalyticConstants.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAdsConstants.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkProperty.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/AutoTuneManager.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/course/LevelSpawner.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "game/store/AdToIAP_Revive.h"
+#include "game/store/PaymentManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-Routine UIController::OfferReviveCoroutine(float, bool) {
-  NotBuilt("UIController::OfferReviveCoroutine");
-  co_return;
+namespace {
+
+// What the buttons of the bar answer. 0 declines as well.
+enum Answer { kDecline = 1, kCoins, kVideo, kBird };
+constexpr int kSeconds = 5;            // to answer
+constexpr int kWorthyDistance = 1000;  // metres after which everybody may go on
+
+void PostResult(const char* name) {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(name));
 }
-bool UIController::CanRevive(bool, bool) {
-  NotBuilt("UIController::CanRevive");
-  return {};
+
+// A step of the video that revives.
+void PostVideo(const char* name, const char* step) {
+  using Adverts = AdvertingAnalyticConstants;
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
+                                            KaltoAny(name));
+  SwrveAnalyitcs::CustomEvent(Adverts::SWRVE_EVENT_RELIVE,
+                              {{SwrvePreloadKey::RELIVE_SECOND_EVENTS, step}});
+  SwrveAnalyitcs::CustomEventNew(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
+  CustomAnalytic::customEvent(Adverts::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
 }
+
+void Show(const Ref<SceneObject>& o, bool shown) {
+  if (o) o->SetActive(shown);
+}
+bool IsShown(const Ref<SceneObject>& o) { return o && o->activeSelf(); }
+
+// The next price that looks like one.
+int Priced(int value) {
+  const int step = value < 100     ? 10
+                   : value < 500   ? 50
+                   : value < 1000  ? 100
+                   : value < 5000  ? 500
+                   : value < 10000 ? 1000
+                                   : 5000;
+  return (value + step - 1) / step * step;
+}
+
+}  // namespace
+
+Routine UIController::OfferReviveCoroutine(float uiDelay, bool isGameOver) {
+  offerBarResponse = -1;
+  const bool ownsReviveBird = EconomyManager::Instance()->economyData.HasUseReviveBirdCount();
+  if (CanRevive(isGameOver, ownsReviveBird)) {
+    const int reviveCost = GetReviveCost();
+    co_await ReviveCoroutine_OptionUI(reviveCost, ownsReviveBird);
+    co_await ReviveCoroutine_InvokeOption(reviveCost, isGameOver, uiDelay);
+  } else {
+    co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
+  }
+}
+
+bool UIController::CanRevive(bool isGameOver, bool ownsReviveBird) {
+  const auto player = Player::Instance();
+  const auto ads = AdManager::Instance();
+  if (GM::Instance()->gameState != GameState::Game || isGameOver ||
+      TutorialController::Instance()->activeState != eTutorialState::Inactive ||
+      BossMissionManager::Instance()->bossMissionActivated() ||
+      SpecialBossManager::Instance()->bossMissionActivated() || player->reviveUsed ||
+      ads->videoData.playAdAfterRun)
+    return false;
+  const float distance = std::ceil(GM::Instance()->finalRunDist);
+  return (player->steed && ZooManager::Instance()->CanCaptureAnimal(player->steed.get(), false)) ||
+         distance > static_cast<float>(ads->advertLogicData.GetReviveScore(kWorthyDistance)) ||
+         ownsReviveBird || BoostedRunManager::Instance()->IsBoostActive() ||
+         AdToIAP_Revive::Instance()->HasReviveResidualCount();
+}
+
 int UIController::GetReviveCost() {
-  NotBuilt("UIController::GetReviveCost");
-  return {};
+  const auto airships = ZooAirshipUpgradeManager::Instance();
+  ZooAirshipUpgradeControllerBase* ship = airships->GetUpgradeController(ZooAirshipType::REGULAR);
+  const MissionControllerBase* missions =
+      MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
+  if (!ship || !missions) return 0;
+  int value = ZooManager::GetNiceRoundedNumber(
+      0.5f * MissionManager::GetRawMissionValue(missions->difficultyMax));
+  const int level = ship->GetAirshipUpgradeLevel();
+  if (airships->IsAreaUnlocked(Area::arctic)) {
+    const float tours = level < ship->GetAirshipMaxUpgradeLevel() - 1 ? 0.25f : 0.375f;
+    value = std::max(
+        value,
+        static_cast<int>(std::floor(
+            tours * static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP()))));
+  }
+  return std::max(Priced(value), 25 * level + 25);
 }
-void UIController::ReviveOfferBarResponse(int) { NotBuilt("UIController::ReviveOfferBarResponse"); }
-void UIController::SkipReviveTap() { NotBuilt("UIController::SkipReviveTap"); }
+
+Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird) {
+  UiEvents::SetEnabled(true);
+  const auto player = Player::Instance();
+  player->safeRevivePoint = player->FindSafeSpawnPlace(player->transform()->position().z);
+  const auto ads = AdManager::Instance();
+  const bool hasVideo = ads->IsReady();
+  const bool hasCoins = EconomyManager::Instance()->CheckIfCanMakePayment(reviveCost);
+  if ((!ownsReviveBird && !hasVideo && !hasCoins) || player->safeRevivePoint == Vec3(0)) co_return;
+
+  if (reviveOfferBarCostText) reviveOfferBarCostText->SetText(std::to_string(reviveCost));
+  Show(reviveOfferBar, true);
+  PostResult(ResultAnalyticConstants::RELIVE_SHOW_UI);
+  Show(reviveBirdButton, ownsReviveBird);
+  Show(reviveAdButton, hasVideo && !ownsReviveBird);
+  if (IsShown(reviveAdButton))
+    PostVideo(AdvertingAnalyticConstants::RELIVE_SHOW, SwrveAdsConstants::DISPLAY);
+  Show(reviveMoneyButton, hasCoins && !ownsReviveBird);
+  AdToIAP_Revive::Instance()->ShowIAPOfferBar(reviveCost, ownsReviveBird, reviveAdButton,
+                                              reviveMoneyButton);
+  ads->videoData.reviveAdButtonActive = IsShown(reviveAdButton);
+
+  co_await CountDownToAnswer();
+  AudioGlobal::UIReviveCountFail();
+  Show(reviveOfferBar, false);
+  SwrveCustomUserProperty::AddUserPropertyValueByKey(
+      SwrveDeepLinkProperty::TRIGER_PROPERTY_REVIVEBIRD, 1, PersistenceType::HighestAndLatest);
+}
+
+Routine UIController::CountDownToAnswer() {
+  const Ref<Text> text = reviveOfferBarTimerText;
+  AudioGlobal::UIReviveCount();
+  int shown = kSeconds;
+  reviveTimer = kSeconds;
+  if (text) text->transform()->SetLocalScale(1);
+  while (offerBarResponse < 0 && reviveTimer > 0) {
+    if (text) text->SetText(std::to_string(shown));
+    co_await NextFrame();
+    if (PaymentManager::InPlayingPurchase()) co_await NextFrame();  // half as fast
+    reviveTimer -= Clock::unscaledDt();
+    if (static_cast<int>(std::ceil(reviveTimer)) == shown || shown <= 1) continue;
+    --shown;
+    AudioGlobal::UIReviveCount();
+    if (!text) continue;
+    text->StopAllRoutines();
+    text->transform()->SetLocalScale(1.4f);
+    text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), 0.3f));
+  }
+}
+
+void UIController::SkipReviveTap() {
+  Log::Info("SKIP REVIVE TAP");
+  reviveTimer = std::ceil(reviveTimer - 1);
+}
+
+void UIController::ReviveOfferBarResponse(int response) {
+  Log::Info("[Revive] Option Response = {}", response);
+  offerBarResponse = response;
+  if (response == kDecline) {
+    PostResult(ResultAnalyticConstants::RELIVE_CANCEL);
+  } else if (response == kCoins) {
+    PostResult(ResultAnalyticConstants::USE_GOID_RELIVE);
+  } else if (response == kVideo) {
+    PostVideo(AdvertingAnalyticConstants::RELIVE_CLICK, SwrveAdsConstants::CLICK);
+    CustomAnalytic::CustomEventAppsflyer(AdvertingAnalyticConstants::APPFLYER_RELIVE_CLICK,
+                                         "default", "1");
+  } else if (response == kBird) {
+    PostResult(ResultAnalyticConstants::USE_ROOSTER_RELIVE);
+  }
+}
+
+Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay) {
+  if (offerBarResponse < kCoins) {
+    co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
+    co_return;
+  }
+  const auto player = Player::Instance();
+  if (offerBarResponse == kCoins) {
+    const auto& world = LevelSpawner::Instance()->currentWorld;
+    EconomyManager::Instance()->MakePayment(reviveCost, "Revive", world ? world->name() : "", true);
+    SpecialAnalyticManager::Instance()->OnUse("UseRevive", reviveCost);
+  }
+  const bool owesVideo = offerBarResponse == kVideo;
+  Show(reviveOfferAdShowAfterText, owesVideo);
+  if (owesVideo) {
+    OnlineVideoData& video = AdManager::Instance()->videoData;
+    video.playAdAfterRun = video.reviveAdPlayed = true;
+  }
+  Show(reviveOfferBarRestartObject, true);
+  CameraTarget::Instance()->state = CameraTargetState::reviving;
+  if (owesVideo) AdToIAP_Revive::Instance()->CheckPlayAdAfterRun(reviveOfferAdShowAfterText);
+  player->SetupRevivePoint();
+  player->reviveUsed = true;
+}
+
+Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay) {
+  const auto ads = AdManager::Instance();
+  if (isGameOver) ads->videoData.playAdAfterRun = false;
+  if (ads->videoData.playAdAfterRun) {  // the advertisements come back here after the video
+    co_await Auto::Wait(2 * uiDelay);
+    ads->ShowAd_Revive();
+    co_return;
+  }
+  GM::Instance()->EndRun();
+  co_await Auto::Wait(uiDelay);
+  GM::Instance()->ShowGameOverUI();
+  AutoTuneManager::Instance()->EndGamePlaying();
+}
 
 }  // namespace game

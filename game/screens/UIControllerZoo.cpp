@@ -1,64 +1,483 @@
 // The screens of the zoo, and its shop.
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/GameDialogAnalyticConstants.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveIapConstants.h"
+#include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/ads_analytics/SwrvePreloadValue.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/EnergyManager.h"
+#include "game/core/FormatText.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/HatAnalyticConstants.h"
+#include "game/customisation/HatDef.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/daily_rewards/LuckyDrawHomeDescribeUI.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/AOTDManagerUI.h"
+#include "game/missions/UIMissionGame.h"
+#include "game/missions/UIMissionZoo.h"
+#include "game/offers/MapDiscountManager.h"
+#include "game/offers/RechargeGiftManager.h"
+#include "game/offers/TraderEventConstants.h"
+#include "game/offers/TraderManagerUI.h"
+#include "game/platform/ChinaShareUIManager.h"
+#include "game/platform/ShareManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/progression/npsUIAreaSelection.h"
+#include "game/progression/npsUIProgression.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/store/ShopEventConstants.h"
+#include "game/store/ShopUI.h"
+#include "game/store/VipManager.h"
+#include "game/store/WillToPayEventConstants.h"
+#include "game/zoo/KaltoDataManager.h"
 
 namespace game {
 
-void UIController::ShowShop() { NotBuilt("UIController::ShowShop"); }
-void UIController::ShowShopAtPage(PageTarget, bool) { NotBuilt("UIController::ShowShopAtPage"); }
-void UIController::ShowShopUnlockMap() { NotBuilt("UIController::ShowShopUnlockMap"); }
-void UIController::MainMenuToShowShop() { NotBuilt("UIController::MainMenuToShowShop"); }
-void UIController::SettingMenuToShowShop() { NotBuilt("UIController::SettingMenuToShowShop"); }
+namespace {
+
+using Shop = ShopEventConstants;
+
+void Post(const char* channel, const std::string& name) {
+  KaltoEventManager::Instance()->PostNotify(channel, KaltoAny(name));
+}
+
+void PostToCampaigns(const char* event, const char* key, const std::string& value) {
+  SwrveAnalyitcs::CustomEventNew(event, key, value);
+  CustomAnalytic::customEvent(event, key, value);
+}
+
+void PostShopClick(const char* from) {
+  CustomAnalytic::customEvent(Shop::EVENT_SHOP_CLICK, from, SwrvePreloadValue::DEFAULT_VALUE);
+  SwrveAnalyitcs::CustomEvent(
+      fmt::format("{}.{}", Shop::SWRVE_EVENT_IAP_BUY, Shop::EVENT_SHOP_CLICK),
+      {{SwrvePreloadKey::IAP_BUY_TO_SHOP_ENTRANCE, from}});
+}
+
+void PostLackOfCoins(const char* dialog, const char* result) {
+  using Names = WillToPayEventConstants;
+  Post(KaltoEventKey::CUSTOM_GAMEDIALOG_ANALYTIC, dialog);
+  SwrveAnalyitcs::CustomEvent(Names::SWRVE_EVENT_LACK_OF_CURRENCY,
+                              {{SwrvePreloadKey::LACK_OF_CURRENCY_NAME, Names::LABEL_LACK_OF_COIN},
+                               {SwrvePreloadKey::LACK_OF_CURRENCY_RESUILT, result}});
+}
+
+ZooAirshipBase* Airship() { return ZooAirshipManager::Instance()->GetAirship(); }
+bool IsInteractable(const ZooAirshipBase* airship) {
+  return airship && airship->currentState == ZooAirshipState::INTERACTABLE;
+}
+
+void Show(const Ref<SceneObject>& o, bool shown) {
+  if (o) o->SetActive(shown);
+}
+void Show(const Ref<Camera>& camera, bool shown) {
+  if (camera) camera->object()->SetActive(shown);
+}
+
+}  // namespace
+
+// ---- the shop
+
+void UIController::ShowShop() { ShowShopAtPage(PageTarget::Animals, false); }
+void UIController::ShowShopUnlockMap() { ShowShopAtPage(PageTarget::UnlockMap, false); }
+
+void UIController::ShowShopAtPage(PageTarget target, bool ignoreSales) {
+  Log::Info("[Shop] Opened at {}", ToString(target));
+  if (npsManager::IsActive() &&
+      (target == PageTarget::Energy || target == PageTarget::AnimalsEnergy))
+    target = PageTarget::Animals;
+  if (shopUI) {
+    const bool inZoo = GM::Instance()->gameState == GameState::Zoo;
+    const ZooAirshipBase* airship = inZoo ? Airship() : nullptr;
+    const bool isFree = airship && (airship->currentState == ZooAirshipState::INTERACTABLE ||
+                                    airship->currentState == ZooAirshipState::MAPSCREEN);
+    if (!inZoo || isFree) {
+      OpenShop();
+      shopUI->MoveToPage(target, ignoreSales);
+    }
+    if (isFree) {
+      MapDiscountManager::Instance()->isShopEnter = true;
+      return;
+    }
+  }
+  // Whoever waits in the queue for the shop to close: in the zoo it did not open.
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+
+void UIController::OpenShop() {
+  InvokeAnimation(animTriggerZooShop);
+  isShopShowing = true;
+  shopUI->object()->SetActive(true);
+}
+
+void UIController::HideShop() {
+  RechargeGiftManager::Instance()->isRechargeToShopBuy = false;
+  HideShop(eShopClosedReason::NONE);
+  if (const auto call = std::exchange(ShopPromptCloseCall, nullptr)) call();
+}
+
+void UIController::HideShop(eShopClosedReason reason) {
+  Log::Info("[Shop] Hide. Reason: {}", ToString(reason));
+  if (reason != eShopClosedReason::NONE) {
+    npsHideAreaSelection();
+    npsHideProgression();
+  }
+  if (uiAnim->CurrentState(1).IsName(UIControllerManager::szShopPrompt))
+    PostLackOfCoins(GameDialogAnalyticConstants::LACK_GAMECOINS_GAMEDIALOG_CANCEL,
+                    WillToPayEventConstants::CLICK_CANCEL);
+  if (shopUI) shopUI->ClearAnalyticCallBack();
+  InvokeAnimation(animTriggerZooShopClose);
+  isShopShowing = false;
+  UIPopupManager::Instance()->ContinuePopupExecute();
+  VipManager::Instance()->vipUserData.IsVipSwitchToShop = false;
+  if (reason == eShopClosedReason::DECORATION_REWARD) return;
+  const auto discounts = MapDiscountManager::Instance();
+  discounts->StartDicount();
+  discounts->ClearData();
+}
+
+void UIController::AddAnimalHideShop() {
+  HideShop(eShopClosedReason::PURCHASE_ZOO_ANIMAL);
+  InvokeAnimation(animTriggerZooOpen);
+  isShopShowing = false;
+}
+
+void UIController::UnlockAreaHideShop() {
+  HideShop(eShopClosedReason::PURCHASE_ZOO_AREA);
+  InvokeAnimation(animTriggerZooOpen);
+}
+
+void UIController::SetShopPromptCloseCall(std::function<void()> call) {
+  ShopPromptCloseCall = std::move(call);
+}
+
+void UIController::ShowShopPrompt() {
+  AudioGlobal::UIClickDisabled();
+  InvokeAnimation(animTriggerZooShopPrompt);
+  PostLackOfCoins(GameDialogAnalyticConstants::LACK_GAMECOINS_GAMEDIALOG_SHOW,
+                  SwrvePreloadValue::DISPLAY);
+}
+
 void UIController::LackGameCoinsWarrningWindowToShop() {
-  NotBuilt("UIController::LackGameCoinsWarrningWindowToShop");
+  PostLackOfCoins(GameDialogAnalyticConstants::LACK_GAMECOINS_GAMEDIALOG_CONFIRM,
+                  WillToPayEventConstants::CLICK_TO_SHOP);
+  PostShopClick(Shop::LABEL_CLICK_LACK_COIN);
+  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                                 SwrveIapConstants::LACK_COINS_NOTIFICATION);
+  ShowShopAtPage(PageTarget::Coins, false);
 }
-void UIController::HideShop() { NotBuilt("UIController::HideShop"); }
-void UIController::HideShop(eShopClosedReason) { NotBuilt("UIController::HideShop"); }
-void UIController::AddAnimalHideShop() { NotBuilt("UIController::AddAnimalHideShop"); }
-void UIController::UnlockAreaHideShop() { NotBuilt("UIController::UnlockAreaHideShop"); }
-void UIController::SetShopPromptCloseCall(std::function<void()>) {
-  NotBuilt("UIController::SetShopPromptCloseCall");
+
+void UIController::MainMenuToShowShop() {
+  PostShopClick(Shop::LABEL_CLICK_MAIN);
+  ShowShop();
 }
-void UIController::ShowShopPrompt() { NotBuilt("UIController::ShowShopPrompt"); }
-void UIController::ShowNoMoneyPrompt() { NotBuilt("UIController::ShowNoMoneyPrompt"); }
-void UIController::ShowSettingsScreen() { NotBuilt("UIController::ShowSettingsScreen"); }
-void UIController::HideSettingsScreen() { NotBuilt("UIController::HideSettingsScreen"); }
-void UIController::ShowMenu() { NotBuilt("UIController::ShowMenu"); }
-void UIController::HideMenu() { NotBuilt("UIController::HideMenu"); }
-void UIController::ShowTrader() { NotBuilt("UIController::ShowTrader"); }
-void UIController::HideTrader() { NotBuilt("UIController::HideTrader"); }
-void UIController::ShowLevelSelect() { NotBuilt("UIController::ShowLevelSelect"); }
-void UIController::HideLevelSelect() { NotBuilt("UIController::HideLevelSelect"); }
-void UIController::npsShowProgression() { NotBuilt("UIController::npsShowProgression"); }
-void UIController::npsHideProgression() { NotBuilt("UIController::npsHideProgression"); }
-void UIController::npsShowAreaSelection() { NotBuilt("UIController::npsShowAreaSelection"); }
-void UIController::npsHideAreaSelection() { NotBuilt("UIController::npsHideAreaSelection"); }
-void UIController::ShowMissions() { NotBuilt("UIController::ShowMissions"); }
-void UIController::HideMissions() { NotBuilt("UIController::HideMissions"); }
+
+void UIController::SettingMenuToShowShop() {
+  Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_SHOP);
+  PostShopClick(Shop::LABEL_CLICK_MENU);
+  ShowShop();
+}
+
+void UIController::ShowNoMoneyPrompt() {
+  GamePrefabsLoader::LoadUiPrefabs("shop_prompt_no_money", uiAnim->transform());
+}
+
+// ---- menu and settings
+
+void UIController::ShowMenu() {
+  ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_MENU);
+  if (!IsInteractable(airship)) return;
+  InvokeAnimation(animTriggerMenu);
+  AudioGlobal::SwitchToPaused(0.001f);
+  airship->DeselectAll();
+}
+
+void UIController::HideMenu() {
+  InvokeAnimation(animTriggerZooOpen);
+  AudioGlobal::SwitchToUnpaused(0.001f);
+}
+
+void UIController::ShowSettingsScreen() {
+  const auto player = Player::Instance();
+  if (const Ref<Toggle>& toggle = player->IsFlickToJump() ? flickToggle : releaseToggle)
+    toggle->SetIsOn(true);
+  Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_SETTINGS);
+  const auto data = KaltoDataManager::Instance();
+  data->mIsInitView = true;
+  if (steeringSlider) steeringSlider->SetValue(player->steeringSensitivity);
+  InvokeAnimation(animTriggerSettings);
+  data->mIsInitView = false;
+}
+
+void UIController::HideSettingsScreen() { InvokeAnimation(animTriggerMenu); }
+
+// ---- the trader
+
+void UIController::ShowTrader() {
+  if (!IsInteractable(Airship())) return;
+  Post(KaltoEventKey::CUSTOM_TRADER_ANALYTIC, TraderEventConstants::EVENT_TRADER_CLICK);
+  SwrveAnalyitcs::CustomEvent(Shop::SWRVE_EVENT_IAP_TRADER,
+                              {{SwrvePreloadKey::IAP_TRADER_SECOND_EVENTS, "Click_Trader_Button"}});
+  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_TRADER, SwrveIapConstants::TRADER_ENTER,
+                                 SwrvePreloadValue::DEFAULT_VALUE);
+  InvokeAnimation(animTriggerTrader);
+  AOTDManagerUI::Instance()->Show();
+  TraderManagerUI::Instance()->Show();
+}
+
+void UIController::HideTrader() {
+  AOTDManagerUI::Instance()->Hide();
+  TraderManagerUI::Instance()->Hide();
+  InvokeAnimation(animTriggerZooOpen);
+}
+
+// ---- the map, and what takes its place with the node progression
+
+void UIController::ShowLevelSelect() {
+  if (npsManager::IsActive()) return npsShowProgression();
+  ZooAirshipBase* airship = Airship();
+  if (!airship || GM::Instance()->gameState != GameState::Zoo) return;
+  AudioGlobal::SwitchToPaused(0.001f);
+  InvokeAnimation(animTriggerZooLevelSelectPressed);
+  airship->currentState = ZooAirshipState::MAPSCREEN;
+  const auto upgrades = ZooAirshipUpgradeManager::Instance();
+  upgrades->ShowUpgradeMap();
+  if (ZooAirshipUpgradeControllerBase* active = upgrades->GetActiveUpgradeController())
+    upgrades->ScrollToArea(active->ConvertIndexToArea(active->LastUnlockedAreaIdx()));
+  Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::MAP_BUTTON_CLICK);
+}
+
+void UIController::HideLevelSelect() {
+  ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  uiAnim->ResetTrigger(animTriggerZooLevelSelectPressed);
+  InvokeAnimation(animTriggerZooOpen);
+  ZooAirshipUpgradeManager::Instance()->HideUpgradeMap();
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+}
+
+template <class Panel>
+void UIController::OpenZooOverlay(const char* path, Ref<Panel>& panel) {
+  if (panel) return;
+  const SceneObject* prefab = Templates::Load(path);
+  if (!prefab || !prefab->Get<Panel>()) return;
+  SceneObject* made = World::Instantiate(prefab, zooOverlayUI->object());
+  made->transform()->SetLocalScale(1);
+  made->transform()->SetLocalPosition(Vec3(0));
+  if (RectTransform* rect = made->rect()) {
+    rect->SetOffsets({0, 0}, {0, 0});
+  }
+  panel = made->Get<Panel>();
+  panel->Initialise();
+}
+
+template <class Panel>
+static void CloseZooOverlay(Ref<Panel>& panel) {
+  if (!panel) return;
+  const Ref<Panel> closing = std::exchange(panel, nullptr);
+  closing->Cleanup();
+  World::Destroy(closing->object());
+}
+
+void UIController::npsShowProgression() {
+  OpenZooOverlay("UI/npsUIProgression", npsUIProgressionInstance);
+}
+void UIController::npsHideProgression() { CloseZooOverlay(npsUIProgressionInstance); }
+void UIController::npsShowAreaSelection() {
+  OpenZooOverlay("UI/npsUIAreaSelection", npsUIAreaSelectionInstance);
+}
+void UIController::npsHideAreaSelection() { CloseZooOverlay(npsUIAreaSelectionInstance); }
+
+// ---- missions
+
+void UIController::ShowMissions() {
+  Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_MISSION);
+  InvokeAnimation(animTriggerZooOpen);
+  uiAnim->SetBool(animBoolZooHideUI, true);
+  if (missionZoo) missionZoo->Show();
+}
+
+void UIController::HideMissions() {
+  if (missionZoo) missionZoo->Hide();
+  if (missionGame) missionGame->Hide();
+  AdManager::Instance()->RemoveNativeAd();
+}
+
 bool UIController::MissionsShowing() {
-  NotBuilt("UIController::MissionsShowing");
-  return {};
+  return (missionZoo && missionZoo->IsShown()) || (missionGame && missionGame->IsShown());
 }
-void UIController::ShowZooMissions() { NotBuilt("UIController::ShowZooMissions"); }
-void UIController::HideZooMissions() { NotBuilt("UIController::HideZooMissions"); }
-void UIController::ShowHatSelection() { NotBuilt("UIController::ShowHatSelection"); }
-void UIController::HideHatSelection() { NotBuilt("UIController::HideHatSelection"); }
-void UIController::ShowPlayerCustomisation() { NotBuilt("UIController::ShowPlayerCustomisation"); }
-void UIController::HidePlayerCustomisation() { NotBuilt("UIController::HidePlayerCustomisation"); }
-void UIController::ShowEventMenuUI(const std::string&) {
-  NotBuilt("UIController::ShowEventMenuUI");
+
+void UIController::ShowZooMissions() {
+  const bool byNodes = npsManager::IsActive();
+  if (byNodes) {
+    if (npsManager::Instance()->UnlockRequirementsMet(false)) return;
+  } else {
+    auto* ship =
+        ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+    if (!ship || ship->IsCurrentUpgradeReady(false)) return;
+    if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
+      return HideZooMissions();
+  }
+  uiAnim->ResetTrigger(animTriggerZooMissionsHide);
+  InvokeAnimation(animTriggerZooMissionsShow);
 }
-void UIController::HideEventMenuUI() { NotBuilt("UIController::HideEventMenuUI"); }
-void UIController::ShowEventGameUI() { NotBuilt("UIController::ShowEventGameUI"); }
-void UIController::HideEventGameUI() { NotBuilt("UIController::HideEventGameUI"); }
-void UIController::UIResponse_ShowLuckyWheelPopup(SpriteRef, const std::string&) {
-  NotBuilt("UIController::UIResponse_ShowLuckyWheelPopup");
+
+void UIController::HideZooMissions() {
+  uiAnim->ResetTrigger(animTriggerZooMissionsShow);
+  InvokeAnimation(animTriggerZooMissionsHide);
 }
-void UIController::UIResponse_NoEnergy() { NotBuilt("UIController::UIResponse_NoEnergy"); }
-void UIController::UIResponse_SwapZoo() { NotBuilt("UIController::UIResponse_SwapZoo"); }
+
+// ---- hats, lassos, looks
+
+void UIController::ShowHatSelection() {
+  if (LassoManager::Instance()->IsEnable()) {
+    Show(hatRoot, true);
+    auto* screen = hatRoot ? hatRoot->Get<CharacterEquipmentSettingUI>() : nullptr;
+    if (!screen) return;
+    screen->Show(true);
+    PostToCampaigns(SwrveLassoConstants::EVENT_LASSO, SwrveLassoConstants::PK_LASSO_CLICK,
+                    SwrvePreloadValue::DEFAULT_VALUE);
+    return;
+  }
+  Show(hatSelectionCamera, true);
+  Show(hatRoot, true);
+  Show(hatSelectionRoot, true);
+  Post(KaltoEventKey::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN);
+  CustomAnalytic::CustomEventAppsflyer(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI,
+                                       SwrvePreloadValue::DEFAULT_LABEL,
+                                       SwrvePreloadValue::DEFAULT_VALUE);
+  PostToCampaigns(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
+                  SwrveBaseEventsConstants::PK_HAT_BUTTON_CLICK, SwrvePreloadValue::DEFAULT_VALUE);
+}
+
+void UIController::HideHatSelection() {
+  if (LassoManager::Instance()->IsEnable()) {
+    Show(hatRoot, true);
+    if (auto* screen = hatRoot ? hatRoot->Get<CharacterEquipmentSettingUI>() : nullptr)
+      screen->Hide();
+    return;
+  }
+  Show(hatSelectionCamera, false);
+  Show(hatRoot, false);
+  Show(hatSelectionRoot, false);
+  const auto& hats = HatManager::Instance()->hatList;
+  const auto worn = static_cast<size_t>(PlayerCustomizer::Instance()->hatIndex().Value());
+  const std::string name = worn < hats.size() && hats[worn] ? hats[worn]->hatName() : "";
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_HAT_ANALYTIC,
+      KaltoAny(HatAnalyticConstants::HAT_MAIN_SELECT, KaltoAny(name)));
+  PostToCampaigns(SwrveBaseEventsConstants::EVENT_BASE_EVENT, SwrveBaseEventsConstants::PK_WEAR_HAT,
+                  SwrvePreloadValue::DEFAULT_VALUE);
+}
+
+void UIController::ShowPlayerCustomisation() {
+  Show(hatSelectionCamera, false);
+  Show(hatSelectionRoot, false);
+  Show(playerCustomisationCamera, true);
+  Show(playerCustomisationRoot, true);
+}
+
+void UIController::HidePlayerCustomisation() {
+  Show(playerCustomisationCamera, false);
+  Show(playerCustomisationRoot, false);
+  Show(hatSelectionCamera, true);
+  Show(hatSelectionRoot, true);
+}
+
+// ---- events
+
+void UIController::ShowEventMenuUI(const std::string& sourceDetails) {
+  SpecialEventManager::Instance()->ShowMenuUI(sourceDetails);
+}
+void UIController::HideEventMenuUI() { SpecialEventManager::Instance()->HideMenuUI(); }
+void UIController::ShowEventGameUI() { SpecialEventManager::Instance()->ShowGameUI(); }
+void UIController::HideEventGameUI() { SpecialEventManager::Instance()->HideGameUI(); }
+
+void UIController::UIResponse_ShowLuckyWheelPopup(SpriteRef sprite, const std::string& desc) {
+  if (!LuckyWheelPopup) return;
+  LuckyWheelPopup->object()->SetActive(true);
+  LuckyWheelPopup->SetIconAndDescription(std::move(sprite), desc);
+}
+
+// ---- the two airships
+
+void UIController::UIResponse_NoEnergy() {
+  if (spaceNoEnergyPanel) spaceNoEnergyPanel->Show();
+}
+
+void UIController::UIResponse_SwapZoo() {
+  const ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  const bool toSpace = airship->airshipType == ZooAirshipType::REGULAR;
+  using Names = HomeAnalyticConstants;
+  Post(KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
+       toSpace ? Names::JURASSIC_BUTTON_ENTER_CLICK : Names::JURASSIC_BUTTON_BACK_CLICK);
+  SwrveAnalyitcs::CustomEvent(
+      Names::SWRVE_EVENT_SPACESHIP,
+      {{SwrvePreloadKey::SWITCH_SPACE, toSpace ? "To_Space" : "To_Regular"}});
+  GM::Instance()->TransitionZooToZoo(toSpace ? ZooAirshipType::SPACE : ZooAirshipType::REGULAR, {});
+}
+
 void UIController::UpdateSpacePlayButtonText() {
-  NotBuilt("UIController::UpdateSpacePlayButtonText");
+  const bool inSpace = ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
+  const auto pick = [&](const Ref<SceneObject>& sky, const Ref<SceneObject>& space) {
+    if (!sky || !space) return;
+    sky->SetActive(!inSpace);
+    space->SetActive(inSpace);
+  };
+  pick(skyPlayButtonText, spacePlayButtonText);
+  pick(skyEnclosurePlayButton, spaceEnclosurePlayButton);
+  if (!spacePlayButtonEnergyRemaining || !spaceEnclosurePlayButtonEnergyRemaining) return;
+  const std::string left =
+      FormatTerm("energyRemaining", {std::to_string(EnergyManager::Instance()->Energy().Value())});
+  spacePlayButtonEnergyRemaining->SetText(left);
+  spaceEnclosurePlayButtonEnergyRemaining->SetText(left);
 }
-void UIController::Share() { NotBuilt("UIController::Share"); }
+
+void UIController::Share() {
+  const Ref<Animal>& steed = Player::Instance()->steed;
+  if (!steed) return;
+  const Ref<AnimalVariantMetaBase> variant = steed->animalVariantMeta;
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_SOCIAL_ANALYTIC,
+      KaltoAny(SocialAnalyticConstants::CATCH_SUCCESS_CLICK_SHARE_BTN, KaltoAny(variant->id)));
+  ShareManager::Instance()->Share(
+      Localisation::Term("Share"),
+      FormatTerm("shareBasic",
+                 {Localisation::Term(variant->LocalizationTermName()), ShareManager::GetAppName()}),
+      [](bool success) {
+        if (!success) return;
+        Post(KaltoEventKey::CUSTOM_SOCIAL_ANALYTIC,
+             SocialAnalyticConstants::CATCH_SUCCESS_CLICK_SUCCESS);
+        ChinaShareUIManager::Instance()->ShareCallBack(true);
+      });
+}
 
 }  // namespace game

@@ -1,14 +1,163 @@
 #include "game/screens/UIPopupManager.h"
 
-#include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/Auto.h"
+#include "game/core/Cloud.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/customisation/LassoManager.h"
+#include "game/daily_rewards/DailyGiftManager.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/live_events/MediumEventsManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/offers/AiSaleController.h"
+#include "game/offers/CustomPackageManager.h"
+#include "game/offers/MapDiscountManager.h"
+#include "game/offers/NewUserGiftManager.h"
+#include "game/offers/RechargeGiftManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/BreedingManager.h"
 
 namespace game {
 
 FIELDS(UIPopupManager)
 
-void UIPopupManager::StopPopup() { NotBuilt("UIPopupManager::StopPopup"); }
-void UIPopupManager::OnZooToGame() { NotBuilt("UIPopupManager::OnZooToGame"); }
-void UIPopupManager::OnGameToZooTransition() { NotBuilt("UIPopupManager::OnGameToZooTransition"); }
-void UIPopupManager::OnZooToZooTransition() { NotBuilt("UIPopupManager::OnZooToZooTransition"); }
+void UIPopupManager::OnCreate() {
+  Base::OnCreate();
+  KaltoEventManager::Instance()->Register(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE, this,
+                                          &UIPopupManager::OnListener);
+  _currentDay.emplace("UIPopupManager_currentDay", PersistenceType::HighestAndLatest);
+  _perDayGameToZooCount.emplace("UIPopupManager_perDayGameToZooCount",
+                                PersistenceType::HighestAndLatest);
+  CheckAndResetData(true);
+}
+
+void UIPopupManager::OnDestroy() {
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE, this,
+                                            &UIPopupManager::OnListener);
+}
+
+void UIPopupManager::OnListener(const EventData* data) {
+  airTransitionInFinsh = EventDataUtils::GetValue(data, airTransitionInFinsh);
+}
+
+// ---- the queue
+
+void UIPopupManager::EnqueuePopupExecuteQueue(Routine routine) {
+  if (routine) _uiExePopQueue.push_back(std::move(routine));
+}
+
+void UIPopupManager::ContinuePopupExecute() {
+  if (_uiExePopQueue.empty() || IsSkipCurrentPopup) return;
+  Routine next = _uiExePopQueue.front();
+  _uiExePopQueue.pop_front();
+  StartRoutine(WaitAndStart(std::move(next)));
+}
+
+Routine UIPopupManager::WaitAndStart(Routine popup) {
+  co_await Auto::Wait(0.1f);
+  do co_await EndOfFrame();
+  while (!airTransitionInFinsh);
+  StartRoutine(popup);
+}
+
+void UIPopupManager::ResumeContinuePopupExecute() {
+  IsSkipCurrentPopup = false;
+  ContinuePopupExecute();
+}
+
+// Who welcomes new animals begins the queue afterwards.
+void UIPopupManager::PopupQueueExecute() {
+  if (!BreedingManager::Instance()->HasSuccessfulBreeds() &&
+      !AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
+    ContinuePopupExecute();
+}
+
+void UIPopupManager::StopPopup() {
+  StopAllRoutines();
+  ClearUIPopupQueue();
+}
+
+// ---- what each transition shows
+
+void UIPopupManager::OnGameToZooTransition() {
+  ClearUIPopupQueue();
+  UpdateGameToZooCount();
+  if (!IsIngoreGameToZooPopup) {
+    const auto lassos = LassoManager::Instance();
+    if (lassos->IsCanLassoTutorial()) {
+      lassos->isShowLasspPopupUI = true;
+      EnqueuePopupExecuteQueue(lassos->LassoTutorialPop());
+    } else if (lassos->IsCanPopupUI()) {
+      EnqueuePopupExecuteQueue(lassos->PopupUI());
+    }
+    EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
+    EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
+    EnqueuePopupExecuteQueue(MapDiscountManager::Instance()->PopupDiscountMainUI());
+    EnqueuePopupExecuteQueue(PickOffer());
+  }
+  PopupQueueExecute();
+}
+
+Routine UIPopupManager::PickOffer() {
+  const auto daily = DailyGiftManager::Instance();
+  const auto wheel = LuckyDrawManager::Instance();
+  const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();
+  const int returns = _perDayGameToZooCount->Value();
+  if (hasVideo && daily->IsCanPush()) return daily->BackShipOnceNotification();
+  if (hasVideo && !isDaily && wheel->IsCanPush(false, returns)) return wheel->OnZooTransition();
+  if (const auto m = NewUserGiftManager::Instance(); m->IsCanPush()) return m->OnZooTransition();
+  if (const auto m = MediumEventsManager::Instance(); m->IsCanPush(true))
+    return m->OnZooTransitionPush();
+  if (const auto m = RechargeGiftManager::Instance(); m->IsCanPush())
+    return m->OnZooTransitionPush();
+  if (const auto m = CustomPackageManager::Instance(); m->IsCanPush())
+    return m->OnZooTransitionPush();
+  if (const auto& sale = SpecialOfferManager::Instance()->aiSaleCtr; sale && sale->IsCanPush())
+    return sale->OnZooTransition();
+  if (isDaily && wheel->IsCanPush(true, returns)) return wheel->OnZooTransition();
+  return {};
+}
+
+void UIPopupManager::OnZooToZooTransition() {
+  ClearUIPopupQueue();
+  EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
+  EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
+  PopupQueueExecute();
+}
+
+void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
+
+void UIPopupManager::OnGameStartTransition() {
+  ClearUIPopupQueue();
+  EnqueuePopupExecuteQueue(BadgeManager::Instance()->StartGameNotification());
+  if (const auto offers = SpecialOfferManager::Instance(); offers->IsCanStartGamePush())
+    EnqueuePopupExecuteQueue(offers->StartGameNotification());
+  if (const auto gift = RechargeGiftManager::Instance(); gift->HasExpireGift())
+    EnqueuePopupExecuteQueue(gift->OnGameStart());
+  PopupQueueExecute();
+}
+
+// ---- what counts by day
+
+void UIPopupManager::CheckAndResetData(bool saveData) {
+  const int today = EventTimer::GetCurrentLocalDays();
+  if (_currentDay->Value() == today && today != 0) return;
+  _currentDay->SetValue(today);
+  _perDayGameToZooCount->SetValue(0);
+  DailyGiftManager::Instance()->ResetPushCount();
+  NewUserGiftManager::Instance()->ResetPushCount();
+  if (const auto& sale = SpecialOfferManager::Instance()->aiSaleCtr) sale->ResetPushCount();
+  if (saveData) Cloud::Provider().Storage.Save();
+}
+
+void UIPopupManager::UpdateGameToZooCount() {
+  CheckAndResetData(false);
+  _perDayGameToZooCount->SetValue(_perDayGameToZooCount->Value() + 1);
+  Cloud::Provider().Storage.Save();
+}
 
 }  // namespace game

@@ -1,17 +1,54 @@
 #pragma once
+#include <deque>
+#include <optional>
+
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 
 namespace game {
 
-// Shows what the player should know on coming back to the zoo, one after another.
-class UIPopupManager : public Singleton<UIPopupManager> {
-  COMPONENT(UIPopupManager, Singleton<UIPopupManager>)
+struct EventData;
+
+// Shows the windows that open by themselves in the zoo, one after another: what each transition
+// queues, once the airship has arrived.
+//
+// A queued routine either opens its window and calls ContinuePopupExecute when that closes, or,
+// with nothing to show, calls it at once. One that never does holds up the rest until the next
+// arrival.
+class UIPopupManager : public KaltoSingleton<UIPopupManager> {
+  COMPONENT(UIPopupManager, KaltoSingleton<UIPopupManager>)
  public:
-  void StopPopup();  // and forgets what waits
-  void OnZooToGame();
+  void EnqueuePopupExecuteQueue(Routine routine);
+  void ContinuePopupExecute();        // the next one
+  void ResumeContinuePopupExecute();  // goes on after IsSkipCurrentPopup
+  void PopupQueueExecute();           // begins, unless new animals have to be welcomed first
+  void ClearUIPopupQueue() { _uiExePopQueue.clear(); }
+  void StopPopup();  // also the one that is on its way
+
+  // ---- the game manager tells what happens
   void OnGameToZooTransition();
   void OnZooToZooTransition();
+  void OnZooToGame();
+  void OnGameStartTransition();
+
+  void CheckAndResetData(bool saveData);  // a new day counts afresh
+  void UpdateGameToZooCount();
+
+  bool IsSkipCurrentPopup = false;      // a window of the queue has opened another screen
   bool IsIngoreGameToZooPopup = false;  // the coming return shows none
+
+ protected:
+  void OnCreate() override;
+  void OnDestroy() override;
+
+ private:
+  void OnListener(const EventData* data);
+  Routine WaitAndStart(Routine popup);
+  Routine PickOffer();  // one at most
+
+  std::deque<Routine> _uiExePopQueue;
+  std::optional<CloudInt> _currentDay, _perDayGameToZooCount;
+  bool airTransitionInFinsh = false;
 };
 
 }  // namespace game

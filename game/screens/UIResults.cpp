@@ -1,6 +1,9 @@
 #include "game/screens/UIResults.h"
 
-#include "engine/core/Log.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -9,13 +12,42 @@ HANDLERS(UIResults, UICallback_AnimalRename, UICallback_SelfieBegin, UICallback_
          UICallback_SelfieEndZoo, UICallback_Share, UICallback_Retry, UICallback_GameToZoo,
          UICallback_ToggleBoost)
 
-void UIResults::UICallback_AnimalRename() { NotBuilt("UIResults::UICallback_AnimalRename"); }
-void UIResults::UICallback_SelfieBegin() { NotBuilt("UIResults::UICallback_SelfieBegin"); }
-void UIResults::UICallback_SelfieEnd() { NotBuilt("UIResults::UICallback_SelfieEnd"); }
-void UIResults::UICallback_SelfieEndZoo() { NotBuilt("UIResults::UICallback_SelfieEndZoo"); }
-void UIResults::UICallback_Share() { NotBuilt("UIResults::UICallback_Share"); }
-void UIResults::UICallback_Retry() { NotBuilt("UIResults::UICallback_Retry"); }
-void UIResults::UICallback_GameToZoo() { NotBuilt("UIResults::UICallback_GameToZoo"); }
-void UIResults::UICallback_ToggleBoost() { NotBuilt("UIResults::UICallback_ToggleBoost"); }
+void UIResults::OnEnable() {
+  const auto boost = BoostedRunManager::Instance();
+  uiBoostRoot->SetActive(boost->TicketCount() > 0 && ShouldShowBoostPanel());
+  uiBoostTicketCount->SetText(std::to_string(boost->TicketCount()));
+  ShowBoost(boost->IsBoostActive());
+}
+
+bool UIResults::ShouldShowBoostPanel() const {
+  return BoostedRunManager::Instance()->IsUnlocked() &&
+         GM::Instance()->activeWorldState() == ActiveWorldState::Normal &&
+         AnimalCaptureController::Instance()->currentState == CaptureState::none;
+}
+
+void UIResults::ShowBoost(bool on) {
+  uiBoostEnabled->SetActive(on);
+  uiBoostDisabled->SetActive(!on);
+}
+
+void UIResults::UICallback_ToggleBoost() {
+  const auto boost = BoostedRunManager::Instance();
+  const bool on = !boost->IsBoostActive();
+  boost->SetBoostState(on);
+  ShowBoost(on);
+  UIController::Instance()->InvokeAnimation(on && boost->TicketCount() > 0
+                                                ? UIController::animTriggerGameEndBoosted
+                                                : UIController::animTriggerGameEnd);
+}
+
+void UIResults::UICallback_AnimalRename() { AnimalCaptureController::Instance()->RenameButton(); }
+void UIResults::UICallback_SelfieBegin() { AnimalCaptureController::Instance()->TakeSelfie(); }
+void UIResults::UICallback_SelfieEnd() { AnimalCaptureController::Instance()->FinishCapture(); }
+void UIResults::UICallback_SelfieEndZoo() {
+  AnimalCaptureController::Instance()->FinishCaptureZoo();
+}
+void UIResults::UICallback_Share() { UIController::Instance()->Share(); }
+void UIResults::UICallback_Retry() { GM::Instance()->Retry(); }
+void UIResults::UICallback_GameToZoo() { GM::Instance()->TransitionGameToZoo(); }
 
 }  // namespace game

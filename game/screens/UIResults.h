@@ -17,8 +17,14 @@ class UIResults : public Component {
   void UICallback_Retry();
   void UICallback_GameToZoo();
   void UICallback_ToggleBoost();
+  bool ShouldShowBoostPanel() const;
+
+ protected:
+  void OnEnable() override;
 
  private:
+  void ShowBoost(bool on);
+
   Ref<SceneObject> uiBoostRoot;
   Ref<Text> uiBoostTicketCount;
   Ref<SceneObject> uiBoostEnabled, uiBoostDisabled;

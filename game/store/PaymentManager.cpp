@@ -40,4 +40,10 @@ bool PaymentManager::IsLargeTour(const std::string&) {
 }
 void PaymentManager::RestorePurchase() { NotBuilt("PaymentManager::RestorePurchase"); }
 
+bool PaymentManager::InPlayingPurchase() {
+  engine::NotBuilt("PaymentManager::InPlayingPurchase");
+  return {};
+}
+void PaymentManager::QueryLossOrder() { engine::NotBuilt("PaymentManager::QueryLossOrder"); }
+
 }  // namespace game

@@ -11,6 +11,8 @@ namespace game {
 class PaymentManager : public Singleton<PaymentManager> {
   COMPONENT(PaymentManager, Singleton<PaymentManager>)
  public:
+  static bool InPlayingPurchase();  // the player is paying
+  void QueryLossOrder();            // what was paid and not delivered
   static bool IsAnimal(const std::string& purchaseId);
   static bool IsCashCow(const std::string& purchaseId);
   static bool IsLuckyLamb(const std::string& purchaseId);

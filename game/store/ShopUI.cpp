@@ -7,5 +7,7 @@ namespace game {
 FIELDS(ShopUI)
 
 void ShopUI::HideShop() { NotBuilt("ShopUI::HideShop"); }
+void ShopUI::MoveToPage(PageTarget, bool) { engine::NotBuilt("ShopUI::MoveToPage"); }
+void ShopUI::ClearAnalyticCallBack() { engine::NotBuilt("ShopUI::ClearAnalyticCallBack"); }
 
 }  // namespace game

@@ -1,14 +1,17 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/Game.h"
+#include "game/store/PageTarget.h"
 
 namespace game {
 
-// The store's screen.
+// The shop and its pages.
 class ShopUI : public Component {
   COMPONENT(ShopUI, Component)
  public:
   void HideShop();
+  void MoveToPage(PageTarget target, bool ignoreSales);
+  void ClearAnalyticCallBack();  // of whoever wanted to open it
 };
 
 }  // namespace game

@@ -27,4 +27,13 @@ bool SubscribeManager::IsSubscribeAddType(SubscribePlusType, SubscribeAddType) c
   return false;
 }
 
+Routine SubscribeManager::OnZooTransition() {
+  engine::NotBuilt("SubscribeManager::OnZooTransition");
+  co_return;
+}
+
+void SubscribeNotificationController::Notification(SubscribeNotificationType) {
+  NotBuilt("SubscribeNotificationController::Notification");
+}
+
 }  // namespace game

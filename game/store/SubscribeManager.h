@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 #include "game/store/SubscribeAddType.h"
 #include "game/store/SubscribePlusType.h"
@@ -13,15 +14,19 @@ struct SubscribeEpicAnimalController {
       AnimalVariantMetaBase*& meta);  // one that the player may not ride is replaced
 };
 
+NAMED_ENUM(SubscribeNotificationType, EndGame)
+
 // Tells players of subscriptions when their runs go well.
 struct SubscribeNotificationController {
   void UpdateEndGameCount(int metre);
+  void Notification(SubscribeNotificationType type);
 };
 
 // The player's subscriptions.
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
+  Routine OnZooTransition();  // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
   SubscribeNotificationController notificationController;

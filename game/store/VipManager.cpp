@@ -1,5 +1,6 @@
 #include "game/store/VipManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(VipManager)

@@ -8,4 +8,9 @@ FIELDS(AnimalInfoViewer)
 
 void AnimalInfoViewer::Hide() { NotBuilt("AnimalInfoViewer::Hide"); }
 
+InfoViewBase* AnimalInfoViewer::GetInfoView(InfoViewType) const {
+  engine::NotBuilt("AnimalInfoViewer::GetInfoView");
+  return {};
+}
+
 }  // namespace game

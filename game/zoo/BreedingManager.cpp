@@ -21,4 +21,9 @@ bool BreedingManager::HasSuccessfulBreeds() const {
   return {};
 }
 
+Routine BreedingManager::EndGameBreedSequence() {
+  engine::NotBuilt("BreedingManager::EndGameBreedSequence");
+  co_return;
+}
+
 }  // namespace game

@@ -10,6 +10,7 @@ class Animal;
 class BreedingManager : public Singleton<BreedingManager> {
   COMPONENT(BreedingManager, Singleton<BreedingManager>)
  public:
+  Routine EndGameBreedSequence();           // after a run: offers to breed a match that was tamed
   float breedingMaxTime = 24;               // in halves of a day
   bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd
   Ref<Animal> lastAnimalCaptureAttempt;     // the match that was ridden last

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace game {
+
+// What analytics call rewarded videos.
+struct AdvertingAnalyticConstants {
+  static constexpr const char* ADS_VIDEO = "advertising_video";
+  static constexpr const char* SWRVE_EVENT_RELIVE = "Advert.Vedio.Advertising_Relive";
+  static constexpr const char* RELIVE_SHOW = "Advertising_Relive_Show";
+  static constexpr const char* RELIVE_CLICK = "Advertising_Relive_Click";
+  static constexpr const char* APPFLYER_RELIVE_CLICK = "AF_AD_Relive_Click";
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/ads_analytics/OnlineAdvertLogicData.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+int OnlineAdvertLogicData::GetReviveScore(int defaultValue) const {
+  engine::NotBuilt("OnlineAdvertLogicData::GetReviveScore");
+  return defaultValue;
+}
+bool OnlineAdvertLogicData::IsTriggerDoubleCoins() const {
+  engine::NotBuilt("OnlineAdvertLogicData::IsTriggerDoubleCoins");
+  return {};
+}
+int OnlineAdvertLogicData::GetCoinTimes() const {
+  engine::NotBuilt("OnlineAdvertLogicData::GetCoinTimes");
+  return GetDefaultCoinTimes();
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/Game.h"
+
+namespace game {
+
+// When videos are offered, and how much they multiply.
+class OnlineAdvertLogicData {
+ public:
+  int GetReviveScore(int defaultValue) const;  // metres
+  bool IsTriggerDoubleCoins() const;
+  int GetCoinTimes() const;
+  int GetDefaultCoinTimes() const { return 2; }
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// A gift for every day.
+class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
+  COMPONENT(DailyGiftManager, KaltoSingleton<DailyGiftManager>)
+ public:
+  bool IsCanPush();
+  bool IsActive() const;
+  void ResetPushCount();
+  Routine BackShipOnceNotification();
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "game/missions/MissionBar.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(MissionBar)
+
+}  // namespace game

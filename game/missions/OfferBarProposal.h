@@ -1,0 +1,21 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/draw/Texture.h"
+#include "game/missions/OfferBarType.h"
+
+namespace game {
+
+class UIMissionViewOfferPage;
+
+// One thing that the results of a run may offer. The higher its priority, the earlier it shows.
+struct OfferBarProposal {
+  std::string offerText;
+  int priority = 0;
+  OfferBarType type = OfferBarType::none;
+  SpriteRef buttonIcon;                                         // none: nothing to press
+  std::function<void(UIMissionViewOfferPage*)> OfferBarAction;  // of custom ones
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "game/missions/UIMissionViewOfferPage.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(UIMissionViewOfferPage)
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "game/offers/SpecialOfferManager.h"
+
+#include "engine/core/Log.h"
+#include "game/offers/AiSaleController.h"
+
+namespace game {
+
+FIELDS(SpecialOfferManager)
+
+bool SpecialOfferManager::IsCanStartGamePush() {
+  engine::NotBuilt("SpecialOfferManager::IsCanStartGamePush");
+  return {};
+}
+Routine SpecialOfferManager::StartGameNotification() {
+  engine::NotBuilt("SpecialOfferManager::StartGameNotification");
+  co_return;
+}
+
+}  // namespace game

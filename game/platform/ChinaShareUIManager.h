@@ -1,0 +1,14 @@
+#pragma once
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Share buttons of the Chinese editions, and the coins for the first share.
+class ChinaShareUIManager : public Singleton<ChinaShareUIManager> {
+  COMPONENT(ChinaShareUIManager, Singleton<ChinaShareUIManager>)
+ public:
+  static bool ShareButtonIsAvailable();
+  void ShareCallBack(bool bIsSuccess);
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Shares a picture and a text through the phone.
+class ShareManager : public KaltoSingleton<ShareManager> {
+  COMPONENT(ShareManager, KaltoSingleton<ShareManager>)
+ public:
+  void Share(const std::string& title, const std::string& des,
+             std::function<void(bool)> shareDelegate);
+  static std::string GetAppName();  // in the player's language
+
+  std::string mShareImgFile;  // full path of the picture
+};
+
+}  // namespace game

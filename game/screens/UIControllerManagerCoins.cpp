@@ -1,0 +1,128 @@
+// What a run has brought in coins, and the video that multiplies them at its end.
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "engine/ui/Button.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/OnlineParameter.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/OfferBarProposal.h"
+#include "game/missions/UIMissionViewOfferPage.h"
+#include "game/run/UpgradeManager.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kTimer = "runCoinsDoubled";
+constexpr const char* kSource = "endRunGetDoubleCoins";
+constexpr int kRest = 300;  // seconds between two offers after poor runs
+// Times what the next mission would pay: a rich run, and one that is worth the offer at all.
+constexpr float kRich = 1.7f, kWorthIt = 0.3f;
+constexpr int kPriority = 9;
+
+// What the player would earn with the easiest next mission. Nothing without missions.
+std::optional<int> MissionWorth() {
+  const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  if (!missions) return {};
+  const auto upgrades = UpgradeManager::Instance();
+  return ZooManager::GetNiceRoundedNumber(
+      MissionManager::GetRawMissionValue(missions->difficultyMin) *
+      upgrades->GetCompanionUpgrade(UpgradeKeys::babyMissionValueMultiplier).Value() *
+      upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalMissionValueMultiplier).Value());
+}
+
+bool IsWorthOffering(int coins, int worth) {
+  const auto value = static_cast<float>(worth), earned = static_cast<float>(coins);
+  return AdManager::Instance()->advertLogicData.IsTriggerDoubleCoins() || earned > kRich * value ||
+         (earned > kWorthIt * value && EventTimer::TimeSinceEvent(kTimer) > kRest);
+}
+
+}  // namespace
+
+void UIControllerManager::UpdateCurrentGetCoinText(int value) {
+  const std::string text = value > 0 ? fmt::format("(+{})", value) : "";
+  for (const Ref<Text>& label : {currentResultGetCoinText, currentRunGetCoinText})
+    if (label) label->SetText(text);
+}
+
+std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
+  if (!SpecialEventManager::Instance()->EndRunDoubleCoinsAdBar() ||
+      SpecialBossManager::Instance()->IsActiveEndDoublePresent())
+    return {};
+  const std::optional<int> worth = MissionWorth();
+  const auto ads = AdManager::Instance();
+  if (!worth || !OnlineParameter::IsDoubleCoins() || !ads->IsReady()) return {};
+  const int coins = ads->EachRunMoney();
+  if (!IsWorthOffering(coins, *worth)) return {};
+
+  const auto ui = UIController::Instance();
+  ui->SetIsDisplayIapOrVedioAd(true);
+  // A rule without a number must not take coins away.
+  curCoinTimes =
+      std::max(ads->advertLogicData.GetCoinTimes(), ads->advertLogicData.GetDefaultCoinTimes());
+  if (ads->DisplayDoubleCoinBar(FormatTerm("endRunDoubleCoins", {coins, curCoinTimes}))) return {};
+
+  OfferBarProposal offer;
+  offer.priority = kPriority;
+  offer.type = OfferBarType::doubleCoins;
+  offer.buttonIcon = ui->watchAdIcon;
+  const TextValue times =
+      ads->IsCanAddMultiple(AdvertLogicType::double_coins)
+          ? TextValue(ads->GetColorText(AdvertLogicType::double_coins, curCoinTimes))
+          : TextValue(curCoinTimes);
+  offer.offerText = FormatTerm("endRunDoubleCoins", {coins, times});
+  return offer;
+}
+
+void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage) {
+  const auto ads = AdManager::Instance();
+  const int coins = ads->EachRunMoney();
+  const std::string text = FormatTerm(kSource, {coins * curCoinTimes});
+  if (offerPage) {
+    offerPage->actionButton->object()->SetActive(false);
+    offerPage->normalText->SetText(text);
+  } else {
+    ads->DoubleCallBack(text);
+  }
+  const int extra = coins * (curCoinTimes - 1);
+  EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
+  using Names = SwrveBaseEventsConstants;
+  SwrveAnalyitcs::CustomEventNew(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN,
+                                 std::to_string(extra));
+  CustomAnalytic::customEvent(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN, std::to_string(extra));
+  EventTimer::StartEventTimer(kTimer, 0, true);
+  UpdateCurrentGetCoinText(coins * curCoinTimes);
+  if (coins > 0) {
+    const std::string band = coins > 4999 ? "over 5000" : std::to_string((coins + 24) / 25 * 25);
+    KaltoEventManager::Instance()->PostNotify(
+        KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
+        KaltoAny(CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_DOUBLE_COIN,
+                                           CustomAnalyticInformation::defaultEventLable, band}));
+  }
+  SpecialAnalyticManager::Instance()->OnReward(
+      coins, SpecialAnalyticManager::RewardType::EndRunAdDoubleCoin);
+  ads->SetEachRunMoney(0);
+  curCoinTimes = 0;
+}
+
+bool UIControllerManager::IsTriggerMoreCoinTimes() const {
+  return curCoinTimes > AdManager::Instance()->advertLogicData.GetDefaultCoinTimes();
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// Sells revives where the Chinese editions show no videos.
+class AdToIAP_Revive : public Singleton<AdToIAP_Revive> {
+  COMPONENT(AdToIAP_Revive, Singleton<AdToIAP_Revive>)
+ public:
+  bool HasReviveResidualCount();  // free ones are left
+  void ShowIAPOfferBar(int cost, bool bOwnsReviveBird, const Ref<SceneObject>& reviveAdButton,
+                       const Ref<SceneObject>& reviveMoneyButton);
+  void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
+};
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "engine/ui/Button.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/EconomyManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/screens/GamePauseManager.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/store/ShopUI.h"
+#include "tests/run/TheGame.h"
+
+namespace game {
+namespace {
+
+// What the player sees from a crash on.
+class EndOfRun : public TheGame {
+ protected:
+  void SetUp() override {
+    TheGame::SetUp();
+    ui = UIController::Instance();
+    player = Player::Instance();
+    ASSERT_TRUE(Within(5, InZoo));
+  }
+  void TearDown() override {
+    EconomyManager::Instance()->ClearMoney();
+    TheGame::TearDown();
+  }
+  void Ride() {
+    gm->TransitionZooToGame();
+    ASSERT_TRUE(Within(10, Riding));
+    Frames(60);  // nobody crashes in the first moments
+  }
+  // After a run that is worth going on with.
+  void Crash() {
+    gm->finalRunDist = 1200;
+    player->MountedCrash(true, "HIT_OBSTACLE", false);
+    gm->finalRunDist = 1200;
+  }
+  SceneObject* Hud(const char* path) { return ui->uiAnim->object()->Find(path); }
+  void Press(const char* path) {
+    SceneObject* button = Hud(path);
+    ASSERT_TRUE(button && button->activeInHierarchy()) << path;
+    button->Get<Button>()->Click();
+  }
+  bool Shows(const char* state) { return ui->uiAnim->CurrentState(0).IsName(state); }
+  static void Back() {
+    Input::FeedKey("Escape", true);
+    Frames(1);
+    Input::FeedKey("Escape", false);
+    Frames(1);
+  }
+
+  Ref<UIController> ui;
+  Ref<Player> player;
+};
+
+TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
+  const auto wallet = EconomyManager::Instance();
+  wallet->EarnMoney(1000, "test", "test", false, false);
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  EXPECT_TRUE(UiEvents::enabled());
+  EXPECT_FALSE(ui->reviveAdButton->activeSelf());  // no video is ready
+  EXPECT_FALSE(ui->reviveBirdButton->activeSelf());
+  const int64_t before = wallet->CurrentMoney();
+  const int price = std::stoi(ui->reviveOfferBarCostText->text);
+  Press("ReviveOfferBar/Options/yesMoney");
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
+  EXPECT_FALSE(ui->reviveOfferBar->activeInHierarchy());
+  EXPECT_EQ(wallet->CurrentMoney(), before - price);
+  Press("ReviveRestart");
+  ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::riding; }));
+
+  Frames(120);
+  Crash();  // once a run
+  ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
+  EXPECT_FALSE(ui->reviveOfferBar->activeInHierarchy());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
+  EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  const std::string& timer = ui->reviveOfferBarTimerText->text;
+  EXPECT_EQ(timer, "5");
+  Frames(70);
+  EXPECT_EQ(timer, "4");
+  ui->SkipReviveTap();
+  Frames(2);
+  EXPECT_EQ(timer, "3");
+  Frames(170);
+  EXPECT_EQ(timer, "1");  // never 0
+  ASSERT_TRUE(Within(8, [&] { return Shows("UI_gameOver"); }));
+  EXPECT_EQ(ui->endGameDistance->text, "1200");
+
+  Press("Results/bar_bot/Button_Retry");
+  ASSERT_TRUE(Within(5, [&] { return player->state == PlayerState::waitingForStart; }));
+  Frames(30);
+  Press("MissionGame/GameView/Replay");
+  ASSERT_TRUE(Within(5, Riding));
+  EXPECT_FALSE(Hud("MissionScreenStart/EverythingBelow/ZooButton")->activeInHierarchy());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(EndOfRun, TheVideoForAReviveComesAfterTheRun) {
+  Ride();
+  AdManager::Instance()->videoData.playAdAfterRun = true;
+  Crash();
+  Frames(60);
+  EXPECT_FALSE(ui->reviveOfferBar->activeInHierarchy());
+  EXPECT_FALSE(Shows("UI_gameOver"));
+  // However the video ended:
+  AdManager::Instance()->StartRoutine(ui->OfferReviveCoroutine(0.3f, true));
+  EXPECT_TRUE(Within(4, [&] { return Shows("UI_gameOver"); }));
+  EXPECT_FALSE(AdManager::Instance()->videoData.playAdAfterRun);
+}
+
+TEST_F(EndOfRun, TheBackKeyClosesOneThingAtATime) {
+  ui->ShowMenu();
+  Frames(2);
+  ui->ShowShop();
+  Frames(2);
+  EXPECT_TRUE(ui->shopUI->object()->activeInHierarchy());
+  Back();
+  EXPECT_FALSE(ui->shopUI->object()->activeInHierarchy());
+  EXPECT_TRUE(Shows("UI_menu"));
+  Back();
+  EXPECT_TRUE(Shows("UI_zooOpen"));
+
+  Ride();
+  Back();
+  EXPECT_EQ(gm->gameState, GameState::Paused);
+  Back();  // the count begins; keys pressed meanwhile do nothing
+  Back();
+  Frames(200);
+  EXPECT_EQ(gm->gameState, GameState::Game);
+  Crash();
+  ASSERT_TRUE(Within(8, [&] { return Shows("UI_gameOver"); }));
+  Back();
+  EXPECT_TRUE(Within(8, InZoo));
+}
+
+TEST_F(EndOfRun, LeavingTheProgramPausesTheRunOnce) {
+  const auto post = [](const char* key) { KaltoEventManager::Instance()->PostNotify(key); };
+  post(KaltoEventKey::GAME_PUASE);
+  EXPECT_EQ(gm->gameState, GameState::Zoo);
+  Ride();
+  post(KaltoEventKey::GAME_PUASE);
+  EXPECT_EQ(gm->gameState, GameState::Paused);
+  post(KaltoEventKey::GAME_PUASE);
+  gm->Resume(false);
+  ASSERT_TRUE(Within(5, Riding));
+  post(KaltoEventKey::GAME_PUASE);
+  EXPECT_EQ(gm->gameState, GameState::Paused);
+  gm->Resume(false);
+  ASSERT_TRUE(Within(5, Riding));
+  Crash();
+  post(KaltoEventKey::GAME_PUASE);
+  EXPECT_EQ(gm->gameState, GameState::Game);
+}
+
+}  // namespace
+}  // namespace game
