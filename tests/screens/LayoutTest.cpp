@@ -12,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/CloudCurrency.h"
+#include "game/core/EnergyManager.h"
 #include "game/screens/NotificationBar.h"
 #include "tests/screens/GameSceneFixture.h"
 
@@ -38,6 +39,17 @@ std::vector<Page> Pages() {
            {"zooOpen"},
            {"Zoo/bar_top/Panel/trader", "Zoo/bar_top/Panel/swapZoo"},
            "passengersReady"},
+          {"zooNoEnergy",
+           {"zooOpen"},
+           {"Zoo/bar_bot/NoEnergy"},
+           "",
+           [](UIController& ui) {
+             ui.uiAnim->object()->Find("Zoo/bar_bot/Play")->SetActive(false);
+             EnergyManager::Instance()->Energy().SetValue(432);
+             SceneObject* energy = ui.uiAnim->object()->Find("Zoo/energyDisplay");
+             World::Destroy(energy->Get<UIVisibleOnCondition>());
+             energy->SetActive(true);
+           }},
           {"guide",
            {"zooOpen"},
            {},
@@ -179,7 +191,8 @@ class Screens : public GameScene {
     }
     std::vector<Control*> controls;
     for (Control* c : ui->object()->GetAllInChildren<Control>())
-      if (Seen(*c) && c->object()->rect()->height() < 700 && !Covered(c->object()))
+      if (c->interactable && Seen(*c) && c->object()->rect()->height() < 700 &&
+          !Covered(c->object()))
         controls.push_back(c);
     for (size_t i = 0; i < controls.size(); ++i) {
       const Rect a = Canvas::ScreenRect(*controls[i]->object()->rect());

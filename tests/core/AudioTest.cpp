@@ -1,0 +1,118 @@
+#include <algorithm>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Sound.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/SettingsManager.h"
+#include "game/run/GM.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+class Audio : public GameFixture {
+ protected:
+  void TearDown() override {
+    GameFixture::TearDown();
+    Sound::Stop();
+  }
+  static float PitchOf(const std::string& event) {  // of the latest; 0 when none is heard
+    float pitch = 0;
+    for (const auto& playing : Sound::ActiveInstances())
+      if (playing.event == event) pitch = playing.pitch;
+    return pitch;
+  }
+  static bool Heard(const std::string& event) { return Sound::IsActive(event); }
+};
+
+TEST_F(Audio, CoinsInQuickSuccessionRiseInPitch) {
+  for (const float pitch : {1.0833f, 1.1667f, 1.25f, 1.3333f, 1.4167f, 1.5f, 1.5f}) {
+    AudioGlobal::FXCurrency(1, false);
+    EXPECT_NEAR(PitchOf("FXCurrency01"), pitch, 0.001f);
+    Pass(0.9f);
+  }
+  Pass(0.3f);
+  AudioGlobal::FXCurrency(9, false);
+  EXPECT_NEAR(PitchOf("FXCurrency05"), 1.0833f, 0.001f);
+}
+
+TEST_F(Audio, EveryAnimalHasItsVoice) {
+  const struct {
+    GenusName genus;
+    const char* id;
+    float probability;
+    bool sad, baby;
+    const char* event;  // null: silence
+    float pitch;
+  } cases[] = {{GenusName::elephant, "elephant0", 100, false, true, "BarkElephant", 1.91f},
+               {GenusName::giraffe, "giraffe0", 100, false, true, "BarkGiraffe", 1.5f},
+               {GenusName::horse, "horse0", 0, false, false, "BarkHorse", 1},
+               {GenusName::lion, "lion0", 100, true, false, nullptr, 0},
+               {GenusName::wolf, "wolf0", 100, true, false, "BarkWolfSad", 1},
+               {GenusName::tiger, "tiger4", 100, false, false, "BarkLionXeno", 1},
+               {GenusName::epic, "buffalo6", 100, true, false, "CashCowCoins", 1},
+               {GenusName::vip, "trexVIP0", 100, false, false, "BarkTRex", 1},
+               {GenusName::human, "", 100, false, false, nullptr, 0}};
+  SceneObject* animal = World::Create("Animal");
+  for (const auto& c : cases) {
+    Sound::StopAllOn(animal);
+    Pass(0.2f);
+    AudioGlobal::Bark(animal, c.genus, c.id, c.probability, c.sad, c.baby);
+    const auto playing = Sound::ActiveInstances();
+    const auto on = [&](const Sound::Playing& p) { return p.on.get() == animal; };
+    if (c.event)
+      EXPECT_NEAR(PitchOf(c.event), c.pitch, 0.08f) << c.id;
+    else
+      EXPECT_EQ(std::count_if(playing.begin(), playing.end(), on), 0) << c.id;
+  }
+}
+
+TEST_F(Audio, MusicFollowsThePlayer) {
+  AudioGlobal::TitleScreen();
+  AudioGlobal::GameStart();
+  EXPECT_TRUE(Heard("MusicZoo"));
+  AudioGlobal::ZooToGame();
+  AudioGlobal::StartGalvorne();
+  EXPECT_FALSE(Heard("MusicZoo"));
+  EXPECT_FALSE(Heard("AmbWind"));
+  Pass(1.1f);
+  EXPECT_TRUE(Heard("MusicSavannah"));
+  EXPECT_TRUE(Heard("AmbSavannah"));
+  // Back before the music of a run has begun: it must not come later.
+  AudioGlobal::StopMusicZoo();
+  AudioGlobal::ZooToGame();
+  AudioGlobal::ZooToGame();
+  Pass(1.1f);
+  const auto playing = Sound::ActiveInstances();
+  EXPECT_EQ(std::count_if(playing.begin(), playing.end(),
+                          [](const auto& p) { return p.event.starts_with("Music"); }),
+            1);
+}
+
+TEST_F(Audio, SettingsHoldOverPausesAndRestarts) {
+  const auto settings = SettingsManager::Instance();
+  settings->SetSFX(false);
+  settings->SetBattery(true);
+  EXPECT_EQ(Clock::targetFrameRate(), 30);
+  settings->OpenKTPlay();  // the forum: only what was on comes back
+  EXPECT_EQ(Mixer::Get("musicBusVol"), -80);
+  settings->CloseKTPlay();
+  EXPECT_EQ(Mixer::Get("musicBusVol"), 0);
+  EXPECT_EQ(Mixer::Get("sfxBusVol"), -80);
+
+  settings->SetMusic(false);
+  Load();
+  AudioGlobal::SwitchToPaused(0);
+  AudioGlobal::SwitchToUnpaused(0);
+  AudioGlobal::StartAdvert();
+  AudioGlobal::StopAdvert();
+  Pass(0.5f);
+  EXPECT_EQ(Mixer::Get("musicBusVol"), -80);
+  EXPECT_EQ(Mixer::Get("sfxBusVol"), -80);
+  EXPECT_EQ(Clock::targetFrameRate(), 30);
+  Clock::SetTargetFrameRate(60);
+}
+
+}  // namespace
+}  // namespace game

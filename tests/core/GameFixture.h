@@ -1,0 +1,42 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+#include "game/core/DataManager.h"
+
+namespace game {
+
+// The game's scene for a new player, before anybody enters the zoo.
+class GameFixture : public testing::Test {
+ protected:
+  void SetUp() override {
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    Load();
+  }
+  void TearDown() override {
+    World::Reset();
+    Log::SetQuiet(false);
+  }
+  static void Load() {  // also: the game is started again
+    World::Reset();
+    DataManager::DeleteData();  // what was not saved is gone
+    Clock::Reset(true);
+    Random::Seed(3);
+    Log::SetQuiet(true);
+    Log::Clear();
+    World::LoadScene("GameScene");
+    World::RunFrame(0);
+    World::Destroy(World::Find("Start"));
+    Pass(0.1f);
+  }
+  static void Pass(float seconds) {
+    for (int i = 0; i < RoundToInt(seconds * 60); ++i) World::RunFrame(1.0f / 60);
+  }
+};
+
+}  // namespace game
