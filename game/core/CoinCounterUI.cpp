@@ -24,7 +24,8 @@ void CoinCounterUI::Show() {
   if (coinText) coinText->SetText(text);
   auto* rect = dynamic_cast<RectTransform*>(transform());
   if (!sizeAdjustElement || !rect) return;
-  const float characters = static_cast<float>(std::clamp<size_t>(text.size(), 1, 8));
+  const auto characters = static_cast<float>(std::clamp<ptrdiff_t>(
+      std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }), 1, 8));
   const float width = sizeAdjustElement->minWidth + characters * 35;
   sizeAdjustElement->preferredWidth = width;
   rect->SetWidth(width);

@@ -41,7 +41,9 @@ FIELDS(UIControllerManager)
 HANDLERS(UIControllerManager, pressBackButton, ExitGameCallBack)
 
 void UIControllerManager::OnCreate() {
-  SceneObject* root = UIController::Instance()->object();
+  const auto* ui = World::FindFirst<UIController>(true);
+  if (!ui) return;  // no screens to look after
+  SceneObject* root = ui->object();
   SceneObject* hud = root->Find("CANVAS/HUD");
   uiAnim = hud->Get<Animator>();
   InputBlocker = hud->Find("InputBlocker");
