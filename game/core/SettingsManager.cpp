@@ -13,7 +13,6 @@
 #include "game/core/KaltoPrefs.h"
 #include "game/core/TextureQualityManager.h"
 #include "game/course/WorldLightController.h"
-#include "game/platform/NotchAdapterSDK.h"
 #include "game/run/NameGenerator.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/store/PaymentManager.h"

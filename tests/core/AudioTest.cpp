@@ -4,6 +4,7 @@
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
 #include "game/core/AudioGlobal.h"
+#include "game/core/AutoTuneManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/run/GM.h"
 #include "tests/core/GameFixture.h"
@@ -88,6 +89,23 @@ TEST_F(Audio, MusicFollowsThePlayer) {
   EXPECT_EQ(std::count_if(playing.begin(), playing.end(),
                           [](const auto& p) { return p.event.starts_with("Music"); }),
             1);
+}
+
+TEST_F(Audio, ShadowsCanBeSwitchedOffAndOnAgain) {
+  const auto settings = SettingsManager::Instance();
+  const auto casting = [] {
+    const auto lights = World::FindAll<Light>(true);
+    return std::count_if(lights.begin(), lights.end(),
+                         [](const Light* light) { return light->shadows != LightShadows::None; });
+  };
+  const auto all = casting();
+  ASSERT_GT(all, 1);
+  settings->SetShadows(false);
+  EXPECT_EQ(casting(), 1);                          // the zoo's own
+  AutoTuneManager::Instance()->GotSettings({}, 0);  // all settings are applied anew
+  EXPECT_EQ(casting(), 1);
+  settings->SetShadows(true);
+  EXPECT_EQ(casting(), all);
 }
 
 TEST_F(Audio, SettingsHoldOverPausesAndRestarts) {
