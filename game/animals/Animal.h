@@ -57,6 +57,7 @@ struct Threat {
 //   AnimalRiding.cpp  mounting and leaving; what it runs into
 //   AnimalEffects.cpp water, fire, ice, webs, knockbacks, being smashed
 //   AnimalSensing.cpp what it sees of the course: the herd steers by that
+//   AnimalTricks.cpp  what several species have in common
 //
 // Angles are degrees, 0 straight along the course, positive to the right.
 class Animal : public Component {
@@ -172,6 +173,21 @@ class Animal : public Component {
   Threat IsClearRight();
   SceneObject* CheckFromAbove();  // an obstacle that it stands in, or null
 
+  // ---- tricks that species share
+  void PayCoins(float coins, Vec3 place);  // burst out there; nothing for none
+  void TossRider(bool crashed, bool ignoreJumpOverride, bool isSuperJump);  // off, straight ahead
+  void FlingRiderClear(bool crashed);        // the same in place of a crash
+  void GoWildInSlowMotion(float timeScale);  // on the spot; meets nothing meanwhile
+  void RecoverFromWild(float newRunSpeedModifier);
+  void ShowSpecial(float weight);                // the second layer of its movements
+  void Retrigger(const std::string& trigger);    // also when it is still set
+  void CrashIntoPillar(const Collider* pillar);  // of the course, while it falls
+  Routine TurnAwayFalling(bool toTheLeft);       // for FallPunt: it falls upright
+  // For those that run on energy: the patience that it has left, in seconds, which may grow again.
+  void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
+  float EnergyDeclineScale() const;  // how fast it tires, by its upgrades
+  static bool FightsBoss();          // the player does, in a mission of either kind
+
   // ---- which animal it is
   Ref<AnimalVariantMetaBase> animalVariantMeta;  // set by whoever makes it
   int AnimalExpValue = 0;                        // hat experience for capturing it
@@ -275,7 +291,8 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
-  void Bark(float probability);  // of 100
+  void Bark(float probability);     // of 100
+  virtual int SmashedSpin() const;  // degrees a second, to either side
 
   Vec3 initialScale{1};
   float postRiddenUpdateTimer = 0;  // seconds

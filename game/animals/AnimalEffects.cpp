@@ -48,12 +48,14 @@ void Animal::AnimalSmashed() {
   StartRoutine(AnimalSmashedSequence());
 }
 
+int Animal::SmashedSpin() const { return Random::Range(600, 1600); }
+
 Routine Animal::AnimalSmashedSequence() {
   constexpr float kGravity = 210;
   PlayAt(Player::Instance()->effectAnimalSmashStart, this);
   if (anim) anim->SetTrigger("isSmashed");
   Vec3 flight(Random::Range(-20, 20), Random::Range(40, 55), Random::Range(75, 95));
-  const float spin = static_cast<float>(Random::Range(600, 1600) * Helper2D::RandomSign());
+  const float spin = static_cast<float>(SmashedSpin() * Helper2D::RandomSign());
   smashFinished = false;
   while (!smashFinished) {
     const float dt = Clock::dt();

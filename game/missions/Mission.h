@@ -19,7 +19,7 @@ struct MissionModifier {
 
 // One mission of the player.
 struct Mission {
-  int id = 0;
+  int id = 0;                 // above 9999: against a boss
   Area areaReq = Area::None;  // where it is played
   MissionStatus status = MissionStatus::active;
   int missionStructure = 0;  // which sentence its task is

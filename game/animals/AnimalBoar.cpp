@@ -1,0 +1,7 @@
+#include "game/animals/AnimalBoar.h"
+
+namespace game {
+
+FIELDS(AnimalBoar)
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/animals/AnimalExtendedThrower.h"
+
+namespace game {
+
+FIELDS(AnimalExtendedThrower)
+
+}  // namespace game

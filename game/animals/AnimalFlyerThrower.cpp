@@ -1,0 +1,58 @@
+#include "game/animals/AnimalFlyerThrower.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "game/core/Helper2D.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+FIELDS(AnimalFlyerThrower, goinWildTimeScale, ignoreCoinsOnThrow)
+
+void AnimalFlyerThrower::Init(Vec3 startPos, float rotation) {
+  defaultRunSpeed = std::max(defaultRunSpeed, runSpeedModifier);
+  RecoverFromWild(defaultRunSpeed);
+  AnimalFlyer::Init(startPos, rotation);
+  const GenusName kind = animalVariantMeta->genusName();
+  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = FightsBoss();
+}
+
+void AnimalFlyerThrower::Ride(bool startingAnimal) {
+  const float coins = Stat(UpgradeKeys::specialCoins);
+  if (coins > 0 && !ignoreCoinsOnThrow) Player::Instance()->SetJumpCoins(coins);
+  AnimalFlyer::Ride(startingAnimal);
+}
+
+void AnimalFlyerThrower::TurnOrBuck() {
+  if (angerStage < 2) AnimalFlyer::TurnOrBuck();
+}
+
+void AnimalFlyerThrower::EnterGoingWild() {
+  GoWildInSlowMotion(goinWildTimeScale);
+  AnimalFlyer::EnterGoingWild();
+}
+
+void AnimalFlyerThrower::GetAngry() {
+  RecoverFromWild(defaultRunSpeed);
+  TossRider(false, true, false);
+  Bark(50);
+}
+
+void AnimalFlyerThrower::JumpOverride(float angle) {
+  if (angerStage > 1 || !Player::Instance()->IsGroundAtLocation(transform()->position())) return;
+  currentAngle = angle;
+  Helper2D::SetLocalEulerY(transform(), angle);
+  angerStage = 2;
+  EnterGoingWild();
+}
+
+void AnimalFlyerThrower::GamePaused() {
+  if (anim) anim->unscaledTime = false;
+}
+void AnimalFlyerThrower::GameUnpaused() {
+  if (anim && angerStage == 2) anim->unscaledTime = true;
+}
+
+}  // namespace game

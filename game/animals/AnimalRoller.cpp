@@ -1,0 +1,99 @@
+#include "game/animals/AnimalRoller.h"
+
+#include "engine/core/Clock.h"
+#include "game/core/AudioGlobal.h"
+#include "game/course/Obstacle.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/UpgradeContainer.h"
+
+namespace game {
+
+FIELDS(AnimalRoller, zoomingInitialTurningMultiplier, zoomingMaxTurningMultiplier,
+       zoomingMaxTurningMultiplierUpgraded, zoomingTurningMultiplierRate,
+       zoomingTurningMultiplierRateUpgraded, dontCrashSmashStrength)
+
+void AnimalRoller::OnCreate() {
+  defaultSmashStrength = smashStrength;
+  AnimalZoomer::OnCreate();
+}
+
+void AnimalRoller::StandUp() {
+  rollerState = RollerState::idle;
+  zoomingTurningMultiplier = zoomingInitialTurningMultiplier;
+}
+
+void AnimalRoller::Init(Vec3 startPos, float rotation) {
+  StandUp();
+  AnimalZoomer::Init(startPos, rotation);
+}
+
+void AnimalRoller::Ride(bool startingAnimal) {
+  StandUp();
+  smashAnimals = false;
+  smashStrength = defaultSmashStrength;
+  AnimalZoomer::Ride(startingAnimal);
+}
+
+void AnimalRoller::LeaveAnimal(bool crashed, bool playCrashAnim) {
+  AnimalZoomer::LeaveAnimal(crashed, playCrashAnim);
+  if (rollerState == RollerState::sliding) AudioGlobal::StopRolling();
+}
+
+void AnimalRoller::GetAngry() {
+  rollerState = RollerState::sliding;
+  AudioGlobal::StartRolling();
+  AudioGlobal::EmitSpecialStop(this);
+  if (VipStat(UpgradeKeys::special) > 0) {
+    smashAnimals = true;
+    smashStrength = dontCrashSmashStrength;
+  }
+  AnimalZoomer::GetAngry();
+}
+
+// This stat is a factor that starts at 1: what counts is that an upgrade has set it.
+bool AnimalRoller::ObeysLonger() const {
+  const float amount = VipStat(UpgradeKeys::vaultFallMultiplier);
+  const UpgradeValue& stat = animalUpgrades().GetUpgrade(UpgradeKeys::vaultFallMultiplier);
+  return amount > 0 && (amount != stat.DefaultValue() || !stat.modifiers().empty());
+}
+
+void AnimalRoller::TurnOrBuck() {
+  if (angerStage > 2 && buckWhenAngry) {
+    BuckFunction();
+    return;
+  }
+  if (rollerState == RollerState::sliding) {
+    const bool upgraded = ObeysLonger();
+    zoomingTurningMultiplier = MoveTowards(
+        zoomingTurningMultiplier,
+        upgraded ? zoomingMaxTurningMultiplierUpgraded : zoomingMaxTurningMultiplier,
+        (upgraded ? zoomingTurningMultiplierRateUpgraded : zoomingTurningMultiplierRate) *
+            Clock::dt());
+    currentAngle *= zoomingTurningMultiplier;
+  }
+  if (isInIce)
+    IceTurning();
+  else
+    BaseTurning();
+}
+
+// ---- with its special ability
+
+void AnimalRoller::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {
+  AnimalZoomer::SmashAnimal(otherAnimal, wasSmashedByPlayer);
+  if (angerStage > 2 && VipStat(UpgradeKeys::special) > 0) ThrownOff();
+}
+
+void AnimalRoller::SmashObstacle(Obstacle* obstacle) {
+  AnimalZoomer::SmashObstacle(obstacle);
+  if (obstacle->smashStrength > defaultSmashStrength && angerStage > 2 &&
+      VipStat(UpgradeKeys::special) > 0)
+    ThrownOff();
+}
+
+void AnimalRoller::ThrownOff() {
+  AudioGlobal::StopRolling();
+  FlingRiderClear(false);
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "game/animals/AnimalThrower.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "game/core/Helper2D.h"
+#include "game/course/EffectsEvent.h"
+#include "game/course/Obstacle.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+FIELDS(AnimalThrower, goinWildTimeScale, ignoreCoinsOnThrow, slapWhenAngry, slapEffectsPrefab,
+       slapPos)
+
+void AnimalThrower::Init(Vec3 startPos, float rotation) {
+  defaultRunSpeed = std::max(defaultRunSpeed, runSpeedModifier);
+  RecoverFromWild(defaultRunSpeed);
+  Animal::Init(startPos, rotation);
+  const GenusName kind = animalVariantMeta->genusName();
+  if (kind == GenusName::giraffe || kind == GenusName::llama) idleAfterJump = FightsBoss();
+}
+
+void AnimalThrower::Ride(bool startingAnimal) {
+  SetupRide();
+  Animal::Ride(startingAnimal);
+}
+
+void AnimalThrower::SetupRide() { ArmCoins(VipStat(UpgradeKeys::specialCoins)); }
+
+void AnimalThrower::ArmCoins(float coins) {
+  if (coins > 0 && !ignoreCoinsOnThrow) Player::Instance()->SetJumpCoins(coins);
+}
+
+void AnimalThrower::TurnOrBuck() {
+  if (angerStage < 2) Animal::TurnOrBuck();
+}
+
+void AnimalThrower::EnterGoingWild() {
+  GoWildInSlowMotion(goinWildTimeScale);
+  Animal::EnterGoingWild();
+}
+
+void AnimalThrower::GetAngry() {
+  Throw(false);
+  SlapPlayer();
+}
+
+void AnimalThrower::Throw(bool isSuperJump) {
+  RecoverFromWild(defaultRunSpeed);
+  TossRider(false, true, isSuperJump);
+  Bark(50);
+}
+
+void AnimalThrower::SlapPlayer() {
+  if (slapWhenAngry && slapPos) EffectsEvent::PlayAt(slapEffectsPrefab, slapPos->position());
+}
+
+// The rider aims, the animal throws.
+void AnimalThrower::JumpOverride(float angle) {
+  if (angerStage > 1 || !Player::Instance()->IsGroundAtLocation(transform()->position())) return;
+  currentAngle = angle;
+  Helper2D::SetEulerY(transform(), angle);
+  if (model) Helper2D::SetLocalEulerY(model.get(), 0);
+  angerStage = 2;
+  EnterGoingWild();
+}
+
+void AnimalThrower::GamePaused() {
+  if (anim) anim->unscaledTime = false;
+}
+void AnimalThrower::GameUnpaused() {
+  if (anim && angerStage == 2) anim->unscaledTime = true;
+}
+
+void AnimalThrower::PayForObstacle(const Obstacle* obstacle, float coins) {
+  PayCoins(coins, obstacle->transform()->position() + Vec3(0, 2, 0));
+}
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/physics/Collider.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/animals/Animal.h"
+#include "game/core/Auto.h"
+#include "game/core/CoinEffectsManager.h"
+#include "game/core/Helper2D.h"
+#include "game/course/EffectsEvent.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+void Animal::PayCoins(float coins, Vec3 place) {
+  if (coins > 0)
+    CoinEffectsManager::Instance()->SpawnCurrency(
+        coins, place, "animal" + ToString(animalVariantMeta->genusName()), true);
+}
+
+void Animal::TossRider(bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
+  const auto player = Player::Instance();
+  player->StartRoutine(
+      player->Jump(transform()->eulerAngles().y, crashed, ignoreJumpOverride, isSuperJump));
+}
+
+void Animal::FlingRiderClear(bool crashed) {
+  TossRider(crashed, false, false);
+  const auto player = Player::Instance();
+  EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
+}
+
+void Animal::GoWildInSlowMotion(float timeScale) {
+  if (frontCollider) frontCollider->SetEnabled(false);
+  Player::Instance()->BlockJumping(goingWildLength);
+  if (anim) anim->unscaledTime = true;  // it rages at full speed
+  StartRoutine(Auto::Sleep(goingWildLength, timeScale));
+  runSpeedModifier = 0;
+}
+
+void Animal::RecoverFromWild(float newRunSpeedModifier) {
+  if (frontCollider) frontCollider->SetEnabled(true);
+  if (anim) anim->unscaledTime = false;
+  runSpeedModifier = newRunSpeedModifier;
+}
+
+void Animal::ShowSpecial(float weight) {
+  if (anim && anim->LayerWeight(1) != weight) anim->SetLayerWeight(1, weight);
+}
+
+void Animal::Retrigger(const std::string& trigger) {
+  if (!anim) return;
+  anim->ResetTrigger(trigger);
+  anim->SetTrigger(trigger);
+}
+
+void Animal::CrashIntoPillar(const Collider* pillar) {
+  std::string what = pillar->name();
+  if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
+  Player::Instance()->MountedCrash(
+      true, std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what, false);
+}
+
+Routine Animal::TurnAwayFalling(bool toTheLeft) {
+  while (state == AnimalState::falling) {
+    currentAngle = MoveTowards(currentAngle, toTheLeft ? -45 : 45, 45 * Clock::dt());
+    Helper2D::SetEulerY(transform(), currentAngle);
+    co_await NextFrame();
+  }
+}
+
+void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
+  angerTimer = secondsLeft;
+  const float warned = warningLength + goingWildLength;
+  if (angerStage == 0 && angerTimer < warned) {
+    angerStage = 1;
+    if (anim) anim->SetTrigger("isWarning");
+  } else if (angerStage == 1 && angerTimer > warned + calmsDownAt) {
+    angerStage = 0;
+    if (anim) anim->SetTrigger("isResetShaders");
+  } else if (angerStage == 1 && angerTimer < goingWildLength) {
+    angerStage = 2;
+    EnterGoingWild();
+  } else if (angerStage == 2 && angerTimer <= 0) {
+    GetAngry();
+  }
+}
+
+float Animal::EnergyDeclineScale() const {
+  const float upgrade = Stat(UpgradeKeys::stopperEnergyDeclineRateMultiplier);
+  return upgrade > 0 ? 1 / upgrade : 1;
+}
+
+bool Animal::FightsBoss() {
+  const auto missions = BossMissionManager::Instance();
+  const auto challenge = SpecialBossManager::Instance();
+  return (missions && missions->bossMissionActivated()) ||
+         (challenge && challenge->bossMissionActivated());
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/animals/Penguin.h"
+
+#include "engine/core/Clock.h"
+
+namespace game {
+
+FIELDS(Penguin, zoomingInitialTurningMultiplier, zoomingMaxTurningMultiplier,
+       zoomingTurningMultiplierRate)
+
+void Penguin::Init(Vec3 startPos, float rotation) {
+  coinsFromGoingMaxSpeed = true;
+  zoomingTurningMultiplier = zoomingInitialTurningMultiplier;
+  penguinState = PenguinState::idle;
+  AnimalZoomer::Init(startPos, rotation);
+}
+
+void Penguin::GetAngry() {
+  penguinState = PenguinState::sliding;
+  AnimalZoomer::GetAngry();
+}
+
+void Penguin::TurnOrBuck() {
+  if (angerStage > 2 && buckWhenAngry) {
+    BuckFunction();
+    return;
+  }
+  if (penguinState == PenguinState::sliding) {
+    const float upgrade = Stat(UpgradeKeys::special);
+    const float rate = zoomingTurningMultiplierRate * (upgrade > 0 ? upgrade : 1);
+    zoomingTurningMultiplier =
+        MoveTowards(zoomingTurningMultiplier, zoomingMaxTurningMultiplier, rate * Clock::dt());
+    currentAngle *= zoomingTurningMultiplier;
+  }
+  if (isInIce)
+    IceTurning();
+  else
+    BaseTurning();
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#include "game/animals/Walrus.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+#include "game/course/EffectsEvent.h"
+#include "game/course/Obstacle.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/LandingRange.h"
+#include "game/run/Player.h"
+
+namespace game {
+
+FIELDS(Walrus, doesNotAttack, jumpForce, initialGrav, landingShockwaveLarge, shockwaveRadiusLarge,
+       shockwaveMask)
+
+void Walrus::Init(Vec3 startPos, float rotation) {
+  alreadyAttempted = false;
+  walrusState = WalrusState::idle;
+  AnimalStopper::Init(startPos, rotation);
+  FallBy(Stat(UpgradeKeys::vaultFallMultiplier));
+  ShowSpecial(0);
+}
+
+void Walrus::OnDisable() {
+  AnimalStopper::OnDisable();
+  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
+}
+
+void Walrus::OnUpdate() {
+  ShowSpecial(isInIce && state == AnimalState::ridden && angerStage < 2 ? 0.75f : 0);
+  AnimalStopper::OnUpdate();
+}
+
+// ---- the ambush
+
+void Walrus::GalvorneBehaviour() {
+  constexpr float kNear = 60;
+  if (Leaps()) return;
+  if (state != AnimalState::idle) {
+    AnimalStopper::GalvorneBehaviour();
+    return;
+  }
+  speed = 0;
+  const float ahead = transform()->position().z - Player::Instance()->transform()->position().z;
+  if (ahead < kNear && !alreadyAttempted && !doesNotAttack) AttackPlayer();
+}
+
+void Walrus::AttackPlayer() {
+  alreadyAttempted = true;
+  walrusState = WalrusState::jumping;
+  if (anim) anim->SetBool("isIdle", false);
+  speed = Player::Instance()->speed * (0.6f - Stat(UpgradeKeys::reduceAIAttackRadius) / 100);
+  StartRoutine(VaultRoutine());
+}
+
+Routine Walrus::VaultRoutine() {
+  constexpr float kOwnForce = 25;
+  const float upgrade = Stat(UpgradeKeys::vaultFallMultiplier);
+  Retrigger("forceBuck");
+  if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
+  co_await Auto::Wait(0.08f);
+
+  float height = transform()->position().y;
+  float rise = state == AnimalState::ridden ? jumpForce : kOwnForce;
+  while (height > 0) {
+    height += rise * Clock::dt();
+    rise -= gravity * Clock::dt();
+    Helper2D::SetPosY(transform(), height);
+    co_await NextFrame();
+  }
+  Helper2D::SetPosY(transform(), 0);
+  FallBy(upgrade);
+  if (Leaps()) {
+    walrusState = WalrusState::idle;
+    if (state != AnimalState::ridden && anim) anim->SetBool("isIdle", true);
+  }
+  if (!CheckAndStartFall()) SmashLanding();
+}
+
+void Walrus::SmashLanding() {
+  const Vec3 place = transform()->position();
+  const bool ridden = state == AnimalState::ridden;
+  if (landingShockwaveLarge)
+    EffectsEvent::SpawnEffect(landingShockwaveLarge.get(), nullptr, place, this, nullptr);
+  for (Collider* collider :
+       Physics::OverlapBox(place, Vec3(shockwaveRadiusLarge), {1, 0, 0, 0}, shockwaveMask)) {
+    auto* animal = collider->Get<Animal>();
+    auto* obstacle = collider->Get<Obstacle>();
+    if (animal && animal != this) {
+      if (animal->animalVariantMeta->genusName() == GenusName::nian)
+        animal->ShockwaveKnockback(place);
+      else
+        SmashAnimal(animal, ridden);
+    } else if (obstacle && !obstacle->isLevelEdge && !obstacle->isCenterEdge) {
+      SmashObstacle(obstacle);
+    }
+  }
+  if (ridden || !anim) return;
+  anim->SetBool("isIdle", true);
+  anim->SetTrigger("isResetIdle");
+}
+
+// ---- the rider
+
+void Walrus::Ride(bool startingAnimal) {
+  if (transform()->position().y > 0) {  // caught in mid-leap
+    Helper2D::SetPosY(transform(), 0);
+    if (!CheckAndStartFall()) SmashLanding();
+  }
+  AnimalStopper::Ride(startingAnimal);
+  ShowSpecial(0);
+}
+
+void Walrus::LeaveAnimal(bool crashed, bool playCrashAnim) {
+  if (!crashed && angerStage > 1 && Stat(UpgradeKeys::special) > 0)
+    Player::Instance()->landingRange->UpdateLassoSize(0.25f);
+  StartRoutine(SetIdleAfterDelay());
+  AnimalStopper::LeaveAnimal(crashed, playCrashAnim);
+  ShowSpecial(0);
+}
+
+Routine Walrus::SetIdleAfterDelay() {
+  co_await Auto::Wait(1);
+  if (anim) anim->SetBool("isIdle", false);
+}
+
+void Walrus::UpdateAngerTimer() {
+  const float drain = energyDecayRate * EnergyDeclineScale() + additionalDecayRate;
+  FollowEnergy(energy / (drain * Player::Instance()->speedScale()), 0.2f);
+}
+
+void Walrus::GetAngry() {
+  playerJumpSpeedMultiplier = Stat(UpgradeKeys::special) + 1.5f;
+  AnimalStopper::GetAngry();
+}
+
+void Walrus::ThrowPlayer() {
+  RecoverFromWild(runSpeedModifier);
+  Player::Instance()->speed = 27;
+  TossRider(false, false, Stat(UpgradeKeys::special) > 0);
+  Bark(50);
+}
+
+// ---- water: it never sinks, except out of a leap
+
+void Walrus::DryOff(bool changeYPos) {
+  if (state != AnimalState::idle) AnimalStopper::DryOff(Leaps() && changeYPos);
+}
+
+void Walrus::EnterSpecialObstacle(Collider* other, bool) {
+  AnimalStopper::EnterSpecialObstacle(other, Leaps());
+}
+
+}  // namespace game
