@@ -150,7 +150,8 @@ void AnimalFlyer::CatchUp(float distance) {
     if (player->state == PlayerState::flying)
       galvorningSpeedModifier = 0.8f;
     else
-      galvorningSpeedModifier = Clamp(Helper2D::Map(distance, targetDistance, 0, 4, 1.2f), 1.2f, 4.0f);
+      galvorningSpeedModifier =
+          Clamp(Helper2D::Map(distance, targetDistance, 0, 4, 1.2f), 1.2f, 4.0f);
     currentHeight = Lerp(startHeight, cruiseHeight, 1 - distance / distanceStartBehind);
   } else {
     flyingState = FlyingState::waiting;

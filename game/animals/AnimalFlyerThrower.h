@@ -16,7 +16,7 @@ class AnimalFlyerThrower : public AnimalFlyer {
   void GamePaused() override;
   void GameUnpaused() override;
 
-  float goinWildTimeScale = 1;  // of the game while it rages
+  float goinWildTimeScale = 0.4f;  // of the game while it rages
   bool ignoreCoinsOnThrow = false;
 
  private:

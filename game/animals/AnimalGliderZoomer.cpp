@@ -22,6 +22,7 @@ void AnimalGliderZoomer::Ride(bool startingAnimal) {
 
 void AnimalGliderZoomer::GetAngry() {
   AnimalGlider::GetAngry();
+  if (!buckWhenAngry) ShowSprint(this);
   StartRoutine(AngryLoop());
 }
 

@@ -34,7 +34,7 @@ class AnimalStopper : public Animal {
   int initialSmashStrength = 3, chargeSmashStrength = 7;
   bool dontUseChargeSmashProperties = false;  // what it smashes never changes
   bool onAngryThrow = false;                  // throws its rider in the end; others swallow him
-  float goinWildTimeScale = 1;
+  float goinWildTimeScale = 0.4f;
   float coinTimerMax = 0.3f, coinTimer = 0;  // seconds between the coins of its element
   float defaultRunSpeedModifier = 0;
 

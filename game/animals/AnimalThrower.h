@@ -19,7 +19,7 @@ class AnimalThrower : public Animal {
   virtual void SlapPlayer();
   virtual void SetupRide();  // of the species, before the rider sits
 
-  float goinWildTimeScale = 1;  // of the game while it rages
+  float goinWildTimeScale = 0.4f;  // of the game while it rages
   float defaultRunSpeed = 0;    // its runSpeedModifier when it is calm
   bool ignoreCoinsOnThrow = false;
   bool slapWhenAngry = false;

@@ -1,8 +1,5 @@
 #include "game/animals/AnimalZoomer.h"
 
-#include "engine/animation/Animator.h"
-#include "game/run/AnimalVariantMetaBase.h"
-
 namespace game {
 
 FIELDS(AnimalZoomer, zoomSpeedStart, zoomAccelerationRate, zoomMax, runAnimInGalvorne,
@@ -21,8 +18,7 @@ void AnimalZoomer::Ride(bool startingAnimal) {
 
 void AnimalZoomer::GetAngry() {
   Animal::GetAngry();
-  if (anim && animalVariantMeta->genusName() == GenusName::reindeer)
-    anim->SetTrigger("isSprinting");
+  if (!buckWhenAngry) ShowSprint(this);
   StartRoutine(AngryLoop());
 }
 

@@ -3,6 +3,7 @@
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Component.h"
 #include "game/run/GenusName.h"
 
 // Names in assets/animals/run.json that nobody would look up.
@@ -17,6 +18,7 @@ void Check() {
       if (!known(name)) Log::Error("animals/run, {}: there is no \"{}\"", part, name);
   };
   each("kinds", [](const std::string& kind) { return Parse<GenusName>(kind).has_value(); });
+  each("species", [](const std::string& species) { return FindType(species) != nullptr; });
   each("moves", [](const std::string& moves) {
     return !Assets::FindFile("animators/animals/" + moves + "_game", {".animator.json"}).empty();
   });

@@ -54,10 +54,11 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
 // ---- the leap
 
 void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float height) {
+  constexpr float kClear = 0.05f;  // it must not touch what it stands on
   vaultState = VaultState::preparing;
   if (obstacle) {
     if (toItsMiddle) Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
-    Helper2D::SetPosY(transform(), height);
+    Helper2D::SetPosY(transform(), height + kClear);
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();

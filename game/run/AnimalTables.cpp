@@ -187,7 +187,9 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   };
   add(Members(run, "all"));
   add(Members(Members(run, "moves"), moves.c_str()));
-  add(Members(Members(run, "kinds"), kind.name.c_str()));
+  const Json& own = Members(Members(run, "kinds"), kind.name.c_str());
+  add(Members(Members(run, "species"), own.value("species", "Animal").c_str()));
+  add(own);
   const auto take = [&](const char* name, Json otherwise) {
     const auto it = fields.find(name);
     if (it == fields.end()) return otherwise;
@@ -198,6 +200,7 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   const std::string species = take("species", "Animal");
   const std::string steeredBy = take("steeredBy", "GalvorneAI");
   const Json steering = take("steering", Json::object());
+  const Json parts = take("parts", Json::array());
 
   const BodySize& body = MeasureBody(model);
   const Vec3 size = body.size * scale;
@@ -214,6 +217,7 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   animal["children"] = {
       {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
       {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};
+  for (const Json& part : parts) animal["children"].push_back(part);
 }
 
 std::optional<Json> MakeAnimal(const std::string& path) {

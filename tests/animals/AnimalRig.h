@@ -14,8 +14,10 @@
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalMeta.h"
 #include "game/run/AnimalVariantMeta.h"
+#include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/run/ScrollingBackground.h"
 
 // The game's scene as a wide open plain: no course, no herd but the one that a test puts there.
 class AnimalRig {
@@ -34,6 +36,7 @@ class AnimalRig {
     World::Destroy(World::Find("Start"));  // nobody enters the zoo
     AnimalSpawner::Instance()->SetEnabled(false);
     LevelSpawner::Instance()->SetEnabled(false);
+    CameraController::Instance()->bg->transform()->SetLocalScale({1, 1, 4});  // for long rides
     GM::Instance()->gameState = GameState::Game;
     player().state = PlayerState::UI;
     player().transform()->SetPosition({0, 0, kStart});
@@ -45,8 +48,19 @@ class AnimalRig {
   game::Animal* Make(const std::string& kind, float x = 0, float ahead = 0, size_t variant = 0) {
     using namespace game;
     AnimalMeta* meta = AnimalManager::Instance()->GetAnimalMeta(*Parse<GenusName>(kind));
-    Animal* animal = AnimalSpawner::Instance()->InstantiateAnimal(meta->GetVariants().at(variant),
-                                                                  true, AnimalAnimationType::game);
+    AnimalVariantMeta* which = meta->GetVariants().at(variant);
+    Animal* animal = nullptr;
+    if (which->isUsingAssetBundle()) {  // as if its world had been downloaded
+      const std::string& path = which->bundleAnimalPrefabPath();
+      engine::SceneObject* made = engine::World::Instantiate(
+          engine::Templates::Load(path.substr(0, path.rfind('.')), true));
+      animal = made->Get<Animal>();
+      animal->animalVariantMeta = which;
+      made->SetActive(true);
+      animal->SetEnabled(true);
+    } else {
+      animal = AnimalSpawner::Instance()->InstantiateAnimal(which, true, AnimalAnimationType::game);
+    }
     animal->Init({x, 0, kStart + ahead}, 0);
     animal->SpawnerPostInit();
     return animal;

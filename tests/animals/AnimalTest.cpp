@@ -97,7 +97,7 @@ TEST_F(AnimalTest, StrongerAnimalsSmashOthersAndWeakerOnesCrash) {
     Animal* other = open.Make("buffalo", 0, 8);
     other->smashStrength = 2;
     other->immuneToSmashing = c.immune;
-    Animal* steed = open.Make("elephant");
+    Animal* steed = open.Make("llama");
     steed->smashAnimals = c.smashes;
     steed->smashAnimalStengthLimited = c.limited;
     steed->smashStrength = c.strength;

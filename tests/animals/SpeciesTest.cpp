@@ -1,0 +1,227 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "game/course/Obstacle.h"
+#include "game/run/UpgradeContainer.h"
+#include "tests/animals/AnimalRig.h"
+
+using namespace game;
+
+namespace {
+
+class SpeciesTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Log::Clear();
+    Log::SetQuiet(true);
+  }
+  void TearDown() override {
+    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
+    Log::SetQuiet(false);
+  }
+};
+
+void Upgrade(Animal* animal, UpgradeKeys key, float value = 1) {
+  auto step = std::make_shared<UpgradeValueModifier>();
+  step->key = key;
+  step->value = value;
+  animal->animalUpgrades().ApplyModifier(step);
+}
+
+enum class End { Thrown, Crashed, StillRiding };
+const char* const kEnds[] = {"thrown", "crashed", "still riding"};
+
+End HowItEnds() {
+  switch (Player::Instance()->state) {
+    case PlayerState::riding:
+      return End::StillRiding;
+    case PlayerState::flying:
+      return End::Thrown;
+    default:
+      return End::Crashed;
+  }
+}
+
+TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
+  struct Case {
+    const char* kind;
+    End end;
+    float highest;  // metres that it comes off the ground, within a metre
+    float faster;   // at least, compared with the beginning
+  };
+  for (const Case& c : {
+           Case{"elephant", End::Thrown, 0, 0},
+           {"rhino", End::Thrown, 0, 1.3f},
+           {"giraffe", End::Thrown, 0, 0},
+           {"llama", End::Thrown, 0, 0},
+           {"moose", End::Thrown, 1.5f, 0},
+           {"crane", End::Thrown, 0, 0},
+           {"ant", End::Thrown, 0, 0},
+           {"dimetrodon", End::Thrown, 0, 0},
+           {"ankylosaurus", End::Thrown, 0, 0},
+           {"gorilla", End::Thrown, 0, 0},
+           {"goat", End::Thrown, 0, 0},
+           {"kirin", End::Thrown, 3.4f, 0},
+           {"dragon", End::Thrown, 1.5f, 0},
+           {"chinesedragon", End::Thrown, 1.5f, 0},
+           {"nian", End::Thrown, 0, 0},
+           {"walrus", End::Thrown, 0, 0},
+           {"hippo", End::Crashed, 0, 0},
+           {"boar", End::StillRiding, 0, 1.4f},
+           {"ostrich", End::StillRiding, 0, 1.4f},
+           {"wolf", End::StillRiding, 2, 1.2f},
+           {"yak", End::StillRiding, 0, 1.4f},
+           {"hydra", End::StillRiding, 0, 1.4f},
+           {"pillbug", End::StillRiding, 0, 1.4f},
+           {"penguin", End::StillRiding, 0, 1.4f},
+           {"wombat", End::StillRiding, 0, 1.4f},
+           {"butterfly", End::StillRiding, 3.4f, 1.2f},
+           {"vulture", End::StillRiding, 5, 0},
+           {"dragonfly", End::StillRiding, 3.5f, 0},
+           {"pegasus", End::StillRiding, 3.2f, 0},
+           {"rooster", End::StillRiding, 2.6f, 1.4f},
+       }) {
+    SCOPED_TRACE(c.kind);
+    AnimalRig rig;
+    Animal* steed = rig.Mount(c.kind);
+    rig.Run(0.5f);
+    const float slow = steed->speed;
+    float fastest = 0, highest = 0;
+    rig.Run(17, [&] {
+      if (HowItEnds() != End::StillRiding) return true;
+      fastest = std::max(fastest, steed->speed);
+      highest = std::max(highest, steed->transform()->position().y);
+      return false;
+    });
+    EXPECT_STREQ(kEnds[static_cast<int>(HowItEnds())], kEnds[static_cast<int>(c.end)]);
+    EXPECT_NEAR(highest, c.highest, 1);
+    EXPECT_GT(fastest, slow * c.faster);
+  }
+}
+
+// What happens when it runs into somebody or something, with and without its special ability.
+TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
+  struct Case {
+    const char* kind;
+    const char* other;  // null: a rock
+    bool angry, special;
+    End end;
+  };
+  for (const Case& c : {
+           Case{"elephant", "zebra", false, false, End::StillRiding},
+           {"elephant", "rhino", false, false, End::Crashed},
+           {"elephant", "rhino", false, true, End::StillRiding},
+           {"giraffe", "zebra", false, false, End::Crashed},
+           {"giraffe", "zebra", false, true, End::StillRiding},
+           {"ant", "ant", false, false, End::Crashed},
+           {"ant", "ant", false, true, End::StillRiding},
+           {"beetle", "zebra", false, true, End::StillRiding},
+           {"yak", nullptr, false, false, End::StillRiding},
+           {"ostrich", nullptr, false, true, End::Crashed},
+           {"ostrich", nullptr, true, true, End::Thrown},
+           {"pillbug", "zebra", true, false, End::Crashed},
+           {"pillbug", "zebra", true, true, End::Thrown},
+           {"wombat", "zebra", false, false, End::Crashed},
+           {"wombat", nullptr, true, false, End::Thrown},
+       }) {
+    SCOPED_TRACE(testing::Message() << c.kind << " into " << (c.other ? c.other : "a rock")
+                                    << (c.angry ? " angry" : "") << (c.special ? " special" : ""));
+    AnimalRig rig;
+    Animal* steed = rig.Make(c.kind);
+    if (c.special) Upgrade(steed, UpgradeKeys::special);
+    steed->Init({0, 0, AnimalRig::kStart}, 0);
+    rig.Mount(steed);
+    rig.Run(0.7f);  // nobody crashes right after a landing
+    if (c.angry) {
+      steed->angerStage = 3;
+      steed->GetAngry();
+    }
+    const float ahead = steed->transform()->position().z - AnimalRig::kStart + 16;
+    if (c.other)
+      rig.Make(c.other, 0, ahead)->galvorningSpeedModifier = 0;
+    else
+      AnimalRig::Put("Obstacle", {0, 0, AnimalRig::kStart + ahead}, {3, 2, 1},
+                     {{"smashStrength", 5}});
+    rig.Run(1.2f, [&] { return HowItEnds() != End::StillRiding; });
+    EXPECT_STREQ(kEnds[static_cast<int>(HowItEnds())], kEnds[static_cast<int>(c.end)]);
+  }
+}
+
+TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
+  for (const char* kind : {"gorilla", "goat"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* steed = rig.Mount(kind);
+    AnimalRig::Put("Obstacle", {1, 0, AnimalRig::kStart + 40}, {3, 2, 2}, {{"smashStrength", 5}});
+    float highest = 0, landed = 0;
+    rig.Run(4, [&] {
+      const Vec3 at = steed->transform()->position();
+      highest = std::max(highest, at.y);
+      if (highest > 1 && at.y <= 0 && landed == 0) landed = at.z;
+      return landed > 0 || steed->state != AnimalState::ridden;
+    });
+    EXPECT_EQ(steed->state, AnimalState::ridden);
+    EXPECT_GT(highest, 3);
+    EXPECT_GT(landed, AnimalRig::kStart + 45);
+  }
+}
+
+TEST_F(SpeciesTest, WaterFeedsAHippoUntilItCharges) {
+  AnimalRig rig;
+  const Json water = {{"name", "Water"},
+                      {"layer", "Water"},
+                      {"position", {0, 0, AnimalRig::kStart + 250}},
+                      {"components",
+                       {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, 400}}}},
+                        {"Water", Json::object()}}}};
+  World::Instantiate(Templates::FromJson(water, "Water"));
+  Animal* hippo = rig.Mount("hippo");
+  rig.Run(1.5f);
+  const float calm = hippo->speed;
+  rig.Run(5);
+  EXPECT_EQ(hippo->state, AnimalState::ridden);
+  EXPECT_EQ(hippo->angerStage, 0);
+  EXPECT_GT(hippo->speed, calm * 1.5f);
+  EXPECT_TRUE(hippo->smashAnimals);
+}
+
+TEST_F(SpeciesTest, WalrusesLieInWait) {
+  AnimalRig rig;
+  rig.Mount("zebra");
+  Animal* walrus = rig.Make("walrus", 4, 85);
+  Animal* victim = rig.Make("penguin", 4, 87);
+  walrus->state = victim->state = AnimalState::idle;
+  walrus->transform()->SetPosition({4, 3, AnimalRig::kStart + 85});
+  float highest = 0;
+  rig.Run(0.4f, [&] {
+    highest = std::max(highest, walrus->transform()->position().y);
+    return false;
+  });
+  EXPECT_FLOAT_EQ(highest, 3);  // still too far away
+  rig.Run(2.5f, [&] {
+    highest = std::max(highest, walrus->transform()->position().y);
+    return false;
+  });
+  EXPECT_GT(highest, 5);
+  EXPECT_NEAR(walrus->transform()->position().y, 0, 0.01f);
+}
+
+TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
+  AnimalRig rig;
+  rig.Mount("horse");
+  Animal* vulture = rig.Make("vulture", 4);
+  const auto ahead = [&] {
+    return vulture->transform()->position().z - rig.player().transform()->position().z;
+  };
+  EXPECT_LT(ahead(), -40);
+  rig.Run(6);
+  EXPECT_GT(ahead(), 5);
+  EXPECT_LT(ahead(), 45);
+  EXPECT_LT(vulture->transform()->position().y, 4);
+  rig.Run(9);
+  EXPECT_GT(vulture->transform()->position().y, 10);
+}
+
+}  // namespace
