@@ -85,6 +85,9 @@ void AnimalFlyer::OnUpdate() {
   if (Player::Instance()->state != PlayerState::waitingForStart && state != AnimalState::falling)
     Helper2D::SetPosY(transform(), currentHeight);
   if (anim) anim->SetFloat("runAnimScale", AnimSpeedModifier());
+
+  constexpr float kOutOfSight = 50;  // one that keeps up with the rider would stay for ever
+  if (state == AnimalState::running && currentHeight > kOutOfSight && !IsSteed()) RecycleAnimal();
 }
 
 void AnimalFlyer::FallDown() {

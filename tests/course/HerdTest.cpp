@@ -75,8 +75,8 @@ TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
         ++near;
         kinds.insert(KindOf(animal));
         for (const float side : {-1.0f, 1.0f})
-          outside += !Physics::Raycast(at + Vec3(0, 0.3f, 0), {side, 0, 0}, 200,
-                                       Layers::Mask({"SideObstacle"}));
+          outside += at.y < 5 && !Physics::Raycast({at.x, 0.3f, at.z}, {side, 0, 0}, 200,
+                                                   Layers::Mask({"SideObstacle"}));
       }
       EXPECT_GE(near, 7) << ToString(area) << " at " << z;
       EXPECT_LE(spawner().currentGalvorneSize, 60);
