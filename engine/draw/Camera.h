@@ -23,6 +23,13 @@ class Camera : public Component {
   Color background{0.2f, 0.3f, 0.4f, 1};
   TextureRef target;          // none: the screen
   Rect viewport{0, 0, 1, 1};  // part of the screen
+  // In place of the fog's colour, what is far away takes that of the sky behind it.
+  struct SkyFade {
+    bool on = false;
+    bool radial = false;      // by the distance from the eye, not by that ahead
+    float startDistance = 0;  // metres by which the fog begins later
+  };
+  SkyFade skyFade;
 
   float aspect() const;
   Vec2 pixelSize() const;

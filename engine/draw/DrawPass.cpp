@@ -322,8 +322,11 @@ class View {
     look.bothSides = m.bothSides;
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
-    if (fogOn_ && m.fog && item.order == 0)
+    if (fogOn_ && m.fog && item.order == 0) {
       fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
+      if (camera_.skyFade.on) fog |= Shaders::kSkyFog;
+      if (camera_.skyFade.on && camera_.skyFade.radial) fog |= Shaders::kRadialFog;
+    }
     switch (m.shader) {
       case ShaderKind::Lit:
         look.abilities = Shaders::kLit | fog;
@@ -448,6 +451,7 @@ class View {
       frame_.fog.x =
           RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
     }
+    frame_.fog.z = camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
     frame_.fogColor = RS::fogColor.AsVec();
     const ShaderValues* sky = RS::skybox ? &RS::skybox->values : nullptr;
     const auto color = [&](const char* name, Vec4 otherwise) {

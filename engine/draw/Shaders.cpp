@@ -16,6 +16,10 @@ layout(std140) uniform Frame {
   vec4 eye, ahead, sun, sunColor, ambientSky, ambientGround, fog, fogColor;
   vec4 skyTop, skyHorizon, skyBottom, rays[3], shadow;
 };
+vec3 skyColor(vec3 ray) {
+  return ray.y > 0 ? mix(skyHorizon.rgb, skyTop.rgb, pow(min(ray.y * 1.7, 1), 0.75))
+                   : mix(skyHorizon.rgb, skyBottom.rgb, min(-ray.y * 4, 1));
+}
 )";
 
 // Light is worked out at the vertices: with flat faces that is exact, and cheap.
@@ -43,6 +47,12 @@ out vec2 vUv;
 #endif
 #ifdef FOG
 out float vAhead;
+#endif
+#ifdef SKYFOG
+out vec3 vSky;
+#endif
+#ifdef RADIAL
+out vec3 vAway;
 #endif
 
 void main() {
@@ -86,7 +96,13 @@ void main() {
   vUv = uv * 2 - 1;
 #endif
 #ifdef FOG
-  vAhead = dot(ahead, world);
+  vAhead = dot(ahead, world) - fog.z;
+#endif
+#ifdef SKYFOG
+  vSky = skyColor(normalize(world.xyz - eye.xyz));
+#endif
+#ifdef RADIAL
+  vAway = world.xyz - eye.xyz;
 #endif
 #endif
 }
@@ -104,6 +120,12 @@ uniform sampler2D mainTexture;
 #endif
 #ifdef FOG
 in float vAhead;
+#endif
+#ifdef SKYFOG
+in vec3 vSky;
+#endif
+#ifdef RADIAL
+in vec3 vAway;
 #endif
 out vec4 result;
 
@@ -131,16 +153,23 @@ void main() {
   c.a *= clamp((1 - length(vUv)) * 1.6, 0, 1);
 #endif
 #ifdef FOG
-#if FOG == 1
-  float clear = clamp(vAhead * fog.x + fog.y, 0, 1);
-#elif FOG == 2
-  float clear = exp2(-max(vAhead, 0) * fog.x);
+#ifdef RADIAL
+  float away = length(vAway) - fog.z;
 #else
-  float thick = vAhead * fog.x;
+  float away = vAhead;
+#endif
+#if FOG == 1
+  float clear = clamp(away * fog.x + fog.y, 0, 1);
+#elif FOG == 2
+  float clear = exp2(-max(away, 0) * fog.x);
+#else
+  float thick = max(away, 0) * fog.x;
   float clear = exp2(-thick * thick);
 #endif
 #ifdef FADE
   c.a *= clear;
+#elif defined(SKYFOG)
+  c.rgb = mix(vSky, c.rgb, clear);
 #else
   c.rgb = mix(fogColor.rgb, c.rgb, clear);
 #endif
@@ -160,9 +189,7 @@ void main() {
   vec2 at = vec2(cell % 4 + right, cell / 4 + up) / vec2(2, 16) - 1;
   gl_Position = vec4(at, 1, 1);
   vec3 ray = normalize(rays[0].xyz + rays[1].xyz * at.x + rays[2].xyz * at.y);
-  vec3 c = ray.y > 0 ? mix(skyHorizon.rgb, skyTop.rgb, pow(min(ray.y * 1.7, 1), 0.75))
-                     : mix(skyHorizon.rgb, skyBottom.rgb, min(-ray.y * 4, 1));
-  vColor = vec4(c, 1);
+  vColor = vec4(skyColor(ray), 1);
 }
 )";
 const char* const kSkyFragment = R"(
@@ -208,6 +235,8 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   define(kBlob, "BLOB");
   define(kDepthOnly, "DEPTH");
   define(kSoftShadow, "SOFT");
+  define(kSkyFog, "SKYFOG");
+  define(kRadialFog, "RADIAL");
   if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
   const bool sky = a & kSky;
   const unsigned vertex = Compile(GL_VERTEX_SHADER, defines, sky ? kSkyVertex : kVertex);

@@ -23,6 +23,8 @@ class Shaders {
     kDepthOnly = 256,  // for the sun's view
     kSky = 512,
     kSoftShadow = 1024,
+    kSkyFog = 2048,     // the fog has the sky's colours
+    kRadialFog = 4096,  // and grows with the distance from the eye
   };
   struct Program {
     unsigned id = 0;
@@ -38,7 +40,7 @@ class Shaders {
     Mat4 toShadow{1};
     Vec4 eye{0}, ahead{0};  // ahead.w: so that dot(ahead, (p, 1)) is the distance ahead
     Vec4 sun{0}, sunColor{0}, ambientSky{0}, ambientGround{0};
-    Vec4 fog{0};  // scale and offset, or density
+    Vec4 fog{0};  // scale and offset, or density; z: metres by which it begins later
     Vec4 fogColor{0};
     Vec4 skyTop{0}, skyHorizon{0}, skyBottom{0};
     Vec4 rays[3];    // from the eye: ahead, half the view's width, half its height

@@ -3,8 +3,8 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Light.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/draw/RenderSettings.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 #include "game/course/WorldDef.h"
 #include "game/course/WorldLight.h"
@@ -45,7 +45,10 @@ void ZoneLooks::ChangeSilhouettes(SceneObject* original) {
   if (silhouettes_) World::Destroy(silhouettes_.get());
   if (!original) return;
   silhouettes_ = World::Instantiate(original, object());
-  for (Renderer* r : silhouettes_->GetAllInChildren<Renderer>(true)) r->SetSharedMaterials({far_});
+  for (ModelRenderer* r : silhouettes_->GetAllInChildren<ModelRenderer>(true)) {
+    r->SetSharedMaterials({far_});
+    r->castShadows = false;
+  }
 }
 
 void ZoneLooks::Approach(const ZoneLook& look, float share) {
