@@ -15,7 +15,10 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";
   static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name
 
+  static constexpr const char* TutorialMissionID = "-1";
+
   void MissionOnBegin();
+  void MissionOnCompleted(const std::string& missionId);
   std::string failReason;  // of the last crash
 
   // Where coins come from.

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipCannon.h"
+#include "game/run/AnimalCaptureController.h"
 
 namespace game {
 
@@ -13,7 +14,13 @@ void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) {
   if (!zooTarget) zooTarget = CameraTargetZoo::Instance()->focus;
 }
 
-Routine ZooAirshipBase::OnAirshipTransitionInCompleteCoroutine() { co_return; }
+Routine ZooAirshipBase::OnAirshipTransitionInCompleteCoroutine() {
+  if (transitionReason != ZooTransitionReason::Cruise) co_await CheckForAnimalCapture();
+}
+Routine ZooAirshipBase::CheckForAnimalCapture() {
+  const auto capture = AnimalCaptureController::Instance();
+  co_await capture->StartRoutine(capture->RecentlyCapturedCoroutine());
+}
 
 ZooEnclosureSection* ZooAirshipBase::GetEnclosureForAnimalMeta(AnimalMeta*) {
   NotBuilt("ZooAirshipBase::GetEnclosureForAnimalMeta");

@@ -22,6 +22,7 @@ class ZooAirshipBase : public Component {
  public:
   virtual void OnAirshipLoaded(ZooTransitionReason reason);
   virtual Routine OnAirshipTransitionInCompleteCoroutine();  // the camera has arrived
+  Routine CheckForAnimalCapture();  // presents what the last run has brought
   virtual ZooEnclosureSection* GetEnclosureForAnimalMeta(AnimalMeta* kind);  // null if missing
   virtual void SelectEnclosure(ZooEnclosureSection* enclosure);
   void DeselectAll();

@@ -26,6 +26,13 @@ void SpecialEventManager::DestroyPools(bool) { NotBuilt("SpecialEventManager::De
 void SpecialEventManager::OnRide(Animal*) {
   if (activeEvent) NotBuilt("SpecialEventManager::OnRide");
 }
+void SpecialEventManager::OnCapture(Animal*) {
+  if (activeEvent) NotBuilt("SpecialEventManager::OnCapture");
+}
+bool SpecialEventManager::CanCaptureAnimal(const Animal*, bool& handled) const {
+  if (activeEvent) NotBuilt("SpecialEventManager::CanCaptureAnimal");
+  return handled = false;
+}
 void SpecialEventManager::UpdateMissionData(int, bool,
                                             const std::vector<SpecialEventMissionType>&) {
   if (activeEvent) NotBuilt("SpecialEventManager::UpdateMissionData");

@@ -50,7 +50,9 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
     return GetTypedActiveEvent<T>() != nullptr;
   }
   void OnRide(Animal* riddenAnimal);
-  std::string GetGameMusicId() const;  // of its runs; empty: as usual
+  void OnCapture(Animal* animal);
+  bool CanCaptureAnimal(const Animal* animal, bool& handled) const;  // handled: the event decides
+  std::string GetGameMusicId() const;                                // of its runs; empty: as usual
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
   void SetupLights(bool enteringGame);
   bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for

@@ -11,6 +11,7 @@ bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta*) const {
   return {};
 }
 
+void AOTDManager::OnCapture(Animal*) { NotBuilt("AOTDManager::OnCapture"); }
 void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
 
 }  // namespace game

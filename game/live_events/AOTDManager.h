@@ -3,6 +3,7 @@
 
 namespace game {
 
+class Animal;
 class AnimalVariantMeta;
 
 // The animal of the day.
@@ -10,6 +11,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
+  void OnCapture(Animal* animal);
   void OnZooTransition();  // picks the next one
 };
 

@@ -41,6 +41,17 @@ void SpecialBossManager::OnGameTransition() { NotBuilt("SpecialBossManager::OnGa
 void SpecialBossManager::OnGameRetry() { NotBuilt("SpecialBossManager::OnGameRetry"); }
 void SpecialBossManager::ShowGameUI() { NotBuilt("SpecialBossManager::ShowGameUI"); }
 void SpecialBossManager::HideGameUI() { NotBuilt("SpecialBossManager::HideGameUI"); }
+void SpecialBossManager::OnCapture(Animal*) {
+  if (bossMissionActivated()) NotBuilt("SpecialBossManager::OnCapture");
+}
+AnimalVariantMetaBase* SpecialBossManager::GetAnimalVariant() const {
+  NotBuilt("SpecialBossManager::GetAnimalVariant");
+  return {};
+}
+bool SpecialBossManager::CanCaptureAnimal(const Animal*, bool& handled) const {
+  if (bossMissionActivated()) NotBuilt("SpecialBossManager::CanCaptureAnimal");
+  return handled = false;
+}
 
 void SpecialBossManager::AddPresent(int, bool) { NotBuilt("SpecialBossManager::AddPresent"); }
 void SpecialBossManager::OpenExchangeUI() { NotBuilt("SpecialBossManager::OpenExchangeUI"); }

@@ -7,6 +7,9 @@
 
 namespace game {
 
+class Animal;
+class AnimalVariantMetaBase;
+
 // The boss challenge.
 class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)
@@ -23,6 +26,10 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   bool HasEnoughChallengeCount() const;        // plays are left
   void UsePlayTimes();                         // one of them
   void OnCaptureUIUpdate();
+  void OnCapture(Animal* animal);  // the boss itself: the challenge goes on, without a picture
+  AnimalVariantMetaBase* GetAnimalVariant() const;  // of the boss; null: there is none
+  // Decides itself about its boss; then `handled` is true.
+  bool CanCaptureAnimal(const Animal* animal, bool& handled) const;
   void DeactivateSpecialBossMission();
   void OnGameTransition();
   void OnGameRetry();

@@ -27,5 +27,9 @@ std::string BossMissionManager::startingAnimalId() const {
 void BossMissionManager::DeactivateBossMission() {
   NotBuilt("BossMissionManager::DeactivateBossMission");
 }
+CloudInt& BossMissionManager::bossMissionCount() {
+  if (!bossMissionCount_) bossMissionCount_.emplace("bossMissionCount", PersistenceType::Highest);
+  return *bossMissionCount_;
+}
 
 }  // namespace game

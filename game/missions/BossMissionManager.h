@@ -1,6 +1,8 @@
 #pragma once
+#include <optional>
 #include <string>
 
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
 
@@ -15,6 +17,10 @@ class BossMissionManager : public Singleton<BossMissionManager> {
   int bossMissionLevelID() const;        // its place in the world's bossMissionLevels
   std::string startingAnimalId() const;  // of the mission being played; empty: the player's own
   void DeactivateBossMission();
+  CloudInt& bossMissionCount();  // completed
+
+ private:
+  std::optional<CloudInt> bossMissionCount_;
 };
 
 }  // namespace game

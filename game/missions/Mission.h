@@ -21,6 +21,7 @@ struct MissionModifier {
 struct Mission {
   int id = 0;                 // above 9999: against a boss
   Area areaReq = Area::None;  // where it is played
+  bool isBossMission() const { return id > 9999; }
   MissionStatus status = MissionStatus::active;
   int missionStructure = 0;  // which sentence its task is
   std::vector<MissionModifier> modifiers;

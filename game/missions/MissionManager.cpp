@@ -22,6 +22,7 @@ MissionControllerBase* MissionManager::GetActiveMissionController() const {
 
 void MissionManager::EndRun() { NotBuilt("MissionManager::EndRun"); }
 void MissionManager::ResetStreakMissions() { NotBuilt("MissionManager::ResetStreakMissions"); }
+void MissionManager::RewardMission(int) { NotBuilt("MissionManager::RewardMission"); }
 
 float MissionManager::GetRawMissionValue(int) {
   engine::NotBuilt("MissionManager::GetRawMissionValue");

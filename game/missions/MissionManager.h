@@ -19,6 +19,7 @@ class MissionManager : public Singleton<MissionManager> {
   void StartRun();  // a run begins, or goes on after a revive
   MissionControllerBase* GetActiveMissionController() const;  // of the airship loaded last
   void EndRun();
+  void RewardMission(int slotIdx);
   void ResetStreakMissions();
 };
 

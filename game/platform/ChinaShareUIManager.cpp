@@ -1,6 +1,7 @@
 #include "game/platform/ChinaShareUIManager.h"
 
 #include "engine/core/Log.h"
+#include "game/core/KaltoLocalization.h"
 
 namespace game {
 
@@ -12,6 +13,9 @@ bool ChinaShareUIManager::ShareButtonIsAvailable() {
 }
 void ChinaShareUIManager::ShareCallBack(bool) {
   engine::NotBuilt("ChinaShareUIManager::ShareCallBack");
+}
+void ChinaShareUIManager::checkShow() {
+  if (KaltoLocalization::IsChinaChannel()) engine::NotBuilt("ChinaShareUIManager::checkShow");
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@ class ChinaShareUIManager : public Singleton<ChinaShareUIManager> {
  public:
   static bool ShareButtonIsAvailable();
   void ShareCallBack(bool bIsSuccess);
+  void checkShow();  // whether the results tell of the coins
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "game/platform/ChinaStartMenuConroller.h"
 
-#include "engine/core/Log.h"
-
 namespace game {
 
 FIELDS(ChinaStartMenuConroller)

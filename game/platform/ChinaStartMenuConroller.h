@@ -3,10 +3,14 @@
 
 namespace game {
 
-// The start menu of the Chinese editions.
+// The first menu of the Chinese editions.
 class ChinaStartMenuConroller : public Singleton<ChinaStartMenuConroller> {
   COMPONENT(ChinaStartMenuConroller, Singleton<ChinaStartMenuConroller>)
  public:
+  static void SetOnceLossOrder(bool once) { onceLossOrder = once; }
+
+ private:
+  inline static bool onceLossOrder = false;  // the shop has been asked for lost orders
 };
 
 }  // namespace game

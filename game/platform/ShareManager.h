@@ -14,7 +14,8 @@ class ShareManager : public KaltoSingleton<ShareManager> {
              std::function<void(bool)> shareDelegate);
   static std::string GetAppName();  // in the player's language
 
-  std::string mShareImgFile;  // full path of the picture
+  std::string mShareImgFile;                                    // full path of the picture
+  static constexpr const char* mHighScoreImg = "gameover.jpg";  // among the selfies
 };
 
 }  // namespace game

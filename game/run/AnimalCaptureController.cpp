@@ -1,45 +1,281 @@
 #include "game/run/AnimalCaptureController.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/CaptureAnimalConstants.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/ColorPalette.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/TimeManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/course/LevelSpawner.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/AOTDManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/platform/ChinaShareUIManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/BossAnimalVariantMeta.h"
+#include "game/run/CameraController.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/NameGenerator.h"
+#include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIColor.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/BabyAnimal.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
 FIELDS(AnimalCaptureController, selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode,
-       tutorialArrows, orbitRotationScale, angleRotationScale, releaseRotationScale,
-       rotationResistance, xRotationLimitStart, xRotationLimitEnd, xResistanceLimit,
-       cameraMinHeightStart, cameraMinHeightEnd, zoomScale, minZPos, maxZPos, zoomCollisionOffset,
-       defaultYRotation, yPosScale, yPosOffset)
-HANDLERS(AnimalCaptureController, TakeSelfie, RenameButton, FinishCapture, FinishCaptureZoo)
+       tutorialArrows, heartParticles, polaroidImg, polaroidName, animalTitle, animalRarityText,
+       touchStartText, aotdPanel, selfieEnvironmentRoot, stickerCamera, captureUIShowDuration,
+       selfieInputDelay, recentlyCapturedPopupRoot, recentlyCapturedPopupBacking,
+       recentlyCapturedPopupButton, recentlyCapturedPopupImage, recentlyCapturedPopupName,
+       recentlyCapturedPopupRarity, recentlyCapturedPopupVariantName,
+       recentlyCapturedPopupVariantDesc, orbitRotationScale, angleRotationScale,
+       releaseRotationScale, rotationResistance, xRotationLimitStart, xRotationLimitEnd,
+       xResistanceLimit, cameraMinHeightStart, cameraMinHeightEnd, zoomScale, minZPos, maxZPos,
+       zoomCollisionOffset, defaultYRotation, yPosScale, yPosOffset)
+HANDLERS(AnimalCaptureController, TakeSelfie, RenameButton, FinishCapture, FinishCaptureZoo,
+         CloseWelcome)
 
 void AnimalCaptureController::OnCreate() {
   for (SelfieCameraCuller* culler : World::FindAll<SelfieCameraCuller>(true))
     cullers.push_back(culler);
+  nameGen = Get<NameGenerator>();
 }
 
-void AnimalCaptureController::TakeSelfie() { NotBuilt("AnimalCaptureController::TakeSelfie"); }
-void AnimalCaptureController::RenameButton() { NotBuilt("AnimalCaptureController::RenameButton"); }
-void AnimalCaptureController::FinishCapture() {
-  NotBuilt("AnimalCaptureController::FinishCapture");
+// ---- the ring over the ridden animal
+
+void AnimalCaptureController::Land(Animal* animal) {
+  if (ZooManager::Instance()->CanCaptureAnimal(animal, false)) {
+    currentAnimal = animal;
+    currentState = CaptureState::capturing;
+  }
+  captureTimer = 0;
 }
-void AnimalCaptureController::FinishCaptureZoo() {
-  NotBuilt("AnimalCaptureController::FinishCaptureZoo");
+
+void AnimalCaptureController::LeaveAnimal() {
+  CancelCapturing();
+  currentAnimal = nullptr;
 }
-void AnimalCaptureController::Land(Animal*) { NotBuilt("AnimalCaptureController::Land"); }
-void AnimalCaptureController::LeaveAnimal() { NotBuilt("AnimalCaptureController::LeaveAnimal"); }
+
 void AnimalCaptureController::CancelCapturing() {
-  NotBuilt("AnimalCaptureController::CancelCapturing");
+  UIController::Instance()->showCaptureRing = false;
+  currentState = CaptureState::none;
 }
-bool AnimalCaptureController::supressWarningFlash() const { return false; }
 
-void AnimalCaptureController::ForceSelfie() { NotBuilt("AnimalCaptureController::ForceSelfie"); }
-void AnimalCaptureController::CaptureHighScorePicture() {
-  NotBuilt("AnimalCaptureController::CaptureHighScorePicture");
+bool AnimalCaptureController::supressWarningFlash() const {
+  return currentState == CaptureState::capturing && currentAnimal &&
+         captureTimer > currentAnimal->captureLengthFromArray() - 2 * Clock::unscaledDt();
 }
-bool AnimalCaptureController::HasRecentlyCapturedAnimals() const {
-  NotBuilt("AnimalCaptureController::HasRecentlyCapturedAnimals");
-  return {};
+
+void AnimalCaptureController::OnUpdate() {
+  if (currentState == CaptureState::captured) return UpdateCaptureCamera();
+  if (currentState != CaptureState::capturing || GM::Instance()->gameState != GameState::Game)
+    return;
+  captureTimer += Clock::dt();
+  const auto ui = UIController::Instance();
+  const float length = currentAnimal->captureLengthFromArray();
+  ui->showCaptureRing = true;
+  ui->radialIndicator->SetTime(captureTimer / length);
+  AudioGlobal::UpdateLoveCounter(captureTimer / length, currentAnimal->isBreedingMatch);
+  if (captureTimer >= length) Capture();
+}
+
+// ---- the capture
+
+void AnimalCaptureController::Capture() {
+  Animal* animal = currentAnimal.get();
+  // The first two may claim it: then the ride goes on without a picture.
+  SpecialBossManager::Instance()->OnCapture(animal);
+  SpecialEventManager::Instance()->OnCapture(animal);
+  BreedingManager::Instance()->OnCapture(animal);
+  AOTDManager::Instance()->OnCapture(animal);
+  StartRoutine(CaptureAnimal(true));
+  AudioGlobal::StopLoveCounter();
+}
+
+void AnimalCaptureController::ForceSelfie() {
+  if (!currentAnimal) currentAnimal = Player::Instance()->steed;
+  StartRoutine(CaptureAnimal(false));
+}
+
+AnimalVariantMetaBase* AnimalCaptureController::CapturedVariant() {
+  AnimalVariantMetaBase* variant = currentAnimal ? currentAnimal->animalVariantMeta.get() : nullptr;
+  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(variant);
+  if (boss && boss->IsUsingCaptureReplacement()) variant = boss->GetCapturedReplacementMeta();
+  if (!variant) Log::Error("Error obtaining animal variant");
+  return variant;
+}
+
+// It keeps the name that it was given when it was first tamed.
+void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
+  const auto zoo = ZooManager::Instance();
+  if (!zoo->HasAnimalName(variant.id)) {
+    const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
+    zoo->AddNameToDatabase(variant.id, gender + nameGen->GenerateName(gender));
+    using Events = SwrveBaseEventsConstants;
+    SwrveAnalyitcs::CustomEventNew(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
+    CustomAnalytic::customEvent(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
+  }
+  genderString = zoo->GetAnimalGenderString(variant.id);
+  polaroidName->SetText(zoo->GetAnimalName(variant.id));
+}
+
+void AnimalCaptureController::ReportLesson(const char* step, const char* newStep) {
+  using Old = SwrveTutorialConstants;
+  using New = SwrveTutorialNewConstants;
+  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
+  if (!npsManager::IsActive()) return;
+  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, newStep);
+  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, newStep);
+}
+
+Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ON_ANIMAL_CAPTURE_EVENT);
+  if (currentState == CaptureState::selfieTaken) {
+    if (SpecialBossManager::Instance()->bossMissionActivated()) currentState = CaptureState::none;
+    co_return;
+  }
+  if (!currentAnimal) Log::Error("Error obtaining current animal");
+  AnimalVariantMetaBase* variant = currentAnimal ? CapturedVariant() : nullptr;
+  if (!variant) {  // the ride goes on
+    CancelCapturing();
+    co_return;
+  }
+  const auto ui = UIController::Instance();
+  ui->pauseButton->SetActive(false);
+
+  const AnimalVariantMetaBase& ridden = *currentAnimal->animalVariantMeta;
+  const std::string area(ToString(ridden.area()));
+  CustomAnalytic::customEvent(CaptureAnimalConstants::EVENT_CAPTURE_ANIMAL, area, ridden.id);
+  SwrveAnalyitcs::CustomEvent(CaptureAnimalConstants::SWRVE_EVENT_CAPTURE_ANIMAL,
+                              {{area, ridden.id}});
+
+  currentState = CaptureState::captured;
+  currentAnimal->Capture();
+  NameAnimal(*variant);
+  const bool joinsZoo = variant->genusName() != GenusName::epic;
+  if (joinsZoo)
+    ZooManager::Instance()->AddIndividualAnimal(
+        variant, genderString + ZooManager::Instance()->GetAnimalName(variant->id), true);
+  if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();
+  if (joinsZoo && newAnimal) recentlyCapturedAnimals.emplace_back(variant);
+
+  const bool firstLesson = variant->id == "buffalo0" &&
+                           TutorialController::Instance()->activeState != eTutorialState::Inactive;
+  if (firstLesson)
+    ReportLesson(SwrveTutorialConstants::STEP_TAMED_BUFFALO,
+                 SwrveTutorialNewConstants::STEP_TAMED_BUFFALO);
+
+  TimeManager::Instance()->Pause();
+  ui->InvokeAnimation(UIController::animTriggerAnimalCapture);
+  inputTimer = selfieInputDelay;
+  if (newAnimal) {
+    inputTimer += captureUIShowDuration;
+    animalTitle->SetText(Localisation::Term(variant->LocalizationTermName()));
+    aotdPanel->SetActive(variant->usedInAOTD);
+    AudioGlobal::FallInLove();
+    heartParticles->SetActive(true);
+    co_await Auto::WaitUnscaledTime(captureUIShowDuration);
+  }
+  SetAnimalRarityText(variant->animalVariantRarity, animalRarityText.get());
+  AudioGlobal::SwitchToPaused(0.01f);
+  heartParticles->SetActive(false);
+  UiEvents::SetEnabled(true);
+
+  PlaceBackdrop();
+  SetUpSelfieCamera();
+  AnimalSpawner::Instance()->HideNewIndicators();
+  if (firstLesson) {
+    TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);
+    ReportLesson(SwrveTutorialConstants::STEP_DISPLAY_SCREENSHOT_UI,
+                 SwrveTutorialNewConstants::STEP_DISPLAY_SCREENSHOT_UI);
+  }
+  Player::Instance()->GradualRestart();
+}
+
+void AnimalCaptureController::PlaceBackdrop() {
+  const auto& world = LevelSpawner::Instance()->currentWorld;
+  if (!world || !world->selfieEnvironment) return;
+  const Vec3 eye = CameraController::Instance()->transform()->position();
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(eye.z);
+  const Vec3 place{path.isValid ? path.pathMiddle : eye.x, 0, eye.z};
+  selfieEnvironmentInstance =
+      World::Instantiate(world->selfieEnvironment.get(), place, Quat(1, 0, 0, 0));
+  Log::Info("selfie pos: {} {} {}", place.x, place.y, place.z);
+  selfieEnvironmentInstance->SetActive(true);
+  selfieEnvironmentInstance->transform()->SetParent(selfieEnvironmentRoot->transform(), true);
+}
+
+void AnimalCaptureController::SetUpSelfieCamera() {
+  const auto player = Player::Instance();
+  const auto ui = UIController::Instance();
+  if (player->babyAnimal) {
+    player->babyAnimal->SetEnabled(false);
+    player->babyAnimal->transform()->SetLocalScale(1);
+  }
+  CameraTarget::Instance()->state = CameraTargetState::selfie;
+  Animator& rig = *CameraController::Instance()->anim;
+  rig.ResetTrigger("camReset");
+  rig.SetTrigger("animalCaptured");
+  ui->showCaptureRing = false;
+  ui->InvokeAnimation(UIController::animTriggerSelfieMode);
+
+  selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
+  Helper2D::SetLocalPosY(selfieOffsetY.get(),
+                         player->transform()->position().y * yPosScale + yPosOffset);
+  desiredZoom = 0;
+  tutorialArrows->SetActive(true);
+}
+
+void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,
+                                                  Text* text) {
+  const auto show = [&](const std::string& words, const char* colour) {
+    text->SetText(words);
+    text->color = ColorPalette::Instance()->GetColor(colour);
+    if (auto* own = text->Get<UIColor>()) own->SetColor(colour);  // or it takes its own back
+  };
+  const auto term = [](const char* key) { return Localisation::Term(key); };
+  switch (animalVariantRarity) {
+    case AnimalVariantRarity::COMMON:
+      return show(term("RarityCommon"), "rarityCommon");
+    case AnimalVariantRarity::UNCOMMON:
+      return show(term("RarityUncommon"), "rarityUncommon");
+    case AnimalVariantRarity::RARE:
+      return show(term("RarityRare"), "rarityRare");
+    case AnimalVariantRarity::MYTHIC:
+      return show(term("RarityMythic"), "rarityEpic");
+    case AnimalVariantRarity::LEGENDARY:
+      return show(term("RarityLegendary"), "rarityLegendary");
+    case AnimalVariantRarity::SPECIAL:
+      return show(term("RaritySpecial"), "raritySpecial");
+    case AnimalVariantRarity::EPIC:
+      return show(term("RarityEpic"), "rarityEpic");
+  }
+  show("UH OH", "red");
 }
 
 }  // namespace game

@@ -1,46 +1,112 @@
 #pragma once
+#include <string>
 #include <vector>
 
+#include "engine/draw/Picture.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/core/Singleton.h"
+#include "game/run/AnimalVariantRarity.h"
+
+namespace engine {
+class Camera;
+}
 
 namespace game {
 
 class Animal;
+class AnimalVariantMetaBase;
+class NameGenerator;
 class SelfieCameraCuller;
 
 // captured: the player looks for a good picture; selfieTaken: it is taken, or somebody else has
 // claimed the capture.
 NAMED_ENUM(CaptureState, none, capturing, captured, selfieTaken)
 
-// Tames the ridden animal and takes its picture.
+// Tames the ridden animal. Whoever stays on its back for long enough gets it for the zoo: the game
+// stops, the player takes its picture, may give it another name, and rides on or goes home. The zoo
+// then welcomes the new animals one by one.
+//
+//   AnimalCaptureController.cpp  the ring fills; from the capture to the search for a good picture
+//   CaptureEnding.cpp            the picture is taken: back to the run, or to the zoo
+//   CapturePhotos.cpp            pictures of the screen and their files
+//   SelfieCamera.cpp             turning the camera around the animal
 class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   COMPONENT(AnimalCaptureController, Singleton<AnimalCaptureController>)
  public:
-  Ref<SceneObject> touchStartText;  // after a capture, until the player touches the screen
+  // ---- buttons
   void TakeSelfie();
   void RenameButton();
   void FinishCapture();
   void FinishCaptureZoo();
+  void CloseWelcome();
 
+  // ---- the rider
   void Land(Animal* animal);  // the rider is on its back
   void LeaveAnimal();
   void CancelCapturing();
   bool supressWarningFlash() const;  // it is all but tamed: nothing may flash now
+  void ForceSelfie();                // a picture of the ridden animal, tamed or not
+
+  // ---- the zoo
+  bool HasRecentlyCapturedAnimals() const { return !recentlyCapturedAnimals.empty(); }
+  Routine RecentlyCapturedCoroutine();  // welcomes them
+  static void SetAnimalRarityText(AnimalVariantRarity animalVariantRarity, Text* text);
 
   CaptureState currentState = CaptureState::none;
+  Ref<SceneObject> touchStartText;  // after a capture, until the player touches the screen
+  Ref<Animal> currentAnimal;
+  float captureTimer = 0;                                           // seconds on its back
+  std::vector<Ref<AnimalVariantMetaBase>> recentlyCapturedAnimals;  // in this run
 
-  // ---- the selfie camera: SelfieCamera.cpp
-  void UpdateCaptureCamera();      // once a frame while the player looks for a good picture
-  void ResetCamera();              // back to the run
-  void ForceSelfie();              // a picture of the ridden animal, tamed or not
-  void CaptureHighScorePicture();  // for sharing a record
-  bool HasRecentlyCapturedAnimals() const;  // the zoo has not welcomed them yet
+  // ---- the selfie camera
+  void UpdateCaptureCamera();  // once a frame while the player looks for a good picture
+  void ResetCamera();          // back to the run
+
+  // ---- pictures. Without graphics there are none, and all the rest goes on as ever.
+  static std::string SELFIE_PATH(), STICKER_PATH();  // folders, with a "/" at their end
+  static std::string AnimalSelfieFile(const AnimalVariantMetaBase* animalVariantMeta);
+  static std::string AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta);
+  // The square in the middle of what the camera sees.
+  static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
+  static Picture ScaleTexture(const Picture& source, int targetWidth, int targetHeight);
+  // As a JPEG; sharing uses the latest one.
+  static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
+  static Picture CaptureSencePictureToSave(const std::string& filePath);
+  void SaveSelfieImage(AnimalVariantMetaBase* animalVariantMeta);
+  Routine CapturePicture(std::string filePath);   // in a moment
+  void CaptureHighScorePicture();                 // for sharing a record
+  void SaveSticker(const std::string& fileName);  // the animal and its rider, cut out
+  void ClearSelfieTextures(bool unloadAssets);
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override;
 
  private:
+  // ---- the capture
+  void Capture();
+  AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none
+  void NameAnimal(const AnimalVariantMetaBase& variant);
+  // To the analytics; the second name only with the node progression.
+  static void ReportLesson(const char* step, const char* newStep);
+  Routine CaptureAnimal(bool newAnimal);
+  void PlaceBackdrop();
+  void SetUpSelfieCamera();
+
+  // ---- its end
+  Routine TakePhoto();
+  void ClearBackdrop();
+  Routine FinishCaptureNormal();
+  Routine FinishCaptureTutorial();
+  Routine FinishCaptureSavannah();
+  Routine FinishCaptureBoss();
+  Routine FinishCaptureZooCoroutine(Ref<AnimalVariantMetaBase> animalToFocusOnArrival);
+  void ShowWelcome(AnimalVariantMetaBase& variant);
+
+  // ---- the selfie camera
   void ReadTouches();
   void BeginPoints(Vec2 at);
   bool RememberPoint(Vec2 at);
@@ -50,9 +116,30 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void SpinFreely(float dt);
   void KeepCameraClear();
 
+  // ---- what the screens show
+  Ref<SceneObject> heartParticles;  // while the card of a new animal is up
+  Ref<SceneObject> tutorialArrows;  // how to turn the camera
+  Ref<Image> polaroidImg;
+  Ref<Text> polaroidName, animalTitle, animalRarityText;
+  Ref<SceneObject> aotdPanel;                                         // an animal of the day
+  Ref<SceneObject> selfieEnvironmentRoot, selfieEnvironmentInstance;  // the world's backdrop
+  Ref<Camera> stickerCamera;
+  float captureUIShowDuration = 0;  // seconds that the card stands
+  float selfieInputDelay = 0;       // seconds in which touches still belong to the ride
+
+  Ref<SceneObject> recentlyCapturedPopupRoot;  // hidden by its close button
+  Ref<Transform> recentlyCapturedPopupBacking;
+  Ref<Button> recentlyCapturedPopupButton;
+  Ref<Image> recentlyCapturedPopupImage;
+  Ref<Text> recentlyCapturedPopupName, recentlyCapturedPopupRarity,
+      recentlyCapturedPopupVariantName, recentlyCapturedPopupVariantDesc;
+
+  Ref<NameGenerator> nameGen;
+  std::string genderString;  // "m" or "f": of the animal on the picture
+  bool selfieSequenceActive = false;
+
   // A chain from the animal outwards; the distance is the zoom's local z, negative behind.
   Ref<Transform> selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode;
-  Ref<SceneObject> tutorialArrows;
   std::vector<Ref<SelfieCameraCuller>> cullers;
 
   float orbitRotationScale = 0, angleRotationScale = 0;    // degrees for each inch of a drag

@@ -25,6 +25,9 @@ void TutorialController::SetTutorialState(eTutorialState) {
   NotBuilt("TutorialController::SetTutorialState");
 }
 void TutorialController::SetupTutorial() { NotBuilt("TutorialController::SetupTutorial"); }
+void TutorialController::FinishCaptureTutorial() {
+  NotBuilt("TutorialController::FinishCaptureTutorial");
+}
 Routine TutorialController::RestartTutorialLevelCoroutine() {
   NotBuilt("TutorialController::RestartTutorialLevelCoroutine");
   co_return;

@@ -27,6 +27,7 @@ class TutorialController : public Singleton<TutorialController> {
   void CancelTutorial();
   void SetTutorialState(eTutorialState state);
   void SetupTutorial();
+  void FinishCaptureTutorial();  // the first animal is tamed: on into the savannah
   Routine RestartTutorialLevelCoroutine();
 };
 

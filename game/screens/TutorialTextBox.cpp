@@ -6,6 +6,9 @@ namespace game {
 
 FIELDS(TutorialTextBox)
 
+void TutorialTextBox::ShowTextBox(const std::string&, bool) {
+  NotBuilt("TutorialTextBox::ShowTextBox");
+}
 void TutorialTextBox::HideTextBox(const std::string&, const std::string&) {
   NotBuilt("TutorialTextBox::HideTextBox");
 }

@@ -10,6 +10,7 @@ namespace game {
 class TutorialTextBox : public Component {
   COMPONENT(TutorialTextBox, Component)
  public:
+  void ShowTextBox(const std::string& key, bool showBacking);
   // When it shows that key, or whatever it shows for "all".
   void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
 };

@@ -1,11 +1,20 @@
 #include "game/zoo/BreedingManager.h"
 
 #include "engine/core/Log.h"
+#include "game/animals/Animal.h"
+
 namespace game {
 
 FIELDS(BreedingManager, breedingMaxTime)
 
 void BreedingManager::OnAnimalRidden(Animal*) { NotBuilt("BreedingManager::OnAnimalRidden"); }
+void BreedingManager::OnCapture(Animal* animal) {
+  if (animal && animal->isBreedingMatch) NotBuilt("BreedingManager::OnCapture");
+}
+bool BreedingManager::CanCaptureAnimal(const Animal* animal, bool& handled) const {
+  if (animal && animal->isBreedingMatch) NotBuilt("BreedingManager::CanCaptureAnimal");
+  return handled = false;
+}
 AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
   NotBuilt("BreedingManager::GetCapturedBreedVariant");
   return {};

@@ -16,7 +16,9 @@ class BreedingManager : public Singleton<BreedingManager> {
   Ref<Animal> lastAnimalCaptureAttempt;     // the match that was ridden last
   void OnSpawnAnimal(Animal* animal);       // may mark it as a match
   void OnAnimalRidden(Animal* animal);
-  AnimalVariantMetaBase* GetCapturedBreedVariant() const;  // null: not yet
+  void OnCapture(Animal* animal);                                    // claims a match
+  bool CanCaptureAnimal(const Animal* animal, bool& handled) const;  // handled: it is a match
+  AnimalVariantMetaBase* GetCapturedBreedVariant() const;            // null: not yet
   void OnGameTransition();
   void OnGameRetry();
   void OnGameEnd();

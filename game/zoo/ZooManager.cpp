@@ -4,33 +4,147 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
+#include "game/animals/Animal.h"
+#include "game/core/Cloud.h"
+#include "game/core/RewardInfo.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionManager.h"
 #include "game/run/AnimalManager.h"
+#include "game/run/AnimalMeta.h"
 #include "game/run/AnimalVariantMeta.h"
+#include "game/run/BossAnimalVariantMeta.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/BreedingManager.h"
 
 namespace game {
 
 FIELDS(ZooManager)
 
-bool ZooManager::HasAnimal(const AnimalVariantMetaBase*) const {
-  NotBuilt("ZooManager::HasAnimal");
-  return {};
+// ---- the collection
+
+ZooManager::Database& ZooManager::Collection() const {
+  if (animalDatabase.empty()) CreateDatabase();
+  return animalDatabase;
 }
-bool ZooManager::IsAnimalTamed(const AnimalVariantMetaBase*) const {
-  NotBuilt("ZooManager::IsAnimalTamed");
-  return {};
+
+void ZooManager::CreateDatabase() const {
+  Log::Info("=======Loading Animal Database=======");
+  for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
+    if (!kind) continue;
+    for (const AnimalVariantMeta* variant : kind->GetVariants())
+      if (!variant->id.empty() &&
+          !animalDatabase.try_emplace(variant->id, variant->id, PersistenceType::Highest).second)
+        Log::Warning("Duplicate entries of {0} are being added to animal database", variant->id);
+    for (const auto& boss : kind->bossVariantMeta)
+      if (boss && !boss->id.empty())
+        animalDatabase.insert_or_assign(boss->id, CloudInt(boss->id, PersistenceType::Highest));
+  }
 }
-bool ZooManager::CanCaptureAnimal(const AnimalVariantMetaBase*) {
-  NotBuilt("ZooManager::CanCaptureAnimal");
-  return {};
+
+int ZooManager::AnimalCount(const AnimalVariantMetaBase* variant) const {
+  if (!variant) return 0;
+  const auto it = Collection().find(variant->id);
+  return it == animalDatabase.end() ? 0 : it->second.Value();
 }
-bool ZooManager::CanCaptureAnimal(const Animal*, bool) {
-  NotBuilt("ZooManager::CanCaptureAnimal");
-  return {};
+bool ZooManager::HasAnimal(const AnimalVariantMetaBase* variant) const {
+  return AnimalCount(variant) > 0;
 }
-std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusName) const {
-  NotBuilt("ZooManager::GetGenusUnlockedVariantsMeta");
-  return {};
+bool ZooManager::HasAnimalById(const std::string& animalId) const {
+  if (animalId == RewardInfo::RANDOM_ANIMAL) NotBuilt("ZooManager::HasRandomAnimal");
+  const auto it = Collection().find(animalId);
+  return it != animalDatabase.end() && it->second.Value() > 0;
 }
+bool ZooManager::IsAnimalTamed(const AnimalVariantMetaBase* variant) const {
+  return AnimalCount(variant) > 0;
+}
+
+std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusName genus) const {
+  if (genus == GenusName::epic) NotBuilt("ZooManager: epic animals of subscriptions");
+  std::vector<AnimalVariantMeta*> owned;
+  if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus))
+    for (AnimalVariantMeta* variant : kind->GetVariants())
+      if (HasAnimal(variant)) owned.push_back(variant);
+  return owned;
+}
+int ZooManager::GetGenusAnimalCount(GenusName genus, bool, bool ignoreIapAnimal) const {
+  const auto owned = GetGenusUnlockedVariantsMeta(genus);
+  return static_cast<int>(std::count_if(owned.begin(), owned.end(), [&](const auto* variant) {
+    return ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased;
+  }));
+}
+int ZooManager::GetInitialGenusCount() const {
+  int kinds = 0;
+  for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    if (kind && kind->genusName != GenusName::horse && kind->genusName != GenusName::epic &&
+        GetGenusAnimalCount(kind->genusName, false, true) > 0)
+      ++kinds;
+  return kinds;
+}
+
+ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
+                                           const std::string& animalName, bool) {
+  if (!variant) {
+    Log::Error("Animal Variant Doesn't exist");
+    return nullptr;
+  }
+  const auto it = Collection().find(variant->id);
+  if (it == animalDatabase.end()) {
+    Log::Warning("Animal not in database");
+    return nullptr;
+  }
+  CloudInt& count = it->second;
+  if (count.Value() > 0) return nullptr;
+  count.SetValue(count.Value() + 1);
+  if (!animalName.empty()) AddNameToDatabase(variant->id, animalName);
+  MissionManager::Instance()->AddMissionProgress(MissionTask::animalTamed, 1);
+  Cloud::Provider().Storage.Save();
+  NotBuilt("ZooManager::AddIndividualAnimal: achievements, and the animal in its enclosure");
+  return nullptr;
+}
+
+// ---- taming
+
+bool ZooManager::CanCaptureAnimal(const AnimalVariantMetaBase* variant) {
+  if (const auto& ring = UIController::Instance()->radialIndicator) {
+    ring->SetIconSprite(nullptr);
+    ring->SetFillColor();
+  }
+  return variant && variant->genusName() != GenusName::epic && variant->area() != Area::Tutorial &&
+         Collection().contains(variant->id) && AnimalCount(variant) == 0;
+}
+bool ZooManager::CanCaptureAnimal(const Animal* animal, bool) {
+  if (!animal) return false;
+  bool handled = false;
+  bool answer = SpecialEventManager::Instance()->CanCaptureAnimal(animal, handled);
+  if (!handled) answer = SpecialBossManager::Instance()->CanCaptureAnimal(animal, handled);
+  if (!handled) answer = BreedingManager::Instance()->CanCaptureAnimal(animal, handled);
+  return handled ? answer : CanCaptureAnimal(animal->animalVariantMeta.get());
+}
+
+// ---- names
+
+CloudString& ZooManager::NameOf(const std::string& id) {
+  return animalNameDatabase.try_emplace(id, id + "Name", PersistenceType::Latest).first->second;
+}
+void ZooManager::AddNameToDatabase(const std::string& id, const std::string& name) {
+  NameOf(id).SetValue(name);
+}
+void ZooManager::RenameAnimal(const Animal* animal, const std::string& animalName) {
+  const AnimalVariantMetaBase* variant = animal ? animal->animalVariantMeta.get() : nullptr;
+  if (AnimalCount(variant) == 1) AddNameToDatabase(variant->id, animalName);
+}
+bool ZooManager::HasAnimalName(const std::string& id) { return !NameOf(id).Value().empty(); }
+std::string ZooManager::GetAnimalName(const std::string& id) {
+  return HasAnimalName(id) ? NameOf(id).Value().substr(1) : "";
+}
+std::string ZooManager::GetAnimalGenderString(const std::string& id) {
+  return NameOf(id).Value().substr(0, 1);
+}
+
+// ---- enclosures
+
 int ZooManager::GetGenusUpgradeLevel(GenusName) const {
   NotBuilt("ZooManager::GetGenusUpgradeLevel");
   return {};
@@ -43,14 +157,8 @@ int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
   NotBuilt("ZooManager::GetNPSEnclosureBuildCostRounded");
   return {};
 }
-int ZooManager::GetGenusAnimalCount(GenusName, bool, bool) const {
-  NotBuilt("ZooManager::GetGenusAnimalCount");
-  return 0;
-}
-int ZooManager::GetInitialGenusCount() const {
-  NotBuilt("ZooManager::GetInitialGenusCount");
-  return {};
-}
+
+// ---- who runs first
 
 AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   NotBuilt("ZooManager::GetStartingAnimal");
@@ -68,6 +176,8 @@ int ZooManager::AnimalCountTotal() const {
 void ZooManager::SetStartingAnimal(AnimalVariantMetaBase*, bool) {
   NotBuilt("ZooManager::SetStartingAnimal");
 }
+
+// ---- business
 
 int ZooManager::GetAverageTourValue() const {
   NotBuilt("ZooManager::GetAverageTourValue");
@@ -98,14 +208,6 @@ int ZooManager::GetNiceRoundedNumber(float startingValue) {
   step = std::max(step, 5);
   return step * RoundToInt(startingValue / static_cast<float>(step));
 }
-bool ZooManager::HasAnimalById(const std::string&) const {
-  NotBuilt("ZooManager::HasAnimalById");
-  return {};
-}
 void ZooManager::RewardRandomAnimal(int, bool) { NotBuilt("ZooManager::RewardRandomAnimal"); }
-ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase*, const std::string&, bool) {
-  NotBuilt("ZooManager::AddIndividualAnimal");
-  return {};
-}
 
 }  // namespace game

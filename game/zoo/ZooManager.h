@@ -1,36 +1,59 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
+#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
 #include "game/run/GenusName.h"
 
 namespace game {
 
-class ZooAnimal;
 class Animal;
 class AnimalMeta;
 class AnimalVariantMeta;
 class AnimalVariantMetaBase;
+class ZooAnimal;
 
-// The player's collection of animals.
+// The player's collection of animals. Each variant is tamed or not, for good, and has a name, which
+// is stored behind its gender: "mRusty".
 class ZooManager : public Singleton<ZooManager> {
   COMPONENT(ZooManager, Singleton<ZooManager>)
  public:
+  // ---- the collection
   bool HasAnimal(const AnimalVariantMetaBase* variant) const;
+  bool HasAnimalById(const std::string& animalId) const;
   bool IsAnimalTamed(const AnimalVariantMetaBase* variant) const;
-  bool CanCaptureAnimal(const AnimalVariantMetaBase* variant);
-  bool CanCaptureAnimal(const Animal* animal, bool fromRevive);  // events may decide first
+  int AnimalCount(const AnimalVariantMetaBase* variant) const;
+  int AnimalCountTotal() const;
   std::vector<AnimalVariantMeta*> GetGenusUnlockedVariantsMeta(GenusName genus) const;
   int GetGenusAnimalCount(GenusName genus, bool ignoreSubscribeAnimal, bool ignoreIapAnimal) const;
+  int GetInitialGenusCount() const;  // kinds of which it has any
+  // A grown animal moves in. Null when the zoo has it already.
+  ZooAnimal* AddIndividualAnimal(AnimalVariantMetaBase* variant, const std::string& animalName,
+                                 bool constructEnclosure);
+  void RewardRandomAnimal(int count, bool isTransition);
+
+  // ---- taming; both give the capture ring its usual looks back
+  bool CanCaptureAnimal(const AnimalVariantMetaBase* variant);
+  bool CanCaptureAnimal(const Animal* animal, bool fromRevive);  // events may decide first
+
+  // ---- names
+  void AddNameToDatabase(const std::string& id, const std::string& name);  // with the gender
+  void RenameAnimal(const Animal* animal, const std::string& animalName);
+  bool HasAnimalName(const std::string& id);
+  std::string GetAnimalName(const std::string& id);
+  std::string GetAnimalGenderString(const std::string& id);  // "m" or "f"
+
+  // ---- who runs first
+  AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
+  AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
+  void SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom);  // and saves
+
+  // ---- enclosures
   int GetGenusUpgradeLevel(GenusName genus) const;
   int GetGenusMaxUpgradeLevel(GenusName genus) const;
   int GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const;
-  int GetInitialGenusCount() const;             // kinds of which it has any
-  AnimalVariantMetaBase* GetStartingAnimal();   // the runs begin on it; null if missing
-  AnimalVariantMetaBase* GetCompanionAnimal();  // its baby runs along; null: none
-  int AnimalCountTotal() const;
-  void SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom);  // and saves
 
   // ---- what the zoo's business is worth, in coins
   int GetAverageTourValue() const;
@@ -40,11 +63,14 @@ class ZooManager : public Singleton<ZooManager> {
   int GetFamilyCount(int passengers) const;
   static int GetNiceRoundedNumber(float startingValue);  // a tidy price
 
-  bool HasAnimalById(const std::string& animalId) const;
-  void RewardRandomAnimal(int count, bool isTransition);
-  // A grown animal moves in; null when the zoo has it already. The name begins with its gender.
-  ZooAnimal* AddIndividualAnimal(AnimalVariantMetaBase* variant, const std::string& animalName,
-                                 bool constructEnclosure);
+ private:
+  using Database = std::map<std::string, CloudInt>;
+  Database& Collection() const;
+  void CreateDatabase() const;
+  CloudString& NameOf(const std::string& id);
+
+  mutable Database animalDatabase;  // by variant: above 0 when tamed; made on first use
+  std::map<std::string, CloudString> animalNameDatabase;  // filled on demand
 };
 
 }  // namespace game

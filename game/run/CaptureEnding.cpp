@@ -1,0 +1,305 @@
+// From the press on the camera's button back to the run or home, and the zoo's welcome.
+#include "engine/animation/Animator.h"
+#include "engine/app/Input.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/AnalyticConstants.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveAppsflyerConstants.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/animals/Animal.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/TimeManager.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionProgress.h"
+#include "game/missions/MissionRewardScreen.h"
+#include "game/platform/ChinaStartMenuConroller.h"
+#include "game/platform/RecordVideoManager.h"
+#include "game/run/AnimalCaptureCache.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/AnimalVariantMeta.h"
+#include "game/run/BossAnimalVariantMeta.h"
+#include "game/run/CameraTarget.h"
+#include "game/run/GM.h"
+#include "game/run/NameGenerator.h"
+#include "game/run/Player.h"
+#include "game/screens/CutsceneManager.h"
+#include "game/screens/GamePauseManager.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/store/PaymentManager.h"
+#include "game/zoo/BabyAnimal.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+namespace {
+
+const BossAnimalVariantMeta* RiddenBoss() {
+  const auto& steed = Player::Instance()->steed;
+  return steed ? dynamic_cast<const BossAnimalVariantMeta*>(steed->animalVariantMeta.get())
+               : nullptr;
+}
+
+bool BossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
+bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
+
+// Letters beyond the Latin alphabet stay as they are.
+std::string InCapitals(std::string text) {
+  for (char& c : text)
+    if (c >= 'a' && c <= 'z') c = static_cast<char>(c - 'a' + 'A');
+  return text;
+}
+
+void Tell(const char* key, const char* event) {
+  KaltoEventManager::Instance()->PostNotify(key, KaltoAny(event));
+}
+
+void ReportFirstElephant() {
+  using Marketing = SwrveAppsflyerConstants;
+  CustomAnalytic::CustomEventAppsflyer(AnalyticConstants::APPFLYER_CATCH_THE_FIRST_ELEPHANT,
+                                       "default", "1");
+  CustomAnalytic::CustomEventAppsflyer(Marketing::AF_CATCH_THE_FIRST_ELEPHANT, "default", "1");
+  SwrveAnalyitcs::CustomEventNew(Marketing::APPSFLYER, Marketing::AF_CATCH_THE_FIRST_ELEPHANT, "1");
+}
+
+}  // namespace
+
+// ---- the photo
+
+void AnimalCaptureController::TakeSelfie() {
+  if (inputTimer >= 0 || selfieSequenceActive) return;
+  StartRoutine(TakePhoto());
+  currentState = CaptureState::selfieTaken;
+  const eTutorialState lessons = TutorialController::Instance()->activeState;
+  if (lessons == eTutorialState::Active)
+    ReportLesson(SwrveTutorialConstants::STEP_CLICK_TO_TAKE_SCREENSHOT,
+                 SwrveTutorialNewConstants::STEP_CLICK_TO_TAKE_SCREENSHOT);
+  else if (lessons == eTutorialState::Savannah)
+    ReportLesson(SwrveTutorialConstants::STEP_CAPTURE_ZEBRA,
+                 SwrveTutorialNewConstants::STEP_CAPTURE_ZEBRA);
+}
+
+Routine AnimalCaptureController::TakePhoto() {
+  AnimalVariantMetaBase* variant = CapturedVariant();
+  if (!variant) co_return;
+  selfieSequenceActive = true;
+  if ((BossMission() || BossChallenge()) && RiddenBoss())
+    RecordVideoManager::Instance()->showRecordVideoThumbnail(true);
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("Selfie", "");
+  tutorialArrows->SetActive(false);
+  co_await EndOfFrame();
+
+  SaveSelfieImage(variant);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);
+  selfieSequenceActive = false;
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_SOCIAL_DETAILED_ANALYTIC,
+      KaltoAny(CustomAnalyticInformation{SocialAnalyticConstants::CATCH_SUCCESS_UI_SHOW,
+                                         CustomAnalyticInformation::defaultEventLable,
+                                         variant->id}));
+  if (variant->genusName() == GenusName::elephant &&
+      ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)
+    ReportFirstElephant();
+}
+
+void AnimalCaptureController::RenameButton() {
+  Tell(KaltoEventKey::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::RENAME_BUTTON_CLICK);
+  const std::string name = nameGen->GenerateName(genderString);
+  polaroidName->SetText(name);
+  ZooManager::Instance()->RenameAnimal(Player::Instance()->steed.get(), genderString + name);
+}
+
+// ---- which way it goes on
+
+void AnimalCaptureController::FinishCapture() {
+  if (currentState != CaptureState::selfieTaken) return;  // a second press
+  AudioGlobal::SwitchToUnpaused(0.01f);
+  CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
+  ResetCamera();
+
+  const eTutorialState lessons = TutorialController::Instance()->activeState;
+  const BossAnimalVariantMeta* boss = RiddenBoss();
+  const bool bossIsTamed = BossMission()
+                               ? boss != nullptr
+                               : boss && BossChallenge() && ZooManager::Instance()->HasAnimal(boss);
+  if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {
+    ClearSelfieTextures(true);
+    StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
+                                                   : FinishCaptureSavannah());
+  } else {
+    StartRoutine(bossIsTamed ? FinishCaptureBoss() : FinishCaptureNormal());
+  }
+
+  ClearBackdrop();
+  if (const auto& baby = Player::Instance()->babyAnimal) baby->SetEnabled(true);
+}
+
+void AnimalCaptureController::FinishCaptureZoo() {
+  if (currentState == CaptureState::selfieTaken) StartRoutine(FinishCaptureZooCoroutine(nullptr));
+}
+
+void AnimalCaptureController::ClearBackdrop() {
+  if (selfieEnvironmentInstance) World::Destroy(selfieEnvironmentInstance.get());
+}
+
+Routine AnimalCaptureController::FinishCaptureNormal() {
+  const auto ui = UIController::Instance();
+  UiEvents::SetEnabled(false);
+  co_await Auto::WaitUnscaledTime(0.1f);
+  ui->InvokeAnimation(UIController::animTriggerGameStart);
+  AnimalSpawner::Instance()->ShowNewIndicators();
+  touchStartText->SetActive(true);
+  ClearSelfieTextures(true);
+  co_await Auto::WaitUnscaledTime(0.35f);
+  while (!Input::PointerHeld()) co_await NextFrame();
+  ui->pauseButton->SetActive(true);
+  touchStartText->SetActive(false);
+  Player::Instance()->ForceLastTouchPos(Input::pointerPosition());
+  Player::Instance()->wombatCapturing = false;
+  TimeManager::Instance()->Resume();
+}
+
+Routine AnimalCaptureController::FinishCaptureTutorial() {
+  SpecialAnalyticManager::Instance()->MissionOnCompleted(SpecialAnalyticManager::TutorialMissionID);
+  co_await Auto::WaitUnscaledTime(0.1f);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
+  AnimalSpawner::Instance()->ShowNewIndicators();
+  TimeManager::Instance()->Resume();
+  co_await CutsceneManager::Instance()->RunHelicopterCutscene();
+  TutorialController::Instance()->FinishCaptureTutorial();
+  co_await Auto::Wait(0.2f);
+}
+
+Routine AnimalCaptureController::FinishCaptureSavannah() {
+  const auto ui = UIController::Instance();
+  const auto player = Player::Instance();
+  GamePauseManager::Instance()->SetFirstInTech(true);
+  ResetCamera();
+  GM::Instance()->EndRun();
+  TimeManager::Instance()->Resume();
+  player->steed->anim->SetBool("isIdle", true);
+  player->steed->anim->SetTrigger("isResetIdle");
+  player->SetSittingAnim();
+  ui->InvokeAnimation(UIController::animTriggerGameStart);
+  co_await Auto::Wait(0.3f);
+  if (const auto& rewards = ui->missionRewardScreen) {
+    rewards->object()->SetActive(true);
+    co_await rewards->ShowMissions(false);
+  }
+  GM::Instance()->TransitionGameToZoo(nullptr, false, true, false);
+  Tell(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::FINISH_TAME_MISSION);
+  ReportLesson(SwrveTutorialConstants::STEP_GO_TO_ZOO, SwrveTutorialNewConstants::STEP_GO_TO_ZOO);
+  GamePauseManager::Instance()->SetFirstInTech(false);
+  if (!KaltoLocalization::IsHWChannel()) co_return;
+  PaymentManager::Instance()->QueryLossOrder();
+  ChinaStartMenuConroller::SetOnceLossOrder(true);
+}
+
+Routine AnimalCaptureController::FinishCaptureBoss() {
+  const auto missions = MissionManager::Instance();
+  if (const auto* controller = missions->GetActiveMissionController()) {
+    const auto tracked = controller->trackedMissions;  // a reward may bring the next one
+    for (const auto& progress : tracked) {
+      const auto& mission = progress->missionInstance;
+      if (!mission || !mission->isBossMission() || mission->status == MissionStatus::rewarded)
+        continue;
+      CloudInt& count = BossMissionManager::Instance()->bossMissionCount();
+      count.SetValue(count.Value() + 1);
+      missions->RewardMission(progress->slotIdx);
+    }
+  }
+  ClearSelfieTextures(true);
+  RecordVideoManager::Instance()->showRecordVideoThumbnail(false);
+  Ref<AnimalVariantMetaBase> toFocusOn;
+  if (BossChallenge()) {
+    toFocusOn = SpecialBossManager::Instance()->GetAnimalVariant();
+    UiEvents::SetEnabled(true);
+  }
+  co_await FinishCaptureZooCoroutine(toFocusOn);
+  BossMissionManager::Instance()->DeactivateBossMission();
+  SpecialBossManager::Instance()->DeactivateSpecialBossMission();
+}
+
+Routine AnimalCaptureController::FinishCaptureZooCoroutine(
+    Ref<AnimalVariantMetaBase> animalToFocusOnArrival) {
+  ClearBackdrop();
+  ResetCamera();
+  Player::Instance()->SetSittingAnim();
+  co_await Auto::WaitUnscaledTime(0.1f);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
+  TimeManager::Instance()->Resume();
+  const auto gm = GM::Instance();
+  gm->EndRun();
+  const auto tutorial = TutorialController::Instance();
+  if (tutorial->activeState == eTutorialState::Savannah) {
+    tutorial->SetTutorialState(eTutorialState::Inactive);
+    gm->TransitionGameToZoo(nullptr, false, true, false);
+  } else {
+    gm->TransitionGameToZoo(animalToFocusOnArrival.get(), false, false, false);
+  }
+}
+
+// ---- the zoo welcomes them
+
+Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
+  const bool anybody = HasRecentlyCapturedAnimals();
+  const Ref<SceneObject> root = recentlyCapturedPopupRoot;
+  const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
+  const Ref<Transform> backing = recentlyCapturedPopupBacking;
+  if (anybody) {
+    root->SetActive(true);
+    close->SetActive(false);
+    backing->SetLocalScale(0);
+    co_await Auto::WaitUnscaledTime(1);
+  }
+  while (HasRecentlyCapturedAnimals()) {
+    root->SetActive(true);
+    backing->SetLocalScale(0);
+    co_await Auto::WaitUnscaledTime(0.1f);
+    const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
+    recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
+    ShowWelcome(*variant);
+    AudioGlobal::UINewAnimalCollected();
+    co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
+    close->SetActive(true);
+    while (root->activeSelf()) co_await NextFrame();
+    close->SetActive(false);
+  }
+  root->SetActive(false);
+  if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
+}
+
+void AnimalCaptureController::CloseWelcome() { recentlyCapturedPopupRoot->SetActive(false); }
+
+void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
+  recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));
+  SetAnimalRarityText(variant.animalVariantRarity, recentlyCapturedPopupRarity.get());
+  recentlyCapturedPopupImage->SetSprite(nullptr);
+  AnimalCaptureCache::RefreshAnimalCaptureImage(
+      &variant, [image = recentlyCapturedPopupImage](AnimalVariantMetaBase* shown) {
+        if (image) image->SetSprite(AnimalCaptureCache::Instance()->GetSpriteByKey(shown));
+      });
+  recentlyCapturedPopupVariantName->SetText(
+      InCapitals(Localisation::Term(variant.LocalizationTermName())));
+  recentlyCapturedPopupVariantDesc->SetText(Localisation::Term(variant.id + "FlavourText"));
+}
+
+}  // namespace game

@@ -1,0 +1,244 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <optional>
+#include <thread>
+
+#include "engine/app/Device.h"
+#include "engine/app/Input.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Text.h"
+#include "game/core/DataManager.h"
+#include "game/core/TimeManager.h"
+#include "game/course/Obstacle.h"
+#include "game/run/AnimalCaptureCache.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/BossAnimalVariantMeta.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/animals/AnimalRig.h"
+
+namespace game {
+namespace {
+
+// The rider sits on animals of an open plain until they are tamed. Nothing is drawn.
+class Taming : public testing::Test {
+ protected:
+  void SetUp() override {
+    Log::SetQuiet(true);
+    Input::Clear();
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
+    rig.emplace();
+    capture = AnimalCaptureController::Instance();
+    zoo = ZooManager::Instance();
+  }
+  void TearDown() override {
+    Input::Clear();
+    World::Reset();
+    Log::SetQuiet(false);
+  }
+
+  Animal* Ride(const std::string& kind) {
+    if (rig->player().steed) {
+      rig->player().steed->LeaveAnimal(false, false);
+      World::Destroy(rig->player().steed->object());
+    }
+    Animal* animal = rig->Mount(kind);
+    animal->runLength = 1000;  // it stays patient
+    capture->Land(animal);
+    return animal;
+  }
+  bool Wait(float seconds, CaptureState state) {
+    rig->Run(seconds, [&] { return capture->currentState == state; });
+    return capture->currentState == state;
+  }
+  void Tame(const std::string& kind) {
+    Ride(kind);
+    ASSERT_TRUE(Wait(20, CaptureState::captured)) << kind;
+  }
+  void TakePicture() {
+    rig->Run(3);
+    capture->TakeSelfie();
+    rig->Run(0.1f);
+    ASSERT_EQ(capture->currentState, CaptureState::selfieTaken);
+  }
+  std::string Screen() {
+    return std::string(UIController::Instance()->uiAnim->CurrentState(0).name);
+  }
+
+  std::optional<AnimalRig> rig;
+  Ref<AnimalCaptureController> capture;
+  Ref<ZooManager> zoo;
+};
+
+TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
+  const AnimalVariantMetaBase* zebra = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+  Ride("zebra");
+  rig->Run(0.5f);
+  TimeManager::Instance()->Pause();
+  const float sofar = capture->captureTimer;
+  rig->Run(30);
+  EXPECT_EQ(capture->captureTimer, sofar);
+  EXPECT_FALSE(zoo->HasAnimal(zebra));
+  TimeManager::Instance()->Resume();
+
+  ASSERT_TRUE(Wait(20, CaptureState::captured));
+  EXPECT_TRUE(zoo->HasAnimal(zebra));
+  EXPECT_TRUE(TimeManager::Instance()->Paused());
+  EXPECT_EQ(Screen(), "UI_animalCapture");
+  capture->TakeSelfie();  // its card is still up
+  EXPECT_EQ(capture->currentState, CaptureState::captured);
+
+  TakePicture();
+  EXPECT_EQ(Screen(), "UI_selfieTaken");
+  const std::string name = zoo->GetAnimalName("zebra0");
+  EXPECT_FALSE(name.empty());
+  for (int i = 0; i < 20 && zoo->GetAnimalName("zebra0") == name; ++i) capture->RenameButton();
+  EXPECT_NE(zoo->GetAnimalName("zebra0"), name);
+
+  const Vec3 place = rig->player().transform()->position();
+  capture->FinishCapture();
+  rig->Run(2);
+  EXPECT_EQ(Screen(), "UI_gameStart");
+  EXPECT_TRUE(TimeManager::Instance()->Paused()) << "it waits for a finger";
+  Input::Feed(0, TouchPhase::Began, {360, 300});
+  rig->Run(1);
+  EXPECT_GT(rig->player().transform()->position().z, place.z + 5);
+
+  // The same kind again: nothing is left to tame, and it keeps its name.
+  const std::string renamed = zoo->GetAnimalName("zebra0");
+  Ride("zebra");
+  EXPECT_FALSE(Wait(15, CaptureState::captured));
+  EXPECT_EQ(zoo->GetAnimalName("zebra0"), renamed);
+}
+
+TEST_F(Taming, OutlastsTheProgram) {
+  Tame("ostrich");
+  const std::string name = zoo->GetAnimalName("ostrich0");
+  World::Reset();
+  DataManager::DeleteData();  // only what was saved is left
+  World::LoadScene("GameScene");
+  World::RunFrame(0);
+  zoo = ZooManager::Instance();
+  EXPECT_TRUE(zoo->HasAnimalById("ostrich0"));
+  EXPECT_EQ(zoo->GetAnimalName("ostrich0"), name);
+  EXPECT_FALSE(zoo->HasAnimalById("zebra0"));
+}
+
+TEST_F(Taming, IsLostWhenTheRiderLeavesOrSomebodyElseClaimsIt) {
+  Animal* zebra = Ride("zebra");
+  rig->Run(1);
+  zebra->LeaveAnimal(false, false);
+  EXPECT_EQ(capture->currentState, CaptureState::none);
+  EXPECT_FALSE(UIController::Instance()->showCaptureRing);
+  EXPECT_FALSE(Wait(15, CaptureState::captured));
+
+  // As a boss challenge does: the ride goes on, without a picture.
+  Ride("zebra");
+  capture->currentState = CaptureState::selfieTaken;
+  capture->ForceSelfie();
+  EXPECT_FALSE(TimeManager::Instance()->Paused());
+  EXPECT_FALSE(zoo->HasAnimalById("zebra0"));
+}
+
+TEST_F(Taming, APictureFromThePauseAddsNothing) {
+  Ride("zebra");
+  capture->LeaveAnimal();
+  zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant("zebra0"), "fStripes", true);
+  capture->ForceSelfie();
+  EXPECT_EQ(capture->currentState, CaptureState::captured);
+  EXPECT_EQ(zoo->GetAnimalName("zebra0"), "Stripes");
+  EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
+}
+
+TEST_F(Taming, TheZooWelcomesOneAfterTheOther) {
+  for (const char* kind : {"zebra", "ostrich"}) {
+    Tame(kind);
+    TakePicture();
+    Input::Feed(0, TouchPhase::Began, {360, 300});
+    capture->FinishCapture();
+    rig->Run(1);
+    Input::Clear();
+  }
+  const Ref<SceneObject> popup =
+      UIController::Instance()->uiAnim->object()->Find("RecentlyCaptured");
+  capture->StartRoutine(capture->RecentlyCapturedCoroutine());
+  for (const char* id : {"zebra0", "ostrich0"}) {
+    rig->Run(5);
+    ASSERT_TRUE(popup->activeInHierarchy()) << id;
+    EXPECT_EQ(popup->Find("Backing/Card/Name")->Get<Text>()->text, zoo->GetAnimalName(id));
+    capture->CloseWelcome();
+  }
+  rig->Run(5);
+  EXPECT_FALSE(popup->activeInHierarchy());
+  EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
+}
+
+// ---- pictures
+
+class Photos : public Taming {
+ protected:
+  void SetUp() override {
+    Taming::SetUp();
+    std::filesystem::remove_all(AnimalCaptureController::SELFIE_PATH());
+    zebra = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+    cache = AnimalCaptureCache::Instance();
+  }
+  static Picture Of(uint8_t grey, int size = 8) {
+    return {size, size, std::vector<uint8_t>(static_cast<size_t>(size * size * 4), grey)};
+  }
+  // Asks for the zebra's picture. Its width once it is there; 0: there is none; -1: no answer.
+  int Asked() {
+    int width = -1;
+    AnimalCaptureCache::RefreshAnimalCaptureImage(zebra, [&](AnimalVariantMetaBase* variant) {
+      const SpriteRef sprite = cache->GetSpriteByKey(variant);
+      width = sprite ? sprite->texture->width() : 0;
+    });
+    if (answer) answer();
+    for (int i = 0; i < 400 && width < 0; ++i) {
+      World::RunFrame(0.01f);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return width;
+  }
+  std::string File() { return AnimalCaptureController::AnimalSelfieFile(zebra); }
+
+  AnimalVariantMetaBase* zebra = nullptr;
+  Ref<AnimalCaptureCache> cache;
+  std::function<void()> answer;  // the cloud's
+};
+
+TEST_F(Photos, ComeBackFromTheCloud) {
+  answer = [&] { cache->ICloudAsyncCallBack(0, "zebra0.jpg", ""); };
+  EXPECT_EQ(Asked(), 0);
+  answer = [&] { cache->ICloudAsyncCallBack(1, "zebra0.jpg", "not a picture"); };
+  EXPECT_EQ(Asked(), 0);
+  const std::string photo = EncodeJpeg(Of(90), 75);
+  answer = [&] {
+    cache->ICloudAsyncCallBack(1, "buffalo0.jpg", "");  // nobody waits for it
+    cache->ICloudAsyncCallBack(1, "zebra0.jpg", Base64Encode(photo));
+  };
+  EXPECT_EQ(Asked(), 8);
+  EXPECT_EQ(Assets::ReadFile(File()), photo);
+
+  // Known by now, also without the cloud.
+  answer = {};
+  EXPECT_EQ(Asked(), 8);
+  World::Destroy(cache->object());
+  cache = AnimalCaptureCache::Instance();
+  EXPECT_EQ(Asked(), 8);
+}
+
+TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
+  cache->SaveImageToICloudAsync(zebra, Of(90, 8));
+  cache->SaveImageToICloudAsync(zebra, Of(90, 16));
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16) << "at once";
+  cache->SaveImageToICloudAsync(zebra, {});
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16);
+}
+
+}  // namespace
+}  // namespace game
