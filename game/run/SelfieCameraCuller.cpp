@@ -8,6 +8,8 @@
 #include "game/animals/Animal.h"
 #include "game/core/TimeManager.h"
 #include "game/course/Obstacle.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraTarget.h"
 
 namespace game {
 
@@ -29,10 +31,16 @@ void SwitchRenderers(const Component* of, bool shown) {
   for (Renderer* renderer : of->GetAllInChildren<Renderer>(true)) renderer->SetEnabled(shown);
 }
 
+// From the run's camera the same line would meet the herd ahead of the rider.
+bool LooksForPicture() {
+  return AnimalCaptureController::Instance()->currentState != CaptureState::none &&
+         CameraTarget::Instance()->state == CameraTargetState::selfie;
+}
+
 }  // namespace
 
 void SelfieCameraCuller::OnUpdate() {
-  if (!TimeManager::Instance()->Paused()) return;
+  if (!TimeManager::Instance()->Paused() || !LooksForPicture()) return;
   colliders.clear();
   for (const RaycastHit& hit : Physics::SphereCastAll(transform()->position(), radius,
                                                       transform()->forward(), distance, cullLayers))

@@ -9,6 +9,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Log.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/ui/Text.h"
 #include "game/core/DataManager.h"
 #include "game/core/TimeManager.h"
@@ -113,6 +114,25 @@ TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
   Ride("zebra");
   EXPECT_FALSE(Wait(15, CaptureState::captured));
   EXPECT_EQ(zoo->GetAnimalName("zebra0"), renamed);
+}
+
+// Who stands before the camera is hidden for the picture, and must be seen when the ride goes on.
+TEST_F(Taming, HidesWhatIsInTheWayForThePictureOnly) {
+  Tame("zebra");
+  const Vec3 place = rig->player().transform()->position();
+  Animal* elephant = rig->Make("elephant");
+  elephant->transform()->SetPosition(place + Vec3(0, 0, 5));
+  const auto shown = [&] { return elephant->skinnedMeshRenderer->enabled(); };
+  rig->Run(1);
+  EXPECT_TRUE(shown()) << "its card is up, the camera still far above";
+  rig->Run(3);
+  EXPECT_FALSE(shown());
+  capture->TakeSelfie();
+  rig->Run(0.5f);
+  capture->FinishCapture();
+  rig->Run(2);
+  EXPECT_TRUE(TimeManager::Instance()->Paused());
+  EXPECT_TRUE(shown());
 }
 
 TEST_F(Taming, OutlastsTheProgram) {
