@@ -20,6 +20,7 @@
 namespace game {
 
 FIELDS(SettingsManager)
+HANDLERS(SettingsManager, SetLanguageCode)
 
 void SettingsManager::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::SettingsEvent, this,

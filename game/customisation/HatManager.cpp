@@ -51,4 +51,13 @@ std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() {
   return {};
 }
 
+int HatManager::numberOfUnlockedHats() const {
+  engine::NotBuilt("HatManager::numberOfUnlockedHats");
+  return {};
+}
+int HatManager::numberOfAvailableHats() const {
+  engine::NotBuilt("HatManager::numberOfAvailableHats");
+  return {};
+}
+
 }  // namespace game

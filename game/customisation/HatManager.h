@@ -15,6 +15,8 @@ class HatDef;
 class HatManager : public Singleton<HatManager> {
   COMPONENT(HatManager, Singleton<HatManager>)
  public:
+  int numberOfUnlockedHats() const;
+  int numberOfAvailableHats() const;
   std::vector<Ref<AnimalMeta>> CheckAllAnimalsForLevelUp();  // kinds with a hat to pay
   std::vector<Ref<HatDef>> hatList;
   void LandOnAnimal(Animal* animal);  // experience for its kind

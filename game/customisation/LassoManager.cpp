@@ -60,4 +60,9 @@ Routine LassoManager::PopupUI() {
   co_return;
 }
 
+bool LassoManager::IsHasLockSpecialLasso() const {
+  engine::NotBuilt("LassoManager::IsHasLockSpecialLasso");
+  return {};
+}
+
 }  // namespace game

@@ -8,12 +8,16 @@
 
 namespace game {
 
+class LassoProgressUI;
+
 class LassoRewardScreenUI;
 class LassoData;
 // The lassos that the player can use, and what they do.
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
  public:
+  bool IsHasLockSpecialLasso() const;  // one that can still be won
+  Ref<LassoProgressUI> lassoProgressUI;
   Routine RewardLasso();  // one on trial that has become the player's
   void Notification();    // at the end of a run
   bool IsCanLassoTutorial() const;

@@ -14,4 +14,9 @@ bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta*) const {
 void AOTDManager::OnCapture(Animal*) { NotBuilt("AOTDManager::OnCapture"); }
 void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
 
+int AOTDManager::GetAOTDAnimalCount() const {
+  engine::NotBuilt("AOTDManager::GetAOTDAnimalCount");
+  return {};
+}
+
 }  // namespace game

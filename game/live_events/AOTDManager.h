@@ -10,6 +10,7 @@ class AnimalVariantMeta;
 class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
+  int GetAOTDAnimalCount() const;  // that may be one
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);
   void OnZooTransition();  // picks the next one

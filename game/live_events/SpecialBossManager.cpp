@@ -67,4 +67,9 @@ Routine SpecialBossManager::OnZooTransition() {
   co_return;
 }
 
+bool SpecialBossManager::IsEnable() const {
+  engine::NotBuilt("SpecialBossManager::IsEnable");
+  return {};
+}
+
 }  // namespace game

@@ -14,6 +14,7 @@ class AnimalVariantMetaBase;
 class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)
  public:
+  bool IsEnable() const;  // the publisher has switched it on
   void OnEndGame();
   void Notification();  // at the end of a run
   bool IsActiveEndDoublePresent() const;

@@ -1,6 +1,8 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
@@ -8,10 +10,13 @@
 
 namespace game {
 
+struct Mission;
+
 // The boss mission that is being played, if any.
 class BossMissionManager : public Singleton<BossMissionManager> {
   COMPONENT(BossMissionManager, Singleton<BossMissionManager>)
  public:
+  std::vector<std::shared_ptr<Mission>> bossMissions;
   bool bossMissionActivated() const;
   Area bossMissionWorld() const;
   int bossMissionLevelID() const;        // its place in the world's bossMissionLevels

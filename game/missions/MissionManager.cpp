@@ -37,4 +37,9 @@ int MissionManager::TimeTillNextMission() const {
   return {};
 }
 
+std::vector<MissionControllerBase*> MissionManager::GetMissionControllers() const {
+  engine::NotBuilt("MissionManager::GetMissionControllers");
+  return {};
+}
+
 }  // namespace game

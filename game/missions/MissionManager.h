@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
 #include "game/missions/MissionControllerBase.h"
@@ -10,6 +12,7 @@ namespace game {
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  std::vector<MissionControllerBase*> GetMissionControllers() const;
   static float GetRawMissionValue(int difficulty);  // coins, before rounding
   MissionProgress* TryTrackingMission(int id);      // -1: any; null: no place or none left
   int TimeTillNextMission() const;                  // seconds

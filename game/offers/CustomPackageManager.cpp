@@ -14,4 +14,8 @@ Routine CustomPackageManager::OnZooTransitionPush() {
   co_return;
 }
 
+void CustomPackageManager::CreateIconIfAvailable(Transform*) {
+  engine::NotBuilt("CustomPackageManager::CreateIconIfAvailable");
+}
+
 }  // namespace game

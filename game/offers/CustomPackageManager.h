@@ -7,6 +7,7 @@ namespace game {
 class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
   COMPONENT(CustomPackageManager, KaltoSingleton<CustomPackageManager>)
  public:
+  void CreateIconIfAvailable(Transform* parent);
   bool IsCanPush();
   Routine OnZooTransitionPush();
 };

@@ -1,5 +1,6 @@
 #include "game/offers/EpicAniamlManager.h"
 
+#include "engine/core/Log.h"
 namespace game {
 
 FIELDS(EpicAniamlManager)

@@ -16,4 +16,8 @@ Routine SpecialOfferManager::StartGameNotification() {
   co_return;
 }
 
+void SpecialOfferManager::ShowSaleButton(bool) {
+  engine::NotBuilt("SpecialOfferManager::ShowSaleButton");
+}
+
 }  // namespace game

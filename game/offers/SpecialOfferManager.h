@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -9,6 +10,8 @@ class AiSaleController;
 class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   COMPONENT(SpecialOfferManager, Singleton<SpecialOfferManager>)
  public:
+  void ShowSaleButton(bool isNewUserBtn);  // new players have another one
+  Ref<SceneObject> saleButton;
   bool IsCanStartGamePush();
   Routine StartGameNotification();
 

@@ -15,4 +15,9 @@ void TraderManager::AddAnimalByAnimalId(const std::string&) {
   NotBuilt("TraderManager::AddAnimalByAnimalId");
 }
 
+bool TraderManager::IsTraderUnlocked() const {
+  engine::NotBuilt("TraderManager::IsTraderUnlocked");
+  return {};
+}
+
 }  // namespace game

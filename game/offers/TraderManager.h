@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -9,6 +10,8 @@ namespace game {
 class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
+  bool IsTraderUnlocked() const;
+  Ref<SceneObject> traderButton;  // of the zoo
   void OnZooTransition();
 
   void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal

@@ -11,4 +11,6 @@ bool TraderManagerChina::IsFreeBuyAnimalWithPurchaseId(const std::string&) const
   return false;
 }
 
+void TraderManagerChina::ShowWarning() { engine::NotBuilt("TraderManagerChina::ShowWarning"); }
+
 }  // namespace game

@@ -9,6 +9,7 @@ namespace game {
 class TraderManagerChina : public KaltoSingleton<TraderManagerChina> {
   COMPONENT(TraderManagerChina, KaltoSingleton<TraderManagerChina>)
  public:
+  void ShowWarning();  // the airship is still too low
   bool IsFreeBuyAnimalWithPurchaseId(const std::string& purchaseId) const;
 };
 

@@ -14,4 +14,6 @@ void KTPlaySDKManager::SetNotificationEnabled(bool) {
   NotBuilt("KTPlaySDKManager::SetNotificationEnabled");
 }
 
+void KTPlaySDKManager::ShowKTPlay() { engine::NotBuilt("KTPlaySDKManager::ShowKTPlay"); }
+
 }  // namespace game

@@ -8,4 +8,8 @@ FIELDS(LeaderboardManager)
 
 void LeaderboardManager::UpdateScore(int, int64_t) { NotBuilt("LeaderboardManager::UpdateScore"); }
 
+void LeaderboardManager::LeaderboardsOpen() {
+  engine::NotBuilt("LeaderboardManager::LeaderboardsOpen");
+}
+
 }  // namespace game

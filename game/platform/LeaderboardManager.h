@@ -9,6 +9,7 @@ namespace game {
 class LeaderboardManager : public Singleton<LeaderboardManager> {
   COMPONENT(LeaderboardManager, Singleton<LeaderboardManager>)
  public:
+  void LeaderboardsOpen();                     // the platform's own screen
   void UpdateScore(int mapID, int64_t score);  // mapID: the Area; metres
 };
 

@@ -10,4 +10,10 @@ void LoginManager::Login(std::function<void(int)>, bool) {
 }
 void LoginManager::LoginPopupCallback(int) { engine::NotBuilt("LoginManager::LoginPopupCallback"); }
 
+bool LoginManager::IsLogin() const {
+  engine::NotBuilt("LoginManager::IsLogin");
+  return {};
+}
+void LoginManager::Logout(std::function<void(int)>) { engine::NotBuilt("LoginManager::Logout"); }
+
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/screens/MenuScreen.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/ui/ScrollRect.h"
@@ -11,11 +10,9 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/OnlineParameter.h"
-#include "game/missions/Mission.h"
-#include "game/missions/MissionManager.h"
-#include "game/missions/MissionProgress.h"
 #include "game/platform/ChinaUIManager.h"
 #include "game/platform/KaltoNxoUtils.h"
+#include "game/screens/LeftMenu.h"
 #include "game/screens/ProgressScreen.h"
 #include "game/screens/UIController.h"
 
@@ -39,15 +36,7 @@ void MenuScreen::OnCreate() {
 
 void MenuScreen::OnEnable() { ShowMissionButton(); }
 
-void MenuScreen::ShowMissionButton() {
-  const auto* missions = MissionManager::Instance()->GetActiveMissionController();
-  missionsButton->SetActive(
-      missions && std::any_of(missions->trackedMissions.begin(), missions->trackedMissions.end(),
-                              [](const auto& tracked) {
-                                return tracked && tracked->missionInstance &&
-                                       tracked->missionInstance->status == MissionStatus::active;
-                              }));
-}
+void MenuScreen::ShowMissionButton() { missionsButton->SetActive(LeftMenu::MissionButtonActive()); }
 
 void MenuScreen::ShowPage(const Ref<SceneObject>& page) {
   for (const Ref<SceneObject>& each : {mainRoot, creditsRoot, moreGamesRoot, progressRoot})

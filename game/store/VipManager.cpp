@@ -5,4 +5,18 @@ namespace game {
 
 FIELDS(VipManager)
 
+bool VipManager::IsVipEnable() const {
+  engine::NotBuilt("VipManager::IsVipEnable");
+  return {};
+}
+
+int VipUserData::GetCurrentVipLevel() const {
+  NotBuilt("VipUserData::GetCurrentVipLevel");
+  return 0;
+}
+bool OnlineVipData::IsBeforeLevel1HomeBtnOpen() const {
+  NotBuilt("OnlineVipData::IsBeforeLevel1HomeBtnOpen");
+  return false;
+}
+
 }  // namespace game

@@ -6,13 +6,21 @@ namespace game {
 
 // The player's VIP state.
 struct VipUserData {
+  int GetCurrentVipLevel() const;
   bool IsVipSwitchToShop = false;  // on the way from a VIP screen to the shop
+};
+
+// What the publisher has switched on of it.
+struct OnlineVipData {
+  bool IsBeforeLevel1HomeBtnOpen() const;
 };
 
 // The player's VIP level and what it gives.
 class VipManager : public Singleton<VipManager> {
   COMPONENT(VipManager, Singleton<VipManager>)
  public:
+  bool IsVipEnable() const;
+  OnlineVipData onlineVipData;
   VipUserData vipUserData;
   AnimalPropertyController animalPropertyController;
 

@@ -35,4 +35,17 @@ Routine BreedingManager::EndGameBreedSequence() {
   co_return;
 }
 
+int BreedingManager::GetBabiesCollectedInGenus(const AnimalMeta*) const {
+  engine::NotBuilt("BreedingManager::GetBabiesCollectedInGenus");
+  return {};
+}
+int BreedingManager::GetPossibleBabiesInGenus(const AnimalMeta*) const {
+  engine::NotBuilt("BreedingManager::GetPossibleBabiesInGenus");
+  return {};
+}
+int BreedingManager::GetEndangeredBabiesCollectedInGenus(const AnimalMeta*) const {
+  engine::NotBuilt("BreedingManager::GetEndangeredBabiesCollectedInGenus");
+  return {};
+}
+
 }  // namespace game

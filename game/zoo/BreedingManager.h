@@ -3,6 +3,8 @@
 
 namespace game {
 
+class AnimalMeta;
+
 class AnimalVariantMetaBase;
 class Animal;
 
@@ -10,6 +12,9 @@ class Animal;
 class BreedingManager : public Singleton<BreedingManager> {
   COMPONENT(BreedingManager, Singleton<BreedingManager>)
  public:
+  int GetBabiesCollectedInGenus(const AnimalMeta* kind) const;
+  int GetPossibleBabiesInGenus(const AnimalMeta* kind) const;
+  int GetEndangeredBabiesCollectedInGenus(const AnimalMeta* kind) const;
   Routine EndGameBreedSequence();           // after a run: offers to breed a match that was tamed
   float breedingMaxTime = 24;               // in halves of a day
   bool hasMarkedAnimalForBreeding = false;  // a match runs in the herd

@@ -210,4 +210,21 @@ int ZooManager::GetNiceRoundedNumber(float startingValue) {
 }
 void ZooManager::RewardRandomAnimal(int, bool) { NotBuilt("ZooManager::RewardRandomAnimal"); }
 
+int ZooManager::GetGenusAnimalMax(GenusName, bool, bool) const {
+  engine::NotBuilt("ZooManager::GetGenusAnimalMax");
+  return {};
+}
+int ZooManager::GetBossAnimalCount(const AnimalMeta*) const {
+  engine::NotBuilt("ZooManager::GetBossAnimalCount");
+  return {};
+}
+int ZooManager::GetGenusEndangeredAnimalCount(const AnimalMeta*) const {
+  engine::NotBuilt("ZooManager::GetGenusEndangeredAnimalCount");
+  return {};
+}
+int ZooManager::GetTotalUpgradeCount(Area) const {
+  engine::NotBuilt("ZooManager::GetTotalUpgradeCount");
+  return {};
+}
+
 }  // namespace game

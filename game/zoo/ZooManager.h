@@ -5,6 +5,7 @@
 
 #include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 #include "game/run/GenusName.h"
 
 namespace game {
@@ -20,6 +21,12 @@ class ZooAnimal;
 class ZooManager : public Singleton<ZooManager> {
   COMPONENT(ZooManager, Singleton<ZooManager>)
  public:
+  int GetGenusAnimalMax(GenusName genus, bool ignoreDoNotCountUnlessCapturedAnimals,
+                        bool ignoreIapAnimal) const;
+  int GetBossAnimalCount(const AnimalMeta* kind) const;
+  int GetGenusEndangeredAnimalCount(const AnimalMeta* kind) const;
+  int GetTotalUpgradeCount(Area area) const;  // of the enclosures of a world's kinds
+
   // ---- the collection
   bool HasAnimal(const AnimalVariantMetaBase* variant) const;
   bool HasAnimalById(const std::string& animalId) const;

@@ -11,6 +11,7 @@
 #include "engine/draw/Graphics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ScrollRect.h"
 #include "game/core/CloudCurrency.h"
 #include "game/core/EnergyManager.h"
 #include "game/screens/NotificationBar.h"
@@ -33,6 +34,9 @@ struct Page {
   std::string flag;                         // a boolean of the animator
   void (*act)(UIController&) = nullptr;
 };
+void Open(UIController& ui, const char* screen, const char* page) {
+  ui.uiAnim->object()->Find(screen)->SendMessage(page);
+}
 std::vector<Page> Pages() {
   return {{"zoo", {"zooOpen"}, {}, ""},
           {"zooReady",
@@ -79,7 +83,27 @@ std::vector<Page> Pages() {
           {"tickets", {"zooCruiseStart"}, {}, ""},
           {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
           {"menu", {"menu"}, {}, ""},
+          {"progress",
+           {"menu"},
+           {},
+           "",
+           [](UIController& ui) { Open(ui, "MenuScreen", "ShowProgress"); }},
+          {"credits",
+           {"menu"},
+           {},
+           "",
+           [](UIController& ui) { Open(ui, "MenuScreen", "ShowCredits"); }},
+          {"moreGames",
+           {"menu"},
+           {},
+           "",
+           [](UIController& ui) { Open(ui, "MenuScreen", "ShowMoreGames"); }},
           {"settings", {"settings"}, {}, ""},
+          {"languages",
+           {"settings"},
+           {},
+           "",
+           [](UIController& ui) { Open(ui, "SettingScreen", "ShowLanguages"); }},
           {"trader", {"trader"}, {}, ""},
           {"map", {"zooLevelSelectPressed"}, {"MapScreen/Frame/upgradeBar"}, ""},
           {"shop", {"zooOpen", "zooShopPressed"}, {}, ""},
@@ -142,6 +166,9 @@ bool Covered(SceneObject* element) {
   return top && ScreenOf(top) != ScreenOf(element);
 }
 
+// What a list moves may lie beyond the screen, and below the buttons.
+bool Scrolls(const Component& c) { return c.GetInParents<ScrollRect>() != nullptr; }
+
 class Screens : public GameScene {
  protected:
   // Sprites get their pixels when they are first loaded, so drawing begins before the scene does.
@@ -186,12 +213,12 @@ class Screens : public GameScene {
       const Vec2 needed = t->Arranged().size(), room = t->object()->rect()->rect().size();
       EXPECT_TRUE(needed.x <= room.x + 4 && needed.y <= room.y + 8)
           << where(t) << " \"" << t->text << "\" is too long";
-      EXPECT_TRUE(inside(Canvas::ScreenRect(*t->object()->rect())))
+      EXPECT_TRUE(Scrolls(*t) || inside(Canvas::ScreenRect(*t->object()->rect())))
           << where(t) << " leaves the screen";
     }
     std::vector<Control*> controls;
     for (Control* c : ui->object()->GetAllInChildren<Control>())
-      if (c->interactable && Seen(*c) && c->object()->rect()->height() < 700 &&
+      if (c->interactable && Seen(*c) && !Scrolls(*c) && c->object()->rect()->height() < 700 &&
           !Covered(c->object()))
         controls.push_back(c);
     for (size_t i = 0; i < controls.size(); ++i) {

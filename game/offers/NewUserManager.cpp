@@ -1,0 +1,14 @@
+#include "game/offers/NewUserManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(NewUserManager)
+
+bool NewUserManager::IsShowNewUserBtn() const {
+  engine::NotBuilt("NewUserManager::IsShowNewUserBtn");
+  return {};
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+// The sale for new players.
+class NewUserManager : public Singleton<NewUserManager> {
+  COMPONENT(NewUserManager, Singleton<NewUserManager>)
+ public:
+  bool IsShowNewUserBtn() const;
+
+  Ref<SceneObject> newUserSaleButton;
+};
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "game/screens/KaltoUIMenuRightController.h"
+
+#include "game/core/Auto.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/SettingsManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/offers/CustomPackageManager.h"
+#include "game/offers/EpicAniamlManager.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/platform/VIVOPrivilegeManager.h"
+#include "game/screens/UIController.h"
+#include "game/store/VipManager.h"
+
+namespace game {
+
+FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, mapSale, specialBoss,
+       epicCatAndDogHome, VIVO)
+
+static void Show(const Ref<SceneObject>& button, bool shown) {
+  if (button) button->SetActive(shown);
+}
+
+void KaltoUIMenuRightController::OnCreate() {
+  SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                          &KaltoUIMenuRightController::RefreshVipBtn);
+}
+
+void KaltoUIMenuRightController::OnDestroy() {
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                            &KaltoUIMenuRightController::RefreshVipBtn);
+}
+
+void KaltoUIMenuRightController::OnStart() {
+  HasExecuteStart = true;
+  RefreshVipBtn();
+  RefreshSpecialBossBtn();
+  RefreshEpicCatAndDogBtn();
+  RefreshVIVOBtn();
+  UpdateButtonOrder();
+  RefreshCustomPackageBtn();
+  if (FeatureDifferencesManager::IsInTopRight()) StartRoutine(RefreshTopButton());
+}
+
+void KaltoUIMenuRightController::OnEnable() {
+  if (!HasExecuteStart) return;
+  RefreshSpecialBossBtn();
+  RefreshEpicCatAndDogBtn();
+  RefreshVIVOBtn();
+}
+
+void KaltoUIMenuRightController::OnLanguageChanged() {
+  RefreshVipBtn();
+  RefreshEpicCatAndDogBtn();
+}
+
+void KaltoUIMenuRightController::RefreshVipBtn() {
+  const auto manager = VipManager::Instance();
+  Show(vip, manager->IsVipEnable() && (manager->onlineVipData.IsBeforeLevel1HomeBtnOpen() ||
+                                       manager->vipUserData.GetCurrentVipLevel() > 0));
+}
+void KaltoUIMenuRightController::RefreshSpecialBossBtn() {
+  Show(specialBoss, SpecialBossManager::Instance()->IsEnable());
+}
+void KaltoUIMenuRightController::RefreshEpicCatAndDogBtn() {
+  Show(epicCatAndDogHome, EpicAniamlManager::Instance()->IsShowHomeUI());
+}
+void KaltoUIMenuRightController::RefreshVIVOBtn() {
+  Show(VIVO, VIVOPrivilegeManager::IsShowVIVOPrivilegeHome());
+}
+
+void KaltoUIMenuRightController::UpdateButtonOrder() {
+  if (epicCatAndDogHome && luckDraw)
+    epicCatAndDogHome->transform()->SetSiblingIndex(luckDraw->transform()->siblingIndex() + 1);
+}
+
+void KaltoUIMenuRightController::RefreshCustomPackageBtn() {
+  CustomPackageManager::Instance()->CreateIconIfAvailable(contentTrans.get());
+}
+
+Routine KaltoUIMenuRightController::RefreshTopButton() {
+  co_await Auto::Wait(0.1f);
+  if (!contentTrans) co_return;
+  for (const Ref<SceneObject>& button :
+       {NewUserManager::Instance()->newUserSaleButton, SpecialOfferManager::Instance()->saleButton})
+    if (button) button->transform()->SetParent(contentTrans.get(), false);
+  if (SceneObject* events =
+          UIController::Instance()->object()->Find("CANVAS/HUD/Zoo/bar_top/Panel/eventButtons"))
+    events->transform()->SetParent(contentTrans.get(), true);
+}
+
+}  // namespace game

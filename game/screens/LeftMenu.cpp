@@ -1,0 +1,149 @@
+#include "game/screens/LeftMenu.h"
+
+#include <algorithm>
+
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/OnlineDataBase.h"
+#include "game/core/OnlineParameter.h"
+#include "game/customisation/LassoManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionProgress.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/offers/TraderManagerChina.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/MoreGame4399.h"
+#include "game/platform/TXVXAchievementManager.h"
+#include "game/progression/UnlockMapManager.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/screens/UIVisibleOnCondition.h"
+
+namespace game {
+
+FIELDS(LeftMenu, _btnUnlockMore, _btnMission, _btnTrader, _btnTraderLock, _btnSwapZoo,
+       _btnSwapZooLock, _btnWelfare, _btnOppoCommunity, _btnMoreGame4399, _btnTXVXAchievement,
+       welfareAddress)
+HANDLERS(LeftMenu, onBtnClick, OnShopClick, OnMissionClick, OnTraderClick, OnTraderLockClick,
+         UIResponse_SwapZoo, OnSwapZooLockClick, OnEventClick, OnHatClick, OnUnlockMapClick,
+         OnWelfareClick, OnMoreGame4399Click)
+
+static void Show(const Ref<SceneObject>& button, bool shown) {
+  if (button) button->SetActive(shown);
+}
+
+void LeftMenu::OnCreate() {
+  uiTrans = UIController::Instance()->transform();
+  TraderManager::Instance()->traderButton = _btnTrader;
+  Show(_btnUnlockMore, false);
+  Show(_btnMission, false);
+  if (LassoManager::Instance()->IsEnable()) {
+    if (SceneObject* hat = object()->Find("hats/button_topface/Image"))
+      hatImage = hat->Get<Image>();
+    ChangeHatIcon();
+  }
+}
+
+// The shop's own button stands in the other column until both are there.
+void LeftMenu::OnStart() {
+  Transform* right = UIControllerManager::Instance()->GetKaltoUIMenuRightController();
+  Transform* button = right ? right->Find("VerticalLayoutGroup/VIVO") : nullptr;
+  if (!button || !_btnWelfare) return;
+  button->SetParent(transform(), false);
+  button->SetSiblingIndex(_btnWelfare->transform()->siblingIndex() + 1);
+}
+
+void LeftMenu::OnEnable() {
+  Show(_btnTrader,
+       !KaltoLocalization::IsCMMMChannnel() && TraderManager::Instance()->IsTraderUnlocked());
+  Show(_btnTraderLock, false);
+  Show(_btnSwapZoo, true);
+  if (_btnSwapZoo)  // unless there is no other airship yet
+    for (auto* condition : _btnSwapZoo->GetAll<UIVisibleOnCondition>()) condition->RunCondition();
+  Show(_btnSwapZooLock, false);
+  Show(_btnWelfare, OnlineParameter::IsWelfareEnable());
+  Show(_btnOppoCommunity, KaltoLocalization::IsOppoChannel());
+  Show(_btnMoreGame4399, MoreGame4399::online4399HandOutData().IsEnable());
+  Show(_btnTXVXAchievement, TXVXAchievementManager::isOpenAchievementHome);
+  if (LassoManager::Instance()->IsEnable()) UpdateLassoNew();
+  SpecialOfferManager::Instance()->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
+}
+
+void LeftMenu::ChangeHatIcon() {
+  const SpriteRef icon = Sprite::Load("Kalto/Textures/Lasso/Equipment_Home");
+  if (hatImage && icon) hatImage->SetSprite(icon);
+}
+
+void LeftMenu::UpdateLassoNew() {
+  SceneObject* hats = object()->Find("hats");
+  if (!hats) return;
+  if (!lassoNew) lassoNew = GamePrefabsLoader::LoadUiPrefabs("Lasso/LassoNew", hats->transform());
+  StopRoutine(updateLassoNewEnumerator);
+  updateLassoNewEnumerator = StartRoutine(MarkNewLassos());
+}
+
+Routine LeftMenu::MarkNewLassos() {
+  for (; lassoNew; co_await EndOfFrame())
+    lassoNew->SetActive(LassoManager::Instance()->IsHasLockSpecialLasso());
+}
+
+bool LeftMenu::MissionButtonActive() {
+  const auto* missions = MissionManager::Instance()->GetActiveMissionController();
+  return missions && std::any_of(missions->trackedMissions.begin(), missions->trackedMissions.end(),
+                                 [](const auto& tracked) {
+                                   return tracked && tracked->missionInstance &&
+                                          tracked->missionInstance->status == MissionStatus::active;
+                                 });
+}
+
+bool LeftMenu::IsUnlockSwapZoo() {
+  return ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
+}
+
+// ---- the buttons
+
+static void Post(const char* name) {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC, KaltoAny(name));
+}
+
+void LeftMenu::onBtnClick(std::string name) {
+  const struct {
+    const char* name;
+    void (LeftMenu::*call)();
+  } buttons[] = {
+      {"Mission", &LeftMenu::OnMissionClick},       {"Trader", &LeftMenu::OnTraderClick},
+      {"TraderLock", &LeftMenu::OnTraderLockClick}, {"SwapZoo", &LeftMenu::UIResponse_SwapZoo},
+      {"Event", &LeftMenu::OnEventClick},           {"Hats", &LeftMenu::OnHatClick},
+      {"UnlockMap", &LeftMenu::OnUnlockMapClick}};
+  for (const auto& button : buttons)
+    if (name == button.name) return (this->*button.call)();
+  if (name == "UnlockMore") Post(HomeAnalyticConstants::USERHABITS_UNLOCKMORE);
+  if (name == "OPPOCommunity") KaltoNxoUtils::OpenCommunity();
+}
+
+void LeftMenu::OnShopClick() { UIController::Instance()->ShowShop(); }
+void LeftMenu::OnMissionClick() { UIController::Instance()->ShowMissions(); }
+void LeftMenu::OnTraderClick() { UIController::Instance()->ShowTrader(); }
+void LeftMenu::OnTraderLockClick() { TraderManagerChina::Instance()->ShowWarning(); }
+void LeftMenu::UIResponse_SwapZoo() { UIController::Instance()->UIResponse_SwapZoo(); }
+void LeftMenu::OnSwapZooLockClick() { KaltoNxoUtils::ShowAlert("", "升级飞船至8级解锁", "确定"); }
+void LeftMenu::OnEventClick() { UIController::Instance()->ShowEventMenuUI("eventButton"); }
+void LeftMenu::OnHatClick() { UIController::Instance()->ShowHatSelection(); }
+void LeftMenu::OnUnlockMapClick() {
+  Post(HomeAnalyticConstants::USERHABITS_UNLOCKMAP);
+  UnlockMapManager::Instance()->OnUnlockMapClick();
+}
+void LeftMenu::OnWelfareClick() {
+  if (!welfareAddress.empty()) KaltoNxoUtils::openWebPage(welfareAddress);
+}
+void LeftMenu::OnMoreGame4399Click() {
+  GamePrefabsLoader::LoadUiPrefabs("China/4399/MoreGameView4399", uiTrans->Find("CANVAS/HUD"));
+}
+
+}  // namespace game
