@@ -10,6 +10,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/RiderAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
@@ -305,7 +306,8 @@ Routine Player::ReviveSequence() {
   reviveUsed = true;
   const auto screens = UIController::Instance();
   if (screens->reviveOfferBarRestartObject) screens->reviveOfferBarRestartObject->SetActive(false);
-  if (screens->reviveOfferAdShowAfterText) screens->reviveOfferAdShowAfterText->SetActive(true);
+  if (screens->reviveOfferAdShowAfterText)  // nothing to tell after a revive for coins
+    screens->reviveOfferAdShowAfterText->SetActive(AdManager::Instance()->videoData.playAdAfterRun);
   TakeFinger();
   TimeManager::Instance()->Resume();
   TimeManager::Instance()->ResetScales(true);

@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/app/Device.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -25,6 +24,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -166,7 +166,7 @@ Routine ProgressScreen::Share() {
                                               KaltoAny(name));
   };
   post(UserHabitsAnalyticConstants::SCHEDULE_SHAREBTN);
-  const std::filesystem::path file = Device::dataFolder() + "/Selfies/progress_share.png";
+  const std::filesystem::path file = AnimalCaptureController::SELFIE_PATH() + "progress_share.png";
   SetButtonStatus(false);
   co_await EndOfFrame();
   const std::string jpeg = EncodeJpeg(Graphics::ReadScreen(), 100);

@@ -196,6 +196,7 @@ void UIController::Retry() {
 }
 
 void UIController::ClearBars() {
+  if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)
     if (bar && bar->IsActive()) bar->object()->SetActive(false);

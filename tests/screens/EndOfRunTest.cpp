@@ -3,8 +3,10 @@
 #include "game/core/EconomyManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/screens/GamePauseManager.h"
+#include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/ShopUI.h"
 #include "tests/run/TheGame.h"
 
@@ -70,6 +72,7 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   EXPECT_EQ(wallet->CurrentMoney(), before - price);
   Press("ReviveRestart");
   ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::riding; }));
+  EXPECT_FALSE(ui->reviveOfferAdShowAfterText->activeInHierarchy());  // no video is owed
 
   Frames(120);
   Crash();  // once a run
@@ -140,6 +143,52 @@ TEST_F(EndOfRun, TheBackKeyClosesOneThingAtATime) {
   ASSERT_TRUE(Within(8, [&] { return Shows("UI_gameOver"); }));
   Back();
   EXPECT_TRUE(Within(8, InZoo));
+}
+
+TEST_F(EndOfRun, TheBackKeyHidesTheNewestPanelThatIsOpen) {
+  SceneObject* panels[3];
+  for (SceneObject*& panel : panels) {
+    panel = World::Create("Panel");
+    panel->Add<UIBack>()->hideUIEvent().Add(panel, [panel] { panel->SetActive(false); });
+  }
+  panels[1]->SetActive(false);  // closed by its own button
+  for (int open = 2; open > 0; --open) {
+    EXPECT_EQ(panels[0]->activeSelf() + panels[2]->activeSelf(), open);
+    Back();
+  }
+  EXPECT_FALSE(panels[0]->activeSelf() || panels[2]->activeSelf());
+}
+
+Routine Window(int number, int* shown) {
+  *shown = number;
+  co_return;
+}
+
+TEST_F(EndOfRun, WindowsOpenOneAfterTheOtherOnceTheAirshipIsThere) {
+  const auto queue = UIPopupManager::Instance();
+  const auto arrive = [](bool there) {
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
+                                              KaltoAny(there));
+  };
+  queue->StopPopup();
+  arrive(false);
+  int shown = 0;
+  for (int number : {1, 2}) queue->EnqueuePopupExecuteQueue(Window(number, &shown));
+  queue->PopupQueueExecute();
+  Frames(30);
+  EXPECT_EQ(shown, 0);
+  arrive(true);
+  Frames(60);
+  EXPECT_EQ(shown, 1);  // and stays open
+  queue->IsSkipCurrentPopup = true;
+  queue->ContinuePopupExecute();
+  Frames(30);
+  EXPECT_EQ(shown, 1);
+  queue->ResumeContinuePopupExecute();
+  Frames(3);
+  EXPECT_EQ(shown, 1);
+  Frames(10);
+  EXPECT_EQ(shown, 2);
 }
 
 TEST_F(EndOfRun, LeavingTheProgramPausesTheRunOnce) {
