@@ -201,9 +201,10 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   const std::string steeredBy = take("steeredBy", "GalvorneAI");
   const Json steering = take("steering", Json::object());
   const Json parts = take("parts", Json::array());
+  const float bodyWidth = take("bodyWidth", 1.0f);
 
   const BodySize& body = MeasureBody(model);
-  const Vec3 size = body.size * scale;
+  const Vec3 size = body.size * scale * Vec3(bodyWidth, 1, 1);
   const float middle = body.middle * scale;
   const auto box = [&](float length, float at) {
     return Json{{"size", {size.x, size.y, length}}, {"center", {0, size.y / 2, at}}};

@@ -1,0 +1,348 @@
+// Plays like a person: looks at the course, and does everything with one finger.
+//   robot [--runs N] [--skill beginner|careful|good] [--tell] [options of herdlift]
+// Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
+// ends.
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstring>
+#include <glm/geometric.hpp>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "engine/app/App.h"
+#include "engine/app/Input.h"
+#include "engine/core/Clock.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
+#include "game/course/LevelSpawner.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/GM.h"
+#include "game/run/LandingRange.h"
+#include "game/run/Player.h"
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+struct Skill {
+  const char* name;
+  float reaction;   // seconds between two looks at the course
+  float sight;      // metres
+  float fastest;    // the finger, pixels a frame
+  float rideLeast;  // seconds on an animal before looking for the next one
+  float aim;        // metres off the middle of the lasso that are taken for a sure landing
+  float rash;       // share of the jumps made without looking whether somebody is there
+};
+constexpr Skill kSkills[] = {{"beginner", 0.45f, 24, 9, 3.5f, 4.5f, 0.3f},
+                             {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
+                             {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
+
+struct RunRecord {
+  float distance = 0, seconds = 0;
+  int jumps = 0, landings = 0;
+  std::vector<float> rides;  // seconds on each animal
+  std::string end;
+};
+
+class Robot {
+ public:
+  int runs = 1;
+  Skill skill = kSkills[1];
+  bool tells = false;
+
+  void Frame() {
+    if (World::activeScene() != "GameScene") return;
+    const auto gm = GM::Instance();
+    const bool inRun = gm->gameState == GameState::Game;
+    const PlayerState state = Player::Instance()->state;
+    if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
+      Ride();
+    else if (inRun && state == PlayerState::crashed && riding_)
+      Finish();
+    else
+      PressOn();
+  }
+  int Report() const {
+    std::vector<float> distances, rides;
+    int jumps = 0, landings = 0;
+    for (const RunRecord& run : records_) {
+      distances.push_back(run.distance);
+      rides.insert(rides.end(), run.rides.begin(), run.rides.end());
+      jumps += run.jumps;
+      landings += run.landings;
+    }
+    std::printf("%s: %zu runs, %.0f m as a rule; %d of %d jumps landed; %.1f s on an animal\n",
+                skill.name, records_.size(), Median(distances), landings, jumps, Median(rides));
+    return static_cast<int>(records_.size()) < runs ? 1 : 0;
+  }
+
+ private:
+  static float Median(std::vector<float> list) {
+    if (list.empty()) return 0;
+    std::sort(list.begin(), list.end());
+    return list[list.size() / 2];
+  }
+
+  // ---- the finger
+
+  void Touch(TouchPhase phase, Vec2 at) {
+    Input::Feed(0, phase, at);
+    finger_ = at;
+    down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
+  }
+  void Lift() {
+    if (down_) Touch(TouchPhase::Ended, finger_);
+  }
+
+  // ---- between the runs: whichever of these buttons is there
+
+  void PressOn() {
+    riding_ = false;
+    if (down_) return Lift();
+    if (Clock::unscaledTime() < nextPress_) return;
+    nextPress_ = Clock::unscaledTime() + 0.7;
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    if (GM::Instance()->gameState == GameState::Zoo && airship &&
+        airship->currentState == ZooAirshipState::INTERACTABLE)
+      return Touch(TouchPhase::Began, {360, 120});
+    for (const char* path : {"UI/CANVAS/HUD/MissionGame/GameView/Replay",
+                             "UI/CANVAS/HUD/Results/bar_bot/Button_Retry"})
+      if (SceneObject* button = World::Find(path); button && button->activeInHierarchy())
+        if (const auto* rect = button->transform()->AsRect()) {
+          const Rect place = Canvas::ScreenRect(*rect);
+          return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
+        }
+    Touch(TouchPhase::Began, {360, 900});  // a tap hurries most screens
+  }
+
+  // ---- the run
+
+  void Ride() {
+    const auto player = Player::Instance();
+    if (!riding_) {
+      riding_ = true;
+      now_ = {};
+      if (records_.empty()) mood_.seed(std::atoi(App::Option("seed").c_str()) + 1);
+      since_ = 0;
+      began_ = Clock::time();
+    }
+    const float dt = Clock::dt();
+    if (player->state == PlayerState::riding) {
+      if (flying_) {
+        ++now_.landings;
+        since_ = 0;
+        flying_ = decided_ = false;
+      }
+      if (!down_ && lifted_) {  // the jump begins with the next frame
+        lifted_ = false;
+        return;
+      }
+      since_ += dt;
+      if (!down_) return Touch(TouchPhase::Began, {360, 420});
+      if (Clock::time() >= nextLook_) {
+        nextLook_ = Clock::time() + skill.reaction;
+        Look();
+        if (ShouldJump()) {
+          if (tells) Tell("jumps");
+          lifted_ = true;
+          return Lift();
+        }
+      }
+      Steer();
+    } else if (player->state == PlayerState::flying) {
+      if (!flying_) {
+        flying_ = true;
+        lifted_ = false;
+        seen_ = 0;
+        ++now_.jumps;
+        now_.rides.push_back(since_);
+      }
+      seen_ = player->landingRange->targetedAnimal ? seen_ + dt : 0;
+      if (!down_ && seen_ > skill.reaction * 0.4f) Touch(TouchPhase::Began, {360, 420});
+    }
+  }
+
+  void Finish() {
+    riding_ = flying_ = lifted_ = false;
+    Lift();
+    now_.distance = GM::Instance()->FinalRunDist();
+    now_.seconds = static_cast<float>(Clock::time() - began_);
+    now_.end = SpecialAnalyticManager::Instance()->failReason;
+    if (tells) Tell("crashes");
+    std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
+                now_.landings, now_.jumps, now_.end.c_str());
+    records_.push_back(now_);
+    if (static_cast<int>(records_.size()) >= runs) World::Quit();
+  }
+
+  void Tell(const char* what) const {
+    const Animal* steed = Player::Instance()->steed.get();
+    std::printf("  %6.1f s %5.0f m %s %s after %.1f s, anger %d\n", Clock::time(),
+                GM::Instance()->FinalRunDist(), what,
+                steed->animalVariantMeta ? steed->animalVariantMeta->id.c_str() : "?", since_,
+                steed->angerStage);
+    for (const Animal* animal : Herd(20, 5)) {
+      const Vec3 there = animal->transform()->position() - steed->transform()->position();
+      std::printf("    %s %.1f m aside, %.1f m ahead\n", animal->animalVariantMeta->id.c_str(),
+                  there.x, there.z);
+    }
+  }
+
+  static std::vector<Animal*> Herd(float ahead, float behind = 0) {
+    const Vec3 at = Player::Instance()->transform()->position();
+    static const uint32_t kAnimals = Layers::Mask({"Animal"});
+    std::vector<Animal*> list;
+    for (Collider* c : Physics::OverlapBox({at.x, 5, at.z + (ahead - behind) / 2},
+                                           {16, 12, (ahead + behind) / 2}, {1, 0, 0, 0}, kAnimals))
+      if (auto* animal = c->Get<Animal>();
+          animal && !animal->IsSteed() && animal->state == AnimalState::running)
+        list.push_back(animal);
+    return list;
+  }
+
+  // Metres that are free in that direction.
+  float Free(const Animal& steed, float yaw) const {
+    const Vec3 at = steed.transform()->position();
+    const float radius = steed.boxCollider->GetSize().x / 2 + 0.5f;
+    const Vec3 way(std::sin(yaw * kDegToRad), 0, std::cos(yaw * kDegToRad));
+    RaycastHit hit;
+    float free = skill.sight;
+    if (Physics::SphereCast({at.x, radius + 0.2f, at.z}, radius, way, skill.sight,
+                            Layers::Mask({"Obstacle", "SideObstacle"}), hit))
+      free = hit.distance;
+    return std::min(free, Meets(steed, yaw) * steed.speed);
+  }
+
+  // Seconds until it would run into another animal; 9 if it passes them all.
+  static float Meets(const Animal& steed, float yaw) {
+    constexpr float kTurning = 0.15f;  // seconds until it runs there
+    const Vec3 at = steed.transform()->position();
+    const float wide = steed.boxCollider->bounds().extents.x;
+    float soonest = 9;
+    for (const Animal* other : Herd(30, 4)) {
+      const Vec3 there = other->transform()->position() - at;
+      const Vec3 extents = other->boxCollider->bounds().extents;
+      const Vec2 runs = Heading(other->currentAngle) * other->speed;
+      for (float t = 0.05f; t < 1.6f; t += 0.05f) {
+        const float before = std::min(t, kTurning);
+        const Vec2 ridden = Heading(steed.currentAngle) * steed.speed * before +
+                            Heading(yaw) * steed.speed * (t - before);
+        const float x = there.x + runs.x * t - ridden.x, z = there.z + runs.y * t - ridden.y;
+        if (std::abs(x) > wide + extents.x + 0.25f || std::abs(z) > 2 * extents.z + 0.3f) continue;
+        soonest = std::min(soonest, t);
+        break;
+      }
+    }
+    return soonest;
+  }
+  static Vec2 Heading(float yaw) { return {std::sin(yaw * kDegToRad), std::cos(yaw * kDegToRad)}; }
+
+  void Look() {
+    const Animal& steed = *Player::Instance()->steed;
+    const Vec3 at = steed.transform()->position();
+    float wanted = 0;
+    const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z + 15);
+    if (path.isValid) wanted = std::atan2((path.pathMiddle - at.x) * 0.5f, 15.0f) * kRadToDeg;
+    const Animal* next = nullptr;
+    for (const Animal* animal : Herd(40)) {
+      const Vec3 there = animal->transform()->position() - at;
+      if (there.z < 7 || std::abs(there.x) > there.z) continue;
+      if (!next || there.z < next->transform()->position().z - at.z) next = animal;
+    }
+    if (next && since_ > 1) {
+      const Vec3 there = next->transform()->position() - at;
+      wanted = std::atan2(there.x, there.z) * kRadToDeg;
+    }
+    float best = -1000;
+    for (float yaw = -40; yaw <= 40; yaw += 5) {
+      const float worth = Free(steed, yaw) - std::abs(yaw - wanted) * 0.25f;
+      if (worth <= best) continue;
+      best = worth;
+      heading_ = yaw;
+    }
+  }
+
+  void Steer() {
+    const float off = Clamp(heading_ - Player::Instance()->steed->currentAngle, -40.0f, 40.0f);
+    const float step = Clamp(off * 0.35f, -skill.fastest, skill.fastest);
+    Vec2 at = finger_;
+    at.x = Clamp(at.x + step, 30.0f, 690.0f);
+    if (at.x != finger_.x) Touch(TouchPhase::Moved, at);
+  }
+
+  // Whether a jump now would bring an animal into the lasso.
+  bool WouldLand() const {
+    const auto player = Player::Instance();
+    const Animal& steed = *player->steed;
+    const float yaw = player->GetAutoAimDirection(steed.currentAngle) * kDegToRad;
+    const float speed = player->GetJumpSpeed();
+    const float reach = player->landingRange->transform()->localScale().x * 3;
+    const Vec3 from = player->transform()->position();
+    for (const Animal* animal : Herd(45)) {
+      const Vec3 there = animal->transform()->position();
+      const float heading = animal->currentAngle * kDegToRad;
+      for (float t = 0.35f; t < 1.05f; t += 0.05f) {
+        const float dx =
+            there.x + std::sin(heading) * animal->speed * t - from.x - std::sin(yaw) * speed * t;
+        const float dz =
+            there.z + std::cos(heading) * animal->speed * t - from.z - std::cos(yaw) * speed * t;
+        if (std::hypot(dx, dz) < std::min(skill.aim, reach)) return true;
+      }
+    }
+    return false;
+  }
+  bool ShouldJump() {
+    const auto player = Player::Instance();
+    if (player->canJumpTimer > 0) return false;
+    const bool inTheWay = Meets(*player->steed, player->steed->currentAngle) < 0.5f;
+    if (since_ < skill.rideLeast && !inTheWay) return false;
+    if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
+      decided_ = true;
+      if (std::uniform_real_distribution<float>()(mood_) < skill.rash) return true;
+    }
+    return WouldLand() || (player->steed->angerStage == 3 && since_ > 11);
+  }
+
+  std::vector<RunRecord> records_;
+  RunRecord now_;
+  Vec2 finger_{360, 420};
+  bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
+  std::mt19937 mood_;
+  double nextPress_ = 0, nextLook_ = 0, began_ = 0;
+  float since_ = 0, seen_ = 0, heading_ = 0;
+};
+
+}  // namespace
+
+int main(int count, char** words) {
+  Robot robot;
+  std::vector<const char*> rest{words[0]};
+  for (int i = 1; i < count; ++i) {
+    const std::string word = words[i];
+    if (word == "--runs" && i + 1 < count) {
+      robot.runs = std::atoi(words[++i]);
+    } else if (word == "--skill" && i + 1 < count) {
+      ++i;
+      for (const Skill& skill : kSkills)
+        if (std::strcmp(skill.name, words[i]) == 0) robot.skill = skill;
+    } else if (word == "--tell") {
+      robot.tells = true;
+    } else {
+      rest.push_back(words[i]);
+    }
+  }
+  World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
+  const int result = App::Run(static_cast<int>(rest.size()), rest.data());
+  return std::max(result, robot.Report());
+}
