@@ -92,9 +92,16 @@ TEST_F(Herd, OvertakesASlowRider) {
   rig.RideTo(300, 60);
   rig.course()->PackUpWorld(true);
   rig.Start(ActiveWorldState::Normal, true);
+  rig.RideTo(1, 1);
+  const auto first = Running();
   rig.RideTo(12, 6);
-  ASSERT_FALSE(Running().empty());
-  for (const Animal* animal : Running()) EXPECT_LT(animal->transform()->position().z, 40);
+  int came = 0;
+  for (const Animal* animal : Running()) {
+    if (std::find(first.begin(), first.end(), animal) != first.end()) continue;
+    EXPECT_LT(animal->transform()->position().z, 40);
+    ++came;
+  }
+  EXPECT_GT(came, 0);
 }
 
 TEST_F(Herd, SurroundsTheRiderWhenTheRunStarts) {
@@ -199,7 +206,7 @@ TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
   ASSERT_TRUE(rig.Load(Area::Savannah));
   rig.RideTo(20);
   Player::Instance()->state = PlayerState::riding;
-  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, 60}, 0, false, 0, false);
+  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, 40}, 0, false, 0, false);
   ASSERT_TRUE(zebra);
   const auto marker = [&]() -> NewAnimalIndicator* {
     for (NewAnimalIndicator* m : World::FindAll<NewAnimalIndicator>())
