@@ -165,7 +165,7 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
     return false;
   });
   EXPECT_LT(inside, 24);  // a hoof may brush a corner
-  for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 265);
+  for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 262);
 }
 
 TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {

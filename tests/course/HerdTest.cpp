@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -206,7 +207,8 @@ TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
   ASSERT_TRUE(rig.Load(Area::Savannah));
   rig.RideTo(20);
   Player::Instance()->state = PlayerState::riding;
-  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, 40}, 0, false, 0, false);
+  const float near = CameraTarget::Instance()->transform()->position().z + 5;
+  Animal* zebra = spawner().SpawnAnimal(GenusName::zebra, {0, 0, near}, 0, false, 0, false);
   ASSERT_TRUE(zebra);
   const auto marker = [&]() -> NewAnimalIndicator* {
     for (NewAnimalIndicator* m : World::FindAll<NewAnimalIndicator>())

@@ -18,13 +18,14 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
@@ -66,7 +67,10 @@ class Robot {
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
-    if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
+    const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+    if (inRun && tamed)
+      PressOn();
+    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
       Ride();
     else if (inRun && state == PlayerState::crashed && riding_)
       Finish();
@@ -105,25 +109,24 @@ class Robot {
     if (down_) Touch(TouchPhase::Ended, finger_);
   }
 
-  // ---- between the runs: whichever of these buttons is there
+  // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
-    riding_ = false;
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    if (GM::Instance()->gameState == GameState::Zoo && airship &&
-        airship->currentState == ZooAirshipState::INTERACTABLE)
-      return Touch(TouchPhase::Began, {360, 120});
-    for (const char* path : {"UI/CANVAS/HUD/MissionGame/GameView/Replay",
-                             "UI/CANVAS/HUD/Results/bar_bot/Button_Retry"})
-      if (SceneObject* button = World::Find(path); button && button->activeInHierarchy())
-        if (const auto* rect = button->transform()->AsRect()) {
+    for (const char* name : {"Continue", "Photo", "Replay", "Button_Retry", "Close"})
+      for (const Button* button : World::FindAll<Button>())
+        if (const auto* rect = button->transform()->AsRect();
+            rect && button->object()->name() == name) {
           const Rect place = Canvas::ScreenRect(*rect);
           return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
         }
-    Touch(TouchPhase::Began, {360, 900});  // a tap hurries most screens
+    // The zoo's Play button; elsewhere a tap hurries most screens.
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    const bool inZoo = GM::Instance()->gameState == GameState::Zoo && airship &&
+                       airship->currentState == ZooAirshipState::INTERACTABLE;
+    Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
   // ---- the run
