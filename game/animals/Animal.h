@@ -176,8 +176,9 @@ class Animal : public Component {
   // ---- tricks that species share
   void PayCoins(float coins, Vec3 place);  // burst out there; nothing for none
   void TossRider(bool crashed, bool ignoreJumpOverride, bool isSuperJump);  // off, straight ahead
-  void FlingRiderClear(bool crashed);        // the same in place of a crash
-  void GoWildInSlowMotion(float timeScale);  // on the spot; meets nothing meanwhile
+  void FlingRiderClear(bool crashed);  // the same in place of a crash
+  // Meets nothing meanwhile, and stays on the spot if it is not given a pace.
+  void GoWildInSlowMotion(float timeScale, float newRunSpeedModifier = 0);
   void RecoverFromWild(float newRunSpeedModifier);
   void ShowSpecial(float weight);                // the second layer of its movements
   void Retrigger(const std::string& trigger);    // also when it is still set
@@ -185,8 +186,16 @@ class Animal : public Component {
   Routine TurnAwayFalling(bool toTheLeft);       // for FallPunt: it falls upright
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
-  float EnergyDeclineScale() const;  // how fast it tires, by its upgrades
-  static bool FightsBoss();          // the player does, in a mission of either kind
+  float EnergyDeclineScale() const;    // how fast it tires, by its upgrades
+  float RunSpeed(float faster) const;  // ridden; that much is added to its runSpeedModifier
+  // Food or company makes the ride longer, until the patience of a calm one reaches `most`.
+  void GainPatience(float seconds, float most);
+  float PatienceLeft() const;  // 0 to 1
+  void HoldRider();            // there is no jumping off any more, and no taming
+  // Smashes whoever stands there; coins for each.
+  void Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins);
+  static bool FightsBoss();         // the player does, in a mission of either kind
+  static bool MaySmashObstacles();  // some bosses have to be beaten by other means
 
   // ---- which animal it is
   Ref<AnimalVariantMetaBase> animalVariantMeta;  // set by whoever makes it
@@ -293,6 +302,8 @@ class Animal : public Component {
 
   void Bark(float probability);     // of 100
   virtual int SmashedSpin() const;  // degrees a second, to either side
+  // A slower one turns no more sharply.
+  virtual float SlowestTurningSpeed() const { return 8; }
 
   Vec3 initialScale{1};
   float postRiddenUpdateTimer = 0;  // seconds

@@ -16,10 +16,7 @@ void AnimalDiveCollider::OnTriggerEnter(Collider* other) {
   const bool otherKind =
       prey->animalVariantMeta->genusName() != griffin.animalVariantMeta->genusName();
   if (!(prey->edible && otherKind) && griffin.Stat(UpgradeKeys::canEatEverything) <= 0) return;
-  if (griffin.griffinState == GriffinState::running)
-    griffin.runCounter = 0;
-  else if (griffin.griffinState != GriffinState::diving)
-    griffin.griffinState = GriffinState::diving;
+  griffin.DivingCollision();
 }
 
 }  // namespace game

@@ -120,10 +120,7 @@ void Animal::MoveAnimal(float newSpeed) {
 // ---- ridden
 
 float Animal::GetRunSpeedBeforeModifiers() {
-  const auto player = Player::Instance();
-  return (player->speed + landingBoost) *
-         (runSpeedUpgraded() + (angerStage == 3 ? angryRunSpeedModifier : 0)) *
-         player->speedScale();
+  return RunSpeed(angerStage == 3 ? angryRunSpeedModifier : 0);
 }
 
 void Animal::Turn(float input) {
@@ -133,7 +130,7 @@ void Animal::Turn(float input) {
 void Animal::CalculateCurrentAngle() {
   if (speed > 0) {
     const SROptions& tuning = SROptions::Current();
-    clampedSpeed = std::max(speed, 8.0f);
+    clampedSpeed = std::max(speed, SlowestTurningSpeed());
     xVelocity += std::sin(inputThisFrame * kDegToRad) *
                  (clampedSpeed * tuning.speedInfluence + (1 - tuning.speedInfluence) * 25) *
                  Player::Instance()->steeringSensitivity;

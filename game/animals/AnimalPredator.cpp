@@ -1,7 +1,103 @@
 #include "game/animals/AnimalPredator.h"
 
+#include "engine/core/Random.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/Auto.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Player.h"
+#include "game/run/StatsManager.h"
+#include "game/run/UpgradeManager.h"
+
 namespace game {
 
 FIELDS(AnimalPredator)
+
+bool AnimalPredator::IsSameKind(const Animal* other) const {
+  return other->animalVariantMeta->genusName() == animalVariantMeta->genusName();
+}
+
+bool AnimalPredator::Likes(const Animal* other) const {
+  const GenusName kind = animalVariantMeta->genusName();
+  if (other->IsSteed() || Player::Instance()->state != PlayerState::riding) return false;
+  return (other->edible && (!IsSameKind(other) || Stat(UpgradeKeys::allowCannibalism) > 0)) ||
+         VipStat(UpgradeKeys::canEatEverything) > 0 || kind == GenusName::trex ||
+         kind == GenusName::spider;
+}
+
+void AnimalPredator::AnimalCrash(Animal* otherAnimal) {
+  // Two of its colliders may report the same one.
+  if (angerStage > 1 || otherAnimal->state == AnimalState::eaten) return;
+  if (!Likes(otherAnimal)) {
+    AnimalEater::AnimalCrash(otherAnimal);
+    return;
+  }
+  const float special = Stat(UpgradeKeys::special);
+  const bool favourite = special > 0 && animalVariantMeta->genusName() == GenusName::tiger &&
+                         otherAnimal->animalVariantMeta->genusName() == GenusName::boar;
+  Feast(otherAnimal, favourite ? special : 1, 0.2f);
+}
+
+void AnimalPredator::Feast(Animal* prey, float bonusScale, float lerpValue) {
+  UpgradeManager& upgrades = *UpgradeManager::Instance();
+  const float rideLength = VipStat(UpgradeKeys::rideLength);
+  const float bonus =
+      MealBonus(rideLength) * bonusScale *
+      upgrades.GetCompanionUpgrade(UpgradeKeys::babyPredatorEfficiencyMultiplier).Value();
+  GainPatience(bonus,
+               (runLength - warningLength + rideLength) *
+                   upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value());
+  EatDash(prey, lerpValue);
+  Chew();
+  if (Random::Range(0, 10) > 4)
+    PayCoins(VipStat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 4));
+  EatAnimal(prey);
+}
+
+void AnimalPredator::EatDash(Animal* prey, float lerpValue) {
+  Bite(prey->transform()->position(), lerpValue, VipStat(UpgradeKeys::rideLength));
+}
+
+void AnimalPredator::EatAnimal(Animal* prey) { StartRoutine(EatAnimalSequence(prey)); }
+
+Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
+  prey->SetEaten();
+  co_await Auto::Wait(0.05f);
+  if (!prey) co_return;
+  prey->RecycleAnimal();
+  Player::Instance()->lastAnimalEaten = prey;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::animalEaten, 1);
+  CloudInt& total = StatsManager::Instance()->animalsEaten();
+  total.SetValue(total.Value() + 1);
+}
+
+void AnimalPredator::SlowedBehindAnimal(Animal* animal) {
+  const PlayerState rider = Player::Instance()->state;
+  if (!animal->edible || IsSameKind(animal) || animal->IsSteed() ||
+      animal->state == AnimalState::eaten || rider == PlayerState::flying ||
+      rider == PlayerState::landing)
+    return;
+  EatDash(animal, 0.2f);
+  EatAnimal(animal);
+}
+
+// ---- the rider's turn
+
+void AnimalPredator::EnterGoingWild() {
+  AudioGlobal::PlayerThrown();
+  if (animalVariantMeta->genusName() == GenusName::lion) Bark(100);
+  AnimalEater::EnterGoingWild();
+  HoldRider();
+}
+
+void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(); }
+
+Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
+  Player::Instance()->EatenCrash();
+  AudioGlobal::AnimalBite(object());
+  prey->SetEaten();
+  co_await Auto::Wait(0.05f);
+  if (prey) prey->RecycleAnimal();
+}
 
 }  // namespace game

@@ -20,7 +20,7 @@ class AnimalThrower : public Animal {
   virtual void SetupRide();  // of the species, before the rider sits
 
   float goinWildTimeScale = 0.4f;  // of the game while it rages
-  float defaultRunSpeed = 0;    // its runSpeedModifier when it is calm
+  float defaultRunSpeed = 0;       // its runSpeedModifier when it is calm
   bool ignoreCoinsOnThrow = false;
   bool slapWhenAngry = false;
   Ref<EffectsEvent> slapEffectsPrefab;

@@ -1,16 +1,25 @@
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/CoinEffectsManager.h"
 #include "game/core/Helper2D.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/Obstacle.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionProgress.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
+#include "game/run/Rope.h"
+#include "game/run/UpgradeManager.h"
 
 namespace game {
 
@@ -32,12 +41,12 @@ void Animal::FlingRiderClear(bool crashed) {
   EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
 }
 
-void Animal::GoWildInSlowMotion(float timeScale) {
+void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {
   if (frontCollider) frontCollider->SetEnabled(false);
   Player::Instance()->BlockJumping(goingWildLength);
   if (anim) anim->unscaledTime = true;  // it rages at full speed
   StartRoutine(Auto::Sleep(goingWildLength, timeScale));
-  runSpeedModifier = 0;
+  runSpeedModifier = newRunSpeedModifier;
 }
 
 void Animal::RecoverFromWild(float newRunSpeedModifier) {
@@ -91,6 +100,64 @@ void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
 float Animal::EnergyDeclineScale() const {
   const float upgrade = Stat(UpgradeKeys::stopperEnergyDeclineRateMultiplier);
   return upgrade > 0 ? 1 / upgrade : 1;
+}
+
+float Animal::RunSpeed(float faster) const {
+  const auto player = Player::Instance();
+  return (player->speed + landingBoost) * (runSpeedUpgraded() + faster) * player->speedScale();
+}
+
+void Animal::GainPatience(float seconds, float most) {
+  angerTimer += seconds;
+  if (angerStage == 0) {
+    angerTimer = std::min(angerTimer, most);
+  } else if (angerStage == 1 && angerTimer > warningLength) {
+    angerStage = 0;
+    angerTimer -= warningLength;
+    if (anim) anim->SetTrigger("isResetShaders");
+  }
+}
+
+float Animal::PatienceLeft() const {
+  UpgradeManager& upgrades = *UpgradeManager::Instance();
+  const float longest =
+      (runLength + goingWildLength) *
+      upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
+      upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
+  return std::min((angerTimer + (angerStage == 0 ? warningLength : 0)) / longest, 1.0f);
+}
+
+void Animal::HoldRider() {
+  const auto player = Player::Instance();
+  player->BlockJumping(goingWildLength + 1);
+  player->rope->object()->SetActive(false);
+  AnimalCaptureController::Instance()->CancelCapturing();
+}
+
+void Animal::Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins) {
+  for (Collider* collider : Physics::OverlapBox(center, halfSizes, {1, 0, 0, 0}, layers)) {
+    const Vec3 place = collider->transform()->position();
+    if (auto* animal = collider->Get<Animal>()) {
+      if (animal == this || animal->state == AnimalState::crashed) continue;
+      SmashAnimal(animal, state == AnimalState::ridden);
+      if (animal->state != AnimalState::crashed) continue;  // only pushed away
+    } else if (auto* obstacle = collider->Get<Obstacle>();
+               obstaclesToo && obstacle && !obstacle->isLevelEdge && !obstacle->isCenterEdge) {
+      SmashObstacle(obstacle);
+    } else {
+      continue;
+    }
+    PayCoins(coins, place);
+  }
+}
+
+bool Animal::MaySmashObstacles() {
+  constexpr int kUnsmashable = 10005;
+  const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  if (!missions || SpecialBossManager::Instance()->bossMissionActivated()) return false;
+  if (!BossMissionManager::Instance()->bossMissionActivated()) return true;
+  const MissionProgress* boss = missions->TrackedBossMission();
+  return !boss || !boss->missionInstance || boss->missionInstance->id != kUnsmashable;
 }
 
 bool Animal::FightsBoss() {

@@ -3,14 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
-#include "game/live_events/SpecialBossManager.h"
-#include "game/missions/BossMissionManager.h"
-#include "game/missions/MissionManager.h"
-#include "game/missions/MissionProgress.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 
@@ -70,16 +65,6 @@ Routine AnimalVaulter::VaultRoutine(Ref<Obstacle> obstacle) {
   vaultState = VaultState::none;
 }
 
-// A boss of the missions has to be beaten by other means.
-bool AnimalVaulter::MaySmashObstacles() {
-  constexpr int kUnsmashable = 10005;
-  const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
-  if (!missions || SpecialBossManager::Instance()->bossMissionActivated()) return false;
-  if (!BossMissionManager::Instance()->bossMissionActivated()) return true;
-  const MissionProgress* boss = missions->TrackedBossMission();
-  return !boss || !boss->missionInstance || boss->missionInstance->id != kUnsmashable;
-}
-
 void AnimalVaulter::SmashLanding() {
   const bool large = Stat(UpgradeKeys::vaulterLargerSmashArea) > 0;
   const float coins = Stat(UpgradeKeys::specialCoins);
@@ -88,20 +73,8 @@ void AnimalVaulter::SmashLanding() {
 
   const float reach = large ? shockwaveRadiusLarge : shockwaveRadius;
   const Vec3 center = transform()->position() + transform()->rotation() * Vec3(0, 0, reach);
-  const bool obstaclesToo = Stat(UpgradeKeys::special) > 0 && MaySmashObstacles();
-  for (Collider* collider : Physics::OverlapBox(center, {shockwaveRadius, shockwaveRadius, reach},
-                                                {1, 0, 0, 0}, shockwaveMask)) {
-    if (auto* animal = collider->Get<Animal>()) {
-      if (animal == this || animal->state == AnimalState::crashed) continue;
-      SmashAnimal(animal, state == AnimalState::ridden);
-    } else if (auto* obstacle = collider->Get<Obstacle>();
-               obstaclesToo && obstacle && !IsEdge(obstacle)) {
-      SmashObstacle(obstacle);
-    } else {
-      continue;
-    }
-    PayCoins(coins, collider->transform()->position());
-  }
+  Flatten(center, {shockwaveRadius, shockwaveRadius, reach}, shockwaveMask,
+          Stat(UpgradeKeys::special) > 0 && MaySmashObstacles(), coins);
 }
 
 }  // namespace game

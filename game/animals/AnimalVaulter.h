@@ -14,9 +14,6 @@ class AnimalVaulter : public VaultingThrower {
 
  protected:
   void MeetInFlight(Obstacle* obstacle, bool immuneToWalls) override;
-
- private:
-  static bool MaySmashObstacles();
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -182,13 +183,20 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
     for (const auto& [name, value] : more.items())
       if (name == "steering" && fields.contains(name))
         fields[name].update(value);
+      else if (name == "parts" && fields.contains(name))
+        fields[name].insert(fields[name].end(), value.begin(), value.end());
       else
         fields[name] = value;
   };
   add(Members(run, "all"));
   add(Members(Members(run, "moves"), moves.c_str()));
   const Json& own = Members(Members(run, "kinds"), kind.name.c_str());
-  add(Members(Members(run, "species"), own.value("species", "Animal").c_str()));
+  const std::function<void(const std::string&)> addSpecies = [&](const std::string& name) {
+    const Json& row = Members(Members(run, "species"), name.c_str());
+    if (row.contains("like")) addSpecies(row["like"]);
+    add(row);
+  };
+  addSpecies(own.value("species", "Animal"));
   add(own);
   const auto take = [&](const char* name, Json otherwise) {
     const auto it = fields.find(name);
@@ -198,6 +206,7 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
     return value;
   };
   const std::string species = take("species", "Animal");
+  take("like", "");
   const std::string steeredBy = take("steeredBy", "GalvorneAI");
   const Json steering = take("steering", Json::object());
   const Json parts = take("parts", Json::array());

@@ -1,0 +1,24 @@
+#pragma once
+#include "game/animals/AnimalLeaper.h"
+
+namespace game {
+
+// So long that its body follows its head a moment later, and its tail swings out.
+class AnimalGreekDragon : public AnimalLeaper {
+  COMPONENT(AnimalGreekDragon, AnimalLeaper)
+ public:
+  void GalvorneBehaviour() override;
+  void CalculateCurrentAngle() override;
+  void Init(Vec3 startPos, float rotation) override;
+
+  Ref<Transform> head, tail;  // their joints
+
+ protected:
+  void OnLateUpdate() override;
+
+ private:
+  void Follow(float heading, float rate);
+  float bend_ = 0;  // degrees that the head is ahead of the body
+};
+
+}  // namespace game

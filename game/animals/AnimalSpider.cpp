@@ -1,0 +1,7 @@
+#include "game/animals/AnimalSpider.h"
+
+namespace game {
+
+FIELDS(AnimalSpider)
+
+}  // namespace game

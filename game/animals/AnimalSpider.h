@@ -1,0 +1,11 @@
+#pragma once
+#include "game/animals/AnimalTrex.h"
+
+namespace game {
+
+// Hunts as a T-rex does. Webs call it.
+class AnimalSpider : public AnimalTrex {
+  COMPONENT(AnimalSpider, AnimalTrex)
+};
+
+}  // namespace game

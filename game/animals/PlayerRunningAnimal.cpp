@@ -1,0 +1,7 @@
+#include "game/animals/PlayerRunningAnimal.h"
+
+namespace game {
+
+FIELDS(PlayerRunningAnimal)
+
+}  // namespace game

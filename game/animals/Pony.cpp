@@ -1,0 +1,7 @@
+#include "game/animals/Pony.h"
+
+namespace game {
+
+FIELDS(Pony)
+
+}  // namespace game
