@@ -169,18 +169,18 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
 }
 
 TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {
-  const auto area = [](const char* type, float z) {
-    const Json thing = {
-        {"name", type},
-        {"layer", "Water"},
-        {"position", {0, 0, z}},
-        {"components",
-         {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, 30}}}}, {type, Json::object()}}}};
+  const auto area = [](const char* type, float z, float length = 30) {
+    const Json thing = {{"name", type},
+                        {"layer", "Water"},
+                        {"position", {0, 0, z}},
+                        {"components",
+                         {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, length}}}},
+                          {type, Json::object()}}}};
     World::Instantiate(Templates::FromJson(thing, type));
   };
   area("Water", 240);
   area("Ice", 300);
-  area("SpiderWeb", 360);
+  area("SpiderWeb", 352, 5);
   Animal* zebra = rig.Mount("zebra");
   const int strength = zebra->smashStrength;
   rig.Run(0.5f);

@@ -179,7 +179,7 @@ TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
 }
 
 TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
-  for (const char* kind : {"gorilla", "goat"}) {
+  for (const char* kind : {"gorilla", "goat", "dropbear", "greekdragon"}) {
     SCOPED_TRACE(kind);
     AnimalRig rig;
     Animal* steed = rig.Mount(kind);
@@ -251,6 +251,102 @@ TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   EXPECT_LT(vulture->transform()->position().y, 4);
   rig.Run(9);
   EXPECT_GT(vulture->transform()->position().y, 10);
+}
+
+// A rider who goes straight on is caught; one who sees it coming is not.
+TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
+  struct Case {
+    const char* kind;
+    float x;
+    const char* steed;
+    bool dodges, caught;
+  };
+  for (const Case& c : {
+           Case{"trex", 0, "zebra", false, true},
+           {"trex", 0, "zebra", true, false},
+           {"trex", 0, "trex", false, false},
+           {"alligator", 6, "zebra", false, true},
+           {"alligator", 14, "zebra", false, false},
+           {"alligator", 6, "alligator", false, false},
+       }) {
+    SCOPED_TRACE(testing::Message() << c.kind << " and " << c.steed << ", " << c.x << " m aside");
+    AnimalRig rig;
+    Animal* steed = rig.Mount(c.steed);
+    steed->runLength = steed->angerTimer = 60;
+    const Animal* hunter = rig.Make(c.kind, c.x, 60);
+    rig.Run(11, [&] {
+      if (c.dodges && steed->transform()->position().z - hunter->transform()->position().z < 10)
+        steed->Turn(12);
+      return HowItEnds() != End::StillRiding;
+    });
+    EXPECT_EQ(steed->state == AnimalState::eaten, c.caught);
+    EXPECT_EQ(HowItEnds() == End::Crashed, c.caught);
+  }
+}
+
+TEST_F(SpeciesTest, DropBearsLeapFromWhereTheyWait) {
+  AnimalRig rig;
+  rig.Mount("horse");
+  Animal* bear = rig.Make("dropbear", 5, 60);
+  bear->state = AnimalState::idle;
+  bear->transform()->SetPosition({5, 4, AnimalRig::kStart + 60});
+  rig.Run(1.2f);
+  EXPECT_FLOAT_EQ(bear->transform()->position().y, 4);  // the rider is not near enough
+  float highest = 0;
+  rig.Run(3, [&] {
+    highest = std::max(highest, bear->transform()->position().y);
+    return bear->transform()->position().y <= 0;
+  });
+  rig.Run(0.1f);
+  EXPECT_GT(highest, 8);
+  EXPECT_EQ(bear->transform()->position().y, 0);
+}
+
+// What an animal lives on takes its warning back, and the same again brings less.
+TEST_F(SpeciesTest, MealsAndHugsCalmAnimalsDown) {
+  for (const char* kind : {"lion", "panda", "brontosaurus"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* steed = rig.Make(kind);
+    if (kind == std::string("panda")) Upgrade(steed, UpgradeKeys::special);
+    rig.Mount(steed);
+    rig.Run(0.7f);
+    float gain[2];
+    for (float& g : gain) {
+      steed->angerStage = 1;
+      steed->angerTimer = 1.9f;
+      const float ahead = steed->transform()->position().z - AnimalRig::kStart + 14;
+      if (kind == std::string("brontosaurus"))
+        AnimalRig::Put("Obstacle", {0, 0, AnimalRig::kStart + ahead}, {2, 1, 1},
+                       {{"smashStrength", 1},
+                        {"obstacleType", "Shrub"},
+                        {"destructionEffectsPrefab", "@run/effects/SmashPoof"}});
+      else
+        rig.Make("zebra", 0, ahead)->galvorningSpeedModifier = 0;
+      const float took = rig.Run(1.2f, [&] { return steed->angerStage == 0; });
+      EXPECT_LT(took, 1.2f);
+      g = steed->angerTimer + took;
+      rig.Run(0.6f);
+    }
+    EXPECT_EQ(HowItEnds(), End::StillRiding);
+    EXPECT_LT(gain[1], gain[0] - 0.1f);
+  }
+}
+
+TEST_F(SpeciesTest, ATriceratopsChargesWhenTheRiderLands) {
+  AnimalRig rig;
+  rig.Mount("zebra");
+  Animal* steed = rig.Make("triceratops", 0, 5);
+  Upgrade(steed, UpgradeKeys::special);
+  const int strength = steed->smashStrength;
+  rig.player().Ride(steed, false);
+  rig.Run(0.3f);
+  EXPECT_GT(steed->speed, 40);
+  EXPECT_TRUE(steed->smashAnimals);
+  rig.Run(1.2f);
+  EXPECT_LT(steed->speed, 32);
+  EXPECT_FALSE(steed->smashAnimals);
+  EXPECT_EQ(steed->smashStrength, strength);
 }
 
 }  // namespace
