@@ -224,11 +224,11 @@ class Robot {
     if (Physics::SphereCast({at.x, radius + 0.2f, at.z}, radius, way, skill.sight,
                             Layers::Mask({"Obstacle", "SideObstacle"}), hit))
       free = hit.distance;
-    return std::min(free, Meets(steed, yaw) * steed.speed);
+    return std::min(free, Meets(steed, yaw, 0.7f) * steed.speed);
   }
 
   // Seconds until it would run into another animal; 9 if it passes them all.
-  static float Meets(const Animal& steed, float yaw) {
+  static float Meets(const Animal& steed, float yaw, float berth) {
     constexpr float kTurning = 0.15f;  // seconds until it runs there
     const Vec3 at = steed.transform()->position();
     const float wide = steed.boxCollider->bounds().extents.x;
@@ -242,7 +242,7 @@ class Robot {
         const Vec2 ridden = Heading(steed.currentAngle) * steed.speed * before +
                             Heading(yaw) * steed.speed * (t - before);
         const float x = there.x + runs.x * t - ridden.x, z = there.z + runs.y * t - ridden.y;
-        if (std::abs(x) > wide + extents.x + 0.25f || std::abs(z) > 2 * extents.z + 0.3f) continue;
+        if (std::abs(x) > wide + extents.x + berth || std::abs(z) > 2 * extents.z + 1) continue;
         soonest = std::min(soonest, t);
         break;
       }
@@ -269,7 +269,8 @@ class Robot {
     }
     float best = -1000;
     for (float yaw = -40; yaw <= 40; yaw += 5) {
-      const float worth = Free(steed, yaw) - std::abs(yaw - wanted) * 0.25f;
+      const float free = Free(steed, yaw);  // what is near counts more
+      const float worth = free + 3 * std::min(free, 30.0f) - std::abs(yaw - wanted) * 0.25f;
       if (worth <= best) continue;
       best = worth;
       heading_ = yaw;
@@ -308,7 +309,7 @@ class Robot {
   bool ShouldJump() {
     const auto player = Player::Instance();
     if (player->canJumpTimer > 0) return false;
-    const bool inTheWay = Meets(*player->steed, player->steed->currentAngle) < 0.5f;
+    const bool inTheWay = Meets(*player->steed, player->steed->currentAngle, 0.2f) < 0.5f;
     if (since_ < skill.rideLeast && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
       decided_ = true;
