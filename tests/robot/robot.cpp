@@ -1,5 +1,5 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--runs N] [--skill beginner|careful|good] [--tell] [options of herdlift]
+//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--tell] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends.
 #include <algorithm>
@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <cstring>
 #include <glm/geometric.hpp>
+#include <optional>
 #include <random>
 #include <string>
 #include <vector>
@@ -27,9 +28,11 @@
 #include "game/course/LevelSpawner.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/Area.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
+#include "game/run/WorldManager.h"
 
 using namespace engine;
 using namespace game;
@@ -61,6 +64,7 @@ class Robot {
   int runs = 1;
   Skill skill = kSkills[1];
   bool tells = false;
+  std::optional<Area> world;  // none: the one that is chosen
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
@@ -126,6 +130,8 @@ class Robot {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     const bool inZoo = GM::Instance()->gameState == GameState::Zoo && airship &&
                        airship->currentState == ZooAirshipState::INTERACTABLE;
+    if (inZoo && world)
+      WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
@@ -340,6 +346,8 @@ int main(int count, char** words) {
       ++i;
       for (const Skill& skill : kSkills)
         if (std::strcmp(skill.name, words[i]) == 0) robot.skill = skill;
+    } else if (word == "--world" && i + 1 < count) {
+      robot.world = Parse<Area>(words[++i]);
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
