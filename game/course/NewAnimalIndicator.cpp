@@ -13,8 +13,8 @@
 
 namespace game {
 
-FIELDS(NewAnimalIndicator, offset, fadeStart, offscreenPosition, animRoot, canvasGroup, textObject,
-       exclamationMark, arrow)
+FIELDS(NewAnimalIndicator, offset, fadeStart, offscreenPosition, farFadeStart, farFadeEnd, animRoot,
+       canvasGroup, textObject, exclamationMark, arrow)
 
 std::shared_ptr<Mission> NewAnimalIndicator::genusCaptureMission,
     NewAnimalIndicator::breedCaptureMission;
@@ -77,7 +77,8 @@ void NewAnimalIndicator::OnLateUpdate() {
   if (!targetAnimal) return Reset();
   Place();
   posDif = transform()->position().z - CameraTarget::Instance()->transform()->position().z;
-  canvasGroup->alpha = std::clamp(InverseLerp(offscreenPosition, fadeStart, posDif), 0.0f, 1.0f);
+  canvasGroup->alpha = std::clamp(InverseLerp(offscreenPosition, fadeStart, posDif), 0.0f, 1.0f) *
+                       std::clamp(InverseLerp(farFadeEnd, farFadeStart, posDif), 0.0f, 1.0f);
   if (targetAnimal->state != AnimalState::running && targetAnimal->state != AnimalState::idle)
     Reset();
 }

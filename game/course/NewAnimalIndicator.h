@@ -41,8 +41,11 @@ class NewAnimalIndicator : public Component {
   void ReadTexts();
   void Place();
 
-  Vec3 offset{0};                              // metres from the animal's seat
-  float fadeStart = 0, offscreenPosition = 0;  // metres ahead of the camera's target: whole; gone
+  Vec3 offset{0};  // metres from the animal's seat
+  // Metres ahead of the camera's target. Between the first two a marker fades as the rider passes;
+  // beyond the others, at the horizon, markers would only be in the way.
+  float fadeStart = 0, offscreenPosition = 0;
+  float farFadeStart = 1000, farFadeEnd = 1001;
   Needed<SceneObject> animRoot;
   Needed<CanvasGroup> canvasGroup;
   Needed<Text> textObject;
