@@ -19,6 +19,10 @@ void Check() {
   };
   each("kinds", [](const std::string& kind) { return Parse<GenusName>(kind).has_value(); });
   each("species", [](const std::string& species) { return FindType(species) != nullptr; });
+  const Json species = run.value("species", Json::object());
+  for (const auto& [name, row] : species.items())
+    if (const std::string like = row.value("like", name); !species.contains(like))
+      Log::Error("animals/run, species: there is no \"{}\" for {} to be like", like, name);
   each("moves", [](const std::string& moves) {
     return !Assets::FindFile("animators/animals/" + moves + "_game", {".animator.json"}).empty();
   });
