@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/animals/AnimalFollower.h"
 #include "game/course/Obstacle.h"
 #include "game/run/UpgradeContainer.h"
 #include "tests/animals/AnimalRig.h"
@@ -347,6 +349,31 @@ TEST_F(SpeciesTest, ATriceratopsChargesWhenTheRiderLands) {
   EXPECT_LT(steed->speed, 32);
   EXPECT_FALSE(steed->smashAnimals);
   EXPECT_EQ(steed->smashStrength, strength);
+}
+
+// A clover goes with its animal, or stays behind when the rider takes its place.
+TEST_F(SpeciesTest, DecorationsLeaveInTime) {
+  AnimalRig rig;
+  SceneObject* original = Templates::Load("course/Clover");
+  const auto follow = [&](Animal* animal) {
+    auto* clover = ObjectPool::Spawn(original)->Get<AnimalFollower>();
+    clover->target = animal->playerJoint;
+    animal->animalFollowerList.emplace_back(clover);
+  };
+  Animal* ridden = rig.Make("zebra");
+  Animal* other = rig.Make("zebra", 4);
+  follow(ridden);
+  follow(other);
+  rig.Run(0.2f);
+  EXPECT_EQ(ObjectPool::Spawned(original).size(), 2);
+  rig.Mount(ridden);
+  rig.Run(0.1f);
+  EXPECT_EQ(ObjectPool::Spawned(original).size(), 2);
+  rig.Run(0.2f);
+  EXPECT_EQ(ObjectPool::Spawned(original).size(), 1);
+  other->object()->SetActive(false);
+  rig.Run(0.05f);
+  EXPECT_EQ(ObjectPool::Spawned(original).size(), 0);
 }
 
 }  // namespace
