@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr const char* kStandalone = "Standalone";
-constexpr float kBabySize = 0.5f, kBabyHead = 1.45f;  // of a grown-up's
+constexpr float kBabySize = 0.65f, kBabyHead = 1.45f;  // of a grown-up's
 
 struct Kind {
   std::string world, name;
