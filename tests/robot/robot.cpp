@@ -48,7 +48,7 @@ struct Skill {
   float aim;        // metres off the middle of the lasso that are taken for a sure landing
   float rash;       // share of the jumps made without looking whether somebody is there
 };
-constexpr Skill kSkills[] = {{"beginner", 0.45f, 24, 9, 3.5f, 4.5f, 0.3f},
+constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
 
