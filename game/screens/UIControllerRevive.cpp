@@ -112,11 +112,11 @@ int UIController::GetReviveCost() {
   ZooAirshipUpgradeControllerBase* ship = airships->GetUpgradeController(ZooAirshipType::REGULAR);
   const MissionControllerBase* missions =
       MissionManager::Instance()->GetMissionController(ZooAirshipType::REGULAR);
-  if (!ship || !missions) return 0;
-  int value = ZooManager::GetNiceRoundedNumber(
-      0.5f * MissionManager::GetRawMissionValue(missions->difficultyMax));
-  const int level = ship->GetAirshipUpgradeLevel();
-  if (airships->IsAreaUnlocked(Area::arctic)) {
+  int value = missions ? ZooManager::GetNiceRoundedNumber(
+                             0.5f * MissionManager::GetRawMissionValue(missions->difficultyMax))
+                       : 0;
+  const int level = ship ? ship->GetAirshipUpgradeLevel() : 0;
+  if (ship && airships->IsAreaUnlocked(Area::arctic)) {
     const float tours = level < ship->GetAirshipMaxUpgradeLevel() - 1 ? 0.25f : 0.375f;
     value = std::max(
         value,
