@@ -88,7 +88,7 @@ float Slope(float before, float after) {
 ClipRef AnimationClip::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
   const auto data = Assets::ReadJson(path + ".clip");
-  if (!data) Log::Error("There is no clip \"{}\"", path);
+  if (!data) Log::Error("There is {}", Assets::Missing("clip", path, ".clip.json"));
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
 void AnimationClip::DropAll() { cache.clear(); }

@@ -55,9 +55,7 @@ void Unknown(const char* what, std::string_view name, const List& list,
              const ReadContext& context) {
   std::vector<std::string> names;
   for (const auto& item : list) names.push_back(item.name);
-  const std::string near = Nearest(name, names);
-  context.Error(fmt::format("there is no {} \"{}\"{}", what, name,
-                            near.empty() ? "" : "; did you mean " + near + "?"));
+  context.Error(fmt::format("there is no {} \"{}\"{}", what, name, DidYouMean(name, names)));
 }
 
 }  // namespace
@@ -67,7 +65,7 @@ ControllerRef AnimatorController::Load(const std::string& path) {
   auto data = Assets::ReadJson(path + ".animator");
   for (auto it = Makers().begin(); !data && it != Makers().end(); ++it)
     if (path.starts_with(it->first)) data = it->second(path);
-  if (!data) Log::Error("There is no animator \"{}\"", path);
+  if (!data) Log::Error("There is {}", Assets::Missing("animator", path, ".animator.json"));
   cache[path] = nullptr;  // one that builds on itself ends here
   return cache[path] = data ? Build(*data, path) : nullptr;
 }

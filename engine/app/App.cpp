@@ -105,6 +105,12 @@ class Run {
       return DataCheck::Run() ? 0 : 1;
     }
     if (CommandLine::Has("pack")) return Bundle::PackAll(CommandLine::Get("pack")) ? 0 : 1;
+    if (Assets::FindFile("Scenes/" + scene, {".json"}).empty()) {
+      std::string all;
+      for (const std::string& path : Assets::List("Scenes", ".json"))
+        all += (all.empty() ? "" : ", ") + path.substr(path.find('/') + 1);
+      return Refuse("There is no scene " + scene + "; there are " + all + ".");
+    }
     const bool display =
         std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
     if (!headless_ && !display)
@@ -114,7 +120,10 @@ class Run {
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);
-    if (World::activeScene() != scene) Log::Error("There is no scene {}", scene);
+    if (World::activeScene() != scene) {
+      End();
+      return 1;
+    }
     RunStartCalls(App::kAfterFirstScene);
     last_ = Steady::now();
     while (!World::quitting()) Frame();

@@ -41,15 +41,20 @@ std::string TouchFile::Open(const std::string& name) {
       } else if (fits) {
         e.finger = static_cast<int>(std::strtol(second.c_str(), &end, 10));
         fits = !*end && e.finger >= 0 && words >> phase >> e.position.x >> e.position.y;
-        const auto known = Parse<TouchPhase>(phase);
+        const auto known = Parse<TouchPhase>(phase == "Tap" ? "Began" : phase);
         fits = fits && known;
         e.phase = known.value_or(TouchPhase::Began);
+        if (phase == "Tap") {  // Input gives the end a frame of its own
+          entries_.push_back(e);
+          e.phase = TouchPhase::Ended;
+        }
       }
       entries_.push_back(std::move(e));
     }
     if (!fits)
       return fmt::format(
-          "{}, line {}: expected \"seconds finger phase x y\" in the order of time, found \"{}\".",
+          "{}, line {}: expected \"seconds finger phase x y\" in the order of time, such as "
+          "\"2.5 0 Tap 360 200\", found \"{}\".",
           name, number, line);
   }
   return {};

@@ -8,8 +8,9 @@
 namespace engine {
 
 // Touches as text, to play them again: "seconds finger phase x y" a line, in pixels from the lower
-// left, such as "2.5 0 Began 360 200", and "seconds key Escape" for a key that was pressed. Before
-// them may stand what the game started with: "size 720 1280", "seed 5", "utc 1700000000".
+// left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch for who writes them by
+// hand. "seconds key Escape" is a key that was pressed. Before them may stand what the game started
+// with: "size 720 1280", "seed 5", "utc 1700000000".
 class TouchFile {
  public:
   struct Start {

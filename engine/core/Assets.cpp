@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "engine/core/Log.h"
+#include "engine/core/Names.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -90,6 +91,22 @@ std::vector<std::string> Assets::List(const std::string& folder, const std::stri
   std::sort(paths.begin(), paths.end());
   paths.erase(std::unique(paths.begin(), paths.end()), paths.end());
   return paths;
+}
+
+std::string Assets::Missing(const std::string& kind, const std::string& path,
+                            const std::string& ending) {
+  std::string text = "no " + kind + " \"" + path + "\"";
+  if (!FindFile(path, {ending}).empty()) return text + " without mistakes";
+  const auto slash = path.rfind('/') + 1;  // 0 without one
+  const std::string folder = path.substr(0, slash), name = path.substr(slash);
+  std::vector<std::string> beside;
+  for (const std::string& p : List("", ending)) {
+    if (p.substr(p.rfind('/') + 1) == name) return text + "; did you mean \"" + p + "\"?";
+    if (p.starts_with(folder) && p.find('/', slash) == std::string::npos)
+      beside.push_back(p.substr(slash));
+  }
+  const std::string near = Nearest(name, beside);
+  return near.empty() ? text : text + "; did you mean \"" + folder + near + "\"?";
 }
 
 }  // namespace engine

@@ -24,6 +24,9 @@ class Assets {
   static std::optional<std::string> ReadFile(const std::string& fullPath);
   static std::vector<std::string> List(const std::string& folder,
                                        const std::string& ending);  // paths, sorted
+  // "no model "x"; did you mean "y"?", for messages about a file that could not be read.
+  static std::string Missing(const std::string& kind, const std::string& path,
+                             const std::string& ending);
 };
 
 }  // namespace engine

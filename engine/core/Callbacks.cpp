@@ -36,15 +36,16 @@ BoundCall ReadCall(const std::string& text, const ReadContext& context) {
     rest = rest.substr(colon + 1);
   }
   const size_t dot = rest.find('.');
-  call.type = rest.substr(0, dot);
-  call.handler = dot == std::string::npos ? "" : rest.substr(dot + 1);
+  // What all objects answer, their transform answers too.
+  call.type = dot == std::string::npos ? "Transform" : rest.substr(0, dot);
+  call.handler = dot == std::string::npos ? rest : rest.substr(dot + 1);
   const ComponentType* type = FindType(call.type);
   if (!type) {
-    const std::string near = Nearest(call.type, TypeNames());
     context.Error("\"" + text + "\": there is no component " + call.type +
-                  (near.empty() ? "" : "; did you mean " + near + "?"));
+                  DidYouMean(call.type, TypeNames()));
   } else if (!FindHandler(*type, call.handler)) {
-    context.Error("\"" + text + "\": " + call.type + " has no handler \"" + call.handler + "\"");
+    context.Error("\"" + text + "\": " + call.type + " has no handler \"" + call.handler + "\"" +
+                  DidYouMean(call.handler, HandlerNames(*type)));
   }
   return call;
 }

@@ -15,7 +15,7 @@ using Value = std::variant<std::monostate, double, std::string, Ref<Object>>;
 // One call written in data: "PauseMenu.Resume", "Shop.Open(3)", "Shop.Open('coins')",
 // "Shop.Open(@Items/First)", with "../Panel:PauseMenu.Resume" for a component elsewhere.
 // Without a place the nearest component of that type is meant: on the object itself, on its
-// parents, or else anywhere in the scene.
+// parents, or else anywhere in the scene. "../Panel:SetActive(true)" shows an object.
 struct BoundCall {
   std::string text;
   Ref<SceneObject> place;  // empty: look for the nearest

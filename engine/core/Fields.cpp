@@ -13,6 +13,25 @@ void ReadContext::Error(const std::string& what) const {
   Log::Error("{}: {}{}{}", file, path, path.empty() ? "" : ": ", what);
 }
 
+namespace {
+// Where the template has an object with the name that a reference ends in, for a message.
+std::string ElsewhereIs(const SceneObject* root, const std::string& reference) {
+  const std::string name = reference.substr(reference.rfind('/') + 1);
+  const auto find = [&](auto&& self, const Transform* t, const std::string& path) -> std::string {
+    for (const Transform* child : t->children()) {
+      std::string at = path + "/" + child->object()->name();
+      if (child->object()->name() == name) return at;
+      if (at = self(self, child, at); !at.empty()) return at;
+    }
+    return {};
+  };
+  for (const Transform* t = root ? root->transform() : nullptr; t; t = t->parent())
+    if (const std::string at = find(find, t, ""); !at.empty())
+      return "; did you mean \"" + at + "\"?";
+  return {};
+}
+}  // namespace
+
 SceneObject* ReadContext::FindObject(const std::string& reference) const {
   if (reference.starts_with('@')) {
     SceneObject* other = Templates::Load(reference.substr(1), true);
@@ -25,13 +44,16 @@ SceneObject* ReadContext::FindObject(const std::string& reference) const {
   }
   if (!reference.starts_with('/')) {
     SceneObject* found = owner->Find(reference);
-    if (!found) Error("\"" + reference + "\" points nowhere (from " + owner->Path() + ")");
+    if (!found)
+      Error("\"" + reference + "\" points nowhere (from " + owner->Path() + ")" +
+            ElsewhereIs(root, reference));
     return found;
   }
   // From the root of the innermost template, or of the ones around it.
   for (Transform* t = root ? root->transform() : nullptr; t; t = t->parent())
     if (Transform* found = t->Find(reference)) return found->object();
-  Error("\"" + reference + "\" points nowhere (from the template's root)");
+  Error("\"" + reference + "\" points nowhere (from the template's root)" +
+        ElsewhereIs(root, reference));
   return nullptr;
 }
 
@@ -97,9 +119,7 @@ void ReadFields(const Json& data, const ReadContext& context,
   visit(reader);
   for (const auto& [key, value] : data.items()) {
     if (std::find(reader.names.begin(), reader.names.end(), key) != reader.names.end()) continue;
-    const std::string near = Nearest(key, reader.names);
-    context.Error("unknown field \"" + key + "\"" +
-                  (near.empty() ? "" : "; did you mean \"" + near + "\"?"));
+    context.Error("unknown field \"" + key + "\"" + DidYouMean(key, reader.names));
   }
 }
 
@@ -171,9 +191,7 @@ std::optional<int> ReadEnum(const Json& j, const NameTable& names, const ReadCon
   if (!value) {
     std::vector<std::string> known;
     for (const auto& [n, v] : names.entries()) known.push_back(n);
-    const std::string near = Nearest(name, known);
-    context.Error("\"" + name + "\" is no " + names.type() +
-                  (near.empty() ? "" : "; did you mean \"" + near + "\"?"));
+    context.Error("\"" + name + "\" is no " + names.type() + DidYouMean(name, known));
   }
   return value;
 }

@@ -32,9 +32,7 @@ std::optional<int> Find(std::string_view name) {
   static std::vector<std::string> reported;
   if (std::find(reported.begin(), reported.end(), name) == reported.end()) {
     reported.emplace_back(name);
-    const std::string near = Nearest(name, names);
-    Log::Error("there is no layer \"{}\"{}", name,
-               near.empty() ? "" : "; did you mean \"" + near + "\"?");
+    Log::Error("there is no layer \"{}\"{}", name, DidYouMean(name, names));
   }
   return std::nullopt;
 }

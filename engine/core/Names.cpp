@@ -66,4 +66,9 @@ std::string Nearest(std::string_view wrong, const std::vector<std::string>& name
   return best;
 }
 
+std::string DidYouMean(std::string_view wrong, const std::vector<std::string>& names) {
+  const std::string near = Nearest(wrong, names);
+  return near.empty() ? "" : "; did you mean \"" + near + "\"?";
+}
+
 }  // namespace engine

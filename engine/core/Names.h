@@ -41,6 +41,8 @@ const std::vector<std::pair<std::string, int>>& EntriesOf() {
 
 // The nearest of some names to a misspelt one; empty when none is near.
 std::string Nearest(std::string_view wrong, const std::vector<std::string>& names);
+// The end of a message about a misspelt name: "; did you mean "that"?", or nothing.
+std::string DidYouMean(std::string_view wrong, const std::vector<std::string>& names);
 
 }  // namespace engine
 

@@ -77,9 +77,13 @@ Ray Camera::ScreenRay(Vec2 screen) const {
 void Camera::Render() { DrawPass::Draw(*this); }
 
 Camera* Camera::Main() {
-  for (Camera* c : DrawPass::cameras())
+  Camera* only = nullptr;
+  int onScreen = 0;
+  for (Camera* c : DrawPass::cameras()) {
     if (c->object()->tag() == "MainCamera") return c;
-  return nullptr;
+    if (!c->target && ++onScreen == 1) only = c;
+  }
+  return onScreen == 1 ? only : nullptr;
 }
 
 }  // namespace engine

@@ -43,8 +43,9 @@ class Camera : public Component {
   Vec3 ScreenToWorld(Vec3 screen) const;
   Vec3 ViewportToWorld(Vec3 viewport) const;
   Ray ScreenRay(Vec2 screen) const;
-  void Render();          // draws now, into its target
-  static Camera* Main();  // the first enabled one tagged "MainCamera"
+  void Render();  // draws now, into its target
+  // The first enabled one tagged "MainCamera"; without a tag the only one that shows the screen.
+  static Camera* Main();
 
  protected:
   void OnEnable() override;

@@ -646,6 +646,10 @@ const std::vector<Camera*>& DrawPass::cameras() {
 void DrawPass::DrawAll() {
   static std::vector<Ref<Camera>> now;  // hooks may switch cameras
   now.assign(cameras().begin(), cameras().end());
+  static int blind = 0;  // frames; between two scenes there may be some
+  blind = now.empty() ? blind + 1 : 0;
+  if (blind == 20 && !World::activeScene().empty())
+    Log::Warning("The scene {} has no camera: nothing of it is seen", World::activeScene());
   countNow = {};
   for (const Ref<Camera>& c : now)
     if (c && c->IsActive()) Draw(*c);

@@ -87,7 +87,7 @@ void Field<MaterialRef>::Read(MaterialRef& v, const Json& j, const ReadContext& 
   Field<std::string>::Read(path, j, context);
   if (path.empty()) return;
   v = Material::Load(path);
-  if (!v) context.Error("there is no material \"" + path + "\"");
+  if (!v) context.Error("there is " + Assets::Missing("material", path, ".material.json"));
 }
 
 }  // namespace engine

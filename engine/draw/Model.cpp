@@ -79,7 +79,7 @@ Json Complete(const Json& data, const std::string& name) {
       if ((below = Find(path))) all = Complete(*below, path);
       loading.erase(path);
     }
-    if (!below) Log::Error("{}: there is no model \"{}\" to build on", name, path);
+    if (!below) Log::Error("{}: there is {}", name, Assets::Missing("model", path, ".model.json"));
   }
   Lay(all, data);
   return all;
@@ -90,7 +90,7 @@ Json Complete(const Json& data, const std::string& name) {
 ModelRef Model::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
   const auto data = Find(path);
-  if (!data) Log::Error("There is no model \"{}\"", path);
+  if (!data) Log::Error("There is {}", Assets::Missing("model", path, ".model.json"));
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
 
@@ -165,9 +165,7 @@ MeshRef Model::MeshIn(const ModelColors& colors) {
   std::vector<std::string> names;
   for (const auto& [name, color] : colors_) names.push_back(name);
   const auto unknown = [&](const std::string& name) {
-    const std::string near = Nearest(name, names);
-    context.Error(fmt::format("there is no colour \"{}\"{}", name,
-                              near.empty() ? "" : "; did you mean " + near + "?"));
+    context.Error(fmt::format("there is no colour \"{}\"{}", name, DidYouMean(name, names)));
   };
   for (const auto& [name, color] : colors) {
     if (!colors_.contains(name)) unknown(name);

@@ -105,7 +105,7 @@ void Field<SpriteRef>::Read(SpriteRef& v, const Json& j, const ReadContext& cont
   Field<std::string>::Read(path, j, context);
   if (path.empty()) return;
   v = Sprite::Load(path);
-  if (!v) context.Error("there is no sprite \"" + path + "\"");
+  if (!v) context.Error("there is " + Assets::Missing("sprite", path, ".sprite.json"));
 }
 
 }  // namespace engine

@@ -50,6 +50,18 @@ const Handler* FindHandler(const ComponentType& type, std::string_view name) {
         if (entry.name == name) return &entry.call;
   return nullptr;
 }
+std::vector<std::string> HandlerNames(const ComponentType& type) {
+  std::vector<std::string> names;
+  for (const ComponentType* t = &type; t; t = t->base)
+    if (const auto it = HandlerLists().find(t); it != HandlerLists().end())
+      for (const HandlerEntry& entry : it->second) names.emplace_back(entry.name);
+  return names;
+}
+// Whatever the type is, its whole object can be shown and hidden by data.
+[[maybe_unused]] static const bool handlersOfAll =
+    RegisterHandlers(Component::Type(), {{"SetActive", [](Component& c, const Value& on) {
+                                            c.object()->SetActive(AsNumber(on) != 0);
+                                          }}});
 
 double AsNumber(const Value& v) {
   if (const auto* number = std::get_if<double>(&v)) return *number;

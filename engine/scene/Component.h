@@ -141,6 +141,7 @@ std::vector<std::string> TypeNames();
 bool RegisterType(const ComponentType& type);
 bool RegisterHandlers(const ComponentType& type, std::vector<HandlerEntry> handlers);
 const Handler* FindHandler(const ComponentType& type, std::string_view name);
+std::vector<std::string> HandlerNames(const ComponentType& type);
 
 // Turns a value into what a handler takes.
 double AsNumber(const Value& v);

@@ -131,9 +131,7 @@ void Overlay(Json& base, const Json& tree, const std::string& file) {
       if (it == parameters.end()) {
         std::vector<std::string> names = kMembers;
         for (const auto& [name, target] : parameters.items()) names.push_back(name);
-        const std::string near = Nearest(key, names);
-        Log::Error("{}: unknown member \"{}\"{}", where, key,
-                   near.empty() ? "" : "; did you mean \"" + near + "\"?");
+        Log::Error("{}: unknown member \"{}\"{}", where, key, DidYouMean(key, names));
       } else if (it->is_array()) {
         for (const Json& target : *it) SetByTarget(base, target.get<std::string>(), value, where);
       } else {
@@ -151,9 +149,9 @@ Json ExpandNode(const Json& tree, const std::string& file) {
   }
   if (const auto base = tree.find("template"); base != tree.end()) {
     const std::string path = base->get<std::string>();
-    result = ExpandedFile(path, false);
+    result = ExpandedFile(path, true);
     if (result.is_null()) {
-      Log::Error("{}: there is no template \"{}\"", file, path);
+      Log::Error("{}: there is {}", file, Assets::Missing("template", path, ".json"));
       result = Json::object();
     }
   }
@@ -178,7 +176,7 @@ Json ExpandedFile(const std::string& path, bool quiet) {
     result["$file"] = path;
     expanded[path] = result;
   } else if (!quiet && missing.insert(path).second) {
-    Log::Warning("There is no template \"{}\"", path);
+    Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
   }
   expanding.erase(path);
   return result;
@@ -208,9 +206,7 @@ class TemplateBuilder {
         const std::string type = key.substr(0, key.find('#'));
         const ComponentType* found = FindType(type);
         if (!found) {
-          const std::string near = Nearest(type, TypeNames());
-          context.Error("there is no component " + type +
-                        (near.empty() ? "" : "; did you mean " + near + "?"));
+          context.Error("there is no component " + type + DidYouMean(type, TypeNames()));
           continue;
         }
         if (Component* c = object->Attach(*found))
@@ -317,8 +313,7 @@ class TemplateBuilder {
       } else {
         std::vector<std::string> names;
         for (const auto& [name, value] : anchors) names.push_back(name);
-        context.Error("no anchor is called \"" + anchor + "\"; did you mean \"" +
-                      Nearest(anchor, names) + "\"?");
+        context.Error("no anchor is called \"" + anchor + "\"" + DidYouMean(anchor, names));
       }
     }
     Read(min, node, "anchorMin", context);
@@ -343,8 +338,7 @@ class TemplateBuilder {
       static const std::vector<std::string> known = {"anchor",   "anchorMin", "anchorMax", "pivot",
                                                      "position", "size",      "margin"};
       if (std::find(known.begin(), known.end(), key) == known.end())
-        context.Error("unknown field \"" + key + "\" of a rect; did you mean \"" +
-                      Nearest(key, known) + "\"?");
+        context.Error("unknown field \"" + key + "\" of a rect" + DidYouMean(key, known));
     }
   }
 

@@ -8,8 +8,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Recordings.h"
 #include "engine/sound/Mixer.h"
+#include "engine/sound/Recordings.h"
 #include "engine/sound/SoundBook.h"
 #include "engine/sound/Speaker.h"
 
@@ -93,7 +93,9 @@ const SoundEvent* Find(const std::string& name) {
   Need();
   const auto it = s.book.events.find(name);
   if (it != s.book.events.end()) return &it->second;
-  if (!name.empty()) WarnOnce("There is no sound event \"" + name + "\"");
+  if (!name.empty())
+    WarnOnce("sound/events: there is no event \"" + name + "\"" +
+             DidYouMean(name, Sound::EventNames()));
   return nullptr;
 }
 

@@ -48,9 +48,7 @@ std::vector<std::string> SoundBook::Check() const {
     if (list.contains(name)) return;
     std::vector<std::string> names;
     for (const auto& [n, item] : list) names.push_back(n);
-    const std::string near = Nearest(name, names);
-    say(where, "there is no " + std::string(kind) + " \"" + name + "\"" +
-                   (near.empty() ? "" : "; did you mean \"" + near + "\"?"));
+    say(where, "there is no " + std::string(kind) + " \"" + name + "\"" + DidYouMean(name, names));
   };
   for (const auto& [name, e] : events) {
     const std::string where = "sound/events: " + name;

@@ -6,7 +6,8 @@ namespace engine {
 
 class SceneObject;
 
-// What a finger does on the canvas. Positions are pixels from the lower left corner of the screen.
+// What a finger does to an element of a canvas, or to a thing with a collider. Positions are pixels
+// from the lower left corner of the screen.
 struct PointerEvent {
   Vec2 position{0};
   Vec2 pressPosition{0};

@@ -6,6 +6,9 @@
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollRect.h"
@@ -66,6 +69,19 @@ SceneObject* UiEvents::ElementAt(Vec2 screen) {
   return best;
 }
 
+SceneObject* UiEvents::BehindCanvases(Vec2 screen) {
+  Camera* by = Camera::Main();
+  if (!by) return nullptr;
+  const Ray ray = by->ScreenRay(screen);
+  for (const RaycastHit& hit :
+       Physics::RaycastAll(ray.origin, ray.direction, by->farPlane, by->cullingMask)) {
+    SceneObject* o = hit.collider->object();
+    if (Nearest(o, kPointer | kDrag)) return o;
+    if (!hit.collider->isTrigger) break;  // a wall hides what is behind it, an invisible zone not
+  }
+  return nullptr;
+}
+
 SceneObject* UiEvents::Nearest(SceneObject* from, unsigned hook) {
   for (SceneObject* o = from; o; o = o->parent())
     for (const auto& c : o->components())
@@ -100,6 +116,8 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.event.position = f.event.pressPosition = at;
   f.down = true;
   SceneObject* hit = ElementAt(at);
+  f.inWorld = !hit;
+  if (!hit) hit = BehindCanvases(at);
   f.event.target = hit;
   if (!hit) return;
   // A finger put on a list that is still gliding holds it, whatever it lands on.
@@ -137,8 +155,11 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
   f.pressed = f.dragged = nullptr;
   if (now.pressed) {
     Send(now.pressed.get(), kPointer, &Component::OnPointerUp, now.event, false);
-    if (now.mayClick && !cancelled && now.pressed && now.nearest &&
-        Nearest(ElementAt(at), kPointer) == now.nearest.get())
+    // What moves in the world may leave a finger that rests, and is tapped all the same.
+    const bool stays = now.inWorld
+                           ? glm::distance(at, now.event.pressPosition) < DragThreshold()
+                           : now.nearest && Nearest(ElementAt(at), kPointer) == now.nearest.get();
+    if (now.mayClick && !cancelled && now.pressed && stays)
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
   }
   if (now.event.dragging && now.dragged)

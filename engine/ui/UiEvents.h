@@ -10,7 +10,8 @@ class Component;
 // Turns touches into presses, clicks and drags of canvas elements. An event goes to the foremost
 // element under the finger, or to its nearest parent that has a hook for it. A press becomes a drag
 // once the finger has moved far enough and somebody follows drags; whoever was pressed then gets no
-// click, unless it is the one being dragged.
+// click, unless it is the one being dragged. Beside the canvases, objects with a collider that the
+// main camera sees are touched in the same way.
 class UiEvents {
  public:
   static void SetEnabled(bool enabled);  // off: what is held is let go without a click
@@ -26,10 +27,12 @@ class UiEvents {
     Ref<SceneObject> pressed, dragged;
     Ref<SceneObject> nearest;  // to the press; a click must end on the same
     bool down = false, mayClick = false;
+    bool inWorld = false;  // it touches no canvas
   };
   using Hook = void (Component::*)(PointerEvent&);
   static std::vector<Finger>& Fingers();
   static Finger& Of(int finger);
+  static SceneObject* BehindCanvases(Vec2 screen);
   static SceneObject* Nearest(SceneObject* from, unsigned hook);
   static SceneObject* Send(SceneObject* from, unsigned hook, Hook call, PointerEvent& event,
                            bool bubble);

@@ -1,6 +1,7 @@
 #include "game/core/Singleton.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
 namespace game {
@@ -8,6 +9,9 @@ namespace game {
 Component* FindManager(const ComponentType& type) {
   const auto found = World::FindAll(type, false, 1);
   if (found.empty()) {
+    // One with a template of its own, as the colours have, needs no place in each scene.
+    if (const SceneObject* own = Templates::Load(type.name, true))
+      return World::Instantiate(own)->Get(type);
     Log::Error("An instance of {} is needed in the scene, but there is none.", type.name);
     return nullptr;
   }

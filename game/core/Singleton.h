@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The first active component of a type in the scene, its OnCreate done; null, and an error in the
-// log, when there is none.
+// The first active component of a type in the scene, its OnCreate done. When there is none, it is
+// made from the template that is called like the type; without one null, and an error in the log.
 Component* FindManager(const ComponentType& type);
 // The same for managers that make themselves: never null. Further components of the type go.
 Component* FindOrMakeManager(const ComponentType& type);

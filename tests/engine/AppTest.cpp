@@ -109,6 +109,13 @@ TEST_F(Files, RecordedTouchesPlayAgainOnAnotherScreen) {
   EXPECT_EQ(seen, "| 0 Began 180,100 +0,+0; | 0 Ended 180.75,50 +0.75,-50; | | ");
   Screen::SetSize(720, 1280);
 
+  Write("tap", "0 0 Tap 5 5\n");
+  TouchFile tap;
+  ASSERT_EQ(tap.Open(folder / "tap"), "");
+  tap.Feed(Clock::unscaledTime());
+  seen = Show();
+  EXPECT_EQ(seen + Show(), "0 Began 5,5 +0,+0; 0 Ended 5,5 +0,+0; ");
+
   Write("wrong", "# taps\n1 0 Began 5 5\n2 0 Begun 5 5\n");
   TouchFile wrong;
   EXPECT_NE(wrong.Open(folder / "wrong").find("line 3"), std::string::npos);

@@ -179,9 +179,12 @@ TEST_F(Scene, TemplatesBuildOnEachOtherAndNameTheirMistakes) {
   EXPECT_EQ(t->Find("x")->rect()->rect().width, 200);
 
   const std::pair<const char*, const char*> mistakes[] = {
-      {R"({"components":{"Prob":{}}})", "did you mean Probe?"},
+      {R"({"components":{"Prob":{}}})", "did you mean \"Probe\"?"},
       {R"({"components":{"Probe":{"lable":"x"}}})", "did you mean \"label\"?"},
       {R"({"components":{"Probe":{"friendOf":"nobody"}}})", "points nowhere"},
+      {R"({"children":[{"name":"a","components":{"Probe":{"friendOf":"b"}}},{"name":"b"}]})",
+       "did you mean \"/b\"?"},
+      {R"({"template":"ui/Buton"})", "did you mean \"ui/Button\"?"},
       {R"({"components":{"Probe":{"click":"Probe.Shout"}}})", "no handler \"Shout\""},
       {R"({"template":"made/Base","labell":"x"})", "did you mean \"label\"?"},
   };

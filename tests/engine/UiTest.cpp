@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -183,6 +184,33 @@ TEST_F(Ui, AnElementThatFollowsDragsStillGetsItsClick) {
       R"j({"name":"area","rect":{"anchor":"stretch"},"components":{"TouchArea":{},"DragEar":{}}})j");
   EXPECT_EQ(Tap({100, 100}), "down up click ");
   EXPECT_EQ(Drag({{100, 100}, {100, 200}, {100, 300}}), "down begin up click end ");
+}
+
+TEST_F(Ui, ThingsInTheWorldAreTappedWhereNothingHidesThem) {
+  SceneObject* thing = World::Create("thing");
+  thing->transform()->SetPosition({0, 0, 10});
+  thing->Add<DragEar>();
+  thing->Add<BoxCollider>();
+  Show(R"j({"name":"cover","rect":{"size":[300,300]},"components":{
+      "Image":{},"Button":{"click":["/cover:SetActive(false)","Ear.Hear('cover')"]}}})j");
+  const Vec2 middle(360, 640);
+  EXPECT_EQ(Tap(middle), "cover ");
+  EXPECT_EQ(Tap(middle), "down up click ");
+  EXPECT_EQ(Tap({10, 640}), "");
+
+  BoxCollider* before = World::Create("before")->Add<BoxCollider>();
+  before->transform()->SetPosition({0, 0, 5});
+  EXPECT_EQ(Tap(middle), "");
+  before->isTrigger = true;
+  EXPECT_EQ(Tap(middle), "down up click ");
+
+  Input::Feed(0, TouchPhase::Began, middle);
+  Frames(1);
+  thing->transform()->SetPosition({5, 0, 10});  // it moves on before the finger is lifted
+  heard.clear();
+  Input::Feed(0, TouchPhase::Ended, middle);
+  Frames(1);
+  EXPECT_EQ(heard, "up click ");
 }
 
 TEST_F(Ui, ListsGlideStayWithinTheirEndsAndAnswerTheRightDirection) {
