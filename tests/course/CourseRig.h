@@ -89,7 +89,10 @@ class CourseRig {
       all[manager] = engine::Json::object();
     all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
     all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
-    all["CameraController"] = {{"enabled", false}, {"bg", "Rider/Ground"}};  // there is no camera
+    all["CameraController"] = {// there is no camera
+                               {"enabled", false},
+                               {"bg", "Rider/Ground"},
+                               {"screenFlash", "Flash"}};
     all["LevelSpawner"] = engine::Json::object();  // the last: it looks at the others
     const engine::Json ground = {{"name", "Ground"},
                                  {"components",
@@ -100,7 +103,8 @@ class CourseRig {
             {"children",
              {{{"name", "Rider"},
                {"components", {{"Player", engine::Json::object()}}},
-               {"children", {ground}}}}}};
+               {"children", {ground}}},
+              {{"name", "Flash"}, {"components", {{"Image", engine::Json::object()}}}}}}};
   }
   game::LevelSpawner* course() const { return game::LevelSpawner::Instance().get(); }
   float z() const { return game::Player::Instance()->transform()->position().z; }
