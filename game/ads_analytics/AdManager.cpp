@@ -40,4 +40,6 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
   return {};
 }
 
+void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
+
 }  // namespace game

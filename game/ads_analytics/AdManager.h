@@ -17,6 +17,7 @@ NAMED_ENUM(NativeAdTrigger, MissionUI, GamePause, GameRetry, GameEnd)
 class AdManager : public Singleton<AdManager> {
   COMPONENT(AdManager, Singleton<AdManager>)
  public:
+  void InitInterstitial(bool tutorialComplete);
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself

@@ -21,4 +21,6 @@ void SwrveAnalyitcs::DelayTrigerDeeplink(const std::string&) {
   engine::NotBuilt("SwrveAnalyitcs::DelayTrigerDeeplink");
 }
 
+void SwrveAnalyitcs::Init() { engine::NotBuilt("SwrveAnalyitcs::Init"); }
+
 }  // namespace game

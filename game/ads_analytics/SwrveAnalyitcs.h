@@ -6,6 +6,7 @@ namespace game {
 
 // Events for campaigns: what players see and do in the store and elsewhere.
 struct SwrveAnalyitcs {
+  static void Init();
   static void DelayTrigerDeeplink(const std::string& id);  // when the player can see it
   static void CustomEvent(const std::string& eventId,
                           const std::map<std::string, std::string>& payload);

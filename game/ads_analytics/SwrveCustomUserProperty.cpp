@@ -8,4 +8,13 @@ void SwrveCustomUserProperty::AddUserPropertyValueByKey(const std::string&, int,
   NotBuilt("SwrveCustomUserProperty::AddUserPropertyValueByKey");
 }
 
+int SwrveCustomUserProperty::GetAppTotalStartCount() {
+  NotBuilt("SwrveCustomUserProperty::GetAppTotalStartCount");
+  return 0;
+}
+
+void SwrveCustomUserProperty::InitUserUserProperty() {
+  NotBuilt("SwrveCustomUserProperty::InitUserUserProperty");
+}
+
 }  // namespace game

@@ -7,6 +7,8 @@ namespace game {
 
 // Saved counts of what the player does; campaigns choose their players by them.
 struct SwrveCustomUserProperty {
+  static void InitUserUserProperty();
+  static int GetAppTotalStartCount();  // of the program, ever
   static void AddUserPropertyValueByKey(const std::string& key, int add, PersistenceType type);
 };
 

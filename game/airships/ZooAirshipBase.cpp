@@ -41,4 +41,8 @@ void ZooAirshipBase::SelectAdultAnimal(ZooAnimal*) {
   NotBuilt("ZooAirshipBase::SelectAdultAnimal");
 }
 
+void ZooAirshipBase::SpawnEnclosureAnimals(bool) {
+  NotBuilt("ZooAirshipBase::SpawnEnclosureAnimals");
+}
+
 }  // namespace game

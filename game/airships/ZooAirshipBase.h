@@ -20,6 +20,7 @@ NAMED_ENUM(ZooAirshipState, UNLOADED, INTERACTABLE, CRUISE, UPGRADING, TRANSITIO
 class ZooAirshipBase : public Component {
   COMPONENT(ZooAirshipBase, Component)
  public:
+  void SpawnEnclosureAnimals(bool force);  // else only once the game has started
   virtual void OnAirshipLoaded(ZooTransitionReason reason);
   virtual Routine OnAirshipTransitionInCompleteCoroutine();  // the camera has arrived
   Routine CheckForAnimalCapture();  // presents what the last run has brought

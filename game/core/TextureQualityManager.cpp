@@ -10,4 +10,10 @@ void TextureQualityManager::SetHighQuality() { NotBuilt("TextureQualityManager::
 void TextureQualityManager::SetLowQuality() { NotBuilt("TextureQualityManager::SetLowQuality"); }
 void TextureQualityManager::ReleaseCache() { NotBuilt("TextureQualityManager::ReleaseCache"); }
 
+void TextureQualityManager::OnAssetBundleLoaded(AssetBundleMeta*) {
+  NotBuilt("TextureQualityManager::OnAssetBundleLoaded");
+}
+
+void TextureQualityManager::Initialise() { NotBuilt("TextureQualityManager::Initialise"); }
+
 }  // namespace game

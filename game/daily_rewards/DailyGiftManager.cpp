@@ -20,4 +20,6 @@ Routine DailyGiftManager::BackShipOnceNotification() {
   co_return;
 }
 
+void DailyGiftManager::UpdateDailyGiftData() { NotBuilt("DailyGiftManager::UpdateDailyGiftData"); }
+
 }  // namespace game

@@ -7,6 +7,7 @@ namespace game {
 class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   COMPONENT(DailyGiftManager, KaltoSingleton<DailyGiftManager>)
  public:
+  void UpdateDailyGiftData();  // a new day may have begun
   bool IsCanPush();
   bool IsActive() const;
   void ResetPushCount();

@@ -19,4 +19,6 @@ int AOTDManager::GetAOTDAnimalCount() const {
   return {};
 }
 
+void AOTDManager::Initialise() { NotBuilt("AOTDManager::Initialise"); }
+
 }  // namespace game

@@ -10,6 +10,7 @@ class AnimalVariantMeta;
 class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
+  void Initialise();
   int GetAOTDAnimalCount() const;  // that may be one
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);

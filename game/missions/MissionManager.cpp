@@ -42,4 +42,10 @@ std::vector<MissionControllerBase*> MissionManager::GetMissionControllers() cons
   return {};
 }
 
+void MissionManager::Initialise() { NotBuilt("MissionManager::Initialise"); }
+
+void MissionManager::InitialiseBackwardsCompatibility() {
+  NotBuilt("MissionManager::InitialiseBackwardsCompatibility");
+}
+
 }  // namespace game

@@ -12,6 +12,8 @@ namespace game {
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  void InitialiseBackwardsCompatibility();  // what old saves lack
+  void Initialise();                        // with the start
   std::vector<MissionControllerBase*> GetMissionControllers() const;
   static float GetRawMissionValue(int difficulty);  // coins, before rounding
   MissionProgress* TryTrackingMission(int id);      // -1: any; null: no place or none left

@@ -20,4 +20,8 @@ void SpecialOfferManager::ShowSaleButton(bool) {
   engine::NotBuilt("SpecialOfferManager::ShowSaleButton");
 }
 
+void SpecialOfferManager::SetNotificationKey() {
+  NotBuilt("SpecialOfferManager::SetNotificationKey");
+}
+
 }  // namespace game

@@ -10,6 +10,7 @@ class AiSaleController;
 class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   COMPONENT(SpecialOfferManager, Singleton<SpecialOfferManager>)
  public:
+  void SetNotificationKey();
   void ShowSaleButton(bool isNewUserBtn);  // new players have another one
   Ref<SceneObject> saleButton;
   bool IsCanStartGamePush();

@@ -20,4 +20,6 @@ bool TraderManager::IsTraderUnlocked() const {
   return {};
 }
 
+void TraderManager::Initialise() { NotBuilt("TraderManager::Initialise"); }
+
 }  // namespace game

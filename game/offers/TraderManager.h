@@ -10,6 +10,7 @@ namespace game {
 class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
+  void Initialise();
   bool IsTraderUnlocked() const;
   Ref<SceneObject> traderButton;  // of the zoo
   void OnZooTransition();

@@ -22,4 +22,6 @@ void AntiAddictionManager::PopupAntiAddictionUI(bool) {
   NotBuilt("AntiAddictionManager::PopupAntiAddictionUI");
 }
 
+void AntiAddictionManager::Init() { NotBuilt("AntiAddictionManager::Init"); }
+
 }  // namespace game

@@ -9,6 +9,7 @@ namespace game {
 class AntiAddictionManager : public Singleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, Singleton<AntiAddictionManager>)
  public:
+  static void Init();
   bool IsChineseMainland();
   bool IsIndentifyUserFinish();
   void IndentifyUser(

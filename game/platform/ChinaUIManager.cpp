@@ -8,4 +8,6 @@ FIELDS(ChinaUIManager)
 void ChinaUIManager::backMainMenu(bool) { engine::NotBuilt("ChinaUIManager::backMainMenu"); }
 void ChinaUIManager::ShowCredits() { engine::NotBuilt("ChinaUIManager::ShowCredits"); }
 
+void ChinaUIManager::StartScreen(bool) { NotBuilt("ChinaUIManager::StartScreen"); }
+
 }  // namespace game

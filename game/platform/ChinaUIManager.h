@@ -7,6 +7,7 @@ namespace game {
 class ChinaUIManager : public Singleton<ChinaUIManager> {
   COMPONENT(ChinaUIManager, Singleton<ChinaUIManager>)
  public:
+  void StartScreen(bool tutorialComplete);  // the start menu; it sends "StartGame"
   void backMainMenu(bool showTips);
   void ShowCredits();
 };

@@ -9,6 +9,7 @@ namespace game {
 class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   COMPONENT(KTPlaySDKManager, Singleton<KTPlaySDKManager>)
  public:
+  bool isDeepLink = false;  // a link has led into the game
   void ShowKTPlay();
   // `call` runs when a link leads into the game before it has been entered.
   void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);

@@ -36,4 +36,6 @@ void BoostedRunManager::SetBoostState(bool) {
   engine::NotBuilt("BoostedRunManager::SetBoostState");
 }
 
+void BoostedRunManager::Initialise() { NotBuilt("BoostedRunManager::Initialise"); }
+
 }  // namespace game

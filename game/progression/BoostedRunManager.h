@@ -7,6 +7,7 @@ namespace game {
 class BoostedRunManager : public Singleton<BoostedRunManager> {
   COMPONENT(BoostedRunManager, Singleton<BoostedRunManager>)
  public:
+  void Initialise();
   void SetBoostState(bool boosted);  // of the next run
   int TicketCount() const;
   bool IsUnlocked() const;

@@ -56,4 +56,14 @@ Area ZooAirshipUpgradeControllerBase::ConvertIndexToArea(int) const {
   return {};
 }
 
+bool ZooAirshipUpgradeControllerBase::IsAreaUnlocked(Area area) {
+  NotBuilt("ZooAirshipUpgradeControllerBase::IsAreaUnlocked");
+  return area == Area::Savannah;
+}
+
+int ZooAirshipUpgradeControllerBase::AreaCount() {
+  NotBuilt("ZooAirshipUpgradeControllerBase::AreaCount");
+  return 1;
+}
+
 }  // namespace game

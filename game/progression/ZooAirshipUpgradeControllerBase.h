@@ -18,6 +18,8 @@ class ZooAirshipUpgradeControllerBase : public Component {
   virtual Area ConvertIndexToArea(int index) const;
   ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
 
+  virtual int AreaCount();  // that it can unlock
+  virtual bool IsAreaUnlocked(Area area);
   virtual int LastUnlockedAreaIdx();
   virtual int GetAreaUpgradeLevel(Area area);
   virtual bool IsUnlockableArea(Area area) const;  // one that this airship flies to

@@ -41,4 +41,6 @@ bool npsManager::IsAreaUnlocked(Area) const {
   return {};
 }
 
+void npsManager::Initialise() { NotBuilt("npsManager::Initialise"); }
+
 }  // namespace game

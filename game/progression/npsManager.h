@@ -12,6 +12,7 @@ class OnlineNpsData;
 class npsManager : public Singleton<npsManager> {
   COMPONENT(npsManager, Singleton<npsManager>)
  public:
+  void Initialise();
   bool UnlockRequirementsMet(bool checkCost) const;  // of the next node
   bool IsAreaUnlocked(Area area) const;
   static bool IsActive();                 // for this player

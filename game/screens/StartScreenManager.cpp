@@ -1,27 +1,156 @@
 #include "game/screens/StartScreenManager.h"
 
+#include <fmt/format.h>
+
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/RenderSettings.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkConstants.h"
+#include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/AssetBundleManager.h"
+#include "game/core/AudioGlobal.h"
+#include "game/core/AutoTuneManager.h"
 #include "game/core/ColorPalette.h"
+#include "game/core/EnergyManager.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/TextureQualityManager.h"
+#include "game/core/UpdateNoticeManager.h"
+#include "game/daily_rewards/DailyGiftManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/AOTDManager.h"
+#include "game/live_events/DailyEventManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/platform/ChinaUIManager.h"
+#include "game/platform/KTPlaySDKManager.h"
+#include "game/platform/PrivacyPolicyManager.h"
+#include "game/progression/BoostedRunManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/AnimalManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/KaltoGameTouchStart.h"
+#include "game/screens/PopupManager.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/store/PromotionIAPManager.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(StartScreenManager)
+FIELDS(StartScreenManager, splashBacking, updateInfoRoot, loadingStepBar, loadingStepText)
+HANDLERS(StartScreenManager, StartGame)
+
+static constexpr int kLoadingSteps = 17;
+
+void StartScreenManager::OnCreate() {
+  if (loadingStepBar) loadingStepBar->SetInteractable(false);
+  LoadTipsInChina();
+  GamePrefabsLoader::LoadAllManagerPrefabs(transform()->parent());
+}
+
+void StartScreenManager::LoadTipsInChina() {
+  if (Localisation::code() != "zh-CN" || !loadingStepBar) return;
+  SceneObject* tips = GamePrefabsLoader::LoadUiPrefabs("Disclaimer", loadingStepBar->transform());
+  if (!tips) return;
+  tips->transform()->SetLocalScale(Vec3(1.38f));
+  Vec3 place = tips->transform()->localPosition();
+  place.y = 2;
+  tips->transform()->SetLocalPosition(place);
+}
 
 void StartScreenManager::OnStart() { StartRoutine(StartSequence()); }
 
 Routine StartScreenManager::StartSequence() {
-  NotBuilt("StartScreenManager::StartSequence: the splash and what loads behind it");
+  PrivacyPolicyManager::CheckPrivacyPolicy();
+  co_await Until(PrivacyPolicyManager::IsPrivacyPolicyFinish);
+
+  SetLoadingStepCount(kLoadingSteps);
+  AutoTuneManager::Instance()->BeginInitialLoading();
+  const Color transitionColor = ColorPalette::Instance()->GetColor("transition");
+  TextureQualityManager::Instance()->Initialise();
+  HandleAssetBundleTextures();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  co_await LoadAssetBundles();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  InitialiseBackwardsCompatibility();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  const bool tutorialComplete = TutorialController::IsComplete();
+  if (npsManager::IsActive()) {
+    npsManager::Instance()->Initialise();
+    BoostedRunManager::Instance()->Initialise();
+  }
+  AOTDManager::Instance()->Initialise();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  TraderManager::Instance()->Initialise();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  AnimalManager::Instance()->ApplyPassiveBabyUpgrades();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  const bool hasTitle = tutorialComplete && !KaltoLocalization::ChannelCode().empty();
+  if (splashBacking) splashBacking->SetActive(!tutorialComplete);
+  if (const auto& logo = CameraController::Instance()->logo3dAngled) logo->SetActive(hasTitle);
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  SpecialOfferManager::Instance()->SetNotificationKey();
+  PopupManager::Instance()->StartPopup(tutorialComplete);
+  FollowDeepLinks(tutorialComplete);
+  AdManager::Instance()->InitInterstitial(tutorialComplete);
+  SubscribeManager::Instance()->notificationController.StartEventTimer();
+  MissionManager::Instance()->Initialise();
+  SwrveCustomUserProperty::InitUserUserProperty();
+  DailyGiftManager::Instance()->UpdateDailyGiftData();
+
+  if (tutorialComplete) {
+    co_await LoadZoo();
+    HideLoadingStep();
+    co_await UIController::Instance()->LoadingScreenOut(
+        transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false);
+    if (hasTitle) AudioGlobal::TitleScreen();
+    AutoTuneManager::Instance()->EndInitialLoading();
+    co_await UpdateNoticeManager::Instance()->Notice(updateInfoRoot);
+  }
+
+  if (KaltoLocalization::IsChinaChannel())
+    StartRoutine(StartChina(transitionColor, tutorialComplete));
+  else
+    StartRoutine(StartGlobal(tutorialComplete));
+  status = 1;
+  ReportStart();
+}
+
+Routine StartScreenManager::LoadZoo() {
   const auto airships = ZooAirshipManager::Instance();
   Ref<ZooAirshipBase> airship =
       airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
@@ -29,25 +158,222 @@ Routine StartScreenManager::StartSequence() {
     airship = airships->GetAirship();
     co_await NextFrame();
   }
-  const auto ui = UIController::Instance();
-  ui->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  airship->SpawnEnclosureAnimals(true);
+  SpecialEventManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  BreedingManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  DailyEventManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  AOTDManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  TraderManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  EnergyManager::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  UIController::Instance()->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
   airships->OnZooTransition();
+  TriggerLoadingStep();
+  co_await NextFrame();
+
+  // The title's view is where the flight to the ship will begin.
   RenderSettings::shadowDistance = GM::ShadowDistZoo();
   CameraTargetZoo::Instance()->ResetCameraToDefaultPos();
   CameraTarget::Instance()->SnapToState(CameraTargetState::zoo);
+  CameraTargetZoo::Instance()->SetDefaultCameraState();
   CameraController::Instance()->SetupLights(false);
+  TriggerLoadingStep();
+  co_await NextFrame();
+}
+
+void StartScreenManager::ReportStart() {
+  SwrveCustomUserProperty::InitUserUserProperty();
+  for (int i = 0; i < 2; ++i)  // campaigns count on both
+    SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::GAME_START, SwrveEventConstants::START,
+                                   "1");
+  const std::string starts = std::to_string(SwrveCustomUserProperty::GetAppTotalStartCount());
+  SwrveAnalyitcs::CustomEventNew(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
+                                 SwrveBaseEventsConstants::PK_GAME_LAUNCH, starts);
+  CustomAnalytic::customEvent(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
+                              SwrveBaseEventsConstants::PK_GAME_LAUNCH, starts);
+}
+
+void StartScreenManager::InitialiseBackwardsCompatibility() {
+  ZooManager::Instance()->InitialiseBackwardsCompatibility();
+  MissionManager::Instance()->InitialiseBackwardsCompatibility();
+}
+
+// ---- the step bar
+
+void StartScreenManager::SetLoadingStepCount(int count) {
+  loadingStepIdx = 0;
+  loadingStepCount = count;
+  ShowSteps();
+}
+
+void StartScreenManager::TriggerLoadingStep() {
+  if (loadingStepCount > 0 && ++loadingStepIdx > loadingStepCount)
+    Log::Info("Loading step count needs to be increased to {}", loadingStepIdx + 1);
+  ShowSteps();
+}
+
+void StartScreenManager::ShowSteps() {
+  if (loadingStepCount <= 0) {
+    Log::Error("Loading step count cannot be 0 or negative");
+    return;
+  }
+  if (loadingStepText)
+    loadingStepText->SetText(fmt::format("{}/{}", loadingStepIdx, loadingStepCount));
+  if (loadingStepBar)
+    loadingStepBar->SetValue(static_cast<float>(loadingStepIdx) /
+                             static_cast<float>(loadingStepCount));
+  ShowLoadingStep();
+}
+
+void StartScreenManager::SetBarShown(bool shown) {
+  if (loadingStepBar) loadingStepBar->object()->SetActive(shown);
+}
+
+// ---- worlds that are downloaded
+
+void StartScreenManager::HandleAssetBundleTextures() {
+  const auto quality = TextureQualityManager::Instance();
+  for (const Ref<WorldMeta>& world : WorldManager::Instance()->WorldList())
+    if (world && world->isUsingAssetBundle())
+      world->assetBundleMeta->AddBundleLoadedEventHandler(
+          quality.get(), [quality](AssetBundleMeta* meta) { quality->OnAssetBundleLoaded(meta); });
+}
+
+Routine StartScreenManager::LoadAssetBundles() {
+  if (npsManager::IsActive()) {
+    Log::Info(
+        "[NPS] Skipping asset bundle load, if bundles are required "
+        "StartScreenManager::LoadAssetBundles needs to be updated");
+    co_return;
+  }
+  const auto bundles = AssetBundleManager::Instance();
+  std::vector<Ref<AssetBundleMeta>> missing;
+  for (const auto& upgrades : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
+    if (!upgrades || !ZooAirshipManager::Instance()->IsAirshipUnlocked(upgrades->airshipOwnerType))
+      continue;
+    for (int i = 0; i < upgrades->AreaCount(); ++i) {
+      const Area area = upgrades->ConvertIndexToArea(i);
+      if (!upgrades->IsAreaUnlocked(area)) continue;
+      const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+      if (!world || !world->isUsingAssetBundle()) continue;
+      const Ref<AssetBundleMeta> bundle = world->assetBundleMeta;
+      if (!bundles->IsBundleCached(bundle.get())) {
+        missing.push_back(bundle);
+        continue;
+      }
+      bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
+      co_await WaitForBundle(bundle);
+    }
+  }
+  bundles->downloadQueueCount = static_cast<int>(missing.size());
+  for (size_t i = 0; i < missing.size(); ++i) {
+    bundles->downloadQueueIdx = static_cast<int>(i);
+    if (!missing[i]) continue;
+    bundles->DownloadBundle(missing[i].get(), AssetBundleDownloadType::MissingContent);
+    co_await WaitForBundle(missing[i]);
+    if (missing[i] && missing[i]->status == AssetBundleStatus::Loaded)
+      Log::Info("Bundle Loaded: {}", missing[i]->bundlePath);
+    co_await Seconds(1);
+  }
+  bundles->downloadQueueCount = 0;
+  bundles->downloadQueueIdx = 0;
+}
+
+// A player who has cancelled a download plays without that world.
+Routine StartScreenManager::WaitForBundle(Ref<AssetBundleMeta> bundle) {
+  while (bundle && bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
+}
+
+// ---- into the game
+
+Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
+  if (!tutorialComplete) {
+    HideLoadingStep();
+    GM::Instance()->TransitionToGame();
+    status = 1;
+    co_return;
+  }
+  if (KTPlaySDKManager::Instance()->isDeepLink) {  // it has led into the zoo already
+    status = 1;
+    co_return;
+  }
+  if (!KaltoLocalization::ChannelCode().empty() && AskForTouch())
+    while (!isTouched_) co_await NextFrame();
   StartGame();
-  co_await ui->LoadingScreenOut(ColorPalette::Instance()->GetColor("transition"),
-                                GM::Instance()->GameToZooFadeOutDuration(), false);
+  status = 1;
+}
+
+bool StartScreenManager::AskForTouch() {
+  isTouched_ = false;
+  return KaltoGameTouchStart::ShowGameStartTouchUI([self = Ref<StartScreenManager>(this)] {
+    if (self) self->isTouched_ = true;
+  });
+}
+
+void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
+  FeatureDifferencesManager::Instance()->StartDeepLinkNotification(
+      [self = Ref<StartScreenManager>(this)] {
+        if (self) self->StartGame();
+      },
+      true, true, tutorialComplete);
+}
+
+Routine StartScreenManager::StartChina(Color transitionColor, bool tutorialComplete) {
+  if (!tutorialComplete) HideLoadingStep();
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(ui->LoadingScreenOut(Color(0, 0, 0, 1), 0.001f, false));
+  SpecialEventManager::Instance()->OnZooTransition();
+  CameraController::Instance()->SetupLights(false);
+  ui->StartRoutine(
+      ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
+  ChinaUIManager::Instance()->StartScreen(tutorialComplete);
+  status = 1;
+  co_await NextFrame();
 }
 
 void StartScreenManager::StartGame() {
-  status = 1;
-  CameraTargetZoo::Instance()->EnterZoo(nullptr, false, false, false, false);
-  if (npsManager::IsActive()) return;
-  ZooAirshipUpgradeControllerBase* upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (upgrades && upgrades->GetNextUpgrade()) UIController::Instance()->ShowZooMissions();
+  const auto view = CameraTargetZoo::Instance();
+  view->StartRoutine(view->EnterZooSequence({}, false, false, false, false));
+  const auto cameras = CameraController::Instance();
+  if (cameras->logo3dAngled) cameras->StartRoutine(cameras->LogoCoroutine());
+  if (!npsManager::IsActive()) {
+    const auto upgrades = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+    if (upgrades && upgrades->GetNextUpgrade()) UIController::Instance()->ShowZooMissions();
+  }
+  AudioGlobal::GameStart();
+  const bool tutorialComplete = TutorialController::IsComplete();
+  if (tutorialComplete) {
+    PromotionIAPManager::Instance()->GetPromotionProduct();
+    SubscribeManager::Instance()->QuerySubscriptions(true);
+    UIPopupManager::Instance()->OnGameStartTransition();
+    SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MAIN_MENU);
+  }
+  FeatureDifferencesManager::Instance()->StartDeepLinkNotification({}, false, true,
+                                                                   tutorialComplete);
+  SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MAIN_MENU);
 }
 
 }  // namespace game

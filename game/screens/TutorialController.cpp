@@ -33,4 +33,9 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   co_return;
 }
 
+bool TutorialController::IsComplete() {
+  NotBuilt("TutorialController::IsComplete");
+  return true;
+}
+
 }  // namespace game

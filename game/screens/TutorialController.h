@@ -17,6 +17,7 @@ NAMED_ENUM(eTutorialStage, STEP_PERSON_RUN, STEP_PERSON_JUMP, STEP_TARGET_HORSE,
 class TutorialController : public Singleton<TutorialController> {
   COMPONENT(TutorialController, Singleton<TutorialController>)
  public:
+  static bool IsComplete();  // learnt once, never again
   eTutorialState activeState = eTutorialState::Inactive;
   Ref<TutorialTextBox> tutorialTextBox;
   eTutorialStage currentTutorialStage = eTutorialStage::STEP_PERSON_RUN;

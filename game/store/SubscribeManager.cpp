@@ -36,4 +36,12 @@ void SubscribeNotificationController::Notification(SubscribeNotificationType) {
   NotBuilt("SubscribeNotificationController::Notification");
 }
 
+void SubscribeNotificationController::StartEventTimer() {
+  NotBuilt("SubscribeNotificationController::StartEventTimer");
+}
+
+void SubscribeManager::QuerySubscriptions(bool) {
+  NotBuilt("SubscribeManager::QuerySubscriptions");
+}
+
 }  // namespace game

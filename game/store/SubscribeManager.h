@@ -18,6 +18,7 @@ NAMED_ENUM(SubscribeNotificationType, EndGame)
 
 // Tells players of subscriptions when their runs go well.
 struct SubscribeNotificationController {
+  void StartEventTimer();
   void UpdateEndGameCount(int metre);
   void Notification(SubscribeNotificationType type);
 };
@@ -26,7 +27,8 @@ struct SubscribeNotificationController {
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
-  Routine OnZooTransition();  // what a run has made worth telling
+  void QuerySubscriptions(bool isStart);  // asks the shop which are running
+  Routine OnZooTransition();              // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
   SubscribeNotificationController notificationController;

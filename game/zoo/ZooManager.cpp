@@ -227,4 +227,8 @@ int ZooManager::GetTotalUpgradeCount(Area) const {
   return {};
 }
 
+void ZooManager::InitialiseBackwardsCompatibility() {
+  NotBuilt("ZooManager::InitialiseBackwardsCompatibility");
+}
+
 }  // namespace game

@@ -21,6 +21,7 @@ class ZooAnimal;
 class ZooManager : public Singleton<ZooManager> {
   COMPONENT(ZooManager, Singleton<ZooManager>)
  public:
+  void InitialiseBackwardsCompatibility();  // what old saves lack
   int GetGenusAnimalMax(GenusName genus, bool ignoreDoNotCountUnlessCapturedAnimals,
                         bool ignoreIapAnimal) const;
   int GetBossAnimalCount(const AnimalMeta* kind) const;

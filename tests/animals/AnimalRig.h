@@ -33,7 +33,7 @@ class AnimalRig {
     Random::Seed(seed);
     World::LoadScene("GameScene");
     World::RunFrame(1.0f / 60);
-    World::Destroy(World::Find("Start"));  // nobody enters the zoo
+    World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     AnimalSpawner::Instance()->SetEnabled(false);
     LevelSpawner::Instance()->SetEnabled(false);
     CameraController::Instance()->bg->transform()->SetLocalScale({1, 1, 4});  // for long rides

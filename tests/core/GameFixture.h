@@ -31,7 +31,7 @@ class GameFixture : public testing::Test {
     Log::Clear();
     World::LoadScene("GameScene");
     World::RunFrame(0);
-    World::Destroy(World::Find("Start"));
+    World::Destroy(World::Find("Managers/Start"));
     Pass(0.1f);
   }
   static void Pass(float seconds) {

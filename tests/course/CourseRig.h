@@ -32,8 +32,8 @@ class CourseRig {
     if (scene) {
       World::LoadScene(scene);
       World::RunFrame(0);
-      Player::Instance()->SetEnabled(false);  // it is moved from outside
-      World::Destroy(World::Find("Start"));   // nobody enters the zoo
+      Player::Instance()->SetEnabled(false);          // it is moved from outside
+      World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     } else {
       World::Instantiate(Templates::FromJson(Managers(), "Managers"));
       AnimalSpawner::Instance()->SetEnabled(false);  // it needs all of the game's managers

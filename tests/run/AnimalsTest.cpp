@@ -79,6 +79,7 @@ class Animals : public testing::Test {
                                {"KnownAirship", Json::object()}}}},
                             "neighbours"));
     World::Instantiate(Templates::Load("run/Managers"));
+    World::Instantiate(Templates::Load("Kalto/Prefabs/Manager/UnlockAreaManager"));
   }
   void TearDown() override {
     if (!folder_.empty()) {

@@ -47,7 +47,7 @@ class Riding : public testing::Test {
     World::Reset();
     World::LoadScene("GameScene");
     World::RunFrame(0);
-    World::Destroy(World::Find("Start"));  // nobody enters the zoo
+    World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     if (const auto* course = World::FindFirst<LevelSpawner>(true)) World::Destroy(course->object());
     World::Instantiate(
         Templates::FromJson({{"name", "Way"},

@@ -25,7 +25,7 @@ class GameScene : public testing::Test {
     Screen::SetSafeArea({0, 0, w, h - notch});
     World::LoadScene("GameScene");
     World::RunFrame(0);
-    World::Destroy(World::Find("Start"));  // nobody enters the zoo
+    World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
     ui = UIController::Instance();
     ui->screenWipe->object()->SetActive(false);
     Frames(1);

@@ -2,7 +2,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/run/Player.h"
 #include "game/screens/ButtonFlash.h"
@@ -39,7 +38,6 @@ TEST_F(GameScene, AToastStaysForItsOwnTime) {
 }
 
 TEST_F(GameScene, MessagesOfOtherRoomsReachThePlayer) {
-  GamePrefabsLoader::LoadManagerPrefabs("DialogManager", ui->transform());
   Dialogs::Reset();
   Dialogs::SetAutomatic({});
   const struct {

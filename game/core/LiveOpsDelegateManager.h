@@ -1,0 +1,10 @@
+#pragma once
+
+namespace game {
+
+// Where the live operations' answers come in.
+struct LiveOpsDelegateManager {
+  static void Init();
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// The game's 3D title in the player's language, over the zoo.
+class LogoZooController : public Component {
+  COMPONENT(LogoZooController, Component)
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+};
+
+}  // namespace game
