@@ -1,6 +1,8 @@
 #include "game/platform/ChinaUIManager.h"
 
 #include "engine/core/Log.h"
+#include "game/screens/StartScreenManager.h"
+
 namespace game {
 
 FIELDS(ChinaUIManager)
@@ -8,6 +10,9 @@ FIELDS(ChinaUIManager)
 void ChinaUIManager::backMainMenu(bool) { engine::NotBuilt("ChinaUIManager::backMainMenu"); }
 void ChinaUIManager::ShowCredits() { engine::NotBuilt("ChinaUIManager::ShowCredits"); }
 
-void ChinaUIManager::StartScreen(bool) { NotBuilt("ChinaUIManager::StartScreen"); }
+void ChinaUIManager::StartScreen(bool) {
+  NotBuilt("ChinaUIManager::StartScreen");
+  StartScreenManager::Instance()->StartGame();  // as its menu will
+}
 
 }  // namespace game

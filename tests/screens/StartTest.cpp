@@ -1,19 +1,43 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <thread>
 
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/AssetBundleManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIDownloadFailed.h"
 
 namespace game {
+
+class WithTheGreatWall : public ZooAirshipUpgradeControllerBase {
+  COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerBase)
+ public:
+  int AreaCount() override { return 1; }
+  Area ConvertIndexToArea(int) const override { return Area::greatwall; }
+  bool IsAreaUnlocked(Area) override { return true; }
+};
+FIELDS(WithTheGreatWall)
+
 namespace {
 
 class Start : public testing::Test {
@@ -29,6 +53,7 @@ class Start : public testing::Test {
   void TearDown() override {
     World::Reset();
     Device::SetPlatform(Platform::Android);
+    KaltoLocalization::initLocalization();
     Localisation::SetLanguage("en");
     Log::SetQuiet(false);
   }
@@ -39,26 +64,61 @@ class Start : public testing::Test {
     return condition();
   }
   static bool Touchable() {
+    if (World::activeScene() != "GameScene") return false;
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     return airship && airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 };
 
 TEST_F(Start, WaitsAtTheTitleForATap) {
-  for (const Platform platform : {Platform::Android, Platform::Other}) {
-    SCOPED_TRACE(ToString(platform));
-    Device::SetPlatform(platform);
-    World::LoadScene("SplashScene");
-    World::RunFrame(0);
-    ASSERT_TRUE(Within(12, [] { return World::activeScene() == "GameScene"; }));
-    ASSERT_TRUE(Within(4, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
-    EXPECT_EQ(StartScreenManager::Instance()->status, 1);
-    EXPECT_FALSE(Within(3, Touchable));
-    World::FindFirst<KaltoGameTouchStart>()->Get<Button>()->Click();
-    EXPECT_TRUE(Within(5, Touchable));
-    EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
-  }
+  World::LoadScene("SplashScene");
+  ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+  ASSERT_TRUE(Within(2, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  EXPECT_EQ(StartScreenManager::Instance()->status, 1);
+  EXPECT_FALSE(Within(3, Touchable));
+  World::FindFirst<KaltoGameTouchStart>()->Get<Button>()->Click();
+  EXPECT_TRUE(Within(4, Touchable));
+  EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// Nothing there tells which shop the game came from.
+TEST_F(Start, LeadsOnWithoutAPhone) {
+  Device::SetPlatform(Platform::Other);
+  World::LoadScene("SplashScene");
+  EXPECT_FALSE(Within(3.3f, [] { return World::activeScene() == "GameScene"; }));
+  EXPECT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+  EXPECT_TRUE(Within(6, Touchable));
+}
+
+// A world that lies behind a server nobody reaches: the player gives up, and the game begins.
+TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
+  namespace fs = std::filesystem;
+  const std::string folder =
+      (fs::temp_directory_path() / fmt::format("start{}", getpid())).string();
+  fs::create_directories(folder + "/run");
+  std::ofstream(folder + "/run/Neighbours.json")
+      << std::regex_replace(*Assets::ReadText("run/Neighbours"),
+                            std::regex("ZooAirshipUpgradeControllerBase"), "WithTheGreatWall");
+  Assets::AddFolder(folder);
+  Templates::DropAll();
+
+  World::LoadScene("SplashScene");
+  ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+  AssetBundleManager::Instance()->contentServer = "http://127.0.0.1:9";
+  const Ref<UIDownloadFailed> question = UIController::Instance()->bundleMissingDownloadFailed;
+  ASSERT_TRUE(Within(60, [&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the net has its own time
+    return question->object()->activeSelf();
+  }));
+  EXPECT_FALSE(Within(3, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  question->OnCancel();
+  EXPECT_TRUE(Within(4, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+
+  World::Reset();
+  Assets::RemoveFolder(folder);
+  Templates::DropAll();
+  fs::remove_all(folder);
 }
 
 TEST_F(Start, ShowsTheStudioInJapaneseColours) {
