@@ -72,8 +72,9 @@ TEST_F(Course, NowhereCanAnAnimalLeaveTheWay) {
   };
   const int seeds = number("COURSE_SEEDS", 3);
   const auto metres = static_cast<float>(number("COURSE_METRES", 4200));
-  for (const Area area : {Area::Tutorial, Area::Savannah, Area::jungle, Area::alpine, Area::outback,
-                          Area::arctic, Area::greatwall})
+  for (const Area area :
+       {Area::Tutorial, Area::Savannah, Area::jungle, Area::alpine, Area::outback, Area::arctic,
+        Area::jurassic, Area::olympus, Area::insect, Area::greatwall})
     for (int seed = 1; seed <= seeds && !HasFatalFailure(); ++seed)
       ExpectClosed(area, static_cast<uint64_t>(seed), metres);
 }
