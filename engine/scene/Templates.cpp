@@ -165,6 +165,10 @@ Json ExpandedFile(const std::string& path, bool quiet) {
     Log::Error("{}: the template builds on itself", path);
     return Json::object();
   }
+  struct Done {  // also when what a designer wrote cannot be read at all
+    ~Done() { expanding.erase(path); }
+    const std::string& path;
+  } done{path};
   Json result;
   std::optional<Json> tree = Assets::ReadJson(path);
   for (size_t i = 0; !tree && i < Makers().size(); ++i)
@@ -178,7 +182,6 @@ Json ExpandedFile(const std::string& path, bool quiet) {
   } else if (!quiet && missing.insert(path).second) {
     Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
   }
-  expanding.erase(path);
   return result;
 }
 

@@ -42,8 +42,8 @@ class Templates {
   using Maker = std::function<std::optional<Json>(const std::string& path)>;
   static void AddMaker(const std::string& prefix, Maker maker);
 
-  // A component that comes with children of its own, as models do with their joints. What a template
-  // writes below the object is laid over them.
+  // A component that comes with children of its own, as models do with their joints. What a
+  // template writes below the object is laid over them.
   using Grower = std::function<Json(const Json& fields)>;
   static void AddGrower(const std::string& component, Grower grower);
 
