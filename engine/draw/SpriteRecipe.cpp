@@ -15,8 +15,8 @@ using Layer = SpriteRecipe::Layer;
 using Effect = SpriteRecipe::Effect;
 using Colors = std::map<std::string, Color>;
 
-std::vector<std::pair<std::string, SpriteRecipe::Maker>>& Makers() {  // filled before main begins
-  static std::vector<std::pair<std::string, SpriteRecipe::Maker>> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 
@@ -233,12 +233,8 @@ std::vector<Vec2> Smoothed(const std::vector<Vec2>& p, bool closed) {
   };
   std::vector<Vec2> out;
   for (int i = 0; i < (closed ? n : n - 1); ++i)
-    for (int k = 0; k < 8; ++k) {
-      const float t = static_cast<float>(k) / 8;
-      const Vec2 a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
-      out.push_back(0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
-                            (3.0f * b - a - 3.0f * c + d) * t * t * t));
-    }
+    for (int k = 0; k < 8; ++k)
+      out.push_back(Spline(at(i - 1), at(i), at(i + 1), at(i + 2), static_cast<float>(k) / 8));
   if (!closed) out.push_back(p.back());
   return out;
 }
@@ -523,8 +519,8 @@ void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& pla
 
 }  // namespace
 
-void SpriteRecipe::AddMaker(const std::string& prefix, Maker maker) {
-  Makers().emplace_back(prefix, std::move(maker));
+void SpriteRecipe::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 
 std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
@@ -532,8 +528,7 @@ std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
   if (!Assets::FindFile(path, {".sprite.json"}).empty()) {
     data = Assets::ReadJson(path + ".sprite");
   } else {
-    for (const auto& [prefix, make] : Makers())
-      if (!data && path.starts_with(prefix)) data = make(path);
+    data = TheMakers().Make(path);
     if (!data) return std::nullopt;
   }
   if (data) data = WithBase(std::move(*data), path);

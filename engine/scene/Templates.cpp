@@ -24,8 +24,8 @@ struct Cached {
 std::map<std::string, Cached> cache;
 std::map<std::string, Json> expanded;
 std::set<std::string> missing, expanding;
-std::vector<std::pair<std::string, Templates::Maker>>& Makers() {  // filled before main begins
-  static std::vector<std::pair<std::string, Templates::Maker>> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 std::map<std::string, Templates::Grower>& Growers() {  // these too
@@ -171,8 +171,7 @@ Json ExpandedFile(const std::string& path, bool quiet) {
   } done{path};
   Json result;
   std::optional<Json> tree = Assets::ReadJson(path);
-  for (size_t i = 0; !tree && i < Makers().size(); ++i)
-    if (path.starts_with(Makers()[i].first)) tree = Makers()[i].second(path);
+  if (!tree) tree = TheMakers().Make(path);
   if (tree) {
     result = ExpandNode(*tree, path);
     if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
@@ -397,13 +396,8 @@ void Templates::DropAll() {
   for (auto& [path, entry] : all) DeleteTree(entry.object);
 }
 
-void Templates::AddMaker(const std::string& prefix, Maker maker) {
-  auto& makers = Makers();
-  std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
-  makers.emplace_back(prefix, std::move(maker));
-  // Longer prefixes are asked first.
-  std::stable_sort(makers.begin(), makers.end(),
-                   [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+void Templates::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 
 void Templates::AddGrower(const std::string& component, Grower grower) {
@@ -423,7 +417,5 @@ std::vector<std::string> Templates::Used(const std::string& path) {
   }
   return used;
 }
-
-Json Templates::Expand(const Json& tree, const std::string& file) { return ExpandNode(tree, file); }
 
 }  // namespace engine
