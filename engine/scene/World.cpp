@@ -228,7 +228,8 @@ void World::RefreshActive(SceneObject* object) {
   std::vector<Ref<Component>> components;
   const auto mark = [&](auto&& self, SceneObject* o) -> void {
     o->activeInHierarchy_ = active;
-    for (const auto& c : o->components_) components.emplace_back(c.get());
+    if (!active)
+      for (const auto& c : o->components_) components.emplace_back(c.get());
     for (Transform* child : o->transform_->children_)
       if (child->object()->activeSelf_) self(self, child->object());
   };
