@@ -4,11 +4,11 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Callbacks.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -63,11 +63,7 @@ HANDLERS(Troublemaker, Hear)
 class Stress : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
-    Log::Clear();
-    Log::SetQuiet(true);
-    Clock::Reset(true);
+    StartAfresh();
     events.clear();
   }
   void TearDown() override {
