@@ -360,11 +360,23 @@ class Outline {
     }
   }
 
-  // How far it reaches from its middle.
-  float reach() const {
-    float r = glm::length(half_);
-    for (const Vec2 p : points_) r = std::max(r, glm::length(p));
-    return r + l_.width + round_;
+  // Two corners that hold all of it.
+  std::pair<Vec2, Vec2> Corners() const {
+    std::vector<Vec2> points = points_;
+    if (l_.shape == SpriteShape::Ring && l_.to - l_.from < 360) {
+      const float r = std::min(half_.x, half_.y);
+      points = {OnCircle(l_.from) * r, OnCircle(l_.to) * r};
+      for (float a = std::ceil(l_.from / 90) * 90; a < l_.to; a += 90)
+        points.push_back(OnCircle(a) * r);
+    }
+    Vec2 lo = -half_, hi = half_;
+    if (!points.empty()) lo = hi = points[0];
+    for (const Vec2 p : points) {
+      lo = glm::min(lo, p);
+      hi = glm::max(hi, p);
+    }
+    const float more = l_.width + round_;
+    return {lo - more, hi + more};
   }
 
  private:
@@ -457,14 +469,21 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
     const float t = cover(distance, blur * 2);
     return t * t * (3 - 2 * t);
   };
-  float reach = outline.reach() + l.outline + l.soft + pixel;
+  float beyond = l.outline + l.soft + pixel;
   if (l.shadow)
-    reach += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
-  reach *= place.scale;
-  const int x0 = Clamp(static_cast<int>(place.at.x - reach), 0, sheet.width);
-  const int x1 = Clamp(static_cast<int>(place.at.x + reach) + 2, 0, sheet.width);
-  const int y0 = Clamp(static_cast<int>(place.at.y - reach), 0, sheet.height);
-  const int y1 = Clamp(static_cast<int>(place.at.y + reach) + 2, 0, sheet.height);
+    beyond += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
+  beyond *= place.scale;
+  const auto [lo, hi] = outline.Corners();
+  Vec2 least(1e9f), most(-1e9f);
+  for (const Vec2 corner : {lo, hi, Vec2(lo.x, hi.y), Vec2(hi.x, lo.y)}) {
+    const Vec2 at = place.at + place.turn * corner;
+    least = glm::min(least, at - beyond);
+    most = glm::max(most, at + beyond);
+  }
+  const int x0 = Clamp(static_cast<int>(least.x), 0, sheet.width);
+  const int x1 = Clamp(static_cast<int>(most.x) + 2, 0, sheet.width);
+  const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
+  const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
   const glm::mat2 back = glm::inverse(place.turn);
   for (int y = y0; y < y1; ++y)
     for (int x = x0; x < x1; ++x) {
