@@ -83,7 +83,7 @@ void SetByTarget(Json& root, const std::string& target, const Json& value,
   (*at)[field] = value;
 }
 
-Json ExpandedFile(const std::string& path, bool quiet);
+const Json& ExpandedFile(const std::string& path, bool quiet);  // null when there is none
 Json ExpandNode(const Json& tree, const std::string& file);
 
 void MergeFields(Json& into, const Json& from) {
@@ -159,29 +159,29 @@ Json ExpandNode(const Json& tree, const std::string& file) {
   return result;
 }
 
-Json ExpandedFile(const std::string& path, bool quiet) {
+const Json& ExpandedFile(const std::string& path, bool quiet) {
+  static const Json none, empty = Json::object();
   if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
   if (!expanding.insert(path).second) {
     Log::Error("{}: the template builds on itself", path);
-    return Json::object();
+    return empty;
   }
   struct Done {  // also when what a designer wrote cannot be read at all
     ~Done() { expanding.erase(path); }
     const std::string& path;
   } done{path};
-  Json result;
   std::optional<Json> tree = Assets::ReadJson(path);
   if (!tree) tree = TheMakers().Make(path);
-  if (tree) {
-    result = ExpandNode(*tree, path);
-    if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
-    result["$root"] = true;
-    result["$file"] = path;
-    expanded[path] = result;
-  } else if (!quiet && missing.insert(path).second) {
-    Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
+  if (!tree) {
+    if (!quiet && missing.insert(path).second)
+      Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
+    return none;
   }
-  return result;
+  Json result = ExpandNode(*tree, path);
+  if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
+  result["$root"] = true;
+  result["$file"] = path;
+  return expanded[path] = std::move(result);
 }
 
 }  // namespace
@@ -351,7 +351,7 @@ class TemplateBuilder {
 
 SceneObject* Templates::Load(const std::string& path, bool quiet) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
-  const Json tree = ExpandedFile(path, quiet);
+  const Json& tree = ExpandedFile(path, quiet);
   if (tree.is_null()) return nullptr;
   TemplateBuilder builder(path);
   SceneObject* object = builder.BuildTree(tree, nullptr, nullptr, "");
