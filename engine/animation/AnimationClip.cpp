@@ -76,13 +76,6 @@ float Eased(ClipEase ease, float t) {
   }
 }
 
-// Slope of a flowing movement at a key: level at turning points, so that it never swings beyond.
-float Slope(float before, float after) {
-  if (before * after <= 0) return 0;
-  const float most = 3 * std::min(std::fabs(before), std::fabs(after));
-  return Clamp((before + after) / 2, -most, most);
-}
-
 }  // namespace
 
 ClipRef AnimationClip::Load(const std::string& path) {
@@ -228,16 +221,14 @@ Vec4 AnimationClip::Exact(const Track& track, float time) const {
 
   const bool first = !track.wraps && next == 1, last = !track.wraps && next == n - 1;
   const Key before = first ? a : key(next - 2), after = last ? b : key(next + 1);
-  const float u = 1 - t;
   Vec4 v;
   for (int i = 0; i < 4; ++i) {
     const auto slope = [&](const Key& p, const Key& q) {
       return q.time > p.time ? (q.value[i] - p.value[i]) / (q.time - p.time) : 0;
     };
-    const float here = slope(a, b), in = first ? 0 : Slope(slope(before, a), here),
-                out = last ? 0 : Slope(here, slope(b, after));
-    v[i] = a.value[i] * (1 + 2 * t) * u * u + in * span * t * u * u +
-           b.value[i] * t * t * (3 - 2 * t) - out * span * t * t * u;
+    const float here = slope(a, b), in = first ? 0 : SmoothSlope(slope(before, a), here),
+                out = last ? 0 : SmoothSlope(here, slope(b, after));
+    v[i] = Hermite(a.value[i], in, b.value[i], out, span, t);
   }
   return v;
 }

@@ -12,8 +12,8 @@ namespace engine {
 namespace {
 
 std::map<std::string, ControllerRef> cache;
-std::map<std::string, AnimatorController::Maker>& Makers() {  // filled before main begins
-  static std::map<std::string, AnimatorController::Maker> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 [[maybe_unused]] const bool checked = DataCheck::AddFiles(
@@ -63,15 +63,14 @@ void Unknown(const char* what, std::string_view name, const List& list,
 ControllerRef AnimatorController::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
   auto data = Assets::ReadJson(path + ".animator");
-  for (auto it = Makers().begin(); !data && it != Makers().end(); ++it)
-    if (path.starts_with(it->first)) data = it->second(path);
+  if (!data) data = TheMakers().Make(path);
   if (!data) Log::Error("There is {}", Assets::Missing("animator", path, ".animator.json"));
   cache[path] = nullptr;  // one that builds on itself ends here
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
 void AnimatorController::DropAll() { cache.clear(); }
-void AnimatorController::AddMaker(const std::string& prefix, Maker maker) {
-  Makers()[prefix] = std::move(maker);
+void AnimatorController::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 
 ControllerRef AnimatorController::Build(const Json& data, const std::string& name) {

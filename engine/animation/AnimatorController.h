@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -8,6 +7,7 @@
 #include <vector>
 
 #include "engine/animation/AnimationClip.h"
+#include "engine/core/Makers.h"
 
 namespace engine {
 
@@ -74,8 +74,7 @@ class AnimatorController {
                                                          const std::string& name = "animator");
   static void DropAll();
   // Makes controllers for all paths that begin with a prefix.
-  using Maker = std::function<std::optional<Json>(const std::string& path)>;
-  static void AddMaker(const std::string& prefix, Maker maker);
+  static void AddMaker(const std::string& prefix, Makers::Maker maker);
   // The same machine with other clips for the states named.
   std::shared_ptr<const AnimatorController> WithClips(
       const std::map<std::string, ClipRef>& clips) const;

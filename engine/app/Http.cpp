@@ -4,15 +4,13 @@
 
 #include <algorithm>
 #include <chrono>
-#include <condition_variable>
 #include <cstdio>
-#include <deque>
 #include <filesystem>
 #include <map>
 #include <mutex>
-#include <thread>
 
 #include "engine/app/Device.h"
+#include "engine/app/Workers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -22,58 +20,9 @@ std::mutex responderMutex;
 Http::Responder responder;
 std::map<std::string, Http::Responder> standIns;  // by the start of the address
 
-// A few threads that take requests as they come. They end with the program.
-class Workers {
- public:
-  Workers() {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
-    World::quitting();  // makes the world, to which results are posted: so it outlives the threads
-  }
-  ~Workers() {
-    {
-      const std::lock_guard lock(mutex_);
-      stop_ = true;
-    }
-    wake_.notify_all();
-    for (std::thread& t : threads_) t.join();
-  }
-  void Add(std::function<void()> job) {
-    {
-      const std::lock_guard lock(mutex_);
-      jobs_.push_back(std::move(job));
-      if (idle_ < jobs_.size() && threads_.size() < kMost)
-        threads_.emplace_back([this] { Work(); });
-    }
-    wake_.notify_one();
-  }
-  bool stopping() const { return stop_; }
-
- private:
-  static constexpr size_t kMost = 6;
-  void Work() {
-    std::unique_lock lock(mutex_);
-    for (;;) {
-      ++idle_;
-      wake_.wait(lock, [&] { return stop_ || !jobs_.empty(); });
-      --idle_;
-      if (stop_) return;
-      auto job = std::move(jobs_.front());
-      jobs_.pop_front();
-      lock.unlock();
-      job();
-      job = nullptr;
-      lock.lock();
-    }
-  }
-  std::mutex mutex_;
-  std::condition_variable wake_;
-  std::deque<std::function<void()>> jobs_;
-  std::vector<std::thread> threads_;
-  size_t idle_ = 0;
-  std::atomic<bool> stop_ = false;
-};
 Workers& TheWorkers() {
-  static Workers workers;
+  [[maybe_unused]] static const CURLcode started = curl_global_init(CURL_GLOBAL_DEFAULT);
+  static Workers workers(6);
   return workers;
 }
 

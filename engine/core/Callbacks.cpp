@@ -77,6 +77,9 @@ int Callbacks::Add(Object* owner, std::function<void()> call) {
   return Add(owner, [call = std::move(call)](const Value&) { call(); });
 }
 int Callbacks::Add(Object* owner, std::function<void(const Value&)> call) {
+  // Lists that outlive the scenes would keep everybody who ever listened.
+  if (added_.size() == added_.capacity())
+    std::erase_if(added_, [](const Added& a) { return !a.owner; });
   added_.push_back({next_, owner, std::move(call)});
   return next_++;
 }

@@ -17,17 +17,8 @@ void Curve::Smooth(std::vector<Key>& keys, const std::vector<bool>& smooth) {
   };
   for (size_t i = 0; i < keys.size(); ++i) {
     if (!smooth[i]) continue;
-    float at = 0;
-    if (keys.size() > 1) {
-      const float before = slope(i > 0 ? i - 1 : 0), after = slope(i + 1 < keys.size() ? i : i - 1);
-      if (before * after > 0) {
-        at = (before + after) / 2;
-        // Steeper than thrice a neighbour, the curve would swing beyond a point.
-        const float most = 3 * std::min(std::fabs(before), std::fabs(after));
-        at = Clamp(at, -most, most);
-      }
-    }
-    keys[i].in = keys[i].out = at;
+    const size_t before = i > 0 ? i - 1 : 0, after = i + 1 < keys.size() ? i : before;
+    keys[i].in = keys[i].out = keys.size() > 1 ? SmoothSlope(slope(before), slope(after)) : 0;
   }
 }
 
@@ -38,9 +29,8 @@ float Curve::Evaluate(float time) const {
   const auto next = std::upper_bound(keys_.begin(), keys_.end(), time,
                                      [](float t, const Key& k) { return t < k.time; });
   const Key &a = *(next - 1), &b = *next;
-  const float length = b.time - a.time, t = (time - a.time) / length, u = 1 - t;
-  return a.value * (1 + 2 * t) * u * u + a.out * length * t * u * u +
-         b.value * t * t * (3 - 2 * t) - b.in * length * t * t * u;
+  const float length = b.time - a.time;
+  return Hermite(a.value, a.out, b.value, b.in, length, (time - a.time) / length);
 }
 
 Color Gradient::Evaluate(float time) const {

@@ -1,6 +1,5 @@
 #include "engine/core/Fields.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
@@ -173,15 +172,10 @@ void Field<Color>::Read(Color& v, const Json& j, const ReadContext& c) {
   std::string text = j.is_string() ? j.get<std::string>() : "";
   const bool glows = text.ends_with(kGlow);
   if (glows) text.resize(text.size() - kGlow.size());
-  unsigned long value = 0;
-  const bool shape = (text.size() == 7 || text.size() == 9) && text[0] == '#';
-  const auto end = text.data() + text.size();
-  if (!Want(shape && std::from_chars(text.data() + 1, end, value, 16).ptr == end, j,
-            "a colour like \"#RRGGBB\"", c))
-    return;
-  if (text.size() == 7) value = value << 8 | 0xff;
-  const auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xff) / 255.0f; };
-  v = {part(24), part(16), part(8), glows ? 2 : part(0)};
+  const auto color = text.starts_with('#') ? ReadHexColor(std::string_view(text).substr(1))
+                                           : std::optional<Color>();
+  if (!Want(color.has_value(), j, "a colour like \"#RRGGBB\"", c)) return;
+  v = glows ? color->WithAlpha(2) : *color;
 }
 
 std::optional<int> ReadEnum(const Json& j, const NameTable& names, const ReadContext& context) {

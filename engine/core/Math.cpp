@@ -1,6 +1,7 @@
 #include "engine/core/Math.h"
 
 #include <algorithm>
+#include <charconv>
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -10,6 +11,23 @@ Color operator*(Color c, float f) { return {c.r * f, c.g * f, c.b * f, c.a * f};
 Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
 Color Lerp(Color a, Color b, float t) {
   return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
+}
+
+std::optional<Color> ReadHexColor(std::string_view digits) {
+  uint32_t value = 0;
+  const char* end = digits.data() + digits.size();
+  if ((digits.size() != 6 && digits.size() != 8) ||
+      std::from_chars(digits.data(), end, value, 16).ptr != end)
+    return std::nullopt;
+  if (digits.size() == 6) value = value << 8 | 0xff;
+  const auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xff) / 255; };
+  return Color{part(24), part(16), part(8), part(0)};
+}
+
+float SmoothSlope(float before, float after) {
+  if (before * after <= 0) return 0;
+  const float most = 3 * std::min(std::fabs(before), std::fabs(after));
+  return Clamp((before + after) / 2, -most, most);
 }
 
 void Bounds::Encapsulate(Vec3 p) {

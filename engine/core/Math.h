@@ -7,6 +7,8 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
+#include <optional>
+#include <string_view>
 
 // The world is left-handed: x right, y up, z ahead. A positive turn about y turns ahead to the
 // right.
@@ -34,6 +36,7 @@ struct Color {
 Color operator*(Color c, float f);
 Color operator*(Color a, Color b);
 Color Lerp(Color a, Color b, float t);
+std::optional<Color> ReadHexColor(std::string_view digits);  // "RRGGBB" or "RRGGBBAA"
 
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;  // x, y: the lower left corner
@@ -78,6 +81,20 @@ inline Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
 inline Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * Clamp01(t); }
 inline float LerpFree(float a, float b, float t) { return a + (b - a) * t; }
 inline Vec3 LerpFree(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }
+// From b to c, on a smooth way through all four.
+template <class T>
+T Spline(T a, T b, T c, T d, float t) {
+  return 0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
+                 (3.0f * b - a - 3.0f * c + d) * t * t * t);
+}
+// The same by the slopes at both ends and the time between them.
+inline float Hermite(float a, float slopeA, float b, float slopeB, float length, float t) {
+  const float u = 1 - t;
+  return a * (1 + 2 * t) * u * u + slopeA * length * t * u * u + b * t * t * (3 - 2 * t) -
+         slopeB * length * t * t * u;
+}
+// The slope at a point between two lines; level at turning points, so that nothing swings beyond.
+float SmoothSlope(float before, float after);
 Quat Slerp(Quat a, Quat b, float t);
 float InverseLerp(float a, float b, float v);
 float Repeat(float v, float length);

@@ -149,7 +149,6 @@ class CopyBuffer {
       glVertexAttribPointer(static_cast<GLuint>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Copy),
                             reinterpret_cast<const void*>(first * sizeof(Copy) + i * sizeof(Vec4)));
   }
-  void Forget() { buffer_ = 0; }
 
  private:
   unsigned buffer_ = 0;

@@ -33,8 +33,8 @@ struct TopData {
 RECORD(TopData, colors, rigid, shapes, joints)
 
 std::map<std::string, ModelRef> cache;
-std::vector<std::pair<std::string, Model::Maker>>& Makers() {  // filled before main begins
-  static std::vector<std::pair<std::string, Model::Maker>> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 std::set<std::string> loading;
@@ -65,9 +65,7 @@ void Lay(Json& base, const Json& over) {
 
 std::optional<Json> Find(const std::string& path) {
   std::optional<Json> data = Assets::ReadJson(path + ".model");
-  for (size_t i = 0; !data && i < Makers().size(); ++i)
-    if (path.starts_with(Makers()[i].first)) data = Makers()[i].second(path);
-  return data;
+  return data ? data : TheMakers().Make(path);
 }
 
 Json Complete(const Json& data, const std::string& name) {
@@ -94,12 +92,8 @@ ModelRef Model::Load(const std::string& path) {
   return cache[path] = data ? Build(*data, path) : nullptr;
 }
 
-void Model::AddMaker(const std::string& prefix, Maker maker) {
-  auto& makers = Makers();
-  std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
-  makers.emplace_back(prefix, std::move(maker));
-  std::stable_sort(makers.begin(), makers.end(),
-                   [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+void Model::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 Json Model::Written(const std::string& path) { return Complete({{"base", path}}, path); }
 void Model::DropAll() { cache.clear(); }

@@ -1,13 +1,11 @@
 #pragma once
-#include <functional>
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Json.h"
+#include "engine/core/Makers.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/ShapeData.h"
 
@@ -42,8 +40,7 @@ class Model {
   static std::shared_ptr<Model> Load(const std::string& path);  // null if missing; says so once
   static std::shared_ptr<Model> Build(const Json& data, const std::string& name = "model");
   // Makes models for all paths that begin with a prefix, from rows of a table for example.
-  using Maker = std::function<std::optional<Json>(const std::string& path)>;
-  static void AddMaker(const std::string& prefix, Maker maker);
+  static void AddMaker(const std::string& prefix, Makers::Maker maker);
   static Json Written(const std::string& path);  // with all that it builds on laid together
   static void DropAll();
 

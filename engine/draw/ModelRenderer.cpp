@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -148,10 +149,7 @@ Bounds ModelRenderer::worldBounds() const {
   Bounds all;
   bool any = false;
   const auto add = [&](const Bounds& b, const Mat4& place) {
-    const glm::mat3 m(place);
-    const Vec3 reach =
-        glm::abs(m[0]) * b.extents.x + glm::abs(m[1]) * b.extents.y + glm::abs(m[2]) * b.extents.z;
-    const Bounds world{Vec3(place * Vec4(b.center, 1)), reach};
+    const Bounds world = Placed(b, place);
     if (any)
       all.Encapsulate(world);
     else

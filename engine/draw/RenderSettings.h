@@ -9,13 +9,17 @@ NAMED_ENUM(FogMode, Linear, Exponential, ExponentialSquared)
 // How the world's air and light look, for all cameras.
 class RenderSettings {
  public:
+  static constexpr Color kFogColor{0.74f, 0.86f, 0.93f, 1};
+  static constexpr Color kAmbientSky{0.62f, 0.66f, 0.74f, 1},
+      kAmbientGround{0.42f, 0.40f, 0.42f, 1};
+
   static inline bool fog = false;
-  static inline Color fogColor{0.74f, 0.86f, 0.93f, 1};
+  static inline Color fogColor = kFogColor;
   static inline FogMode fogMode = FogMode::Linear;
   static inline float fogStart = 40, fogEnd = 160;  // metres, for linear fog
   static inline float fogDensity = 0.01f;           // for the others
   // Light that comes from everywhere: on what looks up, and on what looks down.
-  static inline Color ambientSky{0.62f, 0.66f, 0.74f, 1}, ambientGround{0.42f, 0.40f, 0.42f, 1};
+  static inline Color ambientSky = kAmbientSky, ambientGround = kAmbientGround;
   static inline float shadowDistance = 60;  // metres ahead of the camera in which shadows fall
   // A material of the Sky shader: "_TopColor", "_HorizonColor", "_BottomColor". With fog its
   // horizon takes the fog's colour. None: a plain blue one.
@@ -27,10 +31,10 @@ class SceneLook : public Component {
   COMPONENT(SceneLook, Component)
  public:
   bool fog = true;
-  Color fogColor = RenderSettings::fogColor;
+  Color fogColor = RenderSettings::kFogColor;
   FogMode fogMode = FogMode::Linear;
   float fogStart = 40, fogEnd = 160, fogDensity = 0.01f;
-  Color ambientSky = RenderSettings::ambientSky, ambientGround = RenderSettings::ambientGround;
+  Color ambientSky = RenderSettings::kAmbientSky, ambientGround = RenderSettings::kAmbientGround;
   float shadowDistance = 60;
   MaterialRef skybox;
   void Apply();

@@ -260,13 +260,6 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   return programs[a] = p;
 }
 
-void Shaders::DropAll() {
-  for (const auto& [a, p] : programs) glDeleteProgram(p.id);
-  programs.clear();
-  if (frameBuffer) glDeleteBuffers(1, &frameBuffer);
-  frameBuffer = 0;
-}
-
 void Shaders::SetFrame(const Frame& frame) {
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);

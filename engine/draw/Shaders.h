@@ -31,7 +31,6 @@ class Shaders {
     int joints = -1;
   };
   static const Program& Use(uint32_t abilities);
-  static void DropAll();
   static constexpr int kMostJoints = 64;
 
   // What all programs share, in the layout that they read.

@@ -382,14 +382,10 @@ Shape Shapes::Sweep(std::vector<Stop> stops, int sides, int smooth) {
       const Stop a = i > 0 ? stops[i - 1] : Stop{b.position * 2.0f - c.position, b.radius};
       const Stop d =
           i + 2 < stops.size() ? stops[i + 2] : Stop{c.position * 2.0f - b.position, c.radius};
-      const auto between = [](auto p, auto q, auto r, auto u, float t) {
-        return 0.5f * (2.0f * q + (r - p) * t + (2.0f * p - 5.0f * q + 4.0f * r - u) * t * t +
-                       (3.0f * q - p - 3.0f * r + u) * t * t * t);
-      };
       for (int k = 0; k <= smooth; ++k) {
         const float t = static_cast<float>(k) / static_cast<float>(smooth + 1);
-        more.push_back({between(a.position, b.position, c.position, d.position, t),
-                        glm::max(Vec2(0), between(a.radius, b.radius, c.radius, d.radius, t))});
+        more.push_back({Spline(a.position, b.position, c.position, d.position, t),
+                        glm::max(Vec2(0), Spline(a.radius, b.radius, c.radius, d.radius, t))});
       }
     }
     more.push_back(stops.back());

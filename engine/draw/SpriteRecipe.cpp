@@ -15,8 +15,8 @@ using Layer = SpriteRecipe::Layer;
 using Effect = SpriteRecipe::Effect;
 using Colors = std::map<std::string, Color>;
 
-std::vector<std::pair<std::string, SpriteRecipe::Maker>>& Makers() {  // filled before main begins
-  static std::vector<std::pair<std::string, SpriteRecipe::Maker>> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 
@@ -233,12 +233,8 @@ std::vector<Vec2> Smoothed(const std::vector<Vec2>& p, bool closed) {
   };
   std::vector<Vec2> out;
   for (int i = 0; i < (closed ? n : n - 1); ++i)
-    for (int k = 0; k < 8; ++k) {
-      const float t = static_cast<float>(k) / 8;
-      const Vec2 a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
-      out.push_back(0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
-                            (3.0f * b - a - 3.0f * c + d) * t * t * t));
-    }
+    for (int k = 0; k < 8; ++k)
+      out.push_back(Spline(at(i - 1), at(i), at(i + 1), at(i + 2), static_cast<float>(k) / 8));
   if (!closed) out.push_back(p.back());
   return out;
 }
@@ -364,11 +360,23 @@ class Outline {
     }
   }
 
-  // How far it reaches from its middle.
-  float reach() const {
-    float r = glm::length(half_);
-    for (const Vec2 p : points_) r = std::max(r, glm::length(p));
-    return r + l_.width + round_;
+  // Two corners that hold all of it.
+  std::pair<Vec2, Vec2> Corners() const {
+    std::vector<Vec2> points = points_;
+    if (l_.shape == SpriteShape::Ring && l_.to - l_.from < 360) {
+      const float r = std::min(half_.x, half_.y);
+      points = {OnCircle(l_.from) * r, OnCircle(l_.to) * r};
+      for (float a = std::ceil(l_.from / 90) * 90; a < l_.to; a += 90)
+        points.push_back(OnCircle(a) * r);
+    }
+    Vec2 lo = -half_, hi = half_;
+    if (!points.empty()) lo = hi = points[0];
+    for (const Vec2 p : points) {
+      lo = glm::min(lo, p);
+      hi = glm::max(hi, p);
+    }
+    const float more = l_.width + round_;
+    return {lo - more, hi + more};
   }
 
  private:
@@ -461,14 +469,21 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
     const float t = cover(distance, blur * 2);
     return t * t * (3 - 2 * t);
   };
-  float reach = outline.reach() + l.outline + l.soft + pixel;
+  float beyond = l.outline + l.soft + pixel;
   if (l.shadow)
-    reach += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
-  reach *= place.scale;
-  const int x0 = Clamp(static_cast<int>(place.at.x - reach), 0, sheet.width);
-  const int x1 = Clamp(static_cast<int>(place.at.x + reach) + 2, 0, sheet.width);
-  const int y0 = Clamp(static_cast<int>(place.at.y - reach), 0, sheet.height);
-  const int y1 = Clamp(static_cast<int>(place.at.y + reach) + 2, 0, sheet.height);
+    beyond += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
+  beyond *= place.scale;
+  const auto [lo, hi] = outline.Corners();
+  Vec2 least(1e9f), most(-1e9f);
+  for (const Vec2 corner : {lo, hi, Vec2(lo.x, hi.y), Vec2(hi.x, lo.y)}) {
+    const Vec2 at = place.at + place.turn * corner;
+    least = glm::min(least, at - beyond);
+    most = glm::max(most, at + beyond);
+  }
+  const int x0 = Clamp(static_cast<int>(least.x), 0, sheet.width);
+  const int x1 = Clamp(static_cast<int>(most.x) + 2, 0, sheet.width);
+  const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
+  const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
   const glm::mat2 back = glm::inverse(place.turn);
   for (int y = y0; y < y1; ++y)
     for (int x = x0; x < x1; ++x) {
@@ -523,8 +538,8 @@ void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& pla
 
 }  // namespace
 
-void SpriteRecipe::AddMaker(const std::string& prefix, Maker maker) {
-  Makers().emplace_back(prefix, std::move(maker));
+void SpriteRecipe::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 
 std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
@@ -532,8 +547,7 @@ std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
   if (!Assets::FindFile(path, {".sprite.json"}).empty()) {
     data = Assets::ReadJson(path + ".sprite");
   } else {
-    for (const auto& [prefix, make] : Makers())
-      if (!data && path.starts_with(prefix)) data = make(path);
+    data = TheMakers().Make(path);
     if (!data) return std::nullopt;
   }
   if (data) data = WithBase(std::move(*data), path);

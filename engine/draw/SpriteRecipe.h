@@ -1,11 +1,11 @@
 #pragma once
-#include <functional>
 #include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/Fields.h"
+#include "engine/core/Makers.h"
 #include "engine/draw/Picture.h"
 
 namespace engine {
@@ -47,8 +47,7 @@ class SpriteRecipe {
 
   static std::optional<SpriteRecipe> Load(const std::string& path);  // none if there is no recipe
   // Makes recipes for all paths that begin with a prefix, from rows of a table for example.
-  using Maker = std::function<std::optional<Json>(const std::string& path)>;
-  static void AddMaker(const std::string& prefix, Maker maker);
+  static void AddMaker(const std::string& prefix, Makers::Maker maker);
   static SpriteRecipe Read(const Json& data, const std::string& name);
   Picture Draw() const;
 

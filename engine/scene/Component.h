@@ -130,6 +130,7 @@ class Component : public Object {
   bool enabled_ = true;
   bool created_ = false, live_ = false, started_ = false;  // live: between OnEnable and OnDisable
   bool listed_ = false;                                    // in the loop's lists
+  bool ending_ = false;                                    // its last hooks run, or have run
 };
 
 struct HandlerEntry {

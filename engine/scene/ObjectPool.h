@@ -38,7 +38,6 @@ class ObjectPool {
   static State& S();
   static Pool& PoolOf(SceneObject* original);
   static SceneObject* Take(SceneObject* original, SceneObject* parent);
-  static void Rest(SceneObject* instance);
 };
 
 }  // namespace engine

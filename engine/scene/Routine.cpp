@@ -14,6 +14,12 @@ std::vector<std::shared_ptr<Routine::State>> running;
 constexpr double kTimeSlack = 1e-5;
 
 bool SelfIsGone(const Routine::promise_type& p) { return p.isMember && !p.self; }
+
+// The routine in which another one awaits this sequence inline; null when it runs by itself.
+Routine::State* DriverOf(const Routine::State& s) {
+  Routine::State* driver = s.root ? s.root.promise().state : nullptr;
+  return driver == &s ? nullptr : driver;
+}
 }  // namespace
 
 Ref<Component> RefTo(Component* c) { return c; }
@@ -112,6 +118,12 @@ void Routines::Resume(const std::shared_ptr<Routine::State>& keep) {
     s->running = true;
     next.resume();
     s->running = false;
+    // Sequences inside that were ended while they ran.
+    for (Routine::Coroutine c = s->ended || s->done ? nullptr : s->top; c;) {
+      Routine::State& own = *c.promise().own;
+      c = c.promise().caller;
+      if (c && own.ended) End(own);
+    }
   }
   if (s->ended || s->done) {
     s->done = true;
@@ -143,19 +155,27 @@ void Routines::Start(Component* owner, const Routine& routine) {
 
 void Routines::Pause(const Routine& routine) {
   const auto s = routine.state_;
-  if (!s || s->done || !s->started || s->paused) return;
+  if (!s || s->done || !s->started || s->paused || DriverOf(*s)) return;
   s->paused = true;
 }
 
 void Routines::End(const Routine& routine) {
-  const auto s = routine.state_;
-  if (!s || s->done) return;
-  if (s->running) {  // it ends itself: the rest up to its next wait still runs
-    s->ended = true;
+  if (const auto s = routine.state_) End(*s);
+}
+
+void Routines::End(Routine::State& s) {
+  if (s.done) return;
+  Routine::State* driver = DriverOf(s);
+  if (driver ? driver->running : s.running) {  // the rest up to its next wait still runs
+    s.ended = true;
     return;
   }
-  s->done = true;
-  if (Routine::Coroutine root = std::exchange(s->root, {})) root.destroy();
+  if (driver) {
+    driver->top = s.root.promise().caller;
+    driver->wait = {};
+  }
+  s.done = true;
+  if (Routine::Coroutine root = std::exchange(s.root, {})) root.destroy();
 }
 
 void Routines::EndAllOf(const Component* owner) {

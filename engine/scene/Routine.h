@@ -111,8 +111,10 @@ class Routines {
  public:
   static void Start(Component* owner,
                     const Routine& routine);  // a paused one goes on where it stood
-  static void Pause(const Routine& routine);  // keeps its place; a wait under way is dropped
-  static void End(const Routine& routine);    // for good: its locals are destroyed
+  // Keeps its place; a wait under way is dropped. One that another awaits inline goes with that.
+  static void Pause(const Routine& routine);
+  static void End(
+      const Routine& routine);  // for good: its locals are destroyed, its caller goes on
   static void EndAllOf(const Component* owner);
   static void EndOrphans();  // those whose owner is gone or inactive
   static void RunFrame();
@@ -123,6 +125,7 @@ class Routines {
 
  private:
   static void Resume(const std::shared_ptr<Routine::State>& state);
+  static void End(Routine::State& state);
   static void RunDue(bool (*due)(Routine::State&));
 };
 

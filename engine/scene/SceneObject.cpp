@@ -101,9 +101,11 @@ SceneObject* SceneObject::FindStartingWith(std::string_view start, bool inactive
 }
 
 bool SceneObject::SendMessage(std::string_view handler, const Value& argument) {
+  // A handler may take components away; their memory lasts until the frame ends.
+  std::vector<Component*> all;
+  for (const auto& c : components_) all.push_back(c.get());
   bool answered = false;
-  for (size_t i = 0; i < components_.size(); ++i) {
-    Component* c = components_[i].get();
+  for (Component* c : all) {
     if (!c->alive()) continue;
     try {
       answered |= c->Call(handler, argument);

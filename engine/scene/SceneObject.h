@@ -25,7 +25,9 @@ class SceneObject : public Object {
   bool activeSelf() const { return activeSelf_; }
   bool activeInHierarchy() const { return activeInHierarchy_; }
   void SetActive(bool active);
-  bool dying() const { return dying_; }  // from the begin of its destruction, when its last hooks run
+  bool dying() const {
+    return dying_;
+  }  // from the begin of its destruction, when its last hooks run
 
   int layer() const { return layer_; }
   void SetLayer(int layer, bool childrenToo = false);

@@ -24,8 +24,8 @@ struct Cached {
 std::map<std::string, Cached> cache;
 std::map<std::string, Json> expanded;
 std::set<std::string> missing, expanding;
-std::vector<std::pair<std::string, Templates::Maker>>& Makers() {  // filled before main begins
-  static std::vector<std::pair<std::string, Templates::Maker>> makers;
+Makers& TheMakers() {  // filled before main begins
+  static Makers makers;
   return makers;
 }
 std::map<std::string, Templates::Grower>& Growers() {  // these too
@@ -83,7 +83,7 @@ void SetByTarget(Json& root, const std::string& target, const Json& value,
   (*at)[field] = value;
 }
 
-Json ExpandedFile(const std::string& path, bool quiet);
+const Json& ExpandedFile(const std::string& path, bool quiet);  // null when there is none
 Json ExpandNode(const Json& tree, const std::string& file);
 
 void MergeFields(Json& into, const Json& from) {
@@ -159,27 +159,29 @@ Json ExpandNode(const Json& tree, const std::string& file) {
   return result;
 }
 
-Json ExpandedFile(const std::string& path, bool quiet) {
+const Json& ExpandedFile(const std::string& path, bool quiet) {
+  static const Json none, empty = Json::object();
   if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
   if (!expanding.insert(path).second) {
     Log::Error("{}: the template builds on itself", path);
-    return Json::object();
+    return empty;
   }
-  Json result;
+  struct Done {  // also when what a designer wrote cannot be read at all
+    ~Done() { expanding.erase(path); }
+    const std::string& path;
+  } done{path};
   std::optional<Json> tree = Assets::ReadJson(path);
-  for (size_t i = 0; !tree && i < Makers().size(); ++i)
-    if (path.starts_with(Makers()[i].first)) tree = Makers()[i].second(path);
-  if (tree) {
-    result = ExpandNode(*tree, path);
-    if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
-    result["$root"] = true;
-    result["$file"] = path;
-    expanded[path] = result;
-  } else if (!quiet && missing.insert(path).second) {
-    Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
+  if (!tree) tree = TheMakers().Make(path);
+  if (!tree) {
+    if (!quiet && missing.insert(path).second)
+      Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
+    return none;
   }
-  expanding.erase(path);
-  return result;
+  Json result = ExpandNode(*tree, path);
+  if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
+  result["$root"] = true;
+  result["$file"] = path;
+  return expanded[path] = std::move(result);
 }
 
 }  // namespace
@@ -349,7 +351,7 @@ class TemplateBuilder {
 
 SceneObject* Templates::Load(const std::string& path, bool quiet) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
-  const Json tree = ExpandedFile(path, quiet);
+  const Json& tree = ExpandedFile(path, quiet);
   if (tree.is_null()) return nullptr;
   TemplateBuilder builder(path);
   SceneObject* object = builder.BuildTree(tree, nullptr, nullptr, "");
@@ -394,13 +396,8 @@ void Templates::DropAll() {
   for (auto& [path, entry] : all) DeleteTree(entry.object);
 }
 
-void Templates::AddMaker(const std::string& prefix, Maker maker) {
-  auto& makers = Makers();
-  std::erase_if(makers, [&](const auto& m) { return m.first == prefix; });
-  makers.emplace_back(prefix, std::move(maker));
-  // Longer prefixes are asked first.
-  std::stable_sort(makers.begin(), makers.end(),
-                   [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
+void Templates::AddMaker(const std::string& prefix, Makers::Maker maker) {
+  TheMakers().Add(prefix, std::move(maker));
 }
 
 void Templates::AddGrower(const std::string& component, Grower grower) {
@@ -420,7 +417,5 @@ std::vector<std::string> Templates::Used(const std::string& path) {
   }
   return used;
 }
-
-Json Templates::Expand(const Json& tree, const std::string& file) { return ExpandNode(tree, file); }
 
 }  // namespace engine

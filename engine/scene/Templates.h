@@ -1,11 +1,10 @@
 #pragma once
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/core/Json.h"
+#include "engine/core/Makers.h"
 
 namespace engine {
 
@@ -39,11 +38,10 @@ class Templates {
   static void DropAll();
 
   // Makes templates for all paths that begin with a prefix, from rows of a table for example.
-  using Maker = std::function<std::optional<Json>(const std::string& path)>;
-  static void AddMaker(const std::string& prefix, Maker maker);
+  static void AddMaker(const std::string& prefix, Makers::Maker maker);
 
-  // A component that comes with children of its own, as models do with their joints. What a template
-  // writes below the object is laid over them.
+  // A component that comes with children of its own, as models do with their joints. What a
+  // template writes below the object is laid over them.
   using Grower = std::function<Json(const Json& fields)>;
   static void AddGrower(const std::string& component, Grower grower);
 
@@ -53,9 +51,6 @@ class Templates {
 
   // The templates that a file's own children build on, in order: what a scene will load.
   static std::vector<std::string> Used(const std::string& path);
-
-  // The tree with everything it builds on laid together.
-  static Json Expand(const Json& tree, const std::string& file);
 };
 
 }  // namespace engine

@@ -123,6 +123,7 @@ Transform* Transform::root() {
 
 void Transform::SetParent(Transform* parent, bool keepWorldPlace) {
   if (parent == parent_ || object()->dying()) return;
+  if (parent && !parent->alive()) throw MissingReference("the new parent is destroyed");
   if (parent && parent->IsChildOf(this)) {
     Log::Error("{}: cannot be put below itself", Path());
     return;

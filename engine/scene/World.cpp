@@ -86,7 +86,13 @@ void World::Guard(Component* c, const char* hook, F&& call) {
 
 // ---- making
 
+// Whatever stood below a destroyed object would point to freed memory.
+static void NeedAlive(const SceneObject* parent) {
+  if (parent && !parent->alive()) throw MissingReference("the parent is destroyed");
+}
+
 SceneObject* World::Create(std::string name, SceneObject* parent, bool withRect) {
+  NeedAlive(parent);
   auto* object = new SceneObject(std::move(name), withRect, true);
   ++S().objects;
   S().roots.push_back(object);
@@ -168,22 +174,27 @@ SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   return result;
 }
 
-SceneObject* World::Instantiate(const SceneObject* original, SceneObject* parent,
-                                bool keepWorldPlace) {
+SceneObject* World::Place(const SceneObject* original, SceneObject* parent) {
   if (!original) throw MissingReference("nothing to make a copy of");
+  NeedAlive(parent);
   SceneObject* copy = Copy(original, true);
   copy->name_ += "(Clone)";
-  Transform* t = copy->transform_;
   if (parent) {
-    t->parent_ = parent->transform_;
-    parent->transform_->children_.push_back(t);
-    t->Changed();
-    if (keepWorldPlace) {
-      t->SetPosition(original->transform()->position());
-      t->SetRotation(original->transform()->rotation());
-    }
+    copy->transform_->parent_ = parent->transform_;
+    parent->transform_->children_.push_back(copy->transform_);
+    copy->transform_->Changed();
   } else {
     S().roots.push_back(copy);
+  }
+  return copy;
+}
+
+SceneObject* World::Instantiate(const SceneObject* original, SceneObject* parent,
+                                bool keepWorldPlace) {
+  SceneObject* copy = Place(original, parent);
+  if (parent && keepWorldPlace) {
+    copy->transform()->SetPosition(original->transform()->position());
+    copy->transform()->SetRotation(original->transform()->rotation());
   }
   RefreshActive(copy);
   return copy;
@@ -191,19 +202,9 @@ SceneObject* World::Instantiate(const SceneObject* original, SceneObject* parent
 
 SceneObject* World::Instantiate(const SceneObject* original, Vec3 position, Quat rotation,
                                 SceneObject* parent) {
-  if (!original) throw MissingReference("nothing to make a copy of");
-  SceneObject* copy = Copy(original, true);
-  copy->name_ += "(Clone)";
-  Transform* t = copy->transform_;
-  if (parent) {
-    t->parent_ = parent->transform_;
-    parent->transform_->children_.push_back(t);
-    t->Changed();
-  } else {
-    S().roots.push_back(copy);
-  }
-  t->SetPosition(position);
-  t->SetRotation(rotation);
+  SceneObject* copy = Place(original, parent);
+  copy->transform()->SetPosition(position);
+  copy->transform()->SetRotation(rotation);
   RefreshActive(copy);
   return copy;
 }
@@ -227,7 +228,8 @@ void World::RefreshActive(SceneObject* object) {
   std::vector<Ref<Component>> components;
   const auto mark = [&](auto&& self, SceneObject* o) -> void {
     o->activeInHierarchy_ = active;
-    for (const auto& c : o->components_) components.emplace_back(c.get());
+    if (!active)
+      for (const auto& c : o->components_) components.emplace_back(c.get());
     for (Transform* child : o->transform_->children_)
       if (child->object()->activeSelf_) self(self, child->object());
   };
@@ -284,6 +286,7 @@ void World::GoDead(Component* c) {
 // ---- destroying
 
 void World::Bury(Component* c) {
+  if (std::exchange(c->ending_, true)) return;  // a hook of its own destroys it again
   GoDead(c);
   if (c->created_) Guard(c, "OnDestroy", [&] { c->OnDestroy(); });
   c->Forget();
@@ -303,11 +306,12 @@ void World::Destroy(SceneObject* object) {
   };
   collect(collect, object);
   for (SceneObject* o : all) o->activeInHierarchy_ = false;
-  for (size_t i = 0; i < all.size(); ++i)
-    for (size_t j = all[i]->components_.size(); j-- > 1;) {
-      Component* c = all[i]->components_[j].get();
-      if (c->alive()) Bury(c);
-    }
+  // Hooks may take components away; their memory lasts until the frame ends.
+  std::vector<Component*> components;
+  for (const SceneObject* o : all)
+    for (size_t i = o->components_.size(); i-- > 1;) components.push_back(o->components_[i].get());
+  for (Component* c : components)
+    if (c->alive()) Bury(c);
   Routines::EndOrphans();
   // What was put below it by a hook meanwhile goes as well.
   for (SceneObject* o : all)
@@ -335,7 +339,7 @@ void World::Destroy(SceneObject* object, float afterSeconds) {
 }
 
 void World::Destroy(Component* component) {
-  if (!component || !component->alive()) return;
+  if (!component || !component->alive() || component->ending_) return;
   SceneObject* object = component->object_;
   if (component == object->transform_) return Destroy(object);
   Bury(component);
@@ -347,6 +351,13 @@ void World::Destroy(Component* component) {
       std::erase(object->components_, nullptr);
       break;
     }
+}
+
+void World::DestroyScene(bool keptToo) {
+  // What its hooks make on their way out belongs to it as well; some make one more each time.
+  for (int round = 0; round < 4; ++round)
+    for (SceneObject* root : std::vector<SceneObject*>(S().roots))
+      if (keptToo || !root->keep_) Destroy(root);
 }
 
 void World::FreeDestroyed() {
@@ -441,8 +452,7 @@ void World::ChangeScene() {
   const std::string name = std::exchange(s.nextScene, {});
   SceneObject* scene = Templates::Load("Scenes/" + name);
   if (scene) {
-    for (SceneObject* root : std::vector<SceneObject*>(s.roots))
-      if (!root->keep_) Destroy(root);
+    DestroyScene(false);
     FreeDestroyed();
     s.scene = name;
     SceneObject* copy = Copy(scene, true);
@@ -667,7 +677,7 @@ bool World::quitting() { return S().quitting; }
 
 void World::Reset() {
   State& s = S();
-  for (SceneObject* root : std::vector<SceneObject*>(s.roots)) Destroy(root);
+  DestroyScene(true);
   Routines::Clear();
   FreeDestroyed();
   s.starting.clear();

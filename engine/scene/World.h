@@ -98,6 +98,8 @@ class World {
   struct State;
   static State& S();
   static SceneObject* Copy(const SceneObject* original, bool inScene);
+  // A copy in its place, whose hooks have not run yet.
+  static SceneObject* Place(const SceneObject* original, SceneObject* parent);
   static void RefreshActive(SceneObject* object);            // after a change of activity or parent
   static void Wake(const std::vector<SceneObject*>& trees);  // creation and enable hooks
   static void RunCreate(Component* c);
@@ -105,6 +107,7 @@ class World {
   static void GoDead(Component* c);
   static void RootChanged(SceneObject* object, bool isRoot);
   static void Bury(Component* c);
+  static void DestroyScene(bool keptToo);
   static void RunStarts();
   static void RunHook(Hook hook, void (Component::*call)(), const char* name);
   static void RunTimedCalls();

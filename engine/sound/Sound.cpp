@@ -21,9 +21,8 @@ namespace {
 
 using Part = Composer::Part;
 
-constexpr float kTooLate = 0.25f;  // seconds after which a sound that was not ready is left out
-constexpr float kInaudible = 0.0005f;
-constexpr float kSwitchFade = 0.8f;                     // seconds
+constexpr float kTooLate = 0.25f;    // seconds after which a sound that was not ready is left out
+constexpr float kSwitchFade = 0.8f;  // seconds
 constexpr float kThinnings[] = {200, 500, 1000, 1700};  // Hz; each makes clips of its own
 
 struct Instance {
@@ -55,16 +54,21 @@ struct Pending {
   float factor;
 };
 
+struct Measure {
+  float length;
+  bool lasts;
+};
+
 struct State {
   SoundBook book;
   bool loaded = false, suspended = false;
   std::vector<Instance> playing;
-  std::map<std::string, float> lengths;  // of recipes
+  std::map<std::string, Measure> measures;  // of recipes
   std::map<std::string, std::vector<Pending>> nextPitch, nextVolume;
   std::map<std::string, std::string> states;
   std::map<std::string, std::map<std::string, float>> parameters;
   std::map<std::string, double> lastPost;
-  std::set<std::string> unknown;
+  std::set<std::string> unknown, posting;
   std::minstd_rand dice;  // not the game's chance: what is heard must not change how a run goes
   int next = 1;
   double time = 0;
@@ -105,10 +109,12 @@ void ForEach(const std::string& event, const SceneObject* on, F&& call) {
     if (i.name == event && (!on || i.on.get() == on)) call(i);
 }
 
-float LengthOf(const std::string& recipe) {
-  auto it = s.lengths.find(recipe);
-  if (it == s.lengths.end())
-    it = s.lengths.emplace(recipe, Synth::Length(Synth::Resolve(s.book.recipes, recipe))).first;
+const Measure& MeasureOf(const std::string& recipe) {
+  auto it = s.measures.find(recipe);
+  if (it == s.measures.end()) {
+    const Recipe whole = Synth::Resolve(s.book.recipes, recipe);
+    it = s.measures.emplace(recipe, Measure{Synth::Length(whole), whole.loop > 0}).first;
+  }
   return it->second;
 }
 
@@ -137,9 +143,9 @@ void ChooseRecipe(Instance& i) {
   if (list.empty()) return;
   const std::string& recipe = list[s.dice() % list.size()];
   i.clip = Recordings::Sound(recipe, Thinning(*i.event));
-  i.length = LengthOf(recipe);
-  const auto it = s.book.recipes.find(recipe);
-  i.lasts = it != s.book.recipes.end() && Synth::Resolve(s.book.recipes, recipe).loop > 0;
+  const Measure& measure = MeasureOf(recipe);
+  i.length = measure.length;
+  i.lasts = measure.lasts;
 }
 
 void GoTo(Instance& i, Part part) {
@@ -360,8 +366,10 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   const float pitch = TakePending(s.nextPitch, name, on),
               volume = TakePending(s.nextVolume, name, on);
   for (const std::string& other : event->stops.list) StopEvent(other);
-  for (const std::string& other : event->posts.list)
-    if (other != name) Post(other, on);
+  if (s.posting.insert(name).second) {  // events that post each other end here
+    for (const std::string& other : event->posts.list) Post(other, on);
+    s.posting.erase(name);
+  }
 
   Instance i;
   i.name = name;

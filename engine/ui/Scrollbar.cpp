@@ -26,9 +26,8 @@ void Scrollbar::SetValue(float v) {
 
 void Scrollbar::Show() {
   if (!handle) return;
-  const int axis = direction <= SliderDirection::RightToLeft ? 0 : 1;
-  const bool reversed =
-      direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;
+  const int axis = AxisOf(direction);
+  const bool reversed = IsReversed(direction);
   const float start = (reversed ? 1 - value : value) * (1 - size);
   Vec2 min = handle->anchorMin(), max = handle->anchorMax();
   min[axis] = start;
@@ -41,14 +40,14 @@ float Scrollbar::At(Vec2 screen) const {
   Vec2 local;
   if (!track || !Canvas::ToLocal(*track, screen, local)) return -1;
   const Rect area = track->rect();
-  const int axis = direction <= SliderDirection::RightToLeft ? 0 : 1;
+  const int axis = AxisOf(direction);
   return (local[axis] - (axis == 0 ? area.x : area.y)) / std::max(1.0f, area.size()[axis]);
 }
 
 void Scrollbar::OnPointerDown(PointerEvent& event) {
   Control::OnPointerDown(event);
   if (!IsInteractable() || !handle) return;
-  const int axis = direction <= SliderDirection::RightToLeft ? 0 : 1;
+  const int axis = AxisOf(direction);
   const float from = handle->anchorMin()[axis], at = At(event.position);
   // On the handle the finger keeps its hold; beside it the handle comes to the finger.
   grip_ = at >= from && at <= from + size ? at - (from + size / 2) : 0;
@@ -58,9 +57,7 @@ void Scrollbar::OnBeginDrag(PointerEvent& event) { event.used = IsInteractable()
 void Scrollbar::OnDrag(PointerEvent& event) {
   if (!IsInteractable() || size >= 1) return;
   const float start = (At(event.position) - grip_ - size / 2) / (1 - size);
-  const bool reversed =
-      direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;
-  SetValue(reversed ? 1 - start : start);
+  SetValue(IsReversed(direction) ? 1 - start : start);
 }
 
 }  // namespace engine

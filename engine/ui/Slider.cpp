@@ -38,9 +38,8 @@ void Slider::OnUpdate() {
 
 void Slider::Show() {
   const float at = shownAt_ = normalised();
-  const int axis = direction <= SliderDirection::RightToLeft ? 0 : 1;
-  const bool reversed =
-      direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;
+  const int axis = AxisOf(direction);
+  const bool reversed = IsReversed(direction);
   if (fill) {
     auto* image = fill->Get<Image>();
     if (image && image->kind == ImageKind::Filled) {
@@ -66,12 +65,11 @@ void Slider::Follow(const PointerEvent& event) {
   Vec2 local;
   if (!track || !Canvas::ToLocal(*track, event.position, local)) return;
   const Rect area = track->rect();
-  const int axis = direction <= SliderDirection::RightToLeft ? 0 : 1;
+  const int axis = AxisOf(direction);
   const float size = area.size()[axis];
   if (size <= 0) return;
   float at = Clamp01((local[axis] - (axis == 0 ? area.x : area.y)) / size);
-  if (direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom)
-    at = 1 - at;
+  if (IsReversed(direction)) at = 1 - at;
   SetValue(engine::Lerp(minValue, maxValue, at));
 }
 

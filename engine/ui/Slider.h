@@ -5,6 +5,10 @@
 namespace engine {
 
 NAMED_ENUM(SliderDirection, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
+inline int AxisOf(SliderDirection d) { return d <= SliderDirection::RightToLeft ? 0 : 1; }
+inline bool IsReversed(SliderDirection d) {
+  return d == SliderDirection::RightToLeft || d == SliderDirection::TopToBottom;
+}
 
 // A value on a track. Switched off and without a handle it is a progress bar.
 class Slider : public Control {

@@ -8,37 +8,12 @@
 #include <cstring>
 #include <map>
 
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/ui/Fonts.h"
 
 namespace engine {
 namespace {
-
-char32_t NextChar(const std::string& s, size_t& i) {
-  const auto b = static_cast<unsigned char>(s[i++]);
-  if (b < 0x80) return b;
-  const int more = b >= 0xf0 ? 3 : b >= 0xe0 ? 2 : b >= 0xc0 ? 1 : 0;
-  if (more == 0) return 0xfffd;
-  char32_t c = b & (0x3f >> more);
-  for (int k = 0; k < more; ++k) {
-    if (i >= s.size() || (static_cast<unsigned char>(s[i]) & 0xc0) != 0x80) return 0xfffd;
-    c = c << 6 | (static_cast<unsigned char>(s[i++]) & 0x3f);
-  }
-  return c;
-}
-void Append(std::string& s, char32_t c) {
-  if (c < 0x80) {
-    s += static_cast<char>(c);
-  } else if (c < 0x800) {
-    s += {static_cast<char>(0xc0 | c >> 6), static_cast<char>(0x80 | (c & 0x3f))};
-  } else if (c < 0x10000) {
-    s += {static_cast<char>(0xe0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3f)),
-          static_cast<char>(0x80 | (c & 0x3f))};
-  } else {
-    s += {static_cast<char>(0xf0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3f)),
-          static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
-  }
-}
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200b; }
 // Scripts that are written without spaces and may break between any two characters.
@@ -71,15 +46,7 @@ std::optional<Color> ReadColor(std::string_view text) {
   while (!text.empty() && (text.back() == '"' || text.back() == '\'')) text.remove_suffix(1);
   if (const auto it = names.find(text); it != names.end()) text = it->second;
   if (text.starts_with('#')) text.remove_prefix(1);
-  if (text.size() != 6 && text.size() != 8) return std::nullopt;
-  float v[4] = {0, 0, 0, 1};
-  for (size_t i = 0; i * 2 < text.size(); ++i) {
-    const char pair[3] = {text[i * 2], text[i * 2 + 1], 0};
-    char* end = nullptr;
-    v[i] = static_cast<float>(std::strtol(pair, &end, 16)) / 255.0f;
-    if (end != pair + 2) return std::nullopt;
-  }
-  return Color{v[0], v[1], v[2], v[3]};
+  return ReadHexColor(text);
 }
 
 }  // namespace
@@ -141,7 +108,7 @@ void TextLayout::Parse(const std::string& text, float fontSize, bool tags) {
         }
       }
     }
-    const char32_t c = NextChar(text, i);
+    const char32_t c = NextLetter(text, i);
     if (c == '\n')
       endParagraph();
     else if (c != '\r' && c != 0xfeff)
@@ -398,7 +365,7 @@ std::string TextLayout::VisualText(int number) const {
   std::vector<size_t> order;
   VisualOrder(lines_.at(static_cast<size_t>(number)), order);
   std::string text;
-  for (const size_t i : order) Append(text, chars_[i].c);
+  for (const size_t i : order) AppendLetter(text, chars_[i].c);
   return text;
 }
 

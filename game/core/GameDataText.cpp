@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/core/Letters.h"
 #include "game/core/GameData.h"
 #include "game/core/ValueText.h"
 
@@ -119,22 +120,7 @@ class Reader {
       at_ += 2;
       code = 0x10000 + ((code - 0xd800) << 10) + (ReadHex() - 0xdc00);
     }
-    const auto add = [&](unsigned bits) { out += static_cast<char>(bits); };
-    if (code < 0x80) {
-      add(code);
-    } else if (code < 0x800) {
-      add(0xc0 | (code >> 6));
-      add(0x80 | (code & 0x3f));
-    } else {
-      if (code < 0x10000) {
-        add(0xe0 | (code >> 12));
-      } else {
-        add(0xf0 | (code >> 18));
-        add(0x80 | ((code >> 12) & 0x3f));
-      }
-      add(0x80 | ((code >> 6) & 0x3f));
-      add(0x80 | (code & 0x3f));
-    }
+    AppendLetter(out, code);
   }
 
   std::string_view text_;

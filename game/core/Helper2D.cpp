@@ -38,11 +38,6 @@ void SetLocalScale(Transform* t, int axis, float value) {
   SetAxis(t, &Transform::localScale, &Transform::SetLocalScale, axis, value);
 }
 
-std::string WithUnit(int number, const char* unit) {
-  const std::string term = Localisation::Term(unit) + " ", digits = std::to_string(number);
-  return Localisation::rightToLeft() ? term + digits : digits + term;
-}
-
 ButtonFlash* FlashOf(const Component* button) {
   return button ? button->Get<ButtonFlash>() : nullptr;
 }
@@ -94,6 +89,10 @@ Bounds Helper2D::OrthographicBounds(const Camera* camera) {
   return {camera->transform()->position(), {half * aspect, half, 0}};
 }
 
+std::string Helper2D::WithUnit(int number, const char* unit) {
+  const std::string term = Localisation::Term(unit) + " ", digits = std::to_string(number);
+  return Localisation::rightToLeft() ? term + digits : digits + term;
+}
 std::string Helper2D::GetDHM(int totalSeconds) {
   const int t = std::max(totalSeconds, 0), inDay = t % 86400;
   const int minutes = (inDay % 3600 + 59) / 60;

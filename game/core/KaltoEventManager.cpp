@@ -24,9 +24,11 @@ void KaltoEventManager::Add(const std::string& name, Object* target, CallId id, 
 void KaltoEventManager::Remove(const std::string& name, const Object* target, CallId id) {
   const auto found = buckets_.find(name);
   if (found == buckets_.end()) return;
-  for (const auto& item : found->second.events)
-    if (item->target.get() == target && item->id == id) item->isRemoved = true;
-  if (!found->second.isLocked) found->second.Purge();
+  BucketNode& bucket = found->second;
+  for (const Items* items : {&bucket.events, &bucket.laterAdd})
+    for (const auto& item : *items)
+      if (item->target.get() == target && item->id == id) item->isRemoved = true;
+  if (!bucket.isLocked) bucket.Purge();
 }
 
 void KaltoEventManager::Post(const std::string& name, const Payload& data) {
@@ -58,9 +60,9 @@ void KaltoEventManager::BucketNode::NotifyAll(const Payload& data) {
   isLocked = true;
   for (const auto& item : events) Execute(*item, data.get());
   ExecuteLater();
-  Purge();
   events.insert(events.end(), laterAdd.begin(), laterAdd.end());
   laterAdd.clear();
+  Purge();
   isLocked = false;
 }
 

@@ -47,8 +47,8 @@ struct EventDataUtils {
 
 // Carries named messages between rooms that must not know each other. A post returns after everyone
 // who listens has been called, in the order of registering. A post of a message from inside its own
-// callbacks goes to everyone after they all had the first; listeners that come or go meanwhile
-// count from the next post.
+// callbacks goes to everyone after they all had the first; listeners that come meanwhile count from
+// the next post, those that go hear no more.
 //   KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this, &Shop::Refresh);
 //   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOP_REFRESH, KaltoAny(3));
 class KaltoEventManager {

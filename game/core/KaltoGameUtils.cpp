@@ -13,6 +13,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/DataManager.h"
 #include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/ValueText.h"
 #include "game/offers/TraderManagerChina.h"
@@ -41,16 +42,9 @@ void KaltoGameUtils::SetButtonOnClickListener(SceneObject* button, std::function
 }
 
 Color KaltoGameUtils::HexToColor(const std::string& hex) {
-  constexpr const char* kDigits = "0123456789abcdefABCDEF";
-  const size_t used = hex.size() > 6 ? 8 : 6;
-  if (hex.size() < used || hex.substr(0, used).find_first_not_of(kDigits) != std::string::npos) {
-    Log::Error("\"{}\" is no colour; six or eight hexadecimal digits make one", hex);
-    return Color::White();
-  }
-  const auto part = [&](size_t i) {
-    return static_cast<float>(std::stoi(hex.substr(i * 2, 2), nullptr, 16)) / 255;
-  };
-  return {part(0), part(1), part(2), used == 8 ? part(3) : 1};
+  const auto color = ReadHexColor(hex);
+  if (!color) Log::Error("\"{}\" is no colour; six or eight hexadecimal digits make one", hex);
+  return color.value_or(Color::White());
 }
 
 std::string KaltoGameUtils::GetPriceDisplay(const KaltoNxoProductData* product) {
@@ -84,14 +78,10 @@ std::string KaltoGameUtils::GetLeftTimeStr(int timeLeftSeconds) {
 
 std::string KaltoGameUtils::GetDHM(int totalSeconds) {
   const int t = std::max(totalSeconds, 0);
-  const auto with = [](int number, const char* unit) {
-    const std::string word = Localisation::Term(unit) + " ", digits = std::to_string(number);
-    return Localisation::rightToLeft() ? word + digits : digits + word;
-  };
-  const std::string hours = with(t % kDay / kHour, "TimeHour");
+  const std::string hours = Helper2D::WithUnit(t % kDay / kHour, "TimeHour");
   // A begun minute counts: the last one still shows as "1m".
-  return t < kDay ? hours + with((t % kHour + 59) / 60, "TimeMinute")
-                  : with(t / kDay, "TimeDay") + hours;
+  return t < kDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
+                  : Helper2D::WithUnit(t / kDay, "TimeDay") + hours;
 }
 
 std::string KaltoGameUtils::ConvertSecondsToHourStr(int totalSeconds) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "game/core/ConfigTable.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalMeta.h"
@@ -13,18 +13,7 @@
 
 namespace game {
 
-static std::vector<std::string> Split(const std::string& text, char separator) {
-  std::vector<std::string> parts;
-  for (size_t from = 0; from <= text.size();) {
-    const size_t to = std::min(text.find(separator, from), text.size());
-    parts.push_back(text.substr(from, to - from));
-    from = to + 1;
-  }
-  return parts;
-}
-
-AnimalPropertyData::AnimalPropertyData(const std::string& line) {
-  std::vector<std::string> cells = Split(line, ',');
+AnimalPropertyData::AnimalPropertyData(std::vector<std::string> cells) {
   cells.resize(5);
   animalName_ = cells[0];
   if (!cells[1].empty())
@@ -54,12 +43,10 @@ bool AnimalPropertyData::IsContainKey(UpgradeKeys key) const {
 
 void AnimalPropertyController::Init() {
   animalPropertyDatas_.clear();
-  std::string text = Assets::ReadText(npsManager::IsActive() ? "Kalto/Config/AnimalPropertyDataNPS"
-                                                             : "Kalto/Config/AnimalPropertyData")
-                         .value_or("");
-  std::erase(text, '\r');
-  const std::vector<std::string> lines = Split(text, '\n');
-  for (size_t i = 1; i + 1 < lines.size(); ++i) animalPropertyDatas_.emplace_back(lines[i]);
+  for (ConfigTable::Row& row :
+       ConfigTable::Read(npsManager::IsActive() ? "Kalto/Config/AnimalPropertyDataNPS"
+                                                : "Kalto/Config/AnimalPropertyData"))
+    animalPropertyDatas_.emplace_back(std::move(row));
 }
 
 const AnimalPropertyData* AnimalPropertyController::GetAnimalPropertyData(

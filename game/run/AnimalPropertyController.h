@@ -19,7 +19,7 @@ struct PropertyData {
 //   id, sentences separated by |, as many stats "rideLength_2.5" separated by |, kind, area
 class AnimalPropertyData {
  public:
-  explicit AnimalPropertyData(const std::string& line);
+  explicit AnimalPropertyData(std::vector<std::string> cells);  // of its line
   const std::string& animalName() const { return animalName_; }
   const std::string& originalName() const { return originalName_; }  // the kind that it stands for
   Area originalArea() const { return originalArea_; }

@@ -14,7 +14,6 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Bundle.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -29,6 +28,7 @@
 #include "game/screens/UIDownloadFailed.h"
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 namespace fs = std::filesystem;
@@ -124,11 +124,7 @@ class Server {
 class Bundles : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
-    Clock::Reset(true);
-    Log::Clear();
-    Log::SetQuiet(true);
+    StartAfresh();
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     folder_ = fs::temp_directory_path() / ("bundle-test-" + std::to_string(getpid()));

@@ -10,7 +10,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/ABTestManager.h"
 #include "game/core/ABTesting.h"
@@ -29,6 +28,7 @@
 #include "game/progression/npsManager.h"
 #include "game/store/PaymentManager.h"
 #include "phone/Phone.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 using phone::Phone;
@@ -38,13 +38,9 @@ namespace {
 class Editions : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
+    StartAfresh();
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
-    Clock::Reset(true);
-    Log::Clear();
-    Log::SetQuiet(true);
     Localisation::SetLanguage("en");
     Start("global");
   }

@@ -9,6 +9,7 @@
 #include "game/core/KaltoAsync.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Singleton.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 
@@ -35,9 +36,7 @@ FIELDS(Listener, label)
 class Events : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Log::Clear();
-    Log::SetQuiet(true);
+    StartAfresh();
     heard.clear();
     a_ = Add("A");
     b_ = Add("B");
@@ -83,6 +82,13 @@ TEST_F(Events, ListenersComeAndGoAfterThePost) {
   EXPECT_EQ(Post(3), "C3 B! ");
   World::Destroy(b_->object());
   EXPECT_EQ(Post(4), "C4 ");
+  a_->then = [](int) {
+    Listener* brief = Add("D");
+    bus()->UnRegister(kKey, brief, &Listener::Hear);
+  };
+  bus()->Register(kKey, a_, &Listener::Hear);
+  EXPECT_EQ(Post(5), "C5 A5 ");
+  EXPECT_EQ(Post(6), "C6 A6 ");
 }
 
 TEST_F(Events, OneThatFailsSilencesNobody) {

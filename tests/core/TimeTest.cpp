@@ -10,6 +10,7 @@
 #include "game/core/EventTimer.h"
 #include "game/core/Helper2D.h"
 #include "game/core/TimeManager.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 
@@ -33,13 +34,9 @@ FIELDS(Mover)
 class Time : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
+    StartAfresh();
     SettingsStore::Open("");
     DataManager::DeleteData();
-    Clock::Reset(true);
-    Log::Clear();
-    Log::SetQuiet(true);
     time_ = World::Create("time")->Add<TimeManager>();
     mover_ = World::Create("mover")->Add<Mover>();
     t_ = mover_->transform();

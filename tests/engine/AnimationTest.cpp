@@ -4,7 +4,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Curve.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ModelRenderer.h"
@@ -13,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -51,11 +51,7 @@ const char* kThing = R"({
 class Animation : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
-    Log::Clear();
-    Log::SetQuiet(true);
-    Clock::Reset(true);
+    StartAfresh();
     heard.clear();
     thing = World::Instantiate(Templates::FromJson(Json::parse(kThing), "thing"));
     animator = thing->Get<Animator>();

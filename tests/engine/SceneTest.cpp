@@ -2,11 +2,11 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -63,11 +63,7 @@ SceneObject* Template(const char* text) { return Templates::FromJson(Json::parse
 class Scene : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
-    Log::Clear();
-    Log::SetQuiet(true);
-    Clock::Reset(true);
+    StartAfresh();
     events.clear();
   }
   std::string Frames(int n) {

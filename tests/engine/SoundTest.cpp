@@ -5,12 +5,13 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Recordings.h"
 #include "engine/sound/Composer.h"
 #include "engine/sound/Mixer.h"
+#include "engine/sound/Recordings.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundBook.h"
 #include "engine/sound/Speaker.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -19,10 +20,7 @@ namespace {
 class SoundTest : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Clock::Reset(true);
-    Log::Clear();
-    Log::SetQuiet(true);
+    StartAfresh();
     Sound::StopAll();
     Mixer::Load();
   }

@@ -4,7 +4,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
@@ -23,6 +22,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/TouchReceiver.h"
 #include "engine/ui/UiEvents.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -59,12 +59,8 @@ FIELDS(Model)
 class Ui : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
+    StartAfresh();
     Input::Clear();
-    Log::Clear();
-    Log::SetQuiet(true);
-    Clock::Reset(true);
     Screen::SetSize(720, 1280);
     UiEvents::SetEnabled(true);
     heard.clear();

@@ -8,7 +8,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Secrets.h"
-#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -27,6 +26,7 @@
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
@@ -47,16 +47,13 @@ HANDLERS(Asker, Hear)
 class PhoneTest : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Clock::Reset(true);
+    StartAfresh();
     Clock::SetUtc(1700000000);
     SettingsStore::Open("");
     Device::SetPlatform(Platform::Android);
     Device::SetNetworkReachable(true);
     SwitchOn();
     std::filesystem::remove_all(Phone::Folder());
-    Log::SetQuiet(true);
-    Log::Clear();
     heard.clear();
     KaltoNxoSDK::setShareDelegate(
         [](bool success, int type) { heard += fmt::format("share {} {};", success, type); });

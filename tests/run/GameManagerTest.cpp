@@ -1,4 +1,5 @@
 #include "engine/app/Screen.h"
+#include "engine/draw/Mesh.h"
 #include "game/animals/Animal.h"
 #include "game/core/AssetBundleMeta.h"
 #include "game/core/TimeManager.h"
@@ -44,6 +45,24 @@ TEST_F(TheGame, BringsThePlayerHomeWhenAWorldIsMissing) {
   Frames(60);
   EXPECT_FALSE(UIController::Instance()->screenWipe->object()->activeInHierarchy());
   world.SetValue(chosen);
+}
+
+TEST_F(TheGame, NothingPilesUpWhenItIsLoadedAgainDuringARun) {
+  std::string before;
+  for (int i = 0; i < 4; ++i) {
+    ASSERT_TRUE(Within(5, InZoo)) << i;
+    const std::string all = fmt::format("{} objects, {} routines, {} meshes", World::objectCount(),
+                                        Routines::Count(), Mesh::liveCount());
+    if (i > 1) {
+      EXPECT_EQ(all, before);
+    }
+    before = all;
+    GM::Instance()->TransitionZooToGame();
+    ASSERT_TRUE(Within(10, Riding)) << i;
+    World::LoadScene("GameScene");
+    Frames(1);
+  }
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
 TEST_F(TheGame, PausesOnceAndCountsBackIn) {

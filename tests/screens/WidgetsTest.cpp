@@ -4,7 +4,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
@@ -29,6 +28,7 @@
 #include "game/screens/ScrollCell.h"
 #include "game/screens/ScrollRectSnap.h"
 #include "game/screens/TabView.h"
+#include "tests/Afresh.h"
 
 namespace game {
 namespace {
@@ -48,12 +48,8 @@ FIELDS(Page)
 class Widgets : public testing::Test {
  protected:
   void SetUp() override {
-    World::Reset();
-    Templates::DropAll();
+    StartAfresh();
     Input::Clear();
-    Log::Clear();
-    Log::SetQuiet(true);
-    Clock::Reset(true);
     Screen::SetSize(720, 1280);
     World::Create("camera")->Add<Camera>();
     World::Instantiate(Templates::Load("ColorPalette"));

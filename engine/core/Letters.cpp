@@ -1,0 +1,26 @@
+#include "engine/core/Letters.h"
+
+namespace engine {
+
+char32_t NextLetter(std::string_view text, size_t& at) {
+  const auto b = static_cast<unsigned char>(text[at++]);
+  if (b < 0x80) return b;
+  const int more = b >= 0xf0 ? 3 : b >= 0xe0 ? 2 : b >= 0xc0 ? 1 : 0;
+  if (more == 0) return 0xfffd;
+  char32_t letter = b & (0x3f >> more);
+  for (int k = 0; k < more; ++k) {
+    if (at >= text.size() || (static_cast<unsigned char>(text[at]) & 0xc0) != 0x80) return 0xfffd;
+    letter = letter << 6 | (static_cast<unsigned char>(text[at++]) & 0x3f);
+  }
+  return letter;
+}
+
+void AppendLetter(std::string& text, char32_t letter) {
+  const auto add = [&](char32_t bits) { text += static_cast<char>(bits); };
+  const int more = letter < 0x80 ? 0 : letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
+  constexpr int kStart[] = {0, 0xc0, 0xe0, 0xf0};
+  add(kStart[more] | letter >> 6 * more);
+  for (int k = more - 1; k >= 0; --k) add(0x80 | (letter >> 6 * k & 0x3f));
+}
+
+}  // namespace engine

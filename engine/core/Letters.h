@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// The letters of a text in UTF-8. U+FFFD stands for bytes that are none.
+char32_t NextLetter(std::string_view text, size_t& at);  // moves `at` behind it
+void AppendLetter(std::string& text, char32_t letter);
+
+}  // namespace engine
