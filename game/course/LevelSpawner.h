@@ -37,6 +37,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   int GetNextUnlockCost(const ShipLevelUpgrade* levelUpgrade, Area area) const;
   const ShipLevelUpgrade* currentWorldShipLevel() const;  // null when it has none
   WorldMeta* LoadedWorldMeta() const;
+  Area LoadedArea() const;  // None without a world
 
   // ---- the course
   void UpdateChunks();                            // as far ahead of the rider as he sees

@@ -232,6 +232,10 @@ int LevelSpawner::TotalMissionCount() const {
 WorldMeta* LevelSpawner::LoadedWorldMeta() const {
   return currentWorld ? currentWorld->worldMeta.get() : nullptr;
 }
+Area LevelSpawner::LoadedArea() const {
+  const WorldMeta* world = LoadedWorldMeta();
+  return world ? world->area : Area::None;
+}
 
 const ShipLevelUpgrade* LevelSpawner::currentWorldShipLevel() const {
   const WorldMeta* world = LoadedWorldMeta();

@@ -10,6 +10,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
@@ -28,7 +29,6 @@
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/platform/ChinaShareUIManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/BossAnimalVariantMeta.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
@@ -137,20 +137,10 @@ void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
     const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
     zoo->AddNameToDatabase(variant.id, gender + nameGen->GenerateName(gender));
     using Events = SwrveBaseEventsConstants;
-    SwrveAnalyitcs::CustomEventNew(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
-    CustomAnalytic::customEvent(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
+    ReportEvent(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
   }
   genderString = zoo->GetAnimalGenderString(variant.id);
   polaroidName->SetText(zoo->GetAnimalName(variant.id));
-}
-
-void AnimalCaptureController::ReportLesson(const char* step, const char* newStep) {
-  using Old = SwrveTutorialConstants;
-  using New = SwrveTutorialNewConstants;
-  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
-  if (!npsManager::IsActive()) return;
-  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, newStep);
-  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, newStep);
 }
 
 Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {

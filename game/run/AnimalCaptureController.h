@@ -91,7 +91,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none
   void NameAnimal(const AnimalVariantMetaBase& variant);
   // To the analytics; the second name only with the node progression.
-  static void ReportLesson(const char* step, const char* newStep);
   Routine CaptureAnimal(bool newAnimal);
   void PlaceBackdrop();
   void SetUpSelfieCamera();

@@ -9,6 +9,7 @@
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"

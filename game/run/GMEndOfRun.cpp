@@ -4,11 +4,11 @@
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
@@ -47,7 +47,6 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
-#include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
@@ -62,21 +61,11 @@ namespace {
 constexpr int kLeastRecord = 500, kLeastNearMiss = 800, kNearMiss = -99;
 constexpr float kRetryFade = 0.05f;  // seconds
 
-Area LoadedArea() {
-  const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
-  return world ? world->area : Area::None;
-}
-
 // The player's best in the loaded world; null where none is kept.
 CloudInt* BestDistance() {
   std::vector<CloudInt>& all = LevelSpawner::Instance()->bestDistances;
-  const auto area = static_cast<size_t>(LoadedArea());
+  const auto area = static_cast<size_t>(LevelSpawner::Instance()->LoadedArea());
   return area < all.size() ? &all[area] : nullptr;
-}
-
-void Report(const char* event, const char* key, const std::string& value) {
-  SwrveAnalyitcs::CustomEventNew(event, key, value);
-  CustomAnalytic::customEvent(event, key, value);
 }
 
 }  // namespace
@@ -115,7 +104,7 @@ void GM::ReportIncome() {
   const int coins = AdManager::Instance()->EachRunMoney();
   if (coins <= 0) return;
   const std::string band = CustomAnalyticUtils::getRunIncomeGameCoinsValue(coins);
-  const Area area = LoadedArea();
+  const Area area = LevelSpawner::Instance()->LoadedArea();
   KaltoEventManager::Instance()->PostNotify(
       KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
       KaltoAny(CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_RUN,
@@ -131,7 +120,8 @@ void GM::CloseBooks() {
   const int distance = static_cast<int>(std::ceil(finalRunDist));
   RateManager::Instance()->AddUpGameTimeCount();
   RunDistenceAnalytic::Instance()->submitDistence(whole);
-  LeaderboardManager::Instance()->UpdateScore(static_cast<int>(LoadedArea()), whole);
+  LeaderboardManager::Instance()->UpdateScore(
+      static_cast<int>(LevelSpawner::Instance()->LoadedArea()), whole);
   MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, distance, true);
   KaltoDataManager::Instance()->mScore = distance;
   SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
@@ -180,25 +170,25 @@ void GM::Retry() {
   const auto boss = SpecialBossManager::Instance();
   if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
     boss->UsePlayTimes();
-    Report(SwrveSpecialBossConstants::EVENT_BOSS, SwrveSpecialBossConstants::PK_RETRY_CLICK,
-           boss->GetActiveAnimalId());
+    ReportEvent(SwrveSpecialBossConstants::EVENT_BOSS, SwrveSpecialBossConstants::PK_RETRY_CLICK,
+                boss->GetActiveAnimalId());
   }
   ApplyStartFromBuff();
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
   if (TotalGameCount() > 0) {
     totalGameCount_->SetValue(TotalGameCount() + 1);
     ++perDayGameCount_;
-    Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
-           std::to_string(TotalGameCount()));
-    Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
-           std::to_string(PerDayGameCount()));
+    ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
+                std::to_string(TotalGameCount()));
+    ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
+                std::to_string(PerDayGameCount()));
   }
   CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber();
   if (lassoRuns.Value() > 0) lassoRuns.SetValue(lassoRuns.Value() + 1);
   Player::Instance()->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
-  ReportRun(std::string(ToString(LoadedArea())));
+  ReportRun(std::string(ToString(LevelSpawner::Instance()->LoadedArea())));
   StartRoutine(RetryCoroutine());
 }
 

@@ -6,8 +6,8 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -62,7 +62,6 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
-#include "game/run/WorldMeta.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
@@ -96,11 +95,6 @@ Routine FreeUnusedAssets() {
   co_await NextFrame();
 }
 
-void Report(const char* event, const char* key, const std::string& value) {
-  SwrveAnalyitcs::CustomEventNew(event, key, value);
-  CustomAnalytic::customEvent(event, key, value);
-}
-
 void PostResult(const char* what) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(what));
 }
@@ -123,11 +117,6 @@ AnimalVariantMetaBase* ChooseStartingAnimal() {
   if (!other.empty())
     if (auto* boss = AnimalManager::Instance()->GetAnimalVariant(other)) animal = boss;
   return animal;
-}
-
-Area LoadedArea() {
-  const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
-  return world ? world->area : Area::None;
 }
 
 void PlaceRider(Vec3 where) { Player::Instance()->transform()->SetPosition(where); }
@@ -288,7 +277,7 @@ Routine GM::ZooToGame() {
   SpecialBossManager::Instance()->OnGameTransition();
   UIPopupManager::Instance()->OnZooToGame();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
-  const Area area = LoadedArea();
+  const Area area = LevelSpawner::Instance()->LoadedArea();
   if (!AnimalManager::Instance()->GetWorldAnimalMeta(area)) {
     // Its download may be damaged. The player goes home instead of waiting for ever.
     Log::Error("Could not find world animal meta for {0}", ToString(area));
@@ -323,7 +312,7 @@ void GM::CountRun() {
   const auto player = Player::Instance();
   const std::string map = activeWorldState() == ActiveWorldState::Special_Event
                               ? RunAnalyticConstants::START_WINTER_FESTIVAL
-                              : std::string(ToString(LoadedArea()));
+                              : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
   const std::string steed =
       player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
   SwrveAnalyitcs::CustomEvent(
@@ -338,18 +327,19 @@ void GM::CountRun() {
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   totalGameCount_->SetValue(TotalGameCount() + 1);
   ++perDayGameCount_;
-  Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
-         std::to_string(PerDayGameCount()));
-  Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
-         std::to_string(TotalGameCount()));
+  ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
+              std::to_string(PerDayGameCount()));
+  ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
+              std::to_string(TotalGameCount()));
   Cloud::Provider().Storage.Save();
 }
 
 void GM::ReportRun(const std::string& map) {
   if (SpecialEventManager::Instance()->GetCurrentEventType() == EventType::CNY2018)
-    Report(SwrveSpringfestivalConstants::EVENT_CNY, SwrveSpringfestivalConstants::PK_CNY_RUN, "1");
-  Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_RUN_ALL, "1");
-  Report(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_RUN_MAP, map);
+    ReportEvent(SwrveSpringfestivalConstants::EVENT_CNY, SwrveSpringfestivalConstants::PK_CNY_RUN,
+                "1");
+  ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_RUN_ALL, "1");
+  ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_RUN_MAP, map);
 }
 
 // ---- the lessons
@@ -448,7 +438,7 @@ Routine GM::GameToGame() {
     SetActiveWorldState(ActiveWorldState::Normal);
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
 
-  AudioGlobal::GameToGame(LoadedArea());
+  AudioGlobal::GameToGame(LevelSpawner::Instance()->LoadedArea());
   AnimalVariantMetaBase* startingAnimal = ChooseStartingAnimal();
   if (!startingAnimal) co_return;
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);

@@ -10,7 +10,7 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "game/ads_analytics/RiderAnalyticConstants.h"
+#include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
 #include "game/core/CoinEffectsManager.h"

@@ -7,9 +7,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/RiderAnalyticConstants.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
@@ -22,7 +21,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/missions/MissionManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -59,14 +57,7 @@ void PushAnimalsAway(Vec3 center, float radius, uint32_t layers, Vec3 from) {
     if (auto* animal = c->Get<Animal>()) animal->ShockwaveKnockback(from);
 }
 
-void CountTutorialFailure(const std::string& step) {
-  using Old = SwrveTutorialConstants;
-  using New = SwrveTutorialNewConstants;
-  SwrveAnalyitcs::CustomEventNew(Old::TUTORIAL_COMPLETION, Old::STEP, step);
-  if (!npsManager::IsActive()) return;
-  SwrveAnalyitcs::CustomEventNew(New::TUTORIAL_COMPLETION, New::STEP, New::STEP_PREFIX + step);
-  CustomAnalytic::customEvent(New::TUTORIAL_NORMAL_COMPLETION, New::STEP, New::STEP_PREFIX + step);
-}
+void CountTutorialFailure(const std::string& step) { ReportLesson(step, "new_" + step); }
 
 bool IsSteedOf(const Ref<Animal>& steed, GenusName genus) {
   return steed && steed->animalVariantMeta && steed->animalVariantMeta->genusName() == genus;

@@ -12,7 +12,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
-#include "game/ads_analytics/RiderAnalyticConstants.h"
+#include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/animals/AnimalFlyer.h"
@@ -44,7 +44,6 @@
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
-#include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
@@ -241,8 +240,7 @@ void Player::StartRunSetup() {
   runTimer = timeMissionCounter = 0;
   startImmunityTimer = startImmunityTimerMax;
 
-  const WorldMeta* world = LevelSpawner::Instance()->LoadedWorldMeta();
-  const Area area = world ? world->area : Area::None;
+  const Area area = LevelSpawner::Instance()->LoadedArea();
   const std::string label = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event
                                 ? RunAnalyticConstants::START_WINTER_FESTIVAL
                                 : ToString(area);

@@ -4,9 +4,9 @@
 #include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
@@ -103,9 +103,7 @@ void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offe
   const int extra = coins * (curCoinTimes - 1);
   EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
   using Names = SwrveBaseEventsConstants;
-  SwrveAnalyitcs::CustomEventNew(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN,
-                                 std::to_string(extra));
-  CustomAnalytic::customEvent(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN, std::to_string(extra));
+  ReportEvent(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN, std::to_string(extra));
   EventTimer::StartEventTimer(kTimer, 0, true);
   UpdateCurrentGetCoinText(coins * curCoinTimes);
   if (coins > 0) {

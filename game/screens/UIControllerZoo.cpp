@@ -7,6 +7,7 @@
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/GameDialogAnalyticConstants.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
@@ -65,11 +66,6 @@ using Shop = ShopEventConstants;
 
 void Post(const char* channel, const std::string& name) {
   KaltoEventManager::Instance()->PostNotify(channel, KaltoAny(name));
-}
-
-void PostToCampaigns(const char* event, const char* key, const std::string& value) {
-  SwrveAnalyitcs::CustomEventNew(event, key, value);
-  CustomAnalytic::customEvent(event, key, value);
 }
 
 void PostShopClick(const char* from) {
@@ -362,8 +358,8 @@ void UIController::ShowHatSelection() {
     auto* screen = hatRoot ? hatRoot->Get<CharacterEquipmentSettingUI>() : nullptr;
     if (!screen) return;
     screen->Show(true);
-    PostToCampaigns(SwrveLassoConstants::EVENT_LASSO, SwrveLassoConstants::PK_LASSO_CLICK,
-                    SwrvePreloadValue::DEFAULT_VALUE);
+    ReportEvent(SwrveLassoConstants::EVENT_LASSO, SwrveLassoConstants::PK_LASSO_CLICK,
+                SwrvePreloadValue::DEFAULT_VALUE);
     return;
   }
   Show(hatSelectionCamera, true);
@@ -373,8 +369,8 @@ void UIController::ShowHatSelection() {
   CustomAnalytic::CustomEventAppsflyer(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI,
                                        SwrvePreloadValue::DEFAULT_LABEL,
                                        SwrvePreloadValue::DEFAULT_VALUE);
-  PostToCampaigns(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
-                  SwrveBaseEventsConstants::PK_HAT_BUTTON_CLICK, SwrvePreloadValue::DEFAULT_VALUE);
+  ReportEvent(SwrveBaseEventsConstants::EVENT_BASE_EVENT,
+              SwrveBaseEventsConstants::PK_HAT_BUTTON_CLICK, SwrvePreloadValue::DEFAULT_VALUE);
 }
 
 void UIController::HideHatSelection() {
@@ -393,8 +389,8 @@ void UIController::HideHatSelection() {
   KaltoEventManager::Instance()->PostNotify(
       KaltoEventKey::CUSTOM_HAT_ANALYTIC,
       KaltoAny(HatAnalyticConstants::HAT_MAIN_SELECT, KaltoAny(name)));
-  PostToCampaigns(SwrveBaseEventsConstants::EVENT_BASE_EVENT, SwrveBaseEventsConstants::PK_WEAR_HAT,
-                  SwrvePreloadValue::DEFAULT_VALUE);
+  ReportEvent(SwrveBaseEventsConstants::EVENT_BASE_EVENT, SwrveBaseEventsConstants::PK_WEAR_HAT,
+              SwrvePreloadValue::DEFAULT_VALUE);
 }
 
 void UIController::ShowPlayerCustomisation() {

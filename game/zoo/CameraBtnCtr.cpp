@@ -1,8 +1,7 @@
 #include "game/zoo/CameraBtnCtr.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/run/CameraController.h"
 
 namespace game {
@@ -15,8 +14,7 @@ void CameraBtnCtr::Hide() { object()->SetActive(false); }
 
 void CameraBtnCtr::Click() {
   CameraController::Instance()->InitCameraPos();
-  SwrveAnalyitcs::CustomEventNew("back", "go_back", "1");
-  CustomAnalytic::customEvent("back", "go_back", "1");
+  ReportEvent("back", "go_back", "1");
 }
 
 }  // namespace game
