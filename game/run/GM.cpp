@@ -12,6 +12,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
+#include "game/core/Cloud.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/core/TimeManager.h"
@@ -81,6 +82,12 @@ void GM::OnUpdate() {
   if (distance && shown != shownDistance_) distance->SetText(std::to_string(shown));
   shownDistance_ = shown;
 }
+
+// What a run earns is not written at once. The phone may end a game that was left without a word.
+void GM::OnFocus(bool focused) {
+  if (!focused) Cloud::Provider().Storage.SaveToDisk();
+}
+void GM::OnQuit() { Cloud::Provider().Storage.SaveToDisk(); }
 
 // ---- pause
 

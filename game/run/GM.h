@@ -79,6 +79,8 @@ class GM : public Singleton<GM> {
  protected:
   void OnCreate() override;
   void OnUpdate() override;
+  void OnFocus(bool focused) override;
+  void OnQuit() override;
 
  private:
   void FindPauseTouch();

@@ -23,6 +23,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
+#include "game/core/Cloud.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/EconomyManager.h"
 #include "game/core/EnergyManager.h"
@@ -98,6 +99,7 @@ void GM::EndRun() {
   SpecialEventManager::Instance()->OnGameEnd();
   EnergyManager::Instance()->OnGameEnd();
   BreedingManager::Instance()->OnGameEnd();
+  Cloud::Provider().Storage.Save();  // coins, records and missions of the run
 }
 
 void GM::ReportIncome() {
