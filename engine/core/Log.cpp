@@ -51,8 +51,10 @@ void Log::Clear() {
 void Log::SetQuiet(bool q) { quiet = q; }
 
 void NotBuilt(const char* operation) {
-  static std::set<std::string> said;
-  if (said.insert(operation).second) Log::Warning("{} is not built yet", operation);
+  static std::set<std::string, std::less<>> said;
+  if (said.contains(std::string_view(operation))) return;
+  said.insert(operation);
+  Log::Warning("{} is not built yet", operation);
 }
 
 }  // namespace engine

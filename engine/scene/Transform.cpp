@@ -40,32 +40,26 @@ void Transform::SetPosition(Vec3 p) {
   SetLocalPosition(parent_ ? parent_->InverseTransformPoint(p) : p);
 }
 
+// A mirrored parent turns the other way round about the axes it does not mirror.
+static Quat Mirrored(Quat r, Vec3 scale) {
+  const float x = scale.x < 0 ? -1.0f : 1.0f, y = scale.y < 0 ? -1.0f : 1.0f,
+              z = scale.z < 0 ? -1.0f : 1.0f;
+  return {r.w, r.x * y * z, r.y * x * z, r.z * x * y};
+}
+static Quat IntoSpaceOf(const Transform* parent, Quat world) {
+  if (!parent) return world;
+  return Mirrored(glm::inverse(parent->localRotation()) * IntoSpaceOf(parent->parent(), world),
+                  parent->localScale());
+}
+
 Quat Transform::rotation() const {
   Quat r = localRotation_;
-  for (const Transform* t = parent_; t; t = t->parent_) {
-    // A mirrored parent turns the other way round about the axes it does not mirror.
-    const Vec3 s = t->localScale_;
-    if (s.x < 0 || s.y < 0 || s.z < 0) {
-      const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f,
-                  z = s.z < 0 ? -1.0f : 1.0f;
-      r = Quat(r.w, r.x * y * z, r.y * x * z, r.z * x * y);
-    }
-    r = t->localRotation_ * r;
-  }
+  for (const Transform* t = parent_; t; t = t->parent_)
+    r = t->localRotation_ * Mirrored(r, t->localScale_);
   return glm::normalize(r);
 }
 void Transform::SetRotation(Quat world) {
-  if (!parent_) return SetLocalRotation(world);
-  std::vector<const Transform*> chain;
-  for (const Transform* t = parent_; t; t = t->parent_) chain.push_back(t);
-  Quat r = world;
-  for (auto it = chain.rbegin(); it != chain.rend(); ++it) {
-    r = glm::inverse((*it)->localRotation_) * r;
-    const Vec3 s = (*it)->localScale_;
-    const float x = s.x < 0 ? -1.0f : 1.0f, y = s.y < 0 ? -1.0f : 1.0f, z = s.z < 0 ? -1.0f : 1.0f;
-    r = Quat(r.w, r.x * y * z, r.y * x * z, r.z * x * y);
-  }
-  SetLocalRotation(glm::normalize(r));
+  SetLocalRotation(parent_ ? glm::normalize(IntoSpaceOf(parent_, world)) : world);
 }
 
 Vec3 Transform::worldScale() const {

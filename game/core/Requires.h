@@ -6,25 +6,26 @@
 
 namespace game {
 
-// Checks that end the calling operation with a message when they fail.
+// Checks that end the calling operation with a message when they fail. Some run in every frame, so
+// the message is put together only then.
 struct Requires {
-  static void Assert(bool condition, const std::string& message) {
-    if (!condition) throw std::runtime_error(message);
+  static void Assert(bool condition, const char* kind, const char* message) {
+    if (!condition) throw std::runtime_error(std::string("Assert! ") + kind + " " + message);
   }
   template <class T>
-  static void SingletonExists(const T& instance, const std::string& message) {
-    Assert(static_cast<bool>(instance), "Assert! Singleton doesn't exist. " + message);
+  static void SingletonExists(const T& instance, const char* message) {
+    Assert(static_cast<bool>(instance), "Singleton doesn't exist.", message);
   }
   template <class T>
-  static void NotNull(const T& object, const std::string& message) {
-    Assert(static_cast<bool>(object), "Assert! Null reference. " + message);
+  static void NotNull(const T& object, const char* message) {
+    Assert(static_cast<bool>(object), "Null reference.", message);
   }
   template <class T>
-  static void ComponentReference(const T& component, const std::string& message) {
-    Assert(static_cast<bool>(component), "Assert! Component reference missing. " + message);
+  static void ComponentReference(const T& component, const char* message) {
+    Assert(static_cast<bool>(component), "Component reference missing.", message);
   }
-  static void True(bool condition, const std::string& message) {
-    Assert(condition, "Assert! Condition Failed. " + message);
+  static void True(bool condition, const char* message) {
+    Assert(condition, "Condition Failed.", message);
   }
 };
 

@@ -46,7 +46,7 @@ void AnimalSpawner::OnUpdate() {
   Requires::NotNull(course->currentWorld, "Current world");
   const auto& zones = course->currentWorld->activeZones;
   const auto at = static_cast<size_t>(player->currentZone);
-  Requires::Assert(!zones.empty(), "Assert! Null reference. No active zones");
+  Requires::Assert(!zones.empty(), "Null reference.", "No active zones");
   Requires::True(at < zones.size() && zones[at], "Player zone out of range");
 
   const float waited = timeSinceLastSpawn;
