@@ -10,6 +10,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Digest.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -46,12 +47,9 @@ bool Write(const fs::path& file, std::string_view bytes) {
 }
 
 // Without its ending and in lower case: what it is called when it is asked for.
-std::string NameOf(std::string path) {
+std::string NameOf(const std::string& path) {
   const size_t dot = path.find('.', path.rfind('/') + 1);
-  path.resize(std::min(dot, path.size()));
-  std::transform(path.begin(), path.end(), path.begin(),
-                 [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-  return path;
+  return Lowercase(path.substr(0, dot));
 }
 
 }  // namespace

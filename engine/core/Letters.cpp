@@ -23,4 +23,10 @@ void AppendLetter(std::string& text, char32_t letter) {
   for (int k = more - 1; k >= 0; --k) add(0x80 | (letter >> 6 * k & 0x3f));
 }
 
+std::string Lowercase(std::string text) {
+  for (char& c : text)
+    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+  return text;
+}
+
 }  // namespace engine

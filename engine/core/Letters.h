@@ -8,4 +8,7 @@ namespace engine {
 char32_t NextLetter(std::string_view text, size_t& at);  // moves `at` behind it
 void AppendLetter(std::string& text, char32_t letter);
 
+// Only A to Z change: for names and keys, not for words that a player reads.
+std::string Lowercase(std::string text);
+
 }  // namespace engine

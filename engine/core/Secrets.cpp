@@ -4,6 +4,8 @@
 #include <cctype>
 #include <string_view>
 
+#include "engine/core/Letters.h"
+
 namespace engine {
 namespace {
 
@@ -14,9 +16,8 @@ constexpr std::string_view kSecret[] = {"token",  "signature", "receipt",       
 
 bool IsSecret(std::string_view key) {
   std::string plain;
-  for (const char c : key)
-    if (std::isalnum(static_cast<unsigned char>(c)))
-      plain += static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  for (const char c : Lowercase(std::string(key)))
+    if (std::isalnum(static_cast<unsigned char>(c))) plain += c;
   return std::any_of(std::begin(kSecret), std::end(kSecret),
                      [&](std::string_view word) { return plain.find(word) != std::string::npos; });
 }

@@ -1,22 +1,12 @@
 #include "game/core/OnlineDataBase.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "game/core/OnlineDataConstants.h"
 
 namespace game {
-namespace {
-
-std::string Lower(std::string text) {
-  std::transform(text.begin(), text.end(), text.begin(),
-                 [](unsigned char c) { return c < 128 ? static_cast<char>(std::tolower(c)) : c; });
-  return text;
-}
-
-}  // namespace
-
 OnlineDataBase OnlineDataBase::Create(const Json& dictionary) {
   OnlineDataBase data;
   data.UpdateParamByDict(dictionary);
@@ -37,8 +27,8 @@ std::string OnlineDataBase::TextOf(const Json& value) {
 void OnlineDataBase::UpdateParamByDict(const Json& dictionary) {
   if (!dictionary.is_object()) return;
   dict = std::make_shared<const Json>(dictionary);
-  if (dictionary.contains("open")) IsOpen = Lower(TextOf(dictionary["open"])) == "on";
-  if (dictionary.contains("region")) Region = Lower(TextOf(dictionary["region"]));
+  if (dictionary.contains("open")) IsOpen = Lowercase(TextOf(dictionary["open"])) == "on";
+  if (dictionary.contains("region")) Region = Lowercase(TextOf(dictionary["region"]));
 }
 
 bool OnlineDataBase::IsEnable() const {

@@ -1,10 +1,10 @@
 #include "game/core/RewardInfo.h"
 
 #include <algorithm>
-#include <cctype>
 #include <cstdint>
 #include <map>
 
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/ReportEvent.h"
 #include "game/airships/DecorationData.h"
@@ -28,12 +28,6 @@
 namespace game {
 
 namespace {
-
-std::string Lower(std::string text) {
-  std::transform(text.begin(), text.end(), text.begin(),
-                 [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-  return text;
-}
 
 void RemoveAll(std::string& text, const std::string& part) {
   for (size_t at; (at = text.find(part)) != std::string::npos;) text.erase(at, part.size());
@@ -61,12 +55,13 @@ RewardType RewardInfoUtils::ParseType(const std::string& word) {
   static std::map<std::string, RewardType> gRewardTypeDict = [] {
     std::map<std::string, RewardType> known;
     for (const auto& [name, value] : EntriesOf<RewardType>())
-      known[Lower(name)] = static_cast<RewardType>(value);
+      known[Lowercase(name)] = static_cast<RewardType>(value);
     // Areas win, so "none" means an area.
-    for (const auto& [name, value] : EntriesOf<Area>()) known[Lower(name)] = RewardType::UnlockArea;
+    for (const auto& [name, value] : EntriesOf<Area>())
+      known[Lowercase(name)] = RewardType::UnlockArea;
     return known;
   }();
-  const std::string key = Lower(word);
+  const std::string key = Lowercase(word);
   if (const auto found = gRewardTypeDict.find(key); found != gRewardTypeDict.end())
     return found->second;
   static constexpr std::pair<const char*, RewardType> parts[] = {

@@ -22,7 +22,7 @@ FIELDS(LevelPrefabSpawner, realLevelPrefabArray, dontRandomiseRotation, isFrontE
        genusName, nest, animalRotation, animalOffset, skinIntInGenus, spawnChancePercentage,
        startIdle, isBoss)
 
-static Quat QuarterTurn() {
+Quat LevelPrefabSpawner::QuarterTurn() {
   return AngleAxis(90.0f * static_cast<float>(Random::Range(0, 4)), {0, 1, 0});
 }
 

@@ -17,6 +17,7 @@ class LevelPrefabSpawner : public Component {
   // From the pools, for a chunk that is being placed, or as copies of their own, to be merged. The
   // list is used again by the next call.
   const std::vector<Ref<SceneObject>>& SpawnRealPrefab(bool spawnFromPool);
+  static Quat QuarterTurn();  // about the upright axis; none is one of the four
 
  private:
   void SpawnSinglePrefab(bool spawnFromPool);

@@ -10,6 +10,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
 #include "game/course/LevelChunk.h"
+#include "game/course/LevelPrefabSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/course/SimpleMeshCombine.h"
@@ -22,10 +23,6 @@ namespace game {
 static constexpr int kTile = 16;         // metres
 static constexpr int kNarrowest = 12;    // metres that a section leaves between the walls
 static constexpr int kMostOutwards = 4;  // metres by which a tile moves its edge
-
-static Quat QuarterTurn() {
-  return AngleAxis(90.0f * static_cast<float>(Random::Range(0, 4)), {0, 1, 0});
-}
 
 int LevelSpawner::ProcGen_GetSectionLength(int extraLengthForCliff) const {
   if (!nextChunkIsTransition) return standardTransitionSectionLength;
@@ -203,7 +200,8 @@ void LevelSpawner::SpawnGreebles(float startZPos, int gridIdx, const ZoneDef& zo
 
     const auto index =
         static_cast<size_t>(Random::Range(0, static_cast<int>(zone.greebles.size())));
-    SceneObject* greeble = ObjectPool::Spawn(zone.greebles[index].get(), spot, QuarterTurn());
+    SceneObject* greeble =
+        ObjectPool::Spawn(zone.greebles[index].get(), spot, LevelPrefabSpawner::QuarterTurn());
     if (index < zone.greebleColourPointers.size()) {
       const auto color = static_cast<size_t>(zone.greebleColourPointers[index]);
       auto* r = greeble->GetInChildren<Renderer>();
@@ -229,8 +227,8 @@ void LevelSpawner::SpawnObstacles(float startZPos, float length, int gridIdx, co
     original = daily->GetReplacementLevelObject(original);
   if (!original) return;
   const bool event = events && events->activeEvent;
-  SceneObject* placed =
-      ObjectPool::Spawn(original, lastObstaclePos, event ? Quat(1, 0, 0, 0) : QuarterTurn());
+  SceneObject* placed = ObjectPool::Spawn(
+      original, lastObstaclePos, event ? Quat(1, 0, 0, 0) : LevelPrefabSpawner::QuarterTurn());
   placed->transform()->SetLocalScale(original->transform()->localScale());
   if (auto* obstacle = event ? placed->Get<Obstacle>() : nullptr)
     events->AddEventGreeblesToObstacles(obstacle, false, true);

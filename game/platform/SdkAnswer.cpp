@@ -1,9 +1,10 @@
 #include "game/platform/SdkAnswer.h"
 
-#include <algorithm>
 #include <charconv>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+
+#include "engine/core/Letters.h"
 
 namespace game {
 namespace {
@@ -70,9 +71,7 @@ int SdkAnswer::IntOr(const char* key, int otherwise) const {
 }
 
 bool SdkAnswer::Bool(const char* key) const {
-  std::string word = Trimmed(Text(key));
-  std::transform(word.begin(), word.end(), word.begin(),
-                 [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+  const std::string word = Lowercase(Trimmed(Text(key)));
   if (word != "true" && word != "false" && object_.is_object() && object_.contains(key))
     Refuse(key, "is neither true nor false");
   return word == "true";

@@ -1,7 +1,6 @@
 #include "game/run/WorldMeta.h"
 
-#include <algorithm>
-
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/AssetBundleMeta.h"
@@ -23,12 +22,7 @@ std::string WorldMeta::areaNameLocalized() const {
 }
 
 const std::string& WorldMeta::bundlePath() {
-  if (bundlePath_.empty()) {
-    std::string name = ToString(area);
-    std::transform(name.begin(), name.end(), name.begin(),
-                   [](unsigned char c) { return std::tolower(c); });
-    bundlePath_ = "worlds/" + name;
-  }
+  if (bundlePath_.empty()) bundlePath_ = "worlds/" + Lowercase(ToString(area));
   return bundlePath_;
 }
 

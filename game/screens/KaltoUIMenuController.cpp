@@ -15,6 +15,7 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LeaderboardManager.h"
 #include "game/platform/LoginManager.h"
+#include "game/screens/Shown.h"
 
 namespace game {
 
@@ -22,9 +23,6 @@ FIELDS(KaltoUIMenuController, ktplayFrom, ktplayButton, twitterButton, loginOrLo
        achievementImage, leaderboardImage, loginImage, logoutImage, hatImage)
 HANDLERS(KaltoUIMenuController, OnButtonPressed)
 
-static void Show(const Ref<SceneObject>& button, bool shown) {
-  if (button) button->SetActive(shown);
-}
 static void SetIcon(const Ref<Image>& image, const char* path) {
   if (!image) return;
   if (const SpriteRef icon = Sprite::Load(path)) image->SetSprite(icon);

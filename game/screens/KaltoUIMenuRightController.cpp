@@ -10,6 +10,7 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/VIVOPrivilegeManager.h"
+#include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/store/VipManager.h"
 
@@ -17,10 +18,6 @@ namespace game {
 
 FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, mapSale, specialBoss,
        epicCatAndDogHome, VIVO)
-
-static void Show(const Ref<SceneObject>& button, bool shown) {
-  if (button) button->SetActive(shown);
-}
 
 void KaltoUIMenuRightController::OnCreate() {
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });

@@ -21,6 +21,7 @@
 #include "game/platform/MoreGame4399.h"
 #include "game/platform/TXVXAchievementManager.h"
 #include "game/progression/UnlockMapManager.h"
+#include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIVisibleOnCondition.h"
@@ -33,10 +34,6 @@ FIELDS(LeftMenu, _btnUnlockMore, _btnMission, _btnTrader, _btnTraderLock, _btnSw
 HANDLERS(LeftMenu, onBtnClick, OnShopClick, OnMissionClick, OnTraderClick, OnTraderLockClick,
          UIResponse_SwapZoo, OnSwapZooLockClick, OnEventClick, OnHatClick, OnUnlockMapClick,
          OnWelfareClick, OnMoreGame4399Click)
-
-static void Show(const Ref<SceneObject>& button, bool shown) {
-  if (button) button->SetActive(shown);
-}
 
 void LeftMenu::OnCreate() {
   uiTrans = UIController::Instance()->transform();

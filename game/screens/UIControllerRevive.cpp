@@ -31,6 +31,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/screens/Shown.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/AdToIAP_Revive.h"
@@ -60,11 +61,6 @@ void PostVideo(const char* name, const char* step) {
   SwrveAnalyitcs::CustomEventNew(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
   CustomAnalytic::customEvent(Adverts::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
 }
-
-void Show(const Ref<SceneObject>& o, bool shown) {
-  if (o) o->SetActive(shown);
-}
-bool IsShown(const Ref<SceneObject>& o) { return o && o->activeSelf(); }
 
 // The next price that looks like one.
 int Priced(int value) {

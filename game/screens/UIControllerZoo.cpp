@@ -49,6 +49,7 @@
 #include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
@@ -88,9 +89,6 @@ bool IsInteractable(const ZooAirshipBase* airship) {
   return airship && airship->currentState == ZooAirshipState::INTERACTABLE;
 }
 
-void Show(const Ref<SceneObject>& o, bool shown) {
-  if (o) o->SetActive(shown);
-}
 void Show(const Ref<Camera>& camera, bool shown) {
   if (camera) camera->object()->SetActive(shown);
 }
