@@ -10,6 +10,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/DataManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 
@@ -21,6 +22,7 @@ class TheGame : public testing::Test {
   void SetUp() override {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
+    DataManager::DeleteData();
     Clock::Reset(true);
     Random::Seed(3);
     Input::Clear();
