@@ -43,6 +43,8 @@ class Gallery : public Component {
 
     Camera* second = World::Find("SecondCamera")->Get<Camera>();
     second->target = Texture::MakeTarget(176, 184);
+    second->SetEnabled(false);  // it takes a picture now and then, not a film
+    CallEvery("picture", 0, 0.5f, [camera = Ref<Camera>(second)] { camera->Render(); });
     SceneObject* page = World::Find("UI/SafeArea");
     page->Find("Picture/Photo")->Get<RawImage>()->texture = second->target;
 
