@@ -30,6 +30,7 @@
 #include "engine/draw/Graphics.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -117,6 +118,7 @@ class Run {
       return Refuse("There is no display to open a window on; --headless runs without one.");
     if (std::string wrong = Prepare(); !wrong.empty()) return Refuse(wrong);
 
+    Sound::Start();
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);

@@ -10,6 +10,7 @@
 #include "engine/app/TouchFile.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/InputField.h"
 
 namespace engine {
@@ -61,6 +62,7 @@ void SetFocus(TouchFile* record, bool focused) {
     for (const auto& [id, number] : std::map(fingers))
       FeedTouch(record, id, TouchPhase::Cancelled, places[id]);
   World::Focus(focused);
+  Sound::SetSuspended(!focused);
 }
 
 }  // namespace

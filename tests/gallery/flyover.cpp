@@ -10,6 +10,7 @@
 #include "engine/draw/Light.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/RenderSettings.h"
+#include "engine/sound/Sound.h"
 #include "tests/course/CourseRig.h"
 
 using namespace engine;
@@ -37,6 +38,7 @@ void Paste(Picture& sheet, const Picture& page, int number) {
 int Measure(game::Area area) {
   using Steady = std::chrono::steady_clock;
   CourseRig rig;
+  Sound::Start();  // as the game does before its first scene
   const auto begin = Steady::now();
   if (!rig.Load(area)) return 1;
   const std::chrono::duration<double, std::milli> loading = Steady::now() - begin;
