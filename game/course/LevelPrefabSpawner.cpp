@@ -8,6 +8,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialProperty_CNY.h"
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -54,7 +55,9 @@ SceneObject* LevelPrefabSpawner::SpawnPrefab(SceneObject* original, bool spawnFr
     return nullptr;
   }
   const Vec3 position = transform()->position();
-  const Quat rotation = dontRandomiseRotation ? transform()->rotation() : QuarterTurn();
+  const auto* own = spawnFromPool ? chosen->Get<SpecialProperty_CNY>() : nullptr;
+  const bool turns = own ? own->IsRandomRotate() : !dontRandomiseRotation;
+  const Quat rotation = turns ? QuarterTurn() : own ? Quat(1, 0, 0, 0) : transform()->rotation();
   SceneObject* placed = spawnFromPool ? ObjectPool::Spawn(chosen, position, rotation)
                                       : World::Instantiate(chosen, position, rotation);
   if (!placed) {

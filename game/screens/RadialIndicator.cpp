@@ -60,6 +60,7 @@ void RadialIndicator::SetRideLength(float seconds) {
 }
 
 Routine RadialIndicator::ShowFinalLength(int dist, bool success) {
+  StopAllRoutines();  // else the jump before would hide this one's length
   return StartRoutine(FinalLength(dist, success));
 }
 Routine RadialIndicator::FinalLength(int dist, bool success) {

@@ -8,9 +8,11 @@
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/course/LevelChunk.h"
+#include "game/course/LevelPrefabSpawner.h"
 #include "game/course/ZoneTransition.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas2.h"
+#include "game/events/SpecialProperty_CNY.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
 #include "tests/course/CourseRig.h"
@@ -239,6 +241,18 @@ TEST_F(Course, WhatWasCollectedIsNotTakenAwayAgain) {
     rig.RideTo(rig.z() + 1, 60);
     ASSERT_TRUE(ObjectPool::IsSpawned(collected.get())) << rig.z();
   }
+}
+
+TEST_F(Course, ThingsOfTheNewYearAreNotTurnedByTheirPlace) {
+  CourseRig rig;
+  SceneObject* lantern = World::Create("Lantern");
+  lantern->Add<SpecialProperty_CNY>();
+  SceneObject* place = World::Create("Place");
+  place->transform()->SetEulerAngles({0, 30, 0});
+  auto* point = place->Add<LevelPrefabSpawner>();
+  point->realLevelPrefabArray = {lantern};
+  for (int i = 0; i < 20; ++i)
+    EXPECT_EQ(point->SpawnRealPrefab(true).at(0)->transform()->rotation(), Quat(1, 0, 0, 0));
 }
 
 TEST_F(Course, AFlagStandsAtTheBestDistance) {
