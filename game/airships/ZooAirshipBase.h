@@ -36,6 +36,8 @@ class ZooAirshipBase : public Component {
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<Transform> zooTarget;  // the cameras' point
   Ref<SceneObject> airshipFront, airshipBack;
+  Ref<ZooEnclosureSection> selectedEnclosure;  // by the player
+  Ref<ZooAnimal> selectedAdultAnimal;
   Ref<Animator> zooAnim;
 
   virtual ZooEnclosureSection* ConstructEnclosure(AnimalMeta* kind);

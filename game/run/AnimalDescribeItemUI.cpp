@@ -15,8 +15,8 @@ void AnimalDescribeItemUI::RefreshView(const AnimalVariantMetaBase& variant,
                                        const PropertyData& property) {
   const std::string name = Localisation::Term(variant.LocalizationTermName());
   text_stats->SetText(variant.baseAnimalMeta()->GetTextDescribe(
-      property.animalType, property.value, name, name, name,
-      Localisation::Term("area" + ToString(row.originalArea())), row.originalName()));
+      property.animalType, row.GetValueInUse(property.animalType).value_or(property.value), name,
+      name, name, Localisation::Term("area" + ToString(row.originalArea())), row.originalName()));
 }
 
 }  // namespace game

@@ -3,8 +3,13 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ScrollRect.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/run/AnimalDescribeItemUI.h"
 #include "game/run/AnimalPropertyController.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
 
@@ -37,6 +42,11 @@ void AnimalDescribeUI::RefreshUpOn() {
 }
 
 void AnimalDescribeUI::Open() { object()->SetActive(true); }
-void AnimalDescribeUI::Hide() { World::Destroy(object()); }
+void AnimalDescribeUI::Hide() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const Ref<AnimalInfoViewer>& cards = UIController::Instance()->zooAnimalInfoPanel;
+  if (airship && cards) cards->Show(InfoViewType::Animal, airship->selectedEnclosure.get());
+  World::Destroy(object());
+}
 
 }  // namespace game

@@ -17,7 +17,7 @@ class AnimalDescribeUI : public Component {
  public:
   void RefreshView(const AnimalVariantMetaBase* variant, const AnimalPropertyData* row);
   void Open();
-  virtual void Hide();  // for good
+  virtual void Hide();  // for good; the card of the animal comes back
 
  protected:
   // `last`: nothing follows below.

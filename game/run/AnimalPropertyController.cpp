@@ -4,11 +4,21 @@
 #include <charconv>
 
 #include "engine/core/Log.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
 #include "game/core/ConfigTable.h"
+#include "game/core/GamePrefabsLoader.h"
 #include "game/progression/npsManager.h"
+#include "game/run/AnimalDescribeUI.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalMeta.h"
+#include "game/run/AnimalPropertyDescribeUI.h"
 #include "game/run/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/InfoViewBase.h"
+#include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -36,6 +46,15 @@ float AnimalPropertyData::GetPropertyValue(UpgradeKeys key) const {
     if (p.animalType == key) return p.value;
   return -1;
 }
+std::optional<float> AnimalPropertyData::GetValueInUse(UpgradeKeys key) const {
+  const float value = GetPropertyValue(key);
+  if (value == -1) return {};
+  if (value != 0) return value;
+  const auto genus = Parse<GenusName>(originalName_);
+  const AnimalMeta* kind = genus ? AnimalManager::Instance()->GetAnimalMeta(*genus) : nullptr;
+  const AnimalUpgradeModifier* own = kind ? kind->GetAnimalUpgradeModifier(key) : nullptr;
+  return own ? std::optional(own->value) : std::nullopt;
+}
 bool AnimalPropertyData::IsContainKey(UpgradeKeys key) const {
   return std::any_of(propertyDatas_.begin(), propertyDatas_.end(),
                      [&](const PropertyData& p) { return p.animalType == key; });
@@ -59,13 +78,7 @@ const AnimalPropertyData* AnimalPropertyController::GetAnimalPropertyData(
 void AnimalPropertyController::SetPropertyValue(const std::string& id, UpgradeKeys key,
                                                 UpgradeValue& stat) const {
   const AnimalPropertyData* row = GetAnimalPropertyData(id);
-  const float value = row ? row->GetPropertyValue(key) : -1;
-  if (value == -1) return;
-  if (value != 0) return stat.Replace(value);
-  const auto genus = Parse<GenusName>(row->originalName());
-  const AnimalMeta* kind = genus ? AnimalManager::Instance()->GetAnimalMeta(*genus) : nullptr;
-  if (const AnimalUpgradeModifier* own = kind ? kind->GetAnimalUpgradeModifier(key) : nullptr)
-    stat.Replace(own->value);
+  if (const auto value = row ? row->GetValueInUse(key) : std::nullopt) stat.Replace(*value);
 }
 
 void AnimalPropertyController::SetExpendEnergy(const AnimalMeta* kind, UpgradeKeys key,
@@ -85,6 +98,51 @@ bool AnimalPropertyController::GetCoinsFromGoingMaxSpeed(const std::string& id, 
                                                          bool initBool) const {
   const AnimalPropertyData* row = initBool ? nullptr : GetAnimalPropertyData(id);
   return initBool || (row && row->IsContainKey(key));
+}
+
+// ---- in the zoo
+
+static const std::string kPanels = "Vip/AnimalProperty/";
+
+Animal* AnimalPropertyController::GetSelectAnimal() const {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship || !airship->selectedAdultAnimal) return nullptr;
+  return airship->selectedAdultAnimal->object()->Get<Animal>();
+}
+
+const AnimalPropertyData* AnimalPropertyController::GetSelectVipAnimalData() const {
+  const Animal* animal = GetSelectAnimal();
+  return animal ? GetAnimalPropertyData(animal->animalVariantMeta->id) : nullptr;
+}
+
+void AnimalPropertyController::UpdatePropertyDescribeButton(const Animal* shown) {
+  if (SceneObject* button = propertyDescribeButton())
+    button->SetActive(shown && shown->animalVariantMeta->genusName() == GenusName::vip);
+}
+
+template <class Panel>
+static Panel* MadeOnce(Ref<Panel>& panel, const char* name) {
+  if (!panel)
+    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
+            kPanels + name, UIController::Instance()->uiAnim->transform()))
+      panel = made->Get<Panel>();
+  return panel.get();
+}
+AnimalDescribeUI* AnimalPropertyController::animailDescribeUI() {
+  return MadeOnce(animailDescribeUI_, "AnimalDescribeUI");
+}
+AnimalPropertyDescribeUI* AnimalPropertyController::animalPropertyDescribeUI() {
+  return MadeOnce(animalPropertyDescribeUI_, "AnimalPropertyDescribeUI");
+}
+
+SceneObject* AnimalPropertyController::propertyDescribeButton() {
+  if (propertyDescribeButton_) return propertyDescribeButton_.get();
+  const Ref<AnimalInfoViewer>& cards = UIController::Instance()->zooAnimalInfoPanel;
+  const InfoViewBase* card = cards ? cards->GetInfoView(InfoViewType::Animal) : nullptr;
+  if (!card) return nullptr;
+  propertyDescribeButton_ =
+      GamePrefabsLoader::LoadUiPrefabs(kPanels + "PropertyDescribeButton", card->transform());
+  return propertyDescribeButton_.get();  // its template is hidden
 }
 
 }  // namespace game

@@ -1,13 +1,18 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "game/Game.h"
 #include "game/run/Area.h"
 #include "game/run/UpgradeValue.h"
 
 namespace game {
 
+class Animal;
+class AnimalDescribeUI;
 class AnimalMeta;
+class AnimalPropertyDescribeUI;
 
 struct PropertyData {
   std::string describeKey;  // its sentence in the texts
@@ -24,7 +29,8 @@ class AnimalPropertyData {
   const std::string& originalName() const { return originalName_; }  // the kind that it stands for
   Area originalArea() const { return originalArea_; }
   const std::vector<PropertyData>& GetPropertyDatas() const { return propertyDatas_; }
-  float GetPropertyValue(UpgradeKeys key) const;  // -1 when it has none
+  float GetPropertyValue(UpgradeKeys key) const;              // -1 when it has none
+  std::optional<float> GetValueInUse(UpgradeKeys key) const;  // with those of the other kind
   bool IsContainKey(UpgradeKeys key) const;
 
  private:
@@ -46,7 +52,19 @@ class AnimalPropertyController {
   void SetExpendEnergy(const AnimalMeta* kind, UpgradeKeys key, UpgradeValue& stat) const;
   bool GetCoinsFromGoingMaxSpeed(const std::string& id, UpgradeKeys key, bool initBool) const;
 
+  // ---- in the zoo
+  Animal* GetSelectAnimal() const;  // the grown one selected on the airship; null if none
+  const AnimalPropertyData* GetSelectVipAnimalData() const;  // null if none
+  void UpdatePropertyDescribeButton(const Animal* shown);    // only VIP animals have it
+  // The panels are made when first asked for, and again once they were closed.
+  AnimalDescribeUI* animailDescribeUI();                 // of the selected animal
+  AnimalPropertyDescribeUI* animalPropertyDescribeUI();  // of a VIP level
+  SceneObject* propertyDescribeButton();  // on the card of an animal; null while there is no card
+
  private:
+  Ref<AnimalDescribeUI> animailDescribeUI_;
+  Ref<AnimalPropertyDescribeUI> animalPropertyDescribeUI_;
+  Ref<SceneObject> propertyDescribeButton_;
   std::vector<AnimalPropertyData> animalPropertyDatas_;
 };
 

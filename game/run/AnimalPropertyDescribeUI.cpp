@@ -1,5 +1,7 @@
 #include "game/run/AnimalPropertyDescribeUI.h"
 
+#include "engine/scene/World.h"
+#include "game/ads_analytics/ReportEvent.h"
 #include "game/run/AnimalManager.h"
 #include "game/run/AnimalPropertyController.h"
 #include "game/run/AnimalVariantMeta.h"
@@ -14,8 +16,11 @@ void AnimalPropertyDescribeUI::RefreshView(const AnimalPropertyController& prope
     const AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(id);
     const AnimalPropertyData* row = properties.GetAnimalPropertyData(id);
     if (variant && row) CreateAndRefreshItemUI(*variant, *row, id == ids.back());
+    ReportEvent("vip", "skill", id);
   }
   RefreshUpOn();
 }
+
+void AnimalPropertyDescribeUI::Hide() { World::Destroy(object()); }
 
 }  // namespace game

@@ -13,6 +13,7 @@ class AnimalPropertyDescribeUI : public AnimalDescribeUI {
   COMPONENT(AnimalPropertyDescribeUI, AnimalDescribeUI)
  public:
   void RefreshView(const AnimalPropertyController& properties, const std::vector<std::string>& ids);
+  void Hide() override;
 };
 
 }  // namespace game

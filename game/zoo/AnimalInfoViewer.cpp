@@ -6,6 +6,9 @@ namespace game {
 
 FIELDS(AnimalInfoViewer)
 
+void AnimalInfoViewer::Show(InfoViewType, ZooEnclosureSection* enclosure) {
+  if (enclosure) NotBuilt("AnimalInfoViewer::Show");
+}
 void AnimalInfoViewer::Hide() { NotBuilt("AnimalInfoViewer::Hide"); }
 
 InfoViewBase* AnimalInfoViewer::GetInfoView(InfoViewType) const {

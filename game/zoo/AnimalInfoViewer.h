@@ -6,12 +6,14 @@
 namespace game {
 
 class InfoViewBase;
+class ZooEnclosureSection;
 
 // What the zoo tells of an animal or its enclosure.
 class AnimalInfoViewer : public Component {
   COMPONENT(AnimalInfoViewer, Component)
  public:
-  InfoViewBase* GetInfoView(InfoViewType type) const;  // null if missing
+  InfoViewBase* GetInfoView(InfoViewType type) const;            // null if missing
+  void Show(InfoViewType type, ZooEnclosureSection* enclosure);  // nothing for no enclosure
   void Hide();
 };
 

@@ -1,0 +1,26 @@
+#include "game/run/AnimalPropertyHome.h"
+
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/animals/Animal.h"
+#include "game/run/AnimalDescribeUI.h"
+#include "game/run/AnimalVariantMetaBase.h"
+#include "game/screens/UIController.h"
+#include "game/store/VipManager.h"
+#include "game/zoo/AnimalInfoViewer.h"
+
+namespace game {
+
+FIELDS(AnimalPropertyHome)
+HANDLERS(AnimalPropertyHome, OpenPropertyDescribeUI)
+
+void AnimalPropertyHome::OpenPropertyDescribeUI() {
+  if (const auto& cards = UIController::Instance()->zooAnimalInfoPanel) cards->Hide();
+  AnimalPropertyController& properties = VipManager::Instance()->animalPropertyController;
+  const Animal* animal = properties.GetSelectAnimal();
+  AnimalDescribeUI* panel = properties.animailDescribeUI();
+  if (!animal || !panel) return;
+  panel->RefreshView(animal->animalVariantMeta.get(), properties.GetSelectVipAnimalData());
+  ReportEvent("vip", "skill", animal->animalVariantMeta->id);
+}
+
+}  // namespace game

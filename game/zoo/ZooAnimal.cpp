@@ -1,0 +1,7 @@
+#include "game/zoo/ZooAnimal.h"
+
+namespace game {
+
+FIELDS(ZooAnimal)
+
+}  // namespace game
