@@ -104,6 +104,13 @@ void KeepText(const std::string& key, const std::string& text) {
       .Method("getDeviceId", [] { return Device::uniqueId(); })
       .Method("getTalkingDataDeviceId", [] { return Device::uniqueId(); })
       .Method("getCountryCode", [] { return Phone::profile().country; })
+      .Method("getSIM", [] { return Phone::profile().sim; })
+      .Method("getConfigParameter",
+              [](const std::string& key) {
+                const auto& all = Phone::profile().configParameters;
+                const auto found = all.find(key);
+                return found == all.end() ? std::string() : found->second;
+              })
       .Method("getPolicyLink", [] { return Phone::profile().policyLink; })
       .Method("getTermsLink", [] { return Phone::profile().termsLink; })
       .Method("setLocalLanguage",

@@ -26,6 +26,8 @@ struct Profile {
   std::string channelCode;  // of the shop that the game came from; "GooglePlay" is the global one
   std::string language;     // of the phone; empty: that of this machine
   std::string country;
+  std::string sim;                                       // the number of its card; empty: none
+  std::map<std::string, std::string> configParameters;   // that the services were built with
   std::string userId, nickName;                          // the player's account at the shop
   std::string currency, currencySign;                    // "USD", "$"
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
@@ -35,9 +37,9 @@ struct Profile {
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
-RECORD(Profile, base, channelCode, language, country, userId, nickName, currency, currencySign,
-       onlineParameters, remoteSettings, products, missingClasses, answers, termsLink, policyLink,
-       moreGamesLink, communityLink)
+RECORD(Profile, base, channelCode, language, country, sim, configParameters, userId, nickName,
+       currency, currencySign, onlineParameters, remoteSettings, products, missingClasses, answers,
+       termsLink, policyLink, moreGamesLink, communityLink)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

@@ -58,11 +58,11 @@ void CloudSaveWrapper::LoadCache() {
   });
 }
 
-void CloudSaveWrapper::SaveCache(const std::string& data) {
+void CloudSaveWrapper::SaveCache(const std::string& data, bool isDecided) {
   SettingsStore::SetString(CacheKey(), data);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
-  loading_ = false;
+  loading_ = !isDecided;
 }
 
 std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }

@@ -31,7 +31,10 @@ class CloudSaveWrapper {
   void LoadCache();  // merges the copy that came last time
   // Keeps a copy that arrived for the next start; from now on saves go to the cloud. While the
   // player is still asked whether to take the copy in, SetLoadCloudSuccess(false) protects it.
-  void SaveCache(const std::string& data);
+  // Keeps a copy that has come. While the player is still asked about it, nothing is uploaded over
+  // the one in the cloud: EndLoad says that the question is answered.
+  void SaveCache(const std::string& data, bool isDecided = true);
+  void EndLoad() { loading_ = false; }
   static std::string CachedCopy();
   void Clear();  // empties the copy in the cloud
 

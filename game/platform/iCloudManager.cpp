@@ -1,18 +1,77 @@
 #include "game/platform/iCloudManager.h"
 
+#include <utility>
+
+#include "engine/app/Device.h"
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "game/core/Cloud.h"
+#include "game/platform/KaltoNxoConstants.h"
+#include "game/platform/KaltoNxoSDK.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/SdkAnswer.h"
 #include "game/screens/Splash.h"
 
 namespace game {
 
 FIELDS(iCloudManager)
+HANDLERS(iCloudManager, FirstLoadCloudCallback)
+
+static constexpr const char* kIsFirstLoad = "iCloudManager_isFirstLoadCloudData";
 
 void iCloudManager::OnCreate() {
-  Cloud::Provider().Storage.Store.loadCache =
-      [self = Ref<iCloudManager>(this)](const std::string& name, CloudStore::Loaded loaded) {
-        if (self) self->LoadFromCache(name, std::move(loaded));
-      };
+  CloudStore& store = Cloud::Provider().Storage.Store;
+  store.loadCache = [self = Ref<iCloudManager>(this)](const std::string& name,
+                                                      CloudStore::Loaded loaded) {
+    if (self) self->LoadFromCache(name, std::move(loaded));
+  };
+  store.load = [self = Ref<iCloudManager>(this)](const std::string& name,
+                                                 CloudStore::Loaded loaded) {
+    if (self) self->LoadFromCloud(name, std::move(loaded));
+  };
+  KaltoNxoSDK::setiCloudGetValueDelegate(
+      [self = Ref<iCloudManager>(this)](int resultCode, const std::string& name,
+                                        const std::string& data) {
+        if (self && name == CloudSaveWrapper::c_saveGameFileName)
+          self->LoadDataCallback(resultCode, name, data);
+      });
+}
+
+void iCloudManager::LoadFromCloud(const std::string& name, SaveCallback call) {
+  mCallBack = std::move(call);
+  KaltoNxoiCloud::loadToCloud(name);
+}
+
+void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/,
+                                     const std::string& data) {
+  const bool success = resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
+  // About an empty cloud there is nothing to ask.
+  if (success && !data.empty() && Device::platform() == Platform::Android)
+    CheckIsFirstLoadCloudData(data);
+  else
+    ProcessCloudData(success, data);
+}
+
+void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
+  const bool isFirst = SettingsStore::GetInt(kIsFirstLoad, 1) > 0;
+  Cloud::Provider().Storage.SaveCache(data, !isFirst);
+  if (!isFirst) return;  // the next start merges it
+  SettingsStore::SetInt(kIsFirstLoad, 0);
+  SettingsStore::Save();
+  cloudDataForGP = data;
+  KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
+                           Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
+}
+
+void iCloudManager::FirstLoadCloudCallback(const std::string& resultData) {
+  const std::string data = std::exchange(cloudDataForGP, "");
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  storage.EndLoad();
+  if (SdkAnswer::ToInt(resultData) != 1 || !mCallBack || !mCallBack(true, data)) return;
+  storage.SaveToDisk();
+  World::LoadSceneAsync("GameScene");
 }
 
 void iCloudManager::LoadFromCache(const std::string& name, SaveCallback call) {

@@ -1,0 +1,64 @@
+#include "engine/app/Device.h"
+#include "engine/core/Base64.h"
+#include "game/core/Cloud.h"
+#include "game/core/PersistentValue.h"
+#include "game/platform/KaltoNxoSDK.h"
+#include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/iCloudManager.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+#include "tests/core/GameFixture.h"
+
+using namespace game;
+using phone::Dialogs;
+
+namespace {
+
+class CloudCopy : public GameFixture {
+ protected:
+  void SetUp() override {
+    GameFixture::SetUp();
+    Device::SetPlatform(Platform::Android);
+    Device::SetNetworkReachable(true);
+    Dialogs::SetAutomatic(std::nullopt);
+    KaltoNxoSDK::InstantiateSdkPrefab();
+    iCloudManager::Instance();
+  }
+  void TearDown() override {
+    phone::Phone::Restart();
+    Cloud::Provider().Storage = {};
+    GameFixture::TearDown();
+  }
+};
+
+// A new phone meets the progress of the old one.
+TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
+  const std::string old = Base64Encode(
+      R"({"SIs":{"cloudCopyLevel":{"_vs":"8","_md":{"pT":"Highest","dT":"Int","dV":"0",)"
+      R"("tS":"635396832000000001"}}},"SCs":{}})");
+  KaltoNxoiCloud::saveToCloud("GameData.dat", old);
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  std::vector<std::string> uploads;
+  storage.Store.save = [&](const std::string&, const std::string& text) {
+    uploads.push_back(text);
+  };
+  CloudInt level("cloudCopyLevel", 3, PersistenceType::Highest);
+
+  storage.Load();
+  Pass(0.5f);
+  ASSERT_NE(Dialogs::open(), nullptr);
+  storage.Save();
+  EXPECT_TRUE(uploads.empty());  // or the old phone's progress would be gone from the cloud
+  EXPECT_EQ(level.Value(), 3);
+  Dialogs::Answer(0);
+  Pass(0.1f);
+  EXPECT_EQ(level.Value(), 8);
+  storage.Save();
+  EXPECT_EQ(uploads.size(), 1u);
+
+  storage.Load();
+  Pass(0.5f);
+  EXPECT_EQ(Dialogs::open(), nullptr);
+}
+
+}  // namespace
