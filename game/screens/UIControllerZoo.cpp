@@ -360,6 +360,7 @@ void UIController::ShowHatSelection() {
                 SwrvePreloadValue::DEFAULT_VALUE);
     return;
   }
+  uiAnim->SetBool(animBoolZooHideUI, true);  // the zoo's buttons would lie under the hats'
   Show(hatSelectionCamera, true);
   Show(hatRoot, true);
   Show(hatSelectionRoot, true);
@@ -378,6 +379,7 @@ void UIController::HideHatSelection() {
       screen->Hide();
     return;
   }
+  uiAnim->SetBool(animBoolZooHideUI, false);
   Show(hatSelectionCamera, false);
   Show(hatRoot, false);
   Show(hatSelectionRoot, false);

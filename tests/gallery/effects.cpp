@@ -4,13 +4,10 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 
 #include "engine/core/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Picture.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/ui/Canvas.h"
 #include "game/course/EffectsEvent.h"
@@ -18,6 +15,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/screens/UIController.h"
 #include "tests/course/CourseRig.h"
+#include "tests/gallery/Sheet.h"
 
 using namespace engine;
 
@@ -100,10 +98,7 @@ int main(int count, char** words) {
       std::printf("%2zu %s%s\n", row + 1, list[row].c_str(),
                   ObjectPool::Spawned(original->object()).empty() ? "" : ": still there after 4 s");
     }
-    std::ofstream(file, std::ios::binary) << EncodePng(sheet);
-    std::printf("%s, %d errors\n", file.c_str(), Log::Total(LogLevel::Error));
-    for (const auto& [text, times] : Log::Counts(LogLevel::Error))
-      std::printf("%5d %s\n", times, text.c_str());
+    WriteSheet(file, sheet);
     World::Reset();
   }
   Templates::DropAll();

@@ -2,7 +2,6 @@
 // [every]]]], in metres
 #include <chrono>
 #include <cstdio>
-#include <fstream>
 
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
@@ -12,6 +11,7 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/sound/Sound.h"
 #include "tests/course/CourseRig.h"
+#include "tests/gallery/Sheet.h"
 
 using namespace engine;
 
@@ -102,9 +102,7 @@ int main(int count, char** words) {
       Paste(sheet, Graphics::ReadScreen(), i);
       Graphics::SetScreenOn(false);
     }
-    std::ofstream(file, std::ios::binary) << EncodePng(sheet);
-    std::printf("%s: %d pictures, %d errors\n", file.c_str(), pictures,
-                Log::Total(LogLevel::Error));
+    WriteSheet(file, sheet);
     World::Reset();
   }
   Templates::DropAll();

@@ -3,12 +3,9 @@
 //   herd Savannah measure                         what a frame costs
 #include <algorithm>
 #include <cstdio>
-#include <fstream>
 #include <map>
 
-#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Picture.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Canvas.h"
 #include "game/animals/Animal.h"
@@ -18,6 +15,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/screens/UIController.h"
 #include "tests/course/CourseRig.h"
+#include "tests/gallery/Sheet.h"
 
 using namespace engine;
 
@@ -109,10 +107,7 @@ int main(int count, char** words) {
       for (const auto& [kind, number] : kinds) std::printf(" %d %s", number, kind.c_str());
       std::printf("\n");
     }
-    std::ofstream(file, std::ios::binary) << EncodePng(sheet);
-    std::printf("%s, %d errors\n", file.c_str(), Log::Total(LogLevel::Error));
-    for (const auto& [text, times] : Log::Counts(LogLevel::Error))
-      std::printf("%5d %s\n", times, text.c_str());
+    WriteSheet(file, sheet);
     World::Reset();
   }
   Templates::DropAll();
