@@ -57,7 +57,7 @@ class Transform : public Component {
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
   bool IsChildOf(const Transform* other) const;  // or that object itself
-  Transform* Find(
+  Found<Transform> Find(
       std::string_view path) const;  // "a/b/c", through inactive objects; null if missing
   void DetachChildren();
 
