@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "game/core/PersistentValue.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

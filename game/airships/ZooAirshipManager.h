@@ -3,8 +3,8 @@
 
 #include "game/airships/ZooAirshipType.h"
 #include "game/airships/ZooTransitionReason.h"
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

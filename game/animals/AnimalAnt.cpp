@@ -1,7 +1,7 @@
 #include "game/animals/AnimalAnt.h"
 
 #include "game/missions/MissionManager.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

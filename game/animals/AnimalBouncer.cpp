@@ -1,6 +1,6 @@
 #include "game/animals/AnimalBouncer.h"
 
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

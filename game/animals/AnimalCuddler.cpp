@@ -4,7 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/run/Player.h"
 

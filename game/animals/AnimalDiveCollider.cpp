@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "game/animals/AnimalGriffin.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -8,9 +8,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Fire.h"
@@ -18,8 +18,8 @@
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/missions/MissionManager.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 namespace {

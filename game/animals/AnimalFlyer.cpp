@@ -7,12 +7,12 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Helper2D.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "engine/animation/Animator.h"
 #include "game/core/Helper2D.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/ParticleSystem.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/core/Helper2D.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -1,13 +1,13 @@
 #include "game/animals/AnimalPredator.h"
 
 #include "engine/core/Random.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionManager.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -1,10 +1,10 @@
 #include "game/animals/AnimalRoller.h"
 
 #include "engine/core/Clock.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/UpgradeContainer.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/animals/AnimalTreeEater.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/Obstacle.h"
 
 namespace game {

@@ -11,8 +11,8 @@
 #include "game/core/Helper2D.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
-#include "game/core/CoinEffectsManager.h"
 #include "game/core/Helper2D.h"
+#include "game/core/economy/CoinEffectsManager.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -16,10 +16,10 @@
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
 #include "game/run/UpgradeManager.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Component.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 // Names in assets/animals/run.json that nobody would look up.
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/animals/VaultingThrower.h"
 
 #include "engine/physics/Collider.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
 #include "game/run/LandingRange.h"

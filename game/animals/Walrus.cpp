@@ -5,14 +5,14 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

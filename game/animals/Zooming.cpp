@@ -6,7 +6,7 @@
 #include "engine/core/Clock.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/store/VipManager.h"
 
 namespace game {

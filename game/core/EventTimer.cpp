@@ -4,8 +4,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "game/core/Cloud.h"
-#include "game/core/PersistentValue.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

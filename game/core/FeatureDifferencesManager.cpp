@@ -4,7 +4,7 @@
 
 #include "engine/app/Device.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/core/ValueText.h"
+#include "game/core/save/ValueText.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/KaltoNxoProductData.h"
 #include "game/platform/KaltoNxoRecordVideo.h"

@@ -8,7 +8,7 @@
 #include "engine/scene/Routine.h"
 #include "game/core/Singleton.h"
 #include "game/course/PathState.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

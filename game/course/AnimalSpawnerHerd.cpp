@@ -10,11 +10,11 @@
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalMeta.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/zoo/ZooManager.h"
 

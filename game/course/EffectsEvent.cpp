@@ -10,12 +10,12 @@
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
 #include "game/animals/Animal.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/TimeManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/GlobalParticleSystem.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/CameraController.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

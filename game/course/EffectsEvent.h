@@ -4,7 +4,7 @@
 
 #include "engine/core/Curve.h"
 #include "engine/scene/Component.h"
-#include "game/core/SoundParam.h"
+#include "game/core/sound/SoundParam.h"
 #include "game/course/ShakeEvent.h"
 
 namespace engine {

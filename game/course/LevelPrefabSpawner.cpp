@@ -12,10 +12,10 @@
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalMeta.h"
 #include "game/run/GM.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 
 namespace game {
 

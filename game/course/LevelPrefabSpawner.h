@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

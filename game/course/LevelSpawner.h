@@ -4,8 +4,8 @@
 
 #include "engine/scene/Routine.h"
 #include "game/airships/ZooAirshipType.h"
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/course/PathState.h"
 #include "game/course/WorldDef.h"
 #include "game/progression/ShipLevelUpgrade.h"

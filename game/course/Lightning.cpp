@@ -6,7 +6,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/run/Player.h"
 

@@ -1,7 +1,7 @@
 #include "game/course/Meteor.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/AudioGlobal.h"
+#include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "game/animals/Animal.h"
 #include "game/core/ColorPalette.h"
 #include "game/missions/Mission.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/CameraTarget.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

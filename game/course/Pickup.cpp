@@ -2,9 +2,9 @@
 
 #include "engine/core/Random.h"
 #include "game/animals/Animal.h"
-#include "game/core/CoinEffectsManager.h"
-#include "game/core/EconomyManager.h"
 #include "game/core/SettingsManager.h"
+#include "game/core/economy/CoinEffectsManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/course/EffectsEvent.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MiniDailyEventManager.h"

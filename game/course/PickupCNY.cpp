@@ -1,7 +1,7 @@
 #include "game/course/PickupCNY.h"
 
 #include "engine/scene/ObjectPool.h"
-#include "game/core/EconomyManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"

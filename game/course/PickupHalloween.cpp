@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/scene/ObjectPool.h"
-#include "game/core/EconomyManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/progression/npsManager.h"

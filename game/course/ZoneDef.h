@@ -8,7 +8,7 @@
 #include "engine/draw/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "game/course/LevelChunk.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

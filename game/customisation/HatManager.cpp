@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/customisation/HatDef.h"
-#include "game/run/AnimalMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/customisation/HatRewardScreen.h"
 
 #include "engine/core/Log.h"
-#include "game/run/AnimalMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 #include <optional>
 #include <string>
 
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/customisation/LassoDef.h"
 
 namespace game {

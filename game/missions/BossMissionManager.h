@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/run/Area.h"
 
 namespace game {

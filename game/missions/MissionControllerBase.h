@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/Game.h"
-#include "game/core/PersistentValue.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

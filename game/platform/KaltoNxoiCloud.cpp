@@ -1,7 +1,7 @@
 #include "game/platform/KaltoNxoiCloud.h"
 
 #include "engine/app/App.h"
-#include "game/core/Cloud.h"
+#include "game/core/save/Cloud.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/platform/MoreGame4399.h"
 
-#include "game/core/OnlineParameter.h"
+#include "game/core/online/OnlineParameter.h"
 
 namespace game {
 

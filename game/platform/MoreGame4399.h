@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
-#include "game/core/OnlineDataBase.h"
+#include "game/core/online/OnlineDataBase.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
-#include "game/core/Cloud.h"
+#include "game/core/save/Cloud.h"
 #include "game/platform/KaltoNxoConstants.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"

@@ -4,7 +4,7 @@
 
 #include "engine/core/Random.h"
 #include "game/core/KaltoNumbersUtils.h"
-#include "game/core/OnlineParameter.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/platform/KaltoDeviceID.h"
 
 namespace game {

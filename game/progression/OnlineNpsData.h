@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/OnlineDataBase.h"
+#include "game/core/online/OnlineDataBase.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/run/AnimalManager.h"
+#include "game/run/kinds/AnimalManager.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "game/run/Area.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

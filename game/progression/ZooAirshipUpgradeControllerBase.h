@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/airships/ZooAirshipType.h"
 #include "game/run/Area.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

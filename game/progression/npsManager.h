@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
-#include "game/run/GenusName.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 

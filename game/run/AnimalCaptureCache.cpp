@@ -8,7 +8,7 @@
 #include "game/core/KaltoAsync.h"
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Singleton.h"
-#include "game/run/AnimalVariantRarity.h"
+#include "game/run/kinds/AnimalVariantRarity.h"
 
 namespace engine {
 class Camera;

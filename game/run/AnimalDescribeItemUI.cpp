@@ -2,9 +2,9 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/AnimalPropertyController.h"
-#include "game/run/AnimalVariantMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalPropertyController.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
 

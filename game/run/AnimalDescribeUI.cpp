@@ -6,7 +6,7 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/run/AnimalDescribeItemUI.h"
-#include "game/run/AnimalPropertyController.h"
+#include "game/run/kinds/AnimalPropertyController.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/ZooEnclosureSection.h"

@@ -2,9 +2,9 @@
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/ReportEvent.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalPropertyController.h"
-#include "game/run/AnimalVariantMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalPropertyController.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "game/ads_analytics/ReportEvent.h"
 #include "game/animals/Animal.h"
 #include "game/run/AnimalDescribeUI.h"
-#include "game/run/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/UIController.h"
 #include "game/store/VipManager.h"
 #include "game/zoo/AnimalInfoViewer.h"

@@ -13,11 +13,11 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/CameraController.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
 
 namespace game {

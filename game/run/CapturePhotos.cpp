@@ -14,9 +14,9 @@
 #include "game/platform/ShareManager.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {
 

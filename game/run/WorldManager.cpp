@@ -4,7 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/Cloud.h"
+#include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas2.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -13,9 +13,9 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/WorldAnimalMeta.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {

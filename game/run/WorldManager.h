@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "game/airships/ZooAirshipType.h"
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/run/ActiveWorldState.h"
 #include "game/run/Area.h"
 

@@ -3,8 +3,8 @@
 #include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "game/core/AssetBundleMeta.h"
-#include "game/run/WorldAnimalMeta.h"
+#include "game/core/bundles/AssetBundleMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 
 namespace game {
 

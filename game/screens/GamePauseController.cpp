@@ -3,9 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
+#include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 

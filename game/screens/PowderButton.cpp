@@ -2,8 +2,8 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
-#include "game/core/EconomyManager.h"
 #include "game/core/FormatText.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 

@@ -1,8 +1,8 @@
 #include "game/screens/ProgressBars.h"
 
 #include "game/core/FormatText.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/WorldAnimalMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 

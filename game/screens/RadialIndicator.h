@@ -22,7 +22,7 @@ class RadialIndicator : public Component {
   // No icon: the heart. No colour: "captureLight".
   void SetIconSprite(SpriteRef sprite, const std::string& colorName = "");
   void SetFillColor(const std::string& colorName = "");
-  void SetJumpDistance(int dist);      // metres
+  void SetJumpDistance(int dist);  // metres
   void SetRideLength(float seconds);
   Routine ShowFinalLength(int dist, bool success);  // for a moment
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "game/core/AssetBundleManager.h"
+#include "game/core/bundles/AssetBundleManager.h"
 #include "game/screens/UIController.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/core/AssetBundleMeta.h"
+#include "game/core/bundles/AssetBundleMeta.h"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetBundleMeta.h"
+#include "game/core/bundles/AssetBundleMeta.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/Auto.h"
-#include "game/core/Cloud.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"

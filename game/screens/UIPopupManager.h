@@ -2,8 +2,8 @@
 #include <deque>
 #include <optional>
 
-#include "game/core/PersistentValue.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 

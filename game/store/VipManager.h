@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/Singleton.h"
-#include "game/run/AnimalPropertyController.h"
+#include "game/run/kinds/AnimalPropertyController.h"
 
 namespace game {
 

@@ -11,13 +11,13 @@
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/AnimalVariantMeta.h"
 #include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/ScrollingBackground.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 // The game's scene as a wide open plain: no course, no herd but the one that a test puts there.
 class AnimalRig {

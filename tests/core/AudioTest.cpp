@@ -3,9 +3,9 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
-#include "game/core/AudioGlobal.h"
 #include "game/core/AutoTuneManager.h"
 #include "game/core/SettingsManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/run/GM.h"
 #include "tests/core/GameFixture.h"
 

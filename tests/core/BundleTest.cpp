@@ -21,7 +21,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetBundleManager.h"
+#include "game/core/bundles/AssetBundleManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"

@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "game/core/DataManager.h"
+#include "game/core/save/DataManager.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/UpdateNoticeManager.h"
+#include "game/core/online/UpdateNoticeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/KaltoLoading.h"
 #include "game/screens/NoticePanel.h"

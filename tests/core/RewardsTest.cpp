@@ -2,8 +2,8 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
-#include "game/core/RewardManager.h"
-#include "game/run/AnimalManager.h"
+#include "game/core/economy/RewardManager.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {

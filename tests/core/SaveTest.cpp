@@ -11,12 +11,12 @@
 #include "engine/core/Base64.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "game/core/Cloud.h"
-#include "game/core/CloudCurrency.h"
-#include "game/core/DataManager.h"
-#include "game/core/KaltoPrefs.h"
-#include "game/core/PersistentValue.h"
-#include "game/core/ValueText.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/save/CloudCurrency.h"
+#include "game/core/save/DataManager.h"
+#include "game/core/save/KaltoPrefs.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/core/save/ValueText.h"
 
 using namespace game;
 

@@ -6,10 +6,10 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/Auto.h"
-#include "game/core/DataManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/Helper2D.h"
 #include "game/core/TimeManager.h"
+#include "game/core/save/DataManager.h"
 #include "tests/Afresh.h"
 
 using namespace game;

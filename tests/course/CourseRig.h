@@ -10,7 +10,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "game/core/AssetBundleMeta.h"
+#include "game/core/bundles/AssetBundleMeta.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"

@@ -12,11 +12,11 @@
 #include "game/course/AnimalSpawner.h"
 #include "game/course/NewAnimalIndicator.h"
 #include "game/course/Pickup.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/AnimalVariantMeta.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/StatsManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "tests/course/CourseRig.h"
 
 using namespace game;

@@ -17,12 +17,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetRequest.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalMeta.h"
-#include "game/run/AnimalTables.h"
-#include "game/run/AnimalVariantMeta.h"
-#include "game/run/BossAnimalVariantMeta.h"
+#include "game/core/bundles/AssetRequest.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/BossAnimalVariantMeta.h"
 
 using namespace game;
 

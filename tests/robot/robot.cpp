@@ -27,12 +27,12 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/AnimalVariantMetaBase.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 
 using namespace engine;
 using namespace game;

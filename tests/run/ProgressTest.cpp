@@ -1,5 +1,5 @@
-#include "game/core/DataManager.h"
-#include "game/core/EconomyManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/save/DataManager.h"
 #include "game/course/LevelSpawner.h"
 #include "tests/run/TheGame.h"
 

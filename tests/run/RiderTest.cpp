@@ -15,13 +15,13 @@
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
-#include "game/run/AnimalManager.h"
-#include "game/run/AnimalVariantMeta.h"
 #include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 using namespace game;
 

@@ -10,7 +10,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/DataManager.h"
+#include "game/core/save/DataManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/core/EconomyManager.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"

@@ -12,8 +12,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollRect.h"
-#include "game/core/CloudCurrency.h"
-#include "game/core/EnergyManager.h"
+#include "game/core/economy/EnergyManager.h"
+#include "game/core/save/CloudCurrency.h"
 #include "game/screens/NotificationBar.h"
 #include "tests/screens/GameSceneFixture.h"
 

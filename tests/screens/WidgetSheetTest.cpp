@@ -17,7 +17,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/EconomyManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/WorldManager.h"
 #include "game/screens/CircleListDataSource.h"

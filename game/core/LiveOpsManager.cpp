@@ -1,7 +1,0 @@
-#include "game/core/LiveOpsManager.h"
-
-namespace game {
-
-FIELDS(LiveOpsManager)
-
-}  // namespace game

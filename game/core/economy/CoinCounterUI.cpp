@@ -1,0 +1,34 @@
+#include "game/core/economy/CoinCounterUI.h"
+
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "engine/scene/RectTransform.h"
+#include "game/core/economy/EconomyManager.h"
+
+namespace game {
+
+FIELDS(CoinCounterUI, coinText, sizeAdjustElement)
+
+void CoinCounterUI::OnEnable() {
+  coinsShown.Set(EconomyManager::Instance()->CurrentMoney());
+  Show();
+}
+
+void CoinCounterUI::OnUpdate() {
+  if (coinsShown.Follow(EconomyManager::Instance()->CurrentMoney())) Show();
+}
+
+void CoinCounterUI::Show() {
+  const std::string text = Localisation::GroupedNumber(coinsShown.whole());
+  if (coinText) coinText->SetText(text);
+  auto* rect = dynamic_cast<RectTransform*>(transform());
+  if (!sizeAdjustElement || !rect) return;
+  const auto characters = static_cast<float>(std::clamp<ptrdiff_t>(
+      std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }), 1, 8));
+  const float width = sizeAdjustElement->minWidth + characters * 35;
+  sizeAdjustElement->preferredWidth = width;
+  rect->SetWidth(width);
+}
+
+}  // namespace game

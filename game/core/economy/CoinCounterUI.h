@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/Text.h"
+#include "game/core/economy/ShownCount.h"
+
+namespace game {
+
+// Shows the player's coins and counts along when they change. Its frame grows with the number.
+class CoinCounterUI : public Component {
+  COMPONENT(CoinCounterUI, Component)
+ protected:
+  void OnEnable() override;
+  void OnUpdate() override;
+
+ private:
+  void Show();
+  Ref<Text> coinText;
+  Ref<LayoutElement> sizeAdjustElement;  // its minWidth is that of the frame without digits
+  ShownCount coinsShown;
+};
+
+}  // namespace game

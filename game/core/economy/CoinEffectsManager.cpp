@@ -1,0 +1,76 @@
+#include "game/core/economy/CoinEffectsManager.h"
+
+#include <cmath>
+
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/animals/Animal.h"
+#include "game/core/Auto.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/LassoManager.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/Player.h"
+#include "game/run/UpgradeManager.h"
+
+namespace game {
+
+FIELDS(CoinEffectsManager, currencies, addDelay, baseRunSpeed)
+
+void CoinEffectsManager::OnCreate() {
+  for (CurrencyEffectDef& size : currencies)
+    if (size.particle) size.defaultStartSpeed = size.particle->speed;
+}
+
+void CoinEffectsManager::SpawnCurrency(float unscaledValue, Vec3 position,
+                                       const std::string& source, bool isFromAnimal) {
+  ZooAirshipUpgradeControllerBase* progress =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  if (!progress) return;
+  int coins = static_cast<int>(unscaledValue);
+  if (isFromAnimal) {
+    const int crate = EconomyManager::Instance()->GetCrateValue(progress->LastUnlockedAreaIdx());
+    coins = static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / 15));
+  }
+  CustomAnalyticUtils::addIncomeBetweenOpenBusiness(coins);
+  StartRoutine(AddCurrencyAfterDelay(coins, source));
+  transform()->SetPosition(position);
+  if (coins > 0) Burst(coins);
+}
+
+// Large coins first; what is left below the smallest is not seen.
+void CoinEffectsManager::Burst(int coins) {
+  const Ref<Animal>& steed = Player::Instance()->steed;
+  for (size_t i = currencies.size(); i-- > 0 && coins > 0;) {
+    const auto& [particle, value, defaultStartSpeed] = currencies[i];
+    if (!particle || value <= 0) continue;
+    if (steed) particle->speed = defaultStartSpeed * (steed->speed / baseRunSpeed);
+    if (const int count = coins / value; count > 0) particle->Emit(count);
+    coins %= value;
+  }
+}
+
+Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source) {
+  co_await Auto::Wait(addDelay);
+  AudioGlobal::FXCurrency(static_cast<float>(value), false);
+  // Comes on top of the value: without any bonus the wallet receives it twice.
+  float bonus = 1;
+  const auto draw = LuckyDrawManager::Instance();
+  if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
+    bonus = static_cast<float>(draw->GetLuckydrawBuffValue() + 1);
+  if (LassoManager::Instance()->HelpsInSelectedWorld())
+    bonus += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
+  const int payout = value + static_cast<int>(bonus * static_cast<float>(value));
+  EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
+  ReportEvent("basicevents", "free_coin", std::to_string(payout));
+  const auto ads = AdManager::Instance();
+  ads->SetEachRunMoney(ads->EachRunMoney() + payout);
+  SpecialAnalyticManager::Instance()->OnReward(
+      payout, source == "crate" ? SpecialAnalyticManager::RewardType::MapPick
+                                : SpecialAnalyticManager::RewardType::AnimalSpawn);
+}
+
+}  // namespace game

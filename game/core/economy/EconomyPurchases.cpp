@@ -1,0 +1,197 @@
+// The epic animals and the lassos that are bought once and for all.
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/ConfigTable.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoRewardScreenUI.h"
+#include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/NameGenerator.h"
+#include "game/screens/UIController.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ShopUI.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+namespace {
+constexpr const char *kCashCow = "buffalo6", *kMissionMule = "zebra6", *kReviveBird = "reviveBird",
+                     *kLuckyLamb = "luckyLamb", *kNoAdCat = "cat", *kNoAdDog = "dog";
+}
+
+// ---- owned
+
+bool EconomyManager::IsFlagSet(const std::string& animalId) {
+  if (animalId == kCashCow) return cashCowPurchasedMultiplier().Value() > 1;
+  CloudBool* flag = EpicFlag(animalId);
+  return flag && flag->Value();
+}
+
+CloudBool* EconomyManager::EpicFlag(const std::string& animalId) {
+  if (animalId == kMissionMule) return &missionMulePurchased();
+  if (animalId == kReviveBird) return &reviveBirdPurchased();
+  if (animalId == kLuckyLamb) return &luckyLambPurchased();
+  if (animalId == kNoAdCat) return &noAdCatPurchased();
+  if (animalId == kNoAdDog) return &noAdDogPurchased();
+  return nullptr;
+}
+
+bool EconomyManager::IsUnlockEpicAnimalById(const std::string& animalId) {
+  if (animalId != kCashCow && !EpicFlag(animalId)) return false;
+  const AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animalId);
+  return variant && (ZooManager::Instance()->HasAnimal(variant) || IsFlagSet(animalId));
+}
+
+bool EconomyManager::IsPurchasedCashCow() { return IsUnlockEpicAnimalById(kCashCow); }
+bool EconomyManager::IsPurchasedMissionMule() { return IsUnlockEpicAnimalById(kMissionMule); }
+bool EconomyManager::IsPurchasedReviveBird() { return IsUnlockEpicAnimalById(kReviveBird); }
+bool EconomyManager::IsPurchasedLuckyLamb() { return IsUnlockEpicAnimalById(kLuckyLamb); }
+bool EconomyManager::IsPurchasedRemoveAdCat() { return IsUnlockEpicAnimalById(kNoAdCat); }
+bool EconomyManager::IsPurchasedRemoveAdDog() { return IsUnlockEpicAnimalById(kNoAdDog); }
+bool EconomyManager::IsPurchasedRemoveAdCatAndDog() {
+  return IsPurchasedRemoveAdCat() && IsPurchasedRemoveAdDog();
+}
+bool EconomyManager::IsPurchasedEpicBundle() { return epicBundlePurchased().Value(); }
+
+bool EconomyManager::IsUnlockAllEpicAnimal(bool ignoreRemoveAdIap) {
+  return IsPurchasedCashCow() && IsPurchasedLuckyLamb() && IsPurchasedReviveBird() &&
+         IsPurchasedMissionMule() && (ignoreRemoveAdIap || IsPurchasedRemoveAdCatAndDog());
+}
+
+bool EconomyManager::IsUnlockEpicAnimal(const std::string& purchaseId) {
+  if (PaymentManager::IsCashCow(purchaseId)) return IsPurchasedCashCow();
+  if (PaymentManager::IsLuckyLamb(purchaseId)) return IsPurchasedLuckyLamb();
+  if (PaymentManager::IsReviveBird(purchaseId)) return IsPurchasedReviveBird();
+  if (PaymentManager::IsMissionMule(purchaseId)) return IsPurchasedMissionMule();
+  return false;
+}
+
+// ---- granted
+
+void EconomyManager::Grant(const std::string& animalId, bool selectAnimal) {
+  if (IsFlagSet(animalId)) return;
+  AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animalId);
+  if (!variant) return;
+  if (animalId == kCashCow)
+    cashCowPurchasedMultiplier().SetValue(2);
+  else
+    EpicFlag(animalId)->SetValue(true);
+  StartRoutine(AddAnimalToZoo(variant, selectAnimal));
+}
+
+void EconomyManager::PurchaseCashCow(bool selectAnimal) { Grant(kCashCow, selectAnimal); }
+void EconomyManager::PurchaseMissionMule(bool selectAnimal) { Grant(kMissionMule, selectAnimal); }
+void EconomyManager::PurchaseReviveBird(bool selectAnimal) { Grant(kReviveBird, selectAnimal); }
+void EconomyManager::PurchaseLuckyLamb(bool selectAnimal) { Grant(kLuckyLamb, selectAnimal); }
+void EconomyManager::PurchaseNoAdCat(bool selectAnimal) { Grant(kNoAdCat, selectAnimal); }
+void EconomyManager::PurchaseRemoveAdDog(bool selectAnimal) { Grant(kNoAdDog, selectAnimal); }
+
+void EconomyManager::PurchaseRemoveAdAnimal(const std::string& animalId) {
+  if (animalId == kNoAdDog || animalId == kNoAdCat) Grant(animalId, true);
+}
+
+void EconomyManager::PurchaseRemoveAdCatAndDog(bool selectAnimal) {
+  if (noAdCatAndDogPurchased().Value()) return;
+  if (!IsPurchasedRemoveAdDog()) PurchaseRemoveAdDog(selectAnimal);
+  if (!IsPurchasedRemoveAdCat()) PurchaseNoAdCat(selectAnimal);
+  noAdCatAndDogPurchased().SetValue(true);
+}
+
+bool EconomyManager::PurchaseAnimal(const std::string& animalId, bool selectAnimal) {
+  AnimalVariantMeta* variant =
+      animalId.empty() ? nullptr : AnimalManager::Instance()->GetAnimalVariant(animalId);
+  if (!variant || ZooManager::Instance()->HasAnimal(variant)) return false;
+  StartRoutine(AddAnimalToZoo(variant, selectAnimal));
+  return true;
+}
+
+Routine EconomyManager::AddAnimalToZoo(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
+  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
+  const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
+  UIController::Instance()->AddAnimalHideShop();
+
+  const auto airships = ZooAirshipManager::Instance();
+  const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
+  if (home != airships->lastAirshipLoaded)
+    co_await GM::Instance()->ZooToZooCoroutine(home, ZooTransitionReason::None, {});
+
+  const Ref<ZooAirshipBase> airship = airships->GetAirship();
+  if (!airship || airship->airshipType != home) co_return;
+  if (airship->currentState == ZooAirshipState::MAPSCREEN)
+    UIController::Instance()->HideLevelSelect();
+  co_await EndOfFrame();
+
+  AnimalMeta* kind = variant->baseAnimalMeta().get();
+  Ref<ZooEnclosureSection> enclosure = airship->GetEnclosureForAnimalMeta(kind);
+  const bool boundsChanged = !enclosure;
+  if (!enclosure) enclosure = airship->ConstructEnclosure(kind);
+  co_await EndOfFrame();
+
+  if (enclosure) airship->SelectEnclosure(enclosure.get());
+  co_await EndOfFrame();
+
+  ZooAnimal* animal = ZooManager::Instance()->AddIndividualAnimal(variant.get(), name, true);
+  if (animal && selectAnimal) airship->SelectAdultAnimal(animal);
+  if (boundsChanged)
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
+}
+
+void EconomyManager::PurchaseEpicBundle(const std::string& sourceType,
+                                        const std::string& purchaseId) {
+  StartRoutine(EpicBundleSequence(sourceType, purchaseId));
+}
+
+Routine EconomyManager::EpicBundleSequence(std::string sourceType, std::string purchaseId) {
+  if (ZooAirshipManager::Instance()->lastAirshipLoaded != ZooAirshipType::REGULAR)
+    co_await GM::Instance()->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None,
+                                               {});
+  if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) co_return;
+  const int coins = GetLargeSpecialTourValue();
+  EarnMoney(coins, sourceType, purchaseId, true, true);
+  ReportEvent("basicevents", "buy_coin", std::to_string(coins));
+  for (const char* animal : {kCashCow, kMissionMule, kReviveBird})
+    if (!IsUnlockEpicAnimalById(animal)) Grant(animal, false);
+}
+
+// ---- lassos
+
+std::string EconomyManager::GetLassoId(const std::string& purchaseId) {
+  std::string id;
+  for (const std::string& part : Split(purchaseId, '_'))
+    if (part != "iap" && part != "lasso" && part.find("rmb") == std::string::npos) id = part;
+  return id;
+}
+
+bool EconomyManager::IsCanPurchaseLasso(const std::string& purchaseId) const {
+  const auto lassos = LassoManager::Instance();
+  return lassos->IsEnable() && lassos->GetLassoData(GetLassoId(purchaseId));
+}
+
+bool EconomyManager::IsPurchasedLasso(const std::string& purchaseId) const {
+  LassoData* lasso = LassoManager::Instance()->GetLassoData(GetLassoId(purchaseId));
+  return lasso && lasso->IsUnlockLasso();
+}
+
+void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
+  const std::string id = GetLassoId(purchaseId);
+  if (id.empty() || IsPurchasedLasso(purchaseId)) return;
+  ReportEvent("Lasso", "buy_lasso", id);
+  const auto lassos = LassoManager::Instance();
+  lassos->UnlockLasso(id);
+  if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
+  if (LassoRewardScreenUI* screen = lassos->lassoRewardScreenUI()) {
+    screen->Show(true);
+    StartRoutine(screen->RewardLassoForEvent(id));
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#include "game/core/economy/ShownCount.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/core/sound/AudioGlobal.h"
+
+namespace game {
+
+bool ShownCount::Follow(int64_t value) {
+  const auto target = static_cast<double>(value);
+  if (shown_ == target) return false;
+  const bool up = shown_ < target;
+  const double step = std::max(std::abs(target - shown_) * 0.075, 0.15);
+  shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
+  const auto rounded = static_cast<int64_t>(std::llrint(shown_));
+  if (up && rounded > ticked_) {
+    AudioGlobal::UICounterMini();
+    ticked_ = rounded;
+  }
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/core/online/LiveOpsManager.h"
+
+namespace game {
+
+FIELDS(LiveOpsManager)
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "game/core/online/OnlineABTestData.h"
+
+#include <nlohmann/json.hpp>
+
+#include "game/core/online/OnlineDataBase.h"
+
+namespace game {
+
+std::optional<OnlineABTestData> OnlineABTestData::Create(const Json& dictionary) {
+  if (!dictionary.is_object()) return std::nullopt;
+  const auto text = [&](const char* key) {
+    return dictionary.contains(key) ? OnlineDataBase::TextOf(dictionary[key]) : "";
+  };
+  return OnlineABTestData{text("enable") == "on", text("percentage"), text("fun_label")};
+}
+
+}  // namespace game

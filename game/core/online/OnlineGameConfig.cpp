@@ -1,0 +1,33 @@
+#include "game/core/online/OnlineGameConfig.h"
+
+#include <nlohmann/json.hpp>
+
+#include "game/core/KaltoNumbersUtils.h"
+#include "game/core/online/OnlineDataBase.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/missions/MissionManager.h"
+
+namespace game {
+
+void OnlineGameConfig::InitConfig() {
+  refreshMissionTime = MissionManager::Instance()->missionCooldown;
+  rateFirstCount = 5;
+  rateNextCount = 25;
+  initialised = true;
+}
+
+void OnlineGameConfig::UpdateConfig() {
+  InitConfig();
+  const Json config = OnlineDataBase::Parse(OnlineParameter::GetGameConfig());
+  const auto read = [&](const char* list, const char* key, int& value) {
+    if (!config.is_object() || !config.contains(list) || !config[list].is_array()) return;
+    for (const Json& entry : config[list])
+      if (entry.is_object() && entry.contains(key))
+        value = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(entry[key]), value);
+  };
+  read("mission", "refresh_time", refreshMissionTime);
+  read("rate", "first_count", rateFirstCount);
+  read("rate", "next_count", rateNextCount);
+}
+
+}  // namespace game

@@ -1,0 +1,113 @@
+#include "game/core/save/Cloud.h"
+
+#include <algorithm>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Log.h"
+#include "game/core/save/DataManager.h"
+#include "game/core/save/DataStatus.h"
+
+namespace game {
+namespace {
+std::string CacheKey() {
+  std::string key = CloudSaveWrapper::c_saveGameFileName;
+  std::replace(key.begin(), key.end(), '.', '_');
+  return key;
+}
+}  // namespace
+
+CloudProvider& Cloud::Provider() {
+  static CloudProvider provider;
+  return provider;
+}
+
+void CloudSaveWrapper::Save() {
+  if (saving_) return;  // asked for by the cloud while it takes this one
+  struct Running {
+    explicit Running(bool& flag) : flag(flag) { flag = true; }
+    ~Running() { flag = false; }
+    bool& flag;
+  } running(saving_);
+
+  SaveToDisk();
+  GameData& document = DataManager::Document();
+  if (document.IsDirty && loadCloudSuccess_ && !loading_ && Store.save) {
+    Store.save(c_saveGameFileName, DataManager::GetSerializeBase64Str());
+    document.IsDirty = false;
+  } else {
+    Log::Info("Save called, but no data has changed since last save.");
+  }
+}
+
+void CloudSaveWrapper::SaveToDisk() { DataManager::SaveToDisk(); }
+
+void CloudSaveWrapper::Load() {
+  if (loading_ || !Store.load) return;
+  loading_ = true;
+  Store.load(c_saveGameFileName, [this](bool success, const std::string& text) {
+    return OnSavedGameOpenedForCloud(success, text);
+  });
+}
+
+void CloudSaveWrapper::LoadCache() {
+  if (loading_ || !Store.loadCache) return;
+  loading_ = true;
+  Store.loadCache(c_saveGameFileName, [this](bool success, const std::string& text) {
+    return OnSavedGameOpenedForLoad(success, text);
+  });
+}
+
+void CloudSaveWrapper::SaveCache(const std::string& data, bool isDecided) {
+  SettingsStore::SetString(CacheKey(), data);
+  SettingsStore::Save();
+  loadCloudSuccess_ = true;
+  loading_ = !isDecided;
+}
+
+std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }
+
+void CloudSaveWrapper::Clear() {
+  if (Store.save) Store.save(c_saveGameFileName, "");
+}
+
+bool CloudSaveWrapper::OnSavedGameOpenedForCloud(bool success, const std::string& text) {
+  loadCloudSuccess_ = success;
+  return OnSavedGameOpenedForLoad(success, text);
+}
+
+bool CloudSaveWrapper::OnSavedGameOpenedForLoad(bool success, const std::string& text) {
+  loading_ = false;
+  if (!success || text.empty()) {
+    Log::Info("No data saved to the cloud yet...");
+    return false;
+  }
+  if (DataManager::IsJson(text)) return false;
+  try {
+    const std::string json = DataManager::Decode(text);
+    if (json == DataManager::SerializeLocalData()) return false;
+    Log::Info("Do data merge local data with cloud data !");
+    return !DataManager::MergeLocalDataWith(json).empty();
+  } catch (const GameData::Unreadable& error) {
+    Log::Warning("Unable to deserialize cloud data!");
+    Log::Warning("The cloud copy is unreadable: {}", error.what());
+    return false;
+  }
+}
+
+bool CloudSaveWrapper::IsNeedMergeOldData() const {
+  return DataStatus::IsDataType(DataStatusType::older) &&
+         !SettingsStore::GetString(DataManager::DevStringKey).empty();
+}
+
+bool CloudSaveWrapper::LoadCloudDefaultData(bool markMerged, bool clearAfter) {
+  std::string text = SettingsStore::GetString(DataManager::DevStringKey);
+  if (text.empty()) return false;
+  if (DataManager::IsJson(text)) text = Base64Encode(text);  // from an old build
+  const bool merged = OnSavedGameOpenedForLoad(true, text);
+  if (markMerged) DataStatus::UpdateDataType(DataStatusType::olderMerged);
+  if (merged && clearAfter) SettingsStore::SetString(DataManager::DevStringKey, "");
+  return merged;
+}
+
+}  // namespace game

@@ -1,0 +1,354 @@
+#include "game/run/kinds/AnimalTables.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/animation/AnimatorController.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Model.h"
+#include "engine/draw/SpriteRecipe.h"
+#include "engine/scene/Templates.h"
+#include "game/run/Area.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kStandalone = "Standalone";
+constexpr float kBabySize = 0.65f, kBabyHead = 1.45f;  // of a grown-up's
+
+struct Kind {
+  std::string world, name;
+  Json row;
+  bool standalone() const { return world == kStandalone; }
+};
+struct Rows {
+  std::vector<Kind> kinds;
+  std::map<std::string, size_t> kindOf;  // by the id of a variant or boss
+  Json balance, run;
+};
+
+const Json& Members(const Json& row, const char* name) {
+  static const Json none = Json::object();
+  const auto it = row.find(name);
+  return it == row.end() ? none : *it;
+}
+
+const Rows& All() {
+  static const Rows rows = [] {
+    Rows r;
+    r.balance = Assets::ReadJson("animals/balance").value_or(Json::object());
+    r.run = Assets::ReadJson("animals/run").value_or(Json::object());
+    for (const std::string& path : Assets::List("animals", ".kinds.json")) {
+      const Json table = Assets::ReadJson(path + ".kinds").value_or(Json::object());
+      for (const auto& [name, row] : table.items()) {
+        for (const char* list : {"variants", "bosses"})
+          for (const auto& [id, variant] : Members(row, list).items())
+            if (!r.kindOf.emplace(id, r.kinds.size()).second)
+              Log::Error("{}: there are two animals \"{}\"", path, id);
+        r.kinds.push_back({path.substr(path.rfind('/') + 1), name, row});
+      }
+    }
+    return r;
+  }();
+  return rows;
+}
+
+const Kind* FindKind(const std::string& name) {
+  for (const Kind& k : All().kinds)
+    if (k.name == name) return &k;
+  return nullptr;
+}
+const Kind* KindOf(const std::string& id) {
+  const auto it = All().kindOf.find(id);
+  return it == All().kindOf.end() ? nullptr : &All().kinds[it->second];
+}
+const Json& RowOf(const Kind& kind, const std::string& id) {
+  const auto variants = kind.row.find("variants");
+  if (variants != kind.row.end() && variants->contains(id)) return variants->at(id);
+  return kind.row.at("bosses").at(id);
+}
+
+// ---- what is known of a kind
+
+// Looks belong to the animal's templates, all the rest to its AnimalMeta.
+bool IsLook(const std::string& member) {
+  return member == "model" || member == "colors" || member == "scale" || member == "moves" ||
+         member == "components" || member == "babyStats";
+}
+
+Json VariantData(const Kind& kind, const std::string& id, const Json& row, bool boss) {
+  Json data = {{"id", id}};
+  const std::string rarity = row.value("rarity", "COMMON");
+  data["animalVariantRarity"] = rarity;
+  if (!boss) data.update(All().balance["rarities"].value(rarity, Json::object()));
+  for (const auto& [member, value] : row.items()) {
+    if (member == "baby")
+      data["babyPassiveUpgradeModifiers"] = value;
+    else if (member == "moves")
+      data["animationOverrideId"] =
+          (kind.standalone() ? "animators/animals/" : "") + value.get<std::string>();
+    else if (member != "rarity" && !IsLook(member))
+      data[member] = value;
+  }
+  return data;
+}
+
+Json Upgrades(const Json& row) {
+  const Json& costs = All().balance["upgradeCosts"];
+  Json steps = Json::array();
+  for (const Json& step : row.value("upgrades", Json::array())) {
+    const size_t i = steps.size();
+    steps.push_back(step);
+    if (step.size() == 2 && i < costs.size())
+      steps.back().push_back(std::lround(row.value("enclosureCost", 0) * costs[i].get<double>()));
+  }
+  return steps;
+}
+
+std::optional<Json> MakeKind(const std::string& path) {
+  const Kind* kind = FindKind(path.substr(path.rfind('/') + 1));
+  if (!kind) return std::nullopt;
+  Json meta = {{"genusName", kind->name},
+               {"enclosurePrefab", "zoo/enclosures/" + kind->name},
+               {"stickerSprite", "animals/icons/" + kind->name + "0"}};
+  for (const auto& [member, value] : kind->row.items()) {
+    if (member == "variants" || member == "bosses") {
+      Json& list = meta[member == "bosses" ? "bossVariantMeta" : "animalVariantsMeta"];
+      for (const auto& [id, row] : value.items())
+        list.push_back(VariantData(*kind, id, row, member == "bosses"));
+    } else if (member == "upgrades") {
+      meta["upgradeModifiers"] = Upgrades(kind->row);
+    } else if (!IsLook(member)) {
+      meta[member] = value;
+    }
+  }
+  return Json{{"components", {{"AnimalMeta", meta}}}};
+}
+
+std::optional<Json> MakeWorld(const std::string& path) {
+  const std::string world = path.substr(path.rfind('/') + 1);
+  Json kinds = Json::array();
+  for (const std::string& kind : AnimalTables::Kinds(world))
+    kinds.push_back("@animals/kinds/" + kind);
+  if (world == kStandalone)
+    return Json{{"components", {{"AnimalManager", {{"standaloneAnimalsMeta", kinds}}}}}};
+  if (!Parse<Area>(world)) return std::nullopt;
+  return Json{{"components",
+               {{"WorldMeta", {{"area", world}, {"worldAnimalMetaLink", "."}}},
+                {"WorldAnimalMeta", {{"worldMetaLink", "."}, {"animalsMeta", kinds}}}}}};
+}
+
+// ---- the animals themselves
+
+std::string ModelOf(const Kind& kind, const Json& variant, const std::string& id) {
+  const auto own = variant.find("model");
+  if (own == variant.end()) return kind.row.value("model", kind.name);
+  return own->is_string() ? own->get<std::string>() : id;
+}
+
+// The body as colliders see it: the trunk without neck, tail, horns and wings.
+struct BodySize {
+  Vec3 size{1, 1, 1.5f};
+  float middle = 0;  // along the animal
+};
+const BodySize& MeasureBody(const std::string& path) {
+  static std::map<std::string, BodySize> known;
+  const auto [entry, isNew] = known.try_emplace(path);
+  BodySize& body = entry->second;
+  if (!isNew) return body;
+  const ModelRef model = Model::Load(path);
+  const int trunk = model ? model->JointNamed("Ctrl_MAIN") : -1;
+  if (trunk < 0) return body;
+  model->MeshIn({});
+  const auto& joints = model->joints();
+  Bounds b = model->jointBounds()[static_cast<size_t>(trunk)];
+  for (int i = trunk; i >= 0; i = joints[static_cast<size_t>(i)].parent) {
+    const Model::Joint& joint = joints[static_cast<size_t>(i)];
+    b = {b.center * joint.scale + joint.position, b.extents * joint.scale};
+  }
+  body = {{b.size().x, b.max().y, b.size().z * 1.2f}, b.center.z};
+  return body;
+}
+
+// What the run's animal can do, and its colliders: assets/animals/run.json.
+void AddAbilities(const Kind& kind, const std::string& moves, const std::string& model, float scale,
+                  Json& animal) {
+  const Json& run = All().run;
+  Json fields;
+  const auto add = [&](const Json& more) {
+    for (const auto& [name, value] : more.items())
+      if (name == "steering" && fields.contains(name))
+        fields[name].update(value);
+      else if (name == "parts" && fields.contains(name))
+        fields[name].insert(fields[name].end(), value.begin(), value.end());
+      else
+        fields[name] = value;
+  };
+  add(Members(run, "all"));
+  add(Members(Members(run, "moves"), moves.c_str()));
+  const Json& own = Members(Members(run, "kinds"), kind.name.c_str());
+  const std::function<void(const std::string&)> addSpecies = [&](const std::string& name) {
+    const Json& row = Members(Members(run, "species"), name.c_str());
+    if (row.contains("like")) addSpecies(row["like"]);
+    add(row);
+  };
+  addSpecies(own.value("species", "Animal"));
+  add(own);
+  const auto take = [&](const char* name, Json otherwise) {
+    const auto it = fields.find(name);
+    if (it == fields.end()) return otherwise;
+    Json value = std::move(*it);
+    fields.erase(it);
+    return value;
+  };
+  const std::string species = take("species", "Animal");
+  take("like", "");
+  const std::string steeredBy = take("steeredBy", "GalvorneAI");
+  const Json steering = take("steering", Json::object());
+  const Json parts = take("parts", Json::array());
+  const float bodyWidth = take("bodyWidth", 1.0f);
+
+  const BodySize& body = MeasureBody(model);
+  const Vec3 size = body.size * scale * Vec3(bodyWidth, 1, 1);
+  const float middle = body.middle * scale;
+  const auto box = [&](float length, float at) {
+    return Json{{"size", {size.x, size.y, length}}, {"center", {0, size.y / 2, at}}};
+  };
+  constexpr float kFront = 0.7f;  // metres that the front trigger is long
+  animal["components"]["BoxCollider"] = box(size.z, middle);
+  animal["components"][species] = fields;
+  const std::string step = "@run/effects/Step" + Members(run, "steps").value(kind.world, "Sand");
+  animal["components"]["EffectsEventAnimLink"] = {
+      {"events", {{{"id", "step"}, {"effectPrefab", step}}}}};
+  animal["children"] = {
+      {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
+      {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};
+  for (const Json& part : parts) animal["children"].push_back(part);
+}
+
+std::optional<Json> MakeAnimal(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  if (!kind) return std::nullopt;
+  const Json& row = RowOf(*kind, id);
+  const bool baby = path.find("/Bab") != std::string::npos;
+
+  Json model = {
+      {"model", (baby ? "models/animals/babies/" : "models/animals/") + ModelOf(*kind, row, id)},
+      {"scale",
+       kind->row.value("scale", 1.0f) * row.value("scale", 1.0f) * (baby ? kBabySize : 1.0f)}};
+  if (const auto colors = row.find("colors"); colors != row.end()) model["colors"] = *colors;
+  const std::string moves = row.value("moves", kind->row.value("moves", kind->name));
+  Json components = {
+      {"ModelRenderer", model},
+      {"Animator", {{"controller", "animators/animals/" + moves + (baby ? "_zoo" : "_game")}}}};
+  if (baby)
+    components["BabyAnimal"] = {{"upgradeModifiers", row.value("babyStats", Json::array())}};
+  Json animal = {{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
+                 {"name", id},
+                 {"components", components}};
+  if (baby) return animal;
+  AddAbilities(*kind, moves, model["model"], model["scale"], animal);
+  for (const Json* from : {&kind->row, &row})
+    for (const auto& [type, fields] : Members(*from, "components").items())
+      animal["components"][type].update(fields);
+  return animal;
+}
+
+// A picture of the animal in the frame that animals/Icon.sprite.json gives to all of them.
+std::optional<Json> MakeIcon(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  auto icon = kind ? Assets::ReadJson("animals/Icon.sprite") : std::nullopt;
+  if (!icon) return std::nullopt;
+  const bool baby = path.find("/babies/") != std::string::npos;
+  (*icon)["layers"].back()["model"] =
+      kind->standalone()
+          ? (baby ? "StandaloneAnimals/Babies/" : "StandaloneAnimals/") + kind->name + "/" + id
+          : "Worlds/" + kind->world + (baby ? "/BabyAnimals/" : "/Animals/") + id;
+  return icon;
+}
+
+// ".../Anims/zebra_game"; in place of a kind there may be a set of movements.
+std::optional<Json> MakeAnimator(const std::string& path) {
+  const std::string name = path.substr(path.rfind('/') + 1);
+  const size_t end = name.rfind('_');
+  if (path.find("/Anims/") == std::string::npos || end == std::string::npos) return std::nullopt;
+  const std::string animal = name.substr(0, end);
+  const Kind* kind = FindKind(animal);
+  const std::string moves = kind ? kind->row.value("moves", animal) : animal;
+  return Json{{"base", "animators/animals/" + moves + name.substr(end)}};
+}
+
+std::optional<Json> MakeModel(const std::string& path) {
+  const std::string id = path.substr(path.rfind('/') + 1);
+  const Kind* kind = KindOf(id);
+  if (!kind) return std::nullopt;
+  Json changes = RowOf(*kind, id).value("model", Json());
+  if (!changes.is_object()) return std::nullopt;
+  if (!changes.contains("base"))
+    changes["base"] = "models/animals/" + kind->row.value("model", kind->name);
+  return changes;
+}
+
+void GiveBigHead(Json& joints) {
+  for (auto& [name, joint] : joints.items()) {
+    if (name == "head") {
+      const Json size = joint.value("scale", Json(1));
+      const auto part = [&](size_t i) { return (size.is_array() ? size[i] : size).get<float>(); };
+      joint["scale"] = {part(0) * kBabyHead, part(1) * kBabyHead, part(2) * kBabyHead};
+    }
+    if (joint.contains("joints")) GiveBigHead(joint["joints"]);
+  }
+}
+std::optional<Json> MakeBabyModel(const std::string& path) {
+  Json model = Model::Written("models/animals" + path.substr(path.rfind('/')));
+  if (model.contains("joints")) GiveBigHead(model["joints"]);
+  return model;
+}
+
+[[maybe_unused]] const bool makes = [] {
+  Templates::AddMaker("animals/kinds/", MakeKind);
+  Templates::AddMaker("animals/worlds/", MakeWorld);
+  for (const auto& [area, number] : EntriesOf<Area>()) {
+    Templates::AddMaker("Worlds/" + area + "/Animals/", MakeAnimal);
+    Templates::AddMaker("Worlds/" + area + "/BabyAnimals/", MakeAnimal);
+  }
+  Templates::AddMaker("StandaloneAnimals/", MakeAnimal);
+  AnimatorController::AddMaker("Worlds/", MakeAnimator);
+  AnimatorController::AddMaker("StandaloneAnimals/", MakeAnimator);
+  SpriteRecipe::AddMaker("animals/icons/", MakeIcon);
+  SpriteRecipe::AddMaker("Kalto/Textures/Icons/Animal/", MakeIcon);  // as rewards name them
+  Model::AddMaker("models/animals/", MakeModel);
+  Model::AddMaker("models/animals/babies/", MakeBabyModel);
+  return true;
+}();
+
+}  // namespace
+
+std::vector<std::string> AnimalTables::Worlds() {
+  std::vector<std::string> worlds;
+  for (const auto& [area, number] : EntriesOf<Area>()) worlds.push_back(area);
+  worlds[0] = kStandalone;  // in place of none
+  std::rotate(worlds.begin(), worlds.begin() + 1, worlds.end());
+  return worlds;
+}
+std::vector<std::string> AnimalTables::Kinds(const std::string& world) {
+  std::vector<std::string> names;
+  for (const Kind& k : All().kinds)
+    if (k.world == world) names.push_back(k.name);
+  return names;
+}
+std::vector<std::string> AnimalTables::Variants(const std::string& name) {
+  std::vector<std::string> ids;
+  if (const Kind* kind = FindKind(name))
+    for (const char* list : {"variants", "bosses"})
+      for (const auto& [id, row] : Members(kind->row, list).items()) ids.push_back(id);
+  return ids;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/run/kinds/AnimalVariantMetaBase.h"
+
+namespace game {
+
+// A variant that is ridden in boss missions only.
+class BossAnimalVariantMeta : public AnimalVariantMetaBase {
+ public:
+  std::string
+      captureReplacementId;  // the regular variant that the player gets for it; may be empty
+  bool specialBoss = false;  // of the boss challenge, not of a boss mission
+
+  bool IsCantBeBreed() const override { return true; }
+  bool IsUsingCaptureReplacement() const { return !captureReplacementId.empty(); }
+  AnimalVariantMetaBase* GetCapturedReplacementMeta() const;
+};
+RECORD(BossAnimalVariantMeta, id, animationOverrideId, usedInAOTD, animalVariantRarity,
+       captureReplacementId, specialBoss)
+
+}  // namespace game
