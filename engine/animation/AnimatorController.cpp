@@ -11,12 +11,12 @@
 namespace engine {
 namespace {
 
-std::map<std::string, ControllerRef> cache;
+std::map<std::string, ControllerRef> controllers;
 Makers& TheMakers() {  // filled before main begins
   static Makers makers;
   return makers;
 }
-[[maybe_unused]] const bool checked = DataCheck::AddFiles(
+[[maybe_unused]] const bool controllersChecked = DataCheck::AddFiles(
     ".animator.json", [](const std::string& path) { AnimatorController::Load(path); });
 
 struct ControllerData {
@@ -61,14 +61,14 @@ void Unknown(const char* what, std::string_view name, const List& list,
 }  // namespace
 
 ControllerRef AnimatorController::Load(const std::string& path) {
-  if (const auto it = cache.find(path); it != cache.end()) return it->second;
+  if (const auto it = controllers.find(path); it != controllers.end()) return it->second;
   auto data = Assets::ReadJson(path + ".animator");
   if (!data) data = TheMakers().Make(path);
   if (!data) Log::Error("There is {}", Assets::Missing("animator", path, ".animator.json"));
-  cache[path] = nullptr;  // one that builds on itself ends here
-  return cache[path] = data ? Build(*data, path) : nullptr;
+  controllers[path] = nullptr;  // one that builds on itself ends here
+  return controllers[path] = data ? Build(*data, path) : nullptr;
 }
-void AnimatorController::DropAll() { cache.clear(); }
+void AnimatorController::DropAll() { controllers.clear(); }
 void AnimatorController::AddMaker(const std::string& prefix, Makers::Maker maker) {
   TheMakers().Add(prefix, std::move(maker));
 }

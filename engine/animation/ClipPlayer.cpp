@@ -12,15 +12,15 @@ namespace engine {
 FIELDS(ClipPlayer, clips, start, unscaledTime)
 HANDLERS(ClipPlayer, Play, Stop)
 
-static std::vector<ClipPlayer*> live;  // null where one has left during the round
+static std::vector<ClipPlayer*> livePlayers;  // null where one has left during the round
 const bool ClipPlayer::hooked_ = [] {
   World::AddPhase(World::kAnimation, "AnimationClip players", &ClipPlayer::RunAll);
   return true;
 }();
 
 void ClipPlayer::RunAll() {
-  for (size_t i = 0; i < live.size(); ++i) {
-    ClipPlayer* p = live[i];
+  for (size_t i = 0; i < livePlayers.size(); ++i) {
+    ClipPlayer* p = livePlayers[i];
     if (!p) continue;
     try {
       p->Move(p->unscaledTime ? Clock::unscaledDt() : Clock::dt());
@@ -28,15 +28,15 @@ void ClipPlayer::RunAll() {
       Log::Exception(p->Path());
     }
   }
-  std::erase(live, nullptr);
+  std::erase(livePlayers, nullptr);
 }
 
 void ClipPlayer::OnEnable() {
-  live.push_back(this);
+  livePlayers.push_back(this);
   if (!start.empty()) Play(start);
 }
 void ClipPlayer::OnDisable() {
-  std::replace(live.begin(), live.end(), this, static_cast<ClipPlayer*>(nullptr));
+  std::replace(livePlayers.begin(), livePlayers.end(), this, static_cast<ClipPlayer*>(nullptr));
 }
 
 void ClipPlayer::AddClip(ClipRef clip, const std::string& name) { clips[name] = std::move(clip); }

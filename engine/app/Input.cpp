@@ -22,7 +22,7 @@ struct Finger {
   double changed = 0;  // when
 };
 std::map<int, Finger> fingers;
-std::vector<Touch> current;
+std::vector<Touch> now;
 std::vector<std::pair<std::string, bool>> fedKeys;
 std::set<std::string> keysDown, keysHeld;
 bool pointerHeld = false;
@@ -67,7 +67,7 @@ bool NextPhase(Finger& f, Touch& touch) {
 
 }  // namespace
 
-const std::vector<Touch>& Input::touches() { return current; }
+const std::vector<Touch>& Input::touches() { return now; }
 bool Input::KeyDown(const std::string& key) { return keysDown.contains(key); }
 bool Input::KeyHeld(const std::string& key) { return keysHeld.contains(key); }
 bool Input::PointerHeld() { return pointerHeld; }
@@ -82,15 +82,15 @@ void Input::FeedKey(const std::string& key, bool down) { fedKeys.emplace_back(ke
 void Input::FeedAttitude(Vec3 degrees) { held = degrees; }
 
 void Input::BeginFrame() {
-  current.clear();
+  now.clear();
   for (auto it = fingers.begin(); it != fingers.end();) {
     Touch touch;
     touch.finger = it->first;
-    if (NextPhase(it->second, touch)) current.push_back(touch);
+    if (NextPhase(it->second, touch)) now.push_back(touch);
     it = it->second.down || !it->second.fed.empty() ? std::next(it) : fingers.erase(it);
   }
-  pointerHeld = !current.empty() && !Ends(current[0].phase);
-  if (!current.empty()) pointer = current[0].position;
+  pointerHeld = !now.empty() && !Ends(now[0].phase);
+  if (!now.empty()) pointer = now[0].position;
 
   keysDown.clear();
   const auto keys = std::exchange(fedKeys, {});
@@ -107,7 +107,7 @@ void Input::BeginFrame() {
 
 void Input::Clear() {
   fingers.clear();
-  current.clear();
+  now.clear();
   fedKeys.clear();
   keysDown.clear();
   keysHeld.clear();

@@ -17,23 +17,24 @@ namespace engine {
 namespace {
 
 constexpr SDL_FingerID kMouse = -1;
-std::map<SDL_FingerID, int> fingers;  // those on the screen, and the lowest free numbers they got
+std::map<SDL_FingerID, int>
+    fingerNumbers;  // those on the screen, and the lowest free numbers they got
 std::map<SDL_FingerID, Vec2> places;
 
 void FeedTouch(TouchFile* record, SDL_FingerID id, TouchPhase phase, Vec2 position) {
-  if (phase == TouchPhase::Began && !fingers.contains(id)) {
+  if (phase == TouchPhase::Began && !fingerNumbers.contains(id)) {
     int number = 0;
-    while (std::any_of(fingers.begin(), fingers.end(),
+    while (std::any_of(fingerNumbers.begin(), fingerNumbers.end(),
                        [&](const auto& f) { return f.second == number; }))
       ++number;
-    fingers[id] = number;
+    fingerNumbers[id] = number;
   }
-  const auto finger = fingers.find(id);
-  if (finger == fingers.end()) return;
+  const auto finger = fingerNumbers.find(id);
+  if (finger == fingerNumbers.end()) return;
   Input::Feed(finger->second, phase, position);
   if (record) record->Write(Clock::unscaledTime(), finger->second, phase, position);
   places[id] = position;
-  if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) fingers.erase(finger);
+  if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) fingerNumbers.erase(finger);
 }
 
 void TakeSize(unsigned windowId) {
@@ -59,7 +60,7 @@ Vec2 FromTouch(const SDL_TouchFingerEvent& e) {
 void SetFocus(TouchFile* record, bool focused) {
   // A finger that leaves the screen elsewhere would never end.
   if (!focused)
-    for (const auto& [id, number] : std::map(fingers))
+    for (const auto& [id, number] : std::map(fingerNumbers))
       FeedTouch(record, id, TouchPhase::Cancelled, places[id]);
   World::Focus(focused);
   Sound::SetSuspended(!focused);

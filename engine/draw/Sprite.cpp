@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-std::map<std::string, SpriteRef>& Cache() {
+std::map<std::string, SpriteRef>& Sprites() {
   static std::map<std::string, SpriteRef> cache;
   return cache;
 }
@@ -53,7 +53,7 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
   return uv;
 }
 
-[[maybe_unused]] const bool checked =
+[[maybe_unused]] const bool spritesChecked =
     DataCheck::AddFiles(".sprite.json", [](const std::string& path) { SpriteRecipe::Load(path); });
 
 }  // namespace
@@ -69,7 +69,7 @@ std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, 
 
 std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
   if (path.empty()) return nullptr;
-  if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
+  if (const auto it = Sprites().find(path); it != Sprites().end()) return it->second;
   SpriteRef s;
   if (const auto recipe = SpriteRecipe::Load(path)) {
     s = std::make_shared<Sprite>();
@@ -92,12 +92,12 @@ std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
     s = Make(texture);
   }
   s->name = path.substr(path.rfind('/') + 1);
-  Cache()[path] = s;
+  Sprites()[path] = s;
   return s;
 }
 
 void Sprite::DropUnused() {
-  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() == 1; });
+  std::erase_if(Sprites(), [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
 void Field<SpriteRef>::Read(SpriteRef& v, const Json& j, const ReadContext& context) {

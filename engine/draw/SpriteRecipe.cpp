@@ -15,7 +15,7 @@ using Layer = SpriteRecipe::Layer;
 using Effect = SpriteRecipe::Effect;
 using Colors = std::map<std::string, Color>;
 
-Makers& TheMakers() {  // filled before main begins
+Makers& RecipeMakers() {  // filled before main begins
   static Makers makers;
   return makers;
 }
@@ -539,7 +539,7 @@ void DrawLayers(Sheet& sheet, const std::vector<Layer>& layers, const Place& pla
 }  // namespace
 
 void SpriteRecipe::AddMaker(const std::string& prefix, Makers::Maker maker) {
-  TheMakers().Add(prefix, std::move(maker));
+  RecipeMakers().Add(prefix, std::move(maker));
 }
 
 std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
@@ -547,7 +547,7 @@ std::optional<SpriteRecipe> SpriteRecipe::Load(const std::string& path) {
   if (!Assets::FindFile(path, {".sprite.json"}).empty()) {
     data = Assets::ReadJson(path + ".sprite");
   } else {
-    data = TheMakers().Make(path);
+    data = RecipeMakers().Make(path);
     if (!data) return std::nullopt;
   }
   if (data) data = WithBase(std::move(*data), path);

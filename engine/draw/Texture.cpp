@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-std::map<std::string, TextureRef>& Cache() {
+std::map<std::string, TextureRef>& Textures() {
   static std::map<std::string, TextureRef> cache;
   return cache;
 }
@@ -54,7 +54,7 @@ std::shared_ptr<Texture> Texture::FromImageBytes(const std::string& bytes) {
 }
 
 std::shared_ptr<Texture> Texture::Load(const std::string& path) {
-  if (const auto it = Cache().find(path); it != Cache().end()) return it->second;
+  if (const auto it = Textures().find(path); it != Textures().end()) return it->second;
   TextureRef t;
   if (const auto recipe = SpriteRecipe::Load(path)) {
     Picture p{static_cast<int>(recipe->size.x), static_cast<int>(recipe->size.y), {}};
@@ -72,12 +72,12 @@ std::shared_ptr<Texture> Texture::Load(const std::string& path) {
     }
   }
   t->name = path;
-  Cache()[path] = t;
+  Textures()[path] = t;
   return t;
 }
 
 void Texture::DropUnused() {
-  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() == 1; });
+  std::erase_if(Textures(), [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
 std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {

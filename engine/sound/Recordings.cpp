@@ -15,7 +15,7 @@ namespace {
 constexpr size_t kRoomForTunes = 60 << 20;  // bytes
 constexpr double kUnused = 20;              // seconds
 
-struct State {
+struct RecordingsState {
   const Recipes* recipes = nullptr;
   const std::map<std::string, Tune>* tunes = nullptr;
   std::map<std::string, std::shared_ptr<Recording>> clips;
@@ -26,7 +26,7 @@ struct State {
   bool working = false;
   std::atomic<bool> stop = false;
 };
-State s;
+RecordingsState all;
 
 void Make(Recording& clip) {
   const auto add = [&](Recording::Part& part, const std::vector<float>& samples, int channels) {
@@ -35,30 +35,30 @@ void Make(Recording& clip) {
   };
   if (!clip.isTune) {
     add(clip.parts[Composer::kLoop],
-        Synth::Render(Synth::Resolve(*s.recipes, clip.name), {}, clip.highPass), 1);
+        Synth::Render(Synth::Resolve(*all.recipes, clip.name), {}, clip.highPass), 1);
   } else {
-    const Composer::Score score = Composer::Play(s.tunes->at(clip.name), *s.recipes, s.stop);
+    const Composer::Score score = Composer::Play(all.tunes->at(clip.name), *all.recipes, all.stop);
     for (int part = 0; part < Composer::kParts; ++part)
       for (const Composer::Stem& stem : score.parts[part]) add(clip.parts[part], stem.samples, 2);
   }
 }
 
 void Work() {
-  std::unique_lock lock(s.mutex);
-  while (!s.stop) {
-    if (s.queue.empty()) {
-      s.working = false;
-      s.changed.notify_all();
-      s.changed.wait(lock);
+  std::unique_lock lock(all.mutex);
+  while (!all.stop) {
+    if (all.queue.empty()) {
+      all.working = false;
+      all.changed.notify_all();
+      all.changed.wait(lock);
       continue;
     }
-    s.working = true;
-    const std::shared_ptr<Recording> clip = s.queue.front();
-    s.queue.pop_front();
+    all.working = true;
+    const std::shared_ptr<Recording> clip = all.queue.front();
+    all.queue.pop_front();
     lock.unlock();
     try {
       Make(*clip);
-      if (!s.stop) clip->ready = true;
+      if (!all.stop) clip->ready = true;
     } catch (...) {
       Log::Exception("sound " + clip->name);
     }
@@ -68,8 +68,8 @@ void Work() {
 
 std::shared_ptr<Recording> Get(const std::string& name, float highPass, bool isTune) {
   std::shared_ptr<Recording>& clip =
-      s.clips[(isTune ? "tune " : "") + name +
-              (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
+      all.clips[(isTune ? "tune " : "") + name +
+                (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
   if (!clip) {
     clip = std::make_shared<Recording>();
     clip->name = name;
@@ -84,24 +84,24 @@ std::shared_ptr<Recording> Get(const std::string& name, float highPass, bool isT
 
 void Recordings::Start(const Recipes& recipes, const std::map<std::string, Tune>& tunes) {
   Stop();
-  s.recipes = &recipes;
-  s.tunes = &tunes;
-  s.stop = false;
-  s.working = true;
-  s.worker = std::thread(Work);
+  all.recipes = &recipes;
+  all.tunes = &tunes;
+  all.stop = false;
+  all.working = true;
+  all.worker = std::thread(Work);
 }
 
 void Recordings::Stop() {
-  if (s.worker.joinable()) {
+  if (all.worker.joinable()) {
     {
-      const std::lock_guard lock(s.mutex);
-      s.stop = true;
-      s.queue.clear();
-      s.changed.notify_all();
+      const std::lock_guard lock(all.mutex);
+      all.stop = true;
+      all.queue.clear();
+      all.changed.notify_all();
     }
-    s.worker.join();
+    all.worker.join();
   }
-  s.clips.clear();
+  all.clips.clear();
 }
 
 std::shared_ptr<Recording> Recordings::Sound(const std::string& recipe, float highPass) {
@@ -110,24 +110,24 @@ std::shared_ptr<Recording> Recordings::Sound(const std::string& recipe, float hi
 std::shared_ptr<Recording> Recordings::Music(const std::string& tune) { return Get(tune, 0, true); }
 
 void Recordings::Want(const std::shared_ptr<Recording>& clip, bool urgent) {
-  if (clip->ready || !s.worker.joinable()) return;
-  const std::lock_guard lock(s.mutex);
+  if (clip->ready || !all.worker.joinable()) return;
+  const std::lock_guard lock(all.mutex);
   if (clip->queued) {
     // One that already waits moves to the front; one that is being made is found nowhere.
-    const auto it = std::find(s.queue.begin(), s.queue.end(), clip);
-    if (!urgent || it == s.queue.end() || it == s.queue.begin()) return;
-    s.queue.erase(it);
+    const auto it = std::find(all.queue.begin(), all.queue.end(), clip);
+    if (!urgent || it == all.queue.end() || it == all.queue.begin()) return;
+    all.queue.erase(it);
   }
   clip->queued = true;
-  urgent ? s.queue.push_front(clip) : s.queue.push_back(clip);
-  s.changed.notify_all();
+  urgent ? all.queue.push_front(clip) : all.queue.push_back(clip);
+  all.changed.notify_all();
 }
 
 void Recordings::ForgetUnused() {
   size_t bytes = 0;
-  for (const auto& [key, clip] : s.clips)
+  for (const auto& [key, clip] : all.clips)
     if (clip->isTune && clip->ready) bytes += clip->bytes;
-  for (auto it = s.clips.begin(); bytes > kRoomForTunes && it != s.clips.end();) {
+  for (auto it = all.clips.begin(); bytes > kRoomForTunes && it != all.clips.end();) {
     Recording& clip = *it->second;
     if (!clip.isTune || !clip.ready || Clock::realtime() - clip.lastUse < kUnused) {
       ++it;
@@ -135,14 +135,14 @@ void Recordings::ForgetUnused() {
     }
     for (const Recording::Part& part : clip.parts) Speaker::FreeBuffers(part.buffers);
     bytes -= clip.bytes;
-    it = s.clips.erase(it);
+    it = all.clips.erase(it);
   }
 }
 
 void Recordings::Finish() {
-  if (!s.worker.joinable()) return;
-  std::unique_lock lock(s.mutex);
-  s.changed.wait(lock, [] { return s.queue.empty() && !s.working; });
+  if (!all.worker.joinable()) return;
+  std::unique_lock lock(all.mutex);
+  all.changed.wait(lock, [] { return all.queue.empty() && !all.working; });
 }
 
 }  // namespace engine

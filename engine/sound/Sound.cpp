@@ -59,7 +59,7 @@ struct Measure {
   bool lasts;
 };
 
-struct State {
+struct SoundState {
   SoundBook book;
   bool loaded = false, suspended = false;
   std::vector<Instance> playing;
@@ -73,30 +73,30 @@ struct State {
   int next = 1;
   double time = 0;
 };
-State s;
+SoundState sound;
 
 float Dice(float from, float to) {
-  return from +
-         (to - from) * static_cast<float>(s.dice()) / static_cast<float>(std::minstd_rand::max());
+  return from + (to - from) * static_cast<float>(sound.dice()) /
+                    static_cast<float>(std::minstd_rand::max());
 }
 
-void Need() {
-  if (s.loaded) return;
-  s.loaded = true;
-  s.book.Load();
+void NeedSound() {
+  if (sound.loaded) return;
+  sound.loaded = true;
+  sound.book.Load();
   Mixer::Load();
-  s.time = Clock::realtime();
+  sound.time = Clock::realtime();
   World::AddPhase(World::kBeforeDrawing, "Sound", Sound::Update);
 }
 
 void WarnOnce(const std::string& text) {
-  if (s.unknown.insert(text).second) Log::Warning("{}", text);
+  if (sound.unknown.insert(text).second) Log::Warning("{}", text);
 }
 
 const SoundEvent* Find(const std::string& name) {
-  Need();
-  const auto it = s.book.events.find(name);
-  if (it != s.book.events.end()) return &it->second;
+  NeedSound();
+  const auto it = sound.book.events.find(name);
+  if (it != sound.book.events.end()) return &it->second;
   if (!name.empty())
     WarnOnce("sound/events: there is no event \"" + name + "\"" +
              DidYouMean(name, Sound::EventNames()));
@@ -105,15 +105,15 @@ const SoundEvent* Find(const std::string& name) {
 
 template <class F>
 void ForEach(const std::string& event, const SceneObject* on, F&& call) {
-  for (Instance& i : s.playing)
+  for (Instance& i : sound.playing)
     if (i.name == event && (!on || i.on.get() == on)) call(i);
 }
 
 const Measure& MeasureOf(const std::string& recipe) {
-  auto it = s.measures.find(recipe);
-  if (it == s.measures.end()) {
-    const Recipe whole = Synth::Resolve(s.book.recipes, recipe);
-    it = s.measures.emplace(recipe, Measure{Synth::Length(whole), whole.loop > 0}).first;
+  auto it = sound.measures.find(recipe);
+  if (it == sound.measures.end()) {
+    const Recipe whole = Synth::Resolve(sound.book.recipes, recipe);
+    it = sound.measures.emplace(recipe, Measure{Synth::Length(whole), whole.loop > 0}).first;
   }
   return it->second;
 }
@@ -141,7 +141,7 @@ void StopVoices(Instance& i, float fade) {
 void ChooseRecipe(Instance& i) {
   const auto& list = RecipesOf(*i.event, i.state).list;
   if (list.empty()) return;
-  const std::string& recipe = list[s.dice() % list.size()];
+  const std::string& recipe = list[sound.dice() % list.size()];
   i.clip = Recordings::Sound(recipe, Thinning(*i.event));
   const Measure& measure = MeasureOf(recipe);
   i.length = measure.length;
@@ -316,7 +316,7 @@ void EndInstance(Instance& i) { StopVoices(i, i.event->fadeOut); }
 
 template <class F>
 void StopWhere(F&& which) {
-  std::erase_if(s.playing, [&](Instance& i) {
+  std::erase_if(sound.playing, [&](Instance& i) {
     if (!which(i)) return false;
     EndInstance(i);
     return true;
@@ -326,15 +326,15 @@ void StopWhere(F&& which) {
 }  // namespace
 
 void Sound::Start(bool intoMemory) {
-  Need();
+  NeedSound();
   if (Clock::stepped() && !intoMemory) return;  // time runs faster than any device plays
   if (!Speaker::Open(intoMemory)) return;
   static const int atEnd =
       std::atexit([] { Sound::Stop(); });  // the worker must not outlive the data
   static_cast<void>(atEnd);
-  Recordings::Start(s.book.recipes, s.book.tunes);
+  Recordings::Start(sound.book.recipes, sound.book.tunes);
   for (const bool early : {true, false})
-    for (const auto& [name, event] : s.book.events)
+    for (const auto& [name, event] : sound.book.events)
       if (event.early == early && (early || event.music.empty())) Prepare(name);
 }
 
@@ -347,7 +347,7 @@ void Sound::Stop() {
 void Sound::Prepare(const std::string& name) {
   const SoundEvent* event = Find(name);
   if (!event || !Speaker::open()) return;
-  if (!event->music.empty() && s.book.tunes.contains(event->music))
+  if (!event->music.empty() && sound.book.tunes.contains(event->music))
     Recordings::Want(Recordings::Music(event->music), false);
   for (const std::string& recipe : event->play.list)
     Recordings::Want(Recordings::Sound(recipe, Thinning(*event)), false);
@@ -356,28 +356,28 @@ void Sound::Prepare(const std::string& name) {
 }
 
 void Sound::SetSuspended(bool suspended) {
-  s.suspended = suspended;
+  sound.suspended = suspended;
   Speaker::Pause(suspended);
 }
 
 int Sound::Post(const std::string& name, SceneObject* on) {
   const SoundEvent* event = Find(name);
   if (!event) return 0;
-  const float pitch = TakePending(s.nextPitch, name, on),
-              volume = TakePending(s.nextVolume, name, on);
+  const float pitch = TakePending(sound.nextPitch, name, on),
+              volume = TakePending(sound.nextVolume, name, on);
   for (const std::string& other : event->stops.list) StopEvent(other);
-  if (s.posting.insert(name).second) {  // events that post each other end here
+  if (sound.posting.insert(name).second) {  // events that post each other end here
     for (const std::string& other : event->posts.list) Post(other, on);
-    s.posting.erase(name);
+    sound.posting.erase(name);
   }
 
   Instance i;
   i.name = name;
   i.event = event;
   i.state = event->state;
-  if (const auto it = s.states.find(name); it != s.states.end()) i.state = it->second;
-  const auto tune = s.book.tunes.find(event->music);
-  if (tune != s.book.tunes.end()) {
+  if (const auto it = sound.states.find(name); it != sound.states.end()) i.state = it->second;
+  const auto tune = sound.book.tunes.find(event->music);
+  if (tune != sound.book.tunes.end()) {
     i.tune = &tune->second;
     i.lasts = Composer::Bars(*i.tune, Composer::kLoop) > 0;
     i.part = i.lasts ? Composer::kLoop : Composer::kOutro;
@@ -396,29 +396,29 @@ int Sound::Post(const std::string& name, SceneObject* on) {
     if (there) return there;
     StopWhere([&](const Instance& other) { return other.name == name && other.on.get() == on; });
   } else {
-    const auto last = s.lastPost.find(name);
+    const auto last = sound.lastPost.find(name);
     const double now = Clock::realtime();
-    if (last != s.lastPost.end() && now >= last->second && now - last->second < event->pause)
+    if (last != sound.lastPost.end() && now >= last->second && now - last->second < event->pause)
       return 0;
-    s.lastPost[name] = now;
+    sound.lastPost[name] = now;
   }
-  if (std::count_if(s.playing.begin(), s.playing.end(),
+  if (std::count_if(sound.playing.begin(), sound.playing.end(),
                     [&](const Instance& o) { return o.name == name; }) >= event->most) {
-    const auto oldest = std::find_if(s.playing.begin(), s.playing.end(),
+    const auto oldest = std::find_if(sound.playing.begin(), sound.playing.end(),
                                      [&](const Instance& o) { return o.name == name; });
     EndInstance(*oldest);
-    s.playing.erase(oldest);
+    sound.playing.erase(oldest);
   }
 
-  i.id = s.next++;
+  i.id = sound.next++;
   i.on = on;
   i.hadObject = on != nullptr;
   if (on) i.place = on->transform()->position();
   i.pitch = pitch * Dice(event->pitch.x, event->pitch.y);
   i.volume = volume;
-  i.parameters = s.parameters[name];
-  s.playing.push_back(std::move(i));
-  return s.playing.back().id;
+  i.parameters = sound.parameters[name];
+  sound.playing.push_back(std::move(i));
+  return sound.playing.back().id;
 }
 
 void Sound::StopEvent(const std::string& event, SceneObject* on) {
@@ -444,7 +444,7 @@ void Sound::SetSwitch(const std::string& name, const std::string& state, SceneOb
   if (!event->switches.empty()) {
     if (!event->switches.contains(state))
       return WarnOnce(name + " has no switch state \"" + state + "\"");
-    if (!on) s.states[name] = state;
+    if (!on) sound.states[name] = state;
   }
   ForEach(name, on, [&](Instance& i) {
     if (i.tune) return SwitchTune(i, state);
@@ -456,10 +456,10 @@ void Sound::SetSwitch(const std::string& name, const std::string& state, SceneOb
 }
 
 void Sound::SetPitch(const std::string& event, float factor, SceneObject* on) {
-  SetFactor(s.nextPitch, &Instance::pitch, event, factor, on);
+  SetFactor(sound.nextPitch, &Instance::pitch, event, factor, on);
 }
 void Sound::SetVolume(const std::string& event, float factor, SceneObject* on) {
-  SetFactor(s.nextVolume, &Instance::volume, event, factor, on);
+  SetFactor(sound.nextVolume, &Instance::volume, event, factor, on);
 }
 
 void Sound::SetParameter(const std::string& name, const std::string& parameter, float value,
@@ -468,7 +468,7 @@ void Sound::SetParameter(const std::string& name, const std::string& parameter, 
   if (!event) return;
   if (!event->parameters.contains(parameter))
     return WarnOnce(name + " has no parameter \"" + parameter + "\"");
-  if (!on) s.parameters[name][parameter] = value;
+  if (!on) sound.parameters[name][parameter] = value;
   ForEach(name, on, [&](Instance& i) { i.parameters[parameter] = value; });
 }
 
@@ -478,23 +478,23 @@ void Sound::SetListener(const Transform* place) {
 
 void Sound::Update() {
   const double now = Clock::realtime();
-  const auto dt = static_cast<float>(std::max(0.0, now - s.time));
-  s.time = now;
-  if (s.suspended) return;
+  const auto dt = static_cast<float>(std::max(0.0, now - sound.time));
+  sound.time = now;
+  if (sound.suspended) return;
   Mixer::Update(dt);
-  std::erase_if(s.playing, [&](Instance& i) {
+  std::erase_if(sound.playing, [&](Instance& i) {
     if (GoOn(i, dt)) return false;
     if (i.lasts && i.part != Composer::kOutro) EndInstance(i);  // others ring out by themselves
     return true;
   });
-  for (Instance& i : s.playing) LetSpeak(i, dt);
+  for (Instance& i : sound.playing) LetSpeak(i, dt);
   Speaker::Update(dt);
   Recordings::ForgetUnused();
 }
 
 std::vector<Sound::Playing> Sound::ActiveInstances() {
   std::vector<Playing> list;
-  for (const Instance& i : s.playing) {
+  for (const Instance& i : sound.playing) {
     std::string state = i.state;
     if (i.tune)
       state = i.part == Composer::kIntro ? "Intro" : i.part == Composer::kLoop ? "Loop" : "Outro";
@@ -506,9 +506,9 @@ std::vector<Sound::Playing> Sound::ActiveInstances() {
 }
 
 std::vector<std::string> Sound::EventNames() {
-  Need();
+  NeedSound();
   std::vector<std::string> names;
-  for (const auto& [name, event] : s.book.events) names.push_back(name);
+  for (const auto& [name, event] : sound.book.events) names.push_back(name);
   return names;
 }
 

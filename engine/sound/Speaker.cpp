@@ -26,7 +26,7 @@ struct PlayedVoice {
   float muffled = 1;
 };
 
-struct State {
+struct SpeakerState {
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
   std::map<int, PlayedVoice> voices;
@@ -41,7 +41,7 @@ struct State {
   LPALCDEVICEPAUSESOFT pause = nullptr;
   LPALCDEVICERESUMESOFT resume = nullptr;
 };
-State s;
+SpeakerState speaker;
 
 template <class F>
 F Find(const char* name) {
@@ -59,19 +59,19 @@ void Free(PlayedVoice& v) {
   alSourceStop(v.source);
   alSourcei(v.source, AL_BUFFER, 0);
   alSourcei(v.source, AL_DIRECT_FILTER, AL_FILTER_NULL);
-  if (v.filter) s.deleteFilters(1, &v.filter);
-  s.sources.push_back(v.source);
+  if (v.filter) speaker.deleteFilters(1, &v.filter);
+  speaker.sources.push_back(v.source);
 }
 
 }  // namespace
 
 bool Speaker::Open(bool intoMemory) {
-  if (s.device) return true;
+  if (speaker.device) return true;
   if (intoMemory) {
     if (!alcIsExtensionPresent(nullptr, "ALC_SOFT_loopback")) return false;
     const auto open = reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(
         alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
-    s.device = open(nullptr);
+    speaker.device = open(nullptr);
     const ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,
                            ALC_STEREO_SOFT,
                            ALC_FORMAT_TYPE_SOFT,
@@ -79,37 +79,37 @@ bool Speaker::Open(bool intoMemory) {
                            ALC_FREQUENCY,
                            kSampleRate,
                            0};
-    if (s.device) s.context = alcCreateContext(s.device, form);
+    if (speaker.device) speaker.context = alcCreateContext(speaker.device, form);
   } else {
-    s.device = alcOpenDevice(nullptr);
-    if (s.device) s.context = alcCreateContext(s.device, nullptr);
+    speaker.device = alcOpenDevice(nullptr);
+    if (speaker.device) speaker.context = alcCreateContext(speaker.device, nullptr);
   }
-  if (!s.context || !alcMakeContextCurrent(s.context)) {
+  if (!speaker.context || !alcMakeContextCurrent(speaker.context)) {
     Log::Info("No sound device: the game plays silently");
     Close();
     return false;
   }
-  s.render =
-      reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(s.device, "alcRenderSamplesSOFT"));
-  if (alcIsExtensionPresent(s.device, "ALC_SOFT_pause_device")) {
-    s.pause =
-        reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(s.device, "alcDevicePauseSOFT"));
-    s.resume =
-        reinterpret_cast<LPALCDEVICERESUMESOFT>(alcGetProcAddress(s.device, "alcDeviceResumeSOFT"));
+  speaker.render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(
+      alcGetProcAddress(speaker.device, "alcRenderSamplesSOFT"));
+  if (alcIsExtensionPresent(speaker.device, "ALC_SOFT_pause_device")) {
+    speaker.pause = reinterpret_cast<LPALCDEVICEPAUSESOFT>(
+        alcGetProcAddress(speaker.device, "alcDevicePauseSOFT"));
+    speaker.resume = reinterpret_cast<LPALCDEVICERESUMESOFT>(
+        alcGetProcAddress(speaker.device, "alcDeviceResumeSOFT"));
   }
-  if (alcIsExtensionPresent(s.device, "ALC_EXT_EFX")) {
-    s.genFilters = Find<LPALGENFILTERS>("alGenFilters");
-    s.deleteFilters = Find<LPALDELETEFILTERS>("alDeleteFilters");
-    s.filteri = Find<LPALFILTERI>("alFilteri");
-    s.filterf = Find<LPALFILTERF>("alFilterf");
+  if (alcIsExtensionPresent(speaker.device, "ALC_EXT_EFX")) {
+    speaker.genFilters = Find<LPALGENFILTERS>("alGenFilters");
+    speaker.deleteFilters = Find<LPALDELETEFILTERS>("alDeleteFilters");
+    speaker.filteri = Find<LPALFILTERI>("alFilteri");
+    speaker.filterf = Find<LPALFILTERF>("alFilterf");
   }
   alDistanceModel(AL_NONE);  // near and reach of each sound settle it
-  s.sources.resize(kMostVoices);
+  speaker.sources.resize(kMostVoices);
   alGetError();
-  for (size_t i = 0; i < s.sources.size(); ++i) {
-    alGenSources(1, &s.sources[i]);
+  for (size_t i = 0; i < speaker.sources.size(); ++i) {
+    alGenSources(1, &speaker.sources[i]);
     if (alGetError() != AL_NO_ERROR) {
-      s.sources.resize(i);
+      speaker.sources.resize(i);
       break;
     }
   }
@@ -117,28 +117,29 @@ bool Speaker::Open(bool intoMemory) {
 }
 
 void Speaker::Close() {
-  if (s.context) {
-    for (auto& [id, voice] : s.voices) Free(voice);
-    alDeleteSources(static_cast<ALsizei>(s.sources.size()), s.sources.data());
+  if (speaker.context) {
+    for (auto& [id, voice] : speaker.voices) Free(voice);
+    alDeleteSources(static_cast<ALsizei>(speaker.sources.size()), speaker.sources.data());
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(s.context);
+    alcDestroyContext(speaker.context);
   }
-  if (s.device) alcCloseDevice(s.device);
-  const int next = s.next;  // old numbers never mean a new voice
-  s = State{};
-  s.next = next;
+  if (speaker.device) alcCloseDevice(speaker.device);
+  const int next = speaker.next;  // old numbers never mean a new voice
+  speaker = SpeakerState{};
+  speaker.next = next;
 }
-bool Speaker::open() { return s.context != nullptr; }
+bool Speaker::open() { return speaker.context != nullptr; }
 
 std::vector<float> Speaker::Record(float seconds) {
   const auto frames = static_cast<size_t>(seconds * kSampleRate);
   std::vector<float> samples(2 * frames);
-  if (s.render && open()) s.render(s.device, samples.data(), static_cast<ALCsizei>(frames));
+  if (speaker.render && open())
+    speaker.render(speaker.device, samples.data(), static_cast<ALCsizei>(frames));
   return samples;
 }
 
 void Speaker::Pause(bool pause) {
-  if (open() && s.pause) (pause ? s.pause : s.resume)(s.device);
+  if (open() && speaker.pause) (pause ? speaker.pause : speaker.resume)(speaker.device);
 }
 
 unsigned Speaker::MakeBuffer(const std::vector<float>& samples, int channels) {
@@ -157,14 +158,14 @@ void Speaker::FreeBuffers(const std::vector<unsigned>& buffers) {
 }
 
 bool Speaker::InReach(const Settings& settings) {
-  return !settings.placed || glm::distance(settings.position, s.listener) < settings.reach;
+  return !settings.placed || glm::distance(settings.position, speaker.listener) < settings.reach;
 }
 
 int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings) {
-  if (!open() || s.sources.empty() || buffers.empty()) return 0;
+  if (!open() || speaker.sources.empty() || buffers.empty()) return 0;
   PlayedVoice v;
-  v.source = s.sources.back();
-  s.sources.pop_back();
+  v.source = speaker.sources.back();
+  speaker.sources.pop_back();
   v.buffers = buffers;
   v.loop = loop;
   alSourcei(v.source, AL_LOOPING, loop && buffers.size() == 1);
@@ -172,8 +173,8 @@ int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Sett
     alSourcei(v.source, AL_BUFFER, static_cast<ALint>(buffers[0]));
   else
     alSourceQueueBuffers(v.source, static_cast<ALsizei>(buffers.size()), buffers.data());
-  const int id = s.next++;
-  s.voices[id] = v;
+  const int id = speaker.next++;
+  speaker.voices[id] = v;
   Change(id, settings);
   return id;
 }
@@ -181,7 +182,7 @@ int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Sett
 void Speaker::Start(const std::vector<int>& voices) {
   std::vector<ALuint> sources;
   for (int id : voices)
-    if (const auto it = s.voices.find(id); it != s.voices.end()) {
+    if (const auto it = speaker.voices.find(id); it != speaker.voices.end()) {
       sources.push_back(it->second.source);
       it->second.started = true;
     }
@@ -189,12 +190,12 @@ void Speaker::Start(const std::vector<int>& voices) {
 }
 
 void Speaker::Change(int voice, const Settings& settings) {
-  const auto it = s.voices.find(voice);
-  if (it == s.voices.end() || it->second.fade > 0) return;
+  const auto it = speaker.voices.find(voice);
+  if (it == speaker.voices.end() || it->second.fade > 0) return;
   PlayedVoice& v = it->second;
   v.gain = settings.gain;
   if (settings.placed) {
-    const float away = glm::distance(settings.position, s.listener);
+    const float away = glm::distance(settings.position, speaker.listener);
     const float left = 1 - InverseLerp(settings.near, settings.reach, away);
     v.gain *= left * left;
   }
@@ -204,29 +205,29 @@ void Speaker::Change(int voice, const Settings& settings) {
   if (settings.placed) ToAl(settings.position, at);
   alSourcei(v.source, AL_SOURCE_RELATIVE, !settings.placed);
   alSourcefv(v.source, AL_POSITION, at);
-  if (!s.genFilters) return;
+  if (!speaker.genFilters) return;
   // The device's filter says how much is left at 5000 Hz.
   const float ratio = std::min(1.0f, settings.lowPass / 9000);
   const float muffled = std::max(0.0005f, ratio * ratio);
   if (std::fabs(muffled - v.muffled) < 0.0001f) return;
   v.muffled = muffled;
   if (!v.filter) {
-    s.genFilters(1, &v.filter);
-    s.filteri(v.filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
+    speaker.genFilters(1, &v.filter);
+    speaker.filteri(v.filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
   }
-  s.filterf(v.filter, AL_LOWPASS_GAINHF, muffled);
+  speaker.filterf(v.filter, AL_LOWPASS_GAINHF, muffled);
   alSourcei(v.source, AL_DIRECT_FILTER, static_cast<ALint>(v.filter));
 }
 
 void Speaker::Stop(int voice, float fadeSeconds) {
-  const auto it = s.voices.find(voice);
-  if (it == s.voices.end() || it->second.fade > 0) return;
+  const auto it = speaker.voices.find(voice);
+  if (it == speaker.voices.end() || it->second.fade > 0) return;
   it->second.fade = it->second.left = std::max(0.01f, fadeSeconds);
 }
-bool Speaker::Playing(int voice) { return s.voices.contains(voice); }
+bool Speaker::Playing(int voice) { return speaker.voices.contains(voice); }
 
 void Speaker::SetListener(Vec3 position, Quat rotation) {
-  s.listener = position;
+  speaker.listener = position;
   if (!open()) return;
   float at[3], facing[6];
   ToAl(position, at);
@@ -237,7 +238,7 @@ void Speaker::SetListener(Vec3 position, Quat rotation) {
 }
 
 void Speaker::Update(float seconds) {
-  for (auto it = s.voices.begin(); it != s.voices.end();) {
+  for (auto it = speaker.voices.begin(); it != speaker.voices.end();) {
     PlayedVoice& v = it->second;
     ALint state = AL_PLAYING, done = 0;
     if (v.started) alGetSourcei(v.source, AL_SOURCE_STATE, &state);
@@ -248,7 +249,7 @@ void Speaker::Update(float seconds) {
     }
     if (state == AL_STOPPED || (v.fade > 0 && v.left <= 0)) {
       Free(v);
-      it = s.voices.erase(it);
+      it = speaker.voices.erase(it);
       continue;
     }
     if (v.loop && v.buffers.size() > 1) {

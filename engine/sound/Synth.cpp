@@ -12,13 +12,13 @@ constexpr float kTau = 2 * kPi;
 constexpr int kControl = 32;  // samples between two looks at the sweeps
 constexpr float kLoopBlend =
     0.25f;  // seconds over which the end of a lasting tone becomes its start
-constexpr float kLoudest = 0.9f;
-constexpr float kTarget = 0.2f;  // loudness that all sounds are brought to
+constexpr float kLoudestSample = 0.9f;
+constexpr float kTargetLoudness = 0.2f;  // loudness that all sounds are brought to
 
 // Noise of its own, so that the game's chance does not depend on what was rendered.
-class Dice {
+class SynthDice {
  public:
-  explicit Dice(uint32_t seed) : state_(seed * 2654435761u + 97) {}
+  explicit SynthDice(uint32_t seed) : state_(seed * 2654435761u + 97) {}
   float Signed() {
     state_ ^= state_ << 13;
     state_ ^= state_ >> 17;
@@ -247,7 +247,7 @@ class ToneMaker {
 
   const Tone& t_;
   float pitch_, length_;
-  Dice dice_;
+  SynthDice dice_;
   float phase_ = 0, second_ = 0, step_ = 0, uneven_ = 1, cycle_ = 1, level_ = 1, levelStep_ = 0,
         struck_ = 1, noise_ = 1;
   bool odd_ = false;
@@ -295,10 +295,11 @@ void Level(std::vector<float>& samples) {
   const float loud = Loudness(samples), peak = Peak(samples);
   if (peak <= 0) return;
   // Short sharp sounds may be pressed a little: their loudness lies in the peak.
-  const float factor = std::min(kTarget / std::max(loud, 1e-6f), 1.5f * kLoudest / peak);
+  const float factor =
+      std::min(kTargetLoudness / std::max(loud, 1e-6f), 1.5f * kLoudestSample / peak);
   for (float& s : samples) {
-    const float x = s * factor / kLoudest, size = std::fabs(x);
-    s = kLoudest *
+    const float x = s * factor / kLoudestSample, size = std::fabs(x);
+    s = kLoudestSample *
         (size < 0.6f ? x : std::copysign(0.6f + 0.4f * std::tanh((size - 0.6f) / 0.4f), x));
   }
 }
@@ -417,7 +418,7 @@ std::vector<float> Synth::Render(const Recipe& r, const Note& note, float highPa
   for (const Tone& t : r.tones) {
     const bool lasting = loop && t.length <= 0;
     const float length = lasting ? r.loop : LengthOf(t, note);
-    Dice dice(++seed * 77);
+    SynthDice dice(++seed * 77);
     float volume = 1;
     for (int i = 0; i < t.repeat; ++i) {
       const float late = i == 0 ? 0 : 0.5f * t.scatter * dice.Signed();

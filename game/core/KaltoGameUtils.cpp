@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 constexpr const char* kUserStatus = "Kalto_UserStatus";
-constexpr int kHour = 3600, kDay = 24 * kHour;
+constexpr int kHour = 3600, kSecondsOfDay = 24 * kHour;
 
 std::string TwoDigits(int number) { return fmt::format("{:02}", number); }
 
@@ -71,17 +71,17 @@ std::string KaltoGameUtils::SecondToMinutesAndSeconds(int seconds) {
 
 std::string KaltoGameUtils::GetLeftTimeStr(int timeLeftSeconds) {
   const int t = std::max(timeLeftSeconds, 0);
-  if (t >= kDay) return FormatTerm("specialEventCountdownDays", {t / kDay});
+  if (t >= kSecondsOfDay) return FormatTerm("specialEventCountdownDays", {t / kSecondsOfDay});
   return FormatTerm("specialEventCountdownHoursMinutesSeconds",
                     {TwoDigits(t / kHour), TwoDigits(t % kHour / 60), TwoDigits(t % 60)});
 }
 
 std::string KaltoGameUtils::GetDHM(int totalSeconds) {
   const int t = std::max(totalSeconds, 0);
-  const std::string hours = Helper2D::WithUnit(t % kDay / kHour, "TimeHour");
+  const std::string hours = Helper2D::WithUnit(t % kSecondsOfDay / kHour, "TimeHour");
   // A begun minute counts: the last one still shows as "1m".
-  return t < kDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
-                  : Helper2D::WithUnit(t / kDay, "TimeDay") + hours;
+  return t < kSecondsOfDay ? hours + Helper2D::WithUnit((t % kHour + 59) / 60, "TimeMinute")
+                           : Helper2D::WithUnit(t / kSecondsOfDay, "TimeDay") + hours;
 }
 
 std::string KaltoGameUtils::ConvertSecondsToHourStr(int totalSeconds) {

@@ -12,8 +12,8 @@
 namespace game {
 namespace {
 
-constexpr int kTile = 16, kLine = 4, kLinesPerTile = kTile / kLine;  // metres
-constexpr int kVariants = 3;                                         // of each wall tile
+constexpr int kTile = 16, kLineLength = 4, kLinesPerTile = kTile / kLineLength;  // metres
+constexpr int kVariants = 3;  // of each wall tile
 
 const Json& Table(const std::string& path) {
   static std::map<std::string, Json> tables;
@@ -274,9 +274,9 @@ std::optional<Json> MakeChunk(const std::string& path) {
       if (sign == '.') continue;
       const Json fields = ThingsFor(area, sign);
       if (fields.empty()) Log::Error("{}: nothing has the sign \"{}\"", path, sign);
-      children.push_back(
-          SpawnPoint(std::string(1, sign) + std::to_string(children.size()),
-                     {map.lines[i].XOf(k), 0, (static_cast<float>(i) + 0.5f) * kLine}, fields));
+      children.push_back(SpawnPoint(
+          std::string(1, sign) + std::to_string(children.size()),
+          {map.lines[i].XOf(k), 0, (static_cast<float>(i) + 0.5f) * kLineLength}, fields));
     }
   for (const Json& put : row->value("put", Json::array())) {
     Json point = SpawnPoint(put["thing"], Vec3(0),

@@ -19,6 +19,18 @@ inline const std::string& ToValueText(const std::string& v) { return v; }
 // None when the text does not hold such a value.
 template <class T>
 std::optional<T> FromValueText(const std::string& text);
+template <>
+std::optional<bool> FromValueText(const std::string& text);
+template <>
+std::optional<int32_t> FromValueText(const std::string& text);
+template <>
+std::optional<uint32_t> FromValueText(const std::string& text);
+template <>
+std::optional<float> FromValueText(const std::string& text);
+template <>
+std::optional<double> FromValueText(const std::string& text);
+template <>
+std::optional<std::string> FromValueText(const std::string& text);
 
 // Length as the merge rules count it: characters beyond the basic plane count twice.
 size_t Utf16Length(std::string_view utf8);
