@@ -64,4 +64,39 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> /*enclosure*/
   NotBuilt("CameraTargetZoo::EnterZooSequence: cruises and guides on arrival");
 }
 
+void CameraTargetZoo::OnTouchDown(PointerEvent&) {
+  engine::NotBuilt("CameraTargetZoo::OnTouchDown");
+}
+
+void CameraTargetZoo::OnTouchUp(PointerEvent&) { engine::NotBuilt("CameraTargetZoo::OnTouchUp"); }
+
+void CameraTargetZoo::OnDrag(PointerEvent&) { engine::NotBuilt("CameraTargetZoo::OnDrag"); }
+
+void CameraTargetZoo::OnEndDrag(PointerEvent&) { engine::NotBuilt("CameraTargetZoo::OnEndDrag"); }
+
+void CameraTargetZoo::StartShipExpand() { engine::NotBuilt("CameraTargetZoo::StartShipExpand"); }
+
+Routine CameraTargetZoo::ShipExpandPullOut(float) {
+  engine::NotBuilt("CameraTargetZoo::ShipExpandPullOut");
+  co_return;
+}
+
+Routine CameraTargetZoo::ShipExpandReturnToDefault() {
+  engine::NotBuilt("CameraTargetZoo::ShipExpandReturnToDefault");
+  co_return;
+}
+
+void CameraTargetZoo::SetCameraAtBackOfShip() {
+  engine::NotBuilt("CameraTargetZoo::SetCameraAtBackOfShip");
+}
+
+void CameraTargetZoo::SnapToAnimal(Vec3) { engine::NotBuilt("CameraTargetZoo::SnapToAnimal"); }
+
+float CameraTargetZoo::GetTargetingLerpT() const {
+  engine::NotBuilt("CameraTargetZoo::GetTargetingLerpT");
+  return {};
+}
+
+void CameraTargetZoo::OnUpdate() { engine::NotBuilt("CameraTargetZoo::OnUpdate"); }
+
 }  // namespace game

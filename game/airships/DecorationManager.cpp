@@ -17,4 +17,35 @@ void DecorationManager::UnlockDecoration(const std::string&) {
   NotBuilt("DecorationManager::UnlockDecoration");
 }
 
+bool DecorationManager::IsOpenDecoration() const {
+  engine::NotBuilt("DecorationManager::IsOpenDecoration");
+  return {};
+}
+
+bool DecorationManager::IsDefaultEnclosureDecoration(Area, GenusName) const {
+  engine::NotBuilt("DecorationManager::IsDefaultEnclosureDecoration");
+  return {};
+}
+
+SceneObject* DecorationManager::ShowShelterDecoration(ZooEnclosureSection*) {
+  engine::NotBuilt("DecorationManager::ShowShelterDecoration");
+  return {};
+}
+
+SceneObject* DecorationManager::GetCurrentEquipedDecorationFencePrafeb(Area, GenusName) const {
+  engine::NotBuilt("DecorationManager::GetCurrentEquipedDecorationFencePrafeb");
+  return {};
+}
+
+SceneObject* DecorationManager::SetCurrentEquipedDecorationGroundPrafeb(SceneObject*, Area,
+                                                                        GenusName) {
+  engine::NotBuilt("DecorationManager::SetCurrentEquipedDecorationGroundPrafeb");
+  return {};
+}
+
+SceneObject* DecorationManager::UpdateCurrentEquipedDecorationShip() {
+  engine::NotBuilt("DecorationManager::UpdateCurrentEquipedDecorationShip");
+  return {};
+}
+
 }  // namespace game

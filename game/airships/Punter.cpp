@@ -6,4 +6,10 @@ namespace game {
 
 FIELDS(Punter)
 
+void Punter::Init(bool, bool, int) { engine::NotBuilt("Punter::Init"); }
+
+void Punter::SelectNewCarriage() { engine::NotBuilt("Punter::SelectNewCarriage"); }
+
+void Punter::SetWalkingTarget() { engine::NotBuilt("Punter::SetWalkingTarget"); }
+
 }  // namespace game

@@ -1,41 +1,117 @@
 #pragma once
+#include <deque>
 #include <optional>
+#include <string>
 
-#include "game/airships/ZooAirshipType.h"
-#include "game/airships/ZooTransitionReason.h"
+#include "engine/animation/Animator.h"
+#include "engine/ui/Text.h"
+#include "game/airships/ZooAirshipBase.h"
 #include "game/core/Singleton.h"
 #include "game/core/save/PersistentValue.h"
 
+namespace engine {
+struct PointerEvent;
+}
+
 namespace game {
 
-class ZooAirshipBase;
-
+class OpenZooOnlineData;
 // How far the search for an airship's missing content has come.
 NAMED_ENUM(ContentDownloadStatus, incomplete, complete, error)
 
-// Owns the one airship that is loaded.
+// Owns the one airship that is loaded, hands it the touches and buttons of the zoo, and writes the
+// panel of its cruises (CruiseReadOuts.cpp).
 class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   COMPONENT(ZooAirshipManager, Singleton<ZooAirshipManager>)
  public:
   // The one that is loaded already; null after loading one: ask GetAirship for it.
   ZooAirshipBase* LoadAirship(ZooAirshipType airshipType, ZooTransitionReason reason);
+  ZooAirshipBase* LoadAirship(ZooTransitionReason reason);  // the kind that was loaded last
   void UnloadAirship();
+  bool IsAirshipLoaded() const;
   ZooAirshipBase* GetAirship() const;  // null during a run
+  template <class T>
+  T* GetAirship() const {  // null for an airship of another class; also during a run
+    return dynamic_cast<T*>(activeZooAirship.get());
+  }
   bool IsAirshipUnlocked(ZooAirshipType type) const;
   Routine DownloadMissingBundles(ZooAirshipType airshipType);  // tells missingBundleStatus
+  int GetEnclosureBuiltCount(ZooAirshipType airshipType) const;
+  Animator* zoo();  // of the zoo's screen; null if missing
+
+  // ---- what has been unlocked is announced once
   void OnZooTransition();
+  void OnPurchaseUnlockArea();
+  void OnZooUpgrade();
+  void OnSpaceAirshipUnlocked();
+  void OnParksUnlocked();
+  void OnBreedingPenUnlocked();
+  void OnBadgeReward();
+
+  // ---- touches and buttons of the zoo
+  void UIResponse_WorldClick(PointerEvent& touch);
+  void UIResponse_OnTouchDown(PointerEvent& touch);
+  void UIResponse_OnTouchUp(PointerEvent& touch);
+  void UIResponse_OnDrag(PointerEvent& touch);
+  void UIResponse_OnEndDrag(PointerEvent& touch);
+  void UIResponse_CycleEnclosure(bool forward);
+  void UIResponse_DeselectAll();
+  void UIResponse_RideAdultAnimal();
+  void UIResponse_RideBabyAnimal();
+  void UIResponse_UpgradeSelected();
+  void UIResponse_ChangeTheme() {}
+  void UIResponse_FinishCruiseSequence();
+
+  // ---- cruises
+  ZooAirshipType SetCruiseOrder();  // the airship to begin with
+  bool HasPendingCruises() const { return !cruiseOrder.empty(); }
+  void StartNextCruise(int passengerCount);
+  void PlayConfettiPfx(bool isPlaying);
+  void SpawnCurrency();
+  CloudInt& currentPunterCount();  // visitors aboard
+  CloudInt& IAPTourOneCount();     // tours bought during this cruise
+  CloudInt& IAPTourTwoCount();
+  CloudInt& IAPTourThreeCount();
+
+  // ---- the cruise's panel
+  void SetCruiseTicketValue(int value);
+  void ModifyCruiseTicketValue(int value);  // adds
+  int GetCruiseTicketValue() const { return cruiseTicketValue; }
+  void ShowFinaliseTicketValue();
+  void SetTextValue(const Ref<Text>& target, const std::string& text, bool animate, bool flash);
+  void SetCruiseTicketText(const std::string& text, bool animate);
+  void SetCruisePassengerText(const std::string& text, bool animate);
+  void SetCruiseTotalCoinValueText(const std::string& text, bool animate);
+  void SetCruiseTotalEnergyValueText(const std::string& text, bool animate);
+  void SetCruiseBoostedTicketValueText(const std::string& text, bool animate);
+  void SetCruiseTotalBoostValueText(const std::string& text, bool animate);
+  void UpdatePassengerTimesText();
+  OpenZooOnlineData& openZooOnlineData();
+  Text* parssengerTimesText();  // null if missing
 
   ZooAirshipType lastAirshipLoaded = ZooAirshipType::REGULAR;
   ContentDownloadStatus missingBundleStatus = ContentDownloadStatus::incomplete;
 
-  CloudInt& currentPunterCount();  // visitors aboard
+ protected:
+  void OnStart() override;
 
  private:
   void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
+  Routine StartNextCruiseCoroutine();
 
   Ref<SceneObject> airshipAnchor;  // the airship hangs below it
   Ref<ZooAirshipBase> activeZooAirship;
-  std::optional<CloudInt> currentPunterCount_;
+  Ref<Text> cruiseTicketText, cruisePassengerText, cruiseTotalCoinValueText,
+      cruiseTotalEnergyValueText, cruiseTotalBoostValueText;
+  Ref<SceneObject> cruiseTotalEnergyValueIcon, cruiseTotalBoostValueIcon;
+  Ref<Text> boostedTicketText, _parssengerTimesText;
+  Ref<SceneObject> boostedTicketIcon;
+  Ref<Animator> _zoo;
+  int cruiseTicketValue = 0;
+  std::deque<ZooAirshipType> cruiseOrder;  // airships still to sweep in this cruise
+  std::shared_ptr<OpenZooOnlineData> _openZooOnlineData;
+  std::optional<CloudInt> currentPunterCount_, IAPTourOneCount_, IAPTourTwoCount_,
+      IAPTourThreeCount_;
 };
 
 }  // namespace game

@@ -19,4 +19,13 @@ bool OnlineVipData::IsBeforeLevel1HomeBtnOpen() const {
   return false;
 }
 
+ZooEnclosureSection* VipManager::vipEnclosure() const {
+  engine::NotBuilt("VipManager::vipEnclosure");
+  return {};
+}
+
+void VipManager::ConstructVipSectionGroup(ZooAirshipRegular*) {
+  engine::NotBuilt("VipManager::ConstructVipSectionGroup");
+}
+
 }  // namespace game

@@ -4,6 +4,9 @@
 
 namespace game {
 
+class ZooAirshipRegular;
+class ZooEnclosureSection;
+
 // The player's VIP state.
 struct VipUserData {
   int GetCurrentVipLevel() const;
@@ -20,6 +23,8 @@ class VipManager : public Singleton<VipManager> {
   COMPONENT(VipManager, Singleton<VipManager>)
  public:
   bool IsVipEnable() const;
+  ZooEnclosureSection* vipEnclosure() const;  // on the regular airship; null if missing
+  void ConstructVipSectionGroup(ZooAirshipRegular* airship);
   OnlineVipData onlineVipData;
   VipUserData vipUserData;
   AnimalPropertyController animalPropertyController;

@@ -12,4 +12,18 @@ void BabyAnimal::OnCreate() {
 
 void BabyAnimal::Init_Game() { NotBuilt("BabyAnimal::Init_Game"); }
 
+void BabyAnimal::Init_Zoo(Animal*) { engine::NotBuilt("BabyAnimal::Init_Zoo"); }
+
+void BabyAnimal::Despawn() { engine::NotBuilt("BabyAnimal::Despawn"); }
+
+void BabyAnimal::AcknowledgeClick() { engine::NotBuilt("BabyAnimal::AcknowledgeClick"); }
+
+void BabyAnimal::SwitchFlyingModel(bool) { engine::NotBuilt("BabyAnimal::SwitchFlyingModel"); }
+
+void BabyAnimal::OnUpdate() { engine::NotBuilt("BabyAnimal::OnUpdate"); }
+
+void BabyAnimal::UpdateZoo() { engine::NotBuilt("BabyAnimal::UpdateZoo"); }
+
+void BabyAnimal::UpdateGame() { engine::NotBuilt("BabyAnimal::UpdateGame"); }
+
 }  // namespace game

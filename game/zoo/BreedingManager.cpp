@@ -25,10 +25,6 @@ void BreedingManager::OnGameTransition() { NotBuilt("BreedingManager::OnGameTran
 void BreedingManager::OnGameRetry() { NotBuilt("BreedingManager::OnGameRetry"); }
 void BreedingManager::OnGameEnd() { NotBuilt("BreedingManager::OnGameEnd"); }
 void BreedingManager::OnZooTransition() { NotBuilt("BreedingManager::OnZooTransition"); }
-bool BreedingManager::HasSuccessfulBreeds() const {
-  NotBuilt("BreedingManager::HasSuccessfulBreeds");
-  return {};
-}
 
 Routine BreedingManager::EndGameBreedSequence() {
   engine::NotBuilt("BreedingManager::EndGameBreedSequence");
@@ -47,5 +43,60 @@ int BreedingManager::GetEndangeredBabiesCollectedInGenus(const AnimalMeta*) cons
   engine::NotBuilt("BreedingManager::GetEndangeredBabiesCollectedInGenus");
   return {};
 }
+
+void BreedingManager::UIResponse(EndGameBreedingState) {
+  engine::NotBuilt("BreedingManager::UIResponse");
+}
+
+void BreedingManager::FastForwardBreeding(int, bool, bool) {
+  engine::NotBuilt("BreedingManager::FastForwardBreeding");
+}
+
+void BreedingManager::UpdateBreedingProgress(int) {
+  engine::NotBuilt("BreedingManager::UpdateBreedingProgress");
+}
+
+void BreedingManager::OnBreedComplete(AnimalVariantMetaBase*) {
+  engine::NotBuilt("BreedingManager::OnBreedComplete");
+}
+
+void BreedingManager::HandleSuccessfulBreed() {
+  engine::NotBuilt("BreedingManager::HandleSuccessfulBreed");
+}
+
+Routine BreedingManager::HandleSuccessfulBreedCoroutine() {
+  engine::NotBuilt("BreedingManager::HandleSuccessfulBreedCoroutine");
+  co_return;
+}
+
+AnimalVariantMetaBase* BreedingManager::GetSuccessfulBreedVariant() const {
+  engine::NotBuilt("BreedingManager::GetSuccessfulBreedVariant");
+  return {};
+}
+
+void BreedingManager::ClearSuccessfulBreedVariant() {
+  engine::NotBuilt("BreedingManager::ClearSuccessfulBreedVariant");
+}
+
+bool BreedingManager::IsBreedingPenUnlocked() const {
+  engine::NotBuilt("BreedingManager::IsBreedingPenUnlocked");
+  return {};
+}
+
+void BreedingManager::npsOnActiveNodeUnlocked() {
+  engine::NotBuilt("BreedingManager::npsOnActiveNodeUnlocked");
+}
+
+int BreedingManager::GetBabyCollectionCount() const {
+  engine::NotBuilt("BreedingManager::GetBabyCollectionCount");
+  return {};
+}
+
+int BreedingManager::GetTotalPossibleBabyCount() const {
+  engine::NotBuilt("BreedingManager::GetTotalPossibleBabyCount");
+  return {};
+}
+
+void BreedingManager::LogBredAnimals() { engine::NotBuilt("BreedingManager::LogBredAnimals"); }
 
 }  // namespace game

@@ -68,6 +68,10 @@ std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusNa
       if (HasAnimal(variant)) owned.push_back(variant);
   return owned;
 }
+int ZooManager::GetGenusAnimalCount(const AnimalMeta* kind, bool ignoreSubscribeAnimal,
+                                    bool ignoreIapAnimal) const {
+  return kind ? GetGenusAnimalCount(kind->genusName, ignoreSubscribeAnimal, ignoreIapAnimal) : 0;
+}
 int ZooManager::GetGenusAnimalCount(GenusName genus, bool, bool ignoreIapAnimal) const {
   const auto owned = GetGenusUnlockedVariantsMeta(genus);
   return static_cast<int>(std::count_if(owned.begin(), owned.end(), [&](const auto* variant) {
@@ -160,6 +164,25 @@ int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
 
 // ---- who runs first
 
+CloudString& ZooManager::startingID() {
+  if (!_startingID)
+    _startingID.emplace("startingID", PersistenceType::Latest, firstStartingAnimalId);
+  return *_startingID;
+}
+CloudString& ZooManager::companionID() {
+  if (!_companionID) _companionID.emplace("companionID", PersistenceType::Latest);
+  return *_companionID;
+}
+CloudInt& ZooManager::startingAnimalIsRandom() {
+  if (!_startingAnimalIsRandom)
+    _startingAnimalIsRandom.emplace("startingAnimalIsRandom", PersistenceType::Latest);
+  return *_startingAnimalIsRandom;
+}
+CloudInt& ZooManager::cruiseCount() {
+  if (!_cruiseCount) _cruiseCount.emplace("cruiseCount", PersistenceType::HighestAndLatest);
+  return *_cruiseCount;
+}
+
 AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   NotBuilt("ZooManager::GetStartingAnimal");
   return AnimalManager::Instance()->GetAnimalVariant("buffalo0");
@@ -229,6 +252,233 @@ int ZooManager::GetTotalUpgradeCount(Area) const {
 
 void ZooManager::InitialiseBackwardsCompatibility() {
   NotBuilt("ZooManager::InitialiseBackwardsCompatibility");
+}
+
+int ZooManager::GetAnimalsTamedInGenusCount(GenusName) const {
+  engine::NotBuilt("ZooManager::GetAnimalsTamedInGenusCount");
+  return {};
+}
+
+int ZooManager::GetCompanionCountByGenus(GenusName) const {
+  engine::NotBuilt("ZooManager::GetCompanionCountByGenus");
+  return {};
+}
+
+int ZooManager::GetGenusAraeAnimalCount(Area) const {
+  engine::NotBuilt("ZooManager::GetGenusAraeAnimalCount");
+  return {};
+}
+
+int ZooManager::GetMaxInitialAnimalCount() const {
+  engine::NotBuilt("ZooManager::GetMaxInitialAnimalCount");
+  return {};
+}
+
+float ZooManager::RatioOfAnimalsTamed(Area) const {
+  engine::NotBuilt("ZooManager::RatioOfAnimalsTamed");
+  return {};
+}
+
+ZooEnclosureSection* ZooManager::GetEnclosureOfGenus(GenusName) const {
+  engine::NotBuilt("ZooManager::GetEnclosureOfGenus");
+  return {};
+}
+
+void ZooManager::AddMissingAnimal(AnimalVariantMetaBase*) {
+  engine::NotBuilt("ZooManager::AddMissingAnimal");
+}
+
+void ZooManager::Debug_AddIndividualAnimal(AnimalVariantMetaBase*) {
+  engine::NotBuilt("ZooManager::Debug_AddIndividualAnimal");
+}
+
+std::vector<AnimalVariantMeta*> ZooManager::GetRandomList() const {
+  engine::NotBuilt("ZooManager::GetRandomList");
+  return {};
+}
+
+bool ZooManager::HasRandomAnimal() const {
+  engine::NotBuilt("ZooManager::HasRandomAnimal");
+  return {};
+}
+
+AnimalVariantMetaBase* ZooManager::GetRandomCapturedAnimal(const AnimalMeta*) {
+  engine::NotBuilt("ZooManager::GetRandomCapturedAnimal");
+  return {};
+}
+
+void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase*) {
+  engine::NotBuilt("ZooManager::SetCompanionAnimal");
+}
+
+bool ZooManager::IsAnimalStartingAnimal(const Animal*) {
+  engine::NotBuilt("ZooManager::IsAnimalStartingAnimal");
+  return {};
+}
+
+bool ZooManager::IsCompanionAnimal(const BabyAnimal*) {
+  engine::NotBuilt("ZooManager::IsCompanionAnimal");
+  return {};
+}
+
+bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection*) {
+  engine::NotBuilt("ZooManager::IsEnclosureStartingEnclosure");
+  return {};
+}
+
+void ZooManager::SetGenusUpgradeLevel(GenusName, int) {
+  engine::NotBuilt("ZooManager::SetGenusUpgradeLevel");
+}
+
+bool ZooManager::IsGenusMaxLevel(const AnimalMeta*) const {
+  engine::NotBuilt("ZooManager::IsGenusMaxLevel");
+  return {};
+}
+
+int ZooManager::GetGenusNextUpgradeCost(GenusName) const {
+  engine::NotBuilt("ZooManager::GetGenusNextUpgradeCost");
+  return {};
+}
+
+int ZooManager::GetGenusUpgradeCost(const AnimalUpgradeModifier*, Area, const AnimalMeta*) const {
+  engine::NotBuilt("ZooManager::GetGenusUpgradeCost");
+  return {};
+}
+
+int ZooManager::GetMaxUpgradeCount() const {
+  engine::NotBuilt("ZooManager::GetMaxUpgradeCount");
+  return {};
+}
+
+bool ZooManager::UpgradeGenus(GenusName, bool) {
+  engine::NotBuilt("ZooManager::UpgradeGenus");
+  return {};
+}
+
+int ZooManager::GetEnclosureUpgradeCostSpecific(int, int) const {
+  engine::NotBuilt("ZooManager::GetEnclosureUpgradeCostSpecific");
+  return {};
+}
+
+float ZooManager::GetNPSEnclosureUpgradeCostBaseValue(int, int) const {
+  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostBaseValue");
+  return {};
+}
+
+int ZooManager::GetNPSEnclosureUpgradeCostRounded(int, int) const {
+  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostRounded");
+  return {};
+}
+
+float ZooManager::GetNPSEnclosureBuildCostBaseValue(int) const {
+  engine::NotBuilt("ZooManager::GetNPSEnclosureBuildCostBaseValue");
+  return {};
+}
+
+int ZooManager::GetNPSUnifiedBuildRounded(int) const {
+  engine::NotBuilt("ZooManager::GetNPSUnifiedBuildRounded");
+  return {};
+}
+
+int ZooManager::GetNPSZooUpgradeCost(int) const {
+  engine::NotBuilt("ZooManager::GetNPSZooUpgradeCost");
+  return {};
+}
+
+float ZooManager::GetNPSDayBasedCostModifier() const {
+  engine::NotBuilt("ZooManager::GetNPSDayBasedCostModifier");
+  return {};
+}
+
+float ZooManager::GetNPSEnclosureUpgradeCostLevelModifier(int) {
+  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostLevelModifier");
+  return {};
+}
+
+std::vector<int> ZooManager::GetEnclosureCosts() const {
+  engine::NotBuilt("ZooManager::GetEnclosureCosts");
+  return {};
+}
+
+AnimalMeta* ZooManager::GetExpensiveRequiredHabitat() const {
+  engine::NotBuilt("ZooManager::GetExpensiveRequiredHabitat");
+  return {};
+}
+
+AnimalMeta* ZooManager::GetExpensiveAffordableUpgrade() const {
+  engine::NotBuilt("ZooManager::GetExpensiveAffordableUpgrade");
+  return {};
+}
+
+AnimalMeta* ZooManager::GetCheapestUnaffordableUpgradeOrHabitat() const {
+  engine::NotBuilt("ZooManager::GetCheapestUnaffordableUpgradeOrHabitat");
+  return {};
+}
+
+AnimalMeta* ZooManager::GetUnifiedEnclosureBuilds() const {
+  engine::NotBuilt("ZooManager::GetUnifiedEnclosureBuilds");
+  return {};
+}
+
+AnimalMeta* ZooManager::GetUnifiedEnclosureUpgrades() const {
+  engine::NotBuilt("ZooManager::GetUnifiedEnclosureUpgrades");
+  return {};
+}
+
+int ZooManager::GetCruiseLength() {
+  engine::NotBuilt("ZooManager::GetCruiseLength");
+  return {};
+}
+
+int ZooManager::TimeLeftOnCruise() {
+  engine::NotBuilt("ZooManager::TimeLeftOnCruise");
+  return {};
+}
+
+void ZooManager::SetTimerText() { engine::NotBuilt("ZooManager::SetTimerText"); }
+
+void ZooManager::UIResponse_StartCruise() {
+  engine::NotBuilt("ZooManager::UIResponse_StartCruise");
+}
+
+void ZooManager::StartCruise(bool) { engine::NotBuilt("ZooManager::StartCruise"); }
+
+int ZooManager::GetPassengerCountAverage() const {
+  engine::NotBuilt("ZooManager::GetPassengerCountAverage");
+  return {};
+}
+
+int ZooManager::GetTotalEnergyEarnt() const {
+  engine::NotBuilt("ZooManager::GetTotalEnergyEarnt");
+  return {};
+}
+
+int ZooManager::GetTicketRadio() const {
+  engine::NotBuilt("ZooManager::GetTicketRadio");
+  return {};
+}
+
+int ZooManager::GetGenusValue(GenusName, bool) const {
+  engine::NotBuilt("ZooManager::GetGenusValue");
+  return {};
+}
+
+void ZooManager::OnCreate() { engine::NotBuilt("ZooManager::OnCreate"); }
+
+void ZooManager::OnStart() { engine::NotBuilt("ZooManager::OnStart"); }
+
+void ZooManager::OnUpdate() { engine::NotBuilt("ZooManager::OnUpdate"); }
+
+void ZooManager::LoadGenusUpgrades() { engine::NotBuilt("ZooManager::LoadGenusUpgrades"); }
+
+bool ZooManager::Owned(const AnimalVariantMeta*, bool) const {
+  engine::NotBuilt("ZooManager::Owned");
+  return {};
+}
+
+int ZooManager::DrawPassengers() const {
+  engine::NotBuilt("ZooManager::DrawPassengers");
+  return {};
 }
 
 }  // namespace game

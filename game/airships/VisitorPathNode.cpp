@@ -1,0 +1,7 @@
+#include "game/airships/VisitorPathNode.h"
+
+namespace game {
+
+FIELDS(VisitorPathNode)
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include <vector>
+
+#include "game/airships/ZooAirshipSectionGroup.h"
+
+namespace game {
+
+class WorldMeta;
+
+// The enclosures of one world's kinds: small ones in pairs, then each big one alone, then the park.
+class ZooAirshipWorldSectionGroup : public ZooAirshipSectionGroup {
+  COMPONENT(ZooAirshipWorldSectionGroup, ZooAirshipSectionGroup)
+ public:
+  using ZooAirshipSectionGroup::Initialise;
+  virtual void Initialise(ZooAirshipBase* airship, WorldMeta* world);
+  void ConstructAllEnclosures() override;
+  ZooEnclosureSection* ConstructEnclosure(AnimalMeta* kind) override;
+  void ConstructParkEnclosure() override;
+
+  std::vector<AnimalMeta*> GetUnlockedAnimalsSorted();
+  static int SortUnlockedAnimals(const AnimalMeta* lhs, const AnimalMeta* rhs);  // -1, 0 or 1
+  WorldMeta* worldMeta() const;
+
+ private:
+  Ref<WorldMeta> _worldMeta;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/zoo/HopManager.h"
+
+namespace game {
+
+FIELDS(HopManager, hop)
+
+}  // namespace game
