@@ -21,4 +21,8 @@ std::string CustomAnalyticUtils::getMissionIncomeGameCoinsValue(int) {
   return {};
 }
 
+void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
+  engine::NotBuilt("CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip");
+}
+
 }  // namespace game

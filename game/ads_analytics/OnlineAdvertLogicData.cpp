@@ -17,4 +17,9 @@ int OnlineAdvertLogicData::GetCoinTimes() const {
   return GetDefaultCoinTimes();
 }
 
+int OnlineAdvertLogicData::GetMaxOpenBusinessValue(int defaultValue) const {
+  engine::NotBuilt("OnlineAdvertLogicData::GetMaxOpenBusinessValue");
+  return defaultValue;
+}
+
 }  // namespace game

@@ -6,7 +6,8 @@ namespace game {
 // When videos are offered, and how much they multiply.
 class OnlineAdvertLogicData {
  public:
-  int GetReviveScore(int defaultValue) const;  // metres
+  int GetMaxOpenBusinessValue(int defaultValue) const;  // seconds between cruises
+  int GetReviveScore(int defaultValue) const;           // metres
   bool IsTriggerDoubleCoins() const;
   int GetCoinTimes() const;
   int GetDefaultCoinTimes() const { return 2; }

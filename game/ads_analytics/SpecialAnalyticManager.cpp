@@ -23,4 +23,8 @@ void SpecialAnalyticManager::OnUse(const std::string&, int) {
   engine::NotBuilt("SpecialAnalyticManager::OnUse");
 }
 
+void SpecialAnalyticManager::OnUpgradeAnimal(GenusName, int) {
+  engine::NotBuilt("SpecialAnalyticManager::OnUpgradeAnimal");
+}
+
 }  // namespace game

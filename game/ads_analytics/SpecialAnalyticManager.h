@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/run/kinds/GenusName.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   COMPONENT(SpecialAnalyticManager, Singleton<SpecialAnalyticManager>)
  public:
   void MissionOnFailed();
+  void OnUpgradeAnimal(GenusName genus, int gameCoins);
   void OnUse(const std::string& type, int gameCoins);
   // Why a run ended.
   static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";

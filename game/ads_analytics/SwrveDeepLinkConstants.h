@@ -5,6 +5,8 @@ namespace game {
 // Moments at which a campaign may open a page of the game.
 struct SwrveDeepLinkConstants {
   static constexpr const char* TRIGER_DEEPLINK_MAIN_MENU = "Deeplink.MainMenu";
+  static constexpr const char* TRIGER_DEEPLINK_UPGRADE_ENCLOSURE_COIN =
+      "Deeplink.UpgradeEnclosureCoin";
   static constexpr const char* TRIGER_DEEPLINK_MISSION_MULE = "Deeplink.MissionMule";
 };
 

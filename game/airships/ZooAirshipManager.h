@@ -96,8 +96,8 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   void OnStart() override;
 
  private:
-  void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
   Routine StartNextCruiseCoroutine();
+  void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
 
   Ref<SceneObject> airshipAnchor;  // the airship hangs below it
   Ref<ZooAirshipBase> activeZooAirship;

@@ -32,4 +32,9 @@ CloudInt& BossMissionManager::bossMissionCount() {
   return *bossMissionCount_;
 }
 
+bool BossMissionManager::IsBossAnimal(const AnimalVariantMetaBase*) const {
+  engine::NotBuilt("BossMissionManager::IsBossAnimal");
+  return {};
+}
+
 }  // namespace game

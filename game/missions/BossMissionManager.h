@@ -10,12 +10,15 @@
 
 namespace game {
 
+class AnimalVariantMetaBase;
+
 struct Mission;
 
 // The boss mission that is being played, if any.
 class BossMissionManager : public Singleton<BossMissionManager> {
   COMPONENT(BossMissionManager, Singleton<BossMissionManager>)
  public:
+  bool IsBossAnimal(const AnimalVariantMetaBase* variant) const;
   std::vector<std::shared_ptr<Mission>> bossMissions;
   bool bossMissionActivated() const;
   Area bossMissionWorld() const;

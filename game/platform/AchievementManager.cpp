@@ -5,6 +5,9 @@ namespace game {
 
 FIELDS(AchievementManager)
 
+void AchievementManager::CheckAchievement(Achievement::Type, const AchievementCheckModel&) {
+  NotBuilt("AchievementManager::CheckAchievement");
+}
 void AchievementManager::OpenAchievement() {
   engine::NotBuilt("AchievementManager::OpenAchievement");
 }

@@ -14,6 +14,8 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   static constexpr const char* MessagePush_Day = "MessagePushManager_MessagePush_Day";
   static constexpr const char* MessagePush_UnlockTask =
       "MessagePushManager_MessagePush_3MessagePush_UnlockTask";
+  static constexpr const char* MessagePush_CanVisit =
+      "MessagePushManager_MessagePush_3MessagePush_CanVisit";
   // True: a dialog comes first, and its answer calls back.
   bool CheckIsShowTaskPushDialog(std::function<void()> callback);
 };

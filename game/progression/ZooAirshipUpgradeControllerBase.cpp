@@ -66,4 +66,9 @@ int ZooAirshipUpgradeControllerBase::AreaCount() {
   return 1;
 }
 
+int ZooAirshipUpgradeControllerBase::ConvertAreaToIndex(Area) const {
+  engine::NotBuilt("ZooAirshipUpgradeControllerBase::ConvertAreaToIndex");
+  return {};
+}
+
 }  // namespace game

@@ -16,6 +16,7 @@ class ZooAirshipUpgradeControllerBase : public Component {
  public:
   virtual bool IsCurrentUpgradeReady(bool hasMoneyAsWell);
   virtual Area ConvertIndexToArea(int index) const;
+  virtual int ConvertAreaToIndex(Area area) const;  // -1: it never flies there
   ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
 
   virtual int AreaCount();  // that it can unlock

@@ -43,4 +43,19 @@ bool npsManager::IsAreaUnlocked(Area) const {
 
 void npsManager::Initialise() { NotBuilt("npsManager::Initialise"); }
 
+int npsManager::GetAnimalUnlockNumber(const AnimalMeta*) const {
+  engine::NotBuilt("npsManager::GetAnimalUnlockNumber");
+  return {};
+}
+
+int npsManager::UnlockLevel() const {
+  engine::NotBuilt("npsManager::UnlockLevel");
+  return {};
+}
+
+bool npsManager::IsAtLevelMax() const {
+  engine::NotBuilt("npsManager::IsAtLevelMax");
+  return {};
+}
+
 }  // namespace game

@@ -1,4 +1,7 @@
 #pragma once
+#include <vector>
+
+#include "engine/core/Fields.h"
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
 #include "game/run/kinds/GenusName.h"
@@ -6,7 +9,15 @@
 namespace game {
 
 class AnimalVariantMetaBase;
+class AnimalMeta;
 class OnlineNpsData;
+
+// Prices of some days after the first start.
+struct DayRangeCostScale {
+  int startDay = 0, endDay = 0;
+  float costScale = 1;
+};
+RECORD(DayRangeCostScale, startDay, endDay, costScale)
 
 // The node progression: another way to unlock worlds and animals, for some of the players.
 class npsManager : public Singleton<npsManager> {
@@ -20,6 +31,17 @@ class npsManager : public Singleton<npsManager> {
   bool IsAnimalUnlocked(GenusName genus) const;
   int GetAreaLevel(Area area) const;
   bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;
+
+  int GetAnimalUnlockNumber(const AnimalMeta* kind) const;  // 0: the first; -1: still locked
+  int UnlockLevel() const;                                  // nodes that were unlocked
+  bool IsAtLevelMax() const;
+  std::vector<GenusName> unlockedAnimals;  // in their order
+
+  // Coins, for GetAnimalUnlockNumber + 1 and the like.
+  std::vector<std::vector<int>> enclosureCosts;  // by enclosure level, then animal level - 1
+  std::vector<int> zooUpgradeCosts;              // by zoo level - 1
+  std::vector<int> enclosureCostsUnified;        // by the upgrades that the zoo has
+  std::vector<DayRangeCostScale> dayRangeCostScales;
 
   float crateValueMultiplier = 0;  // of an average visit's worth
 };

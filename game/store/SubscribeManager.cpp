@@ -44,4 +44,31 @@ void SubscribeManager::QuerySubscriptions(bool) {
   NotBuilt("SubscribeManager::QuerySubscriptions");
 }
 
+bool SubscribeEpicAnimalController::IsSubscribeAnimal(const std::string&) const {
+  engine::NotBuilt("SubscribeEpicAnimalController::IsSubscribeAnimal");
+  return {};
+}
+
+bool SubscribeEpicAnimalController::HasSubscribeByAnimlaId(const std::string&) const {
+  engine::NotBuilt("SubscribeEpicAnimalController::HasSubscribeByAnimlaId");
+  return {};
+}
+
+AnimalVariantMetaBase* SubscribeEpicAnimalController::GetAnimalVariantMeta(
+    AnimalVariantMetaBase* variant) const {
+  engine::NotBuilt("SubscribeEpicAnimalController::GetAnimalVariantMeta");
+  return variant;
+}
+
+AnimalVariantMetaBase* SubscribeEpicAnimalController::GetUpgradeAnimal(
+    const AnimalVariantMetaBase*) const {
+  engine::NotBuilt("SubscribeEpicAnimalController::GetUpgradeAnimal");
+  return {};
+}
+
+bool SubscribeFunctionSwitch::IsOpenSubscribeNewUI() {
+  engine::NotBuilt("SubscribeFunctionSwitch::IsOpenSubscribeNewUI");
+  return {};
+}
+
 }  // namespace game

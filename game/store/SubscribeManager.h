@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 #include "game/store/SubscribeAddType.h"
@@ -10,6 +12,12 @@ class AnimalVariantMetaBase;
 
 // The epic animals that come with subscriptions.
 struct SubscribeEpicAnimalController {
+  bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
+  bool HasSubscribeByAnimlaId(const std::string& id) const;  // one that runs does
+  // What is shown in its place; itself when nothing is.
+  AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
+  AnimalVariantMetaBase* GetUpgradeAnimal(const AnimalVariantMetaBase* variant) const;  // or null
+  bool IsPurchase = false;  // a subscription has just begun
   void CheckSteedAnimal(
       AnimalVariantMetaBase*& meta);  // one that the player may not ride is replaced
 };
@@ -21,6 +29,13 @@ struct SubscribeNotificationController {
   void StartEventTimer();
   void UpdateEndGameCount(int metre);
   void Notification(SubscribeNotificationType type);
+};
+
+// Which of the two subscription screens is in use.
+struct SubscribeFunctionSwitch {
+  static bool IsOpenSubscribeNewUI();
+  static bool IsIgnoreRadio() { return !IsOpenSubscribeNewUI(); }
+  static bool IsIgoreRadioInUI() { return IsOpenSubscribeNewUI(); }
 };
 
 // The player's subscriptions.

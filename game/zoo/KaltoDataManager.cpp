@@ -1,33 +1,29 @@
 #include "game/zoo/KaltoDataManager.h"
 
-#include "engine/core/Log.h"
+#include "game/core/save/Cloud.h"
 
 namespace game {
 
 FIELDS(KaltoDataManager)
 
-bool KaltoDataManager::IsFinishGuideOpenBusiness() const {
-  NotBuilt("KaltoDataManager::IsFinishGuideOpenBusiness");
-  return {};
+void KaltoDataManager::OnCreate() {
+  mIsGuideOpenBusiness.emplace("IsGuideOpenBusiness", PersistenceType::Highest);
+  mIsGuideZooUpdate.emplace("IsGuideZooUpdate", PersistenceType::Highest);
 }
 
+bool KaltoDataManager::IsFinishGuideOpenBusiness() const { return mIsGuideOpenBusiness->Value(); }
 void KaltoDataManager::FinishGuideOpenBusiness() {
-  engine::NotBuilt("KaltoDataManager::FinishGuideOpenBusiness");
+  mIsGuideOpenBusiness->SetValue(true);
+  Cloud::Provider().Storage.Save();
+  mFirstOpenGatesVideoAd = true;
 }
-
-bool KaltoDataManager::IsGuideZooUpdate() const {
-  engine::NotBuilt("KaltoDataManager::IsGuideZooUpdate");
-  return {};
-}
-
+bool KaltoDataManager::IsGuideZooUpdate() const { return !mIsGuideZooUpdate->Value(); }
 void KaltoDataManager::FinishGuideZooUpdate() {
-  engine::NotBuilt("KaltoDataManager::FinishGuideZooUpdate");
+  mIsGuideZooUpdate->SetValue(true);
+  Cloud::Provider().Storage.Save();
 }
-
-void KaltoDataManager::SetEnterChristmasType(const std::string&) {
-  engine::NotBuilt("KaltoDataManager::SetEnterChristmasType");
+void KaltoDataManager::SetEnterChristmasType(const std::string& type) {
+  if (mEnterChristmasType.empty()) mEnterChristmasType = type;
 }
-
-void KaltoDataManager::OnCreate() { engine::NotBuilt("KaltoDataManager::OnCreate"); }
 
 }  // namespace game

@@ -1,26 +1,47 @@
 #include "game/zoo/ZooManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveProgressConstants.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
+#include "game/core/AutoTuneManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/platform/AchievementManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
 
-FIELDS(ZooManager)
+FIELDS(ZooManager, firstStartingAnimalId, cruiseDurationArray, animalSpawnScaleCurve,
+       animalDespawnScaleCurve)
+HANDLERS(ZooManager, UIResponse_StartCruise)
 
 // ---- the collection
 
@@ -52,43 +73,140 @@ bool ZooManager::HasAnimal(const AnimalVariantMetaBase* variant) const {
   return AnimalCount(variant) > 0;
 }
 bool ZooManager::HasAnimalById(const std::string& animalId) const {
-  if (animalId == RewardInfo::RANDOM_ANIMAL) NotBuilt("ZooManager::HasRandomAnimal");
+  if (animalId == RewardInfo::RANDOM_ANIMAL) return !HasRandomAnimal();
   const auto it = Collection().find(animalId);
   return it != animalDatabase.end() && it->second.Value() > 0;
 }
 bool ZooManager::IsAnimalTamed(const AnimalVariantMetaBase* variant) const {
   return AnimalCount(variant) > 0;
 }
+int ZooManager::AnimalCountTotal() const {
+  int total = 0;
+  for (const auto& [id, count] : Collection()) total += count.Value();
+  return total;
+}
+
+// Epic animals can come with a subscription. Once it has ended they no longer count, unless they
+// were bought as well.
+bool ZooManager::Owned(const AnimalVariantMeta* variant, bool ignoreSubscribeAnimal) const {
+  if (!Collection().contains(variant->id)) return false;
+  if (variant->genusName() != GenusName::epic) return HasAnimal(variant);
+  const auto& lent = SubscribeManager::Instance()->epicAnimalController;
+  const bool isLent = lent.IsSubscribeAnimal(variant->id);
+  const bool isHeld = isLent && lent.HasSubscribeByAnimlaId(variant->id);
+  if (isLent && !isHeld && !EconomyManager::Instance()->IsUnlockEpicAnimalById(variant->id))
+    return false;
+  return HasAnimal(variant) || (isHeld && !ignoreSubscribeAnimal);
+}
 
 std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusName genus) const {
-  if (genus == GenusName::epic) NotBuilt("ZooManager: epic animals of subscriptions");
   std::vector<AnimalVariantMeta*> owned;
-  if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus))
-    for (AnimalVariantMeta* variant : kind->GetVariants())
-      if (HasAnimal(variant)) owned.push_back(variant);
+  const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  if (!kind) return owned;
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (AnimalVariantMeta* variant = kind->animalVariantsMeta[static_cast<size_t>(i)].get();
+        variant && Owned(variant, false))
+      owned.push_back(variant);
   return owned;
+}
+int ZooManager::GetAnimalsTamedInGenusCount(GenusName genus) const {
+  return static_cast<int>(GetGenusUnlockedVariantsMeta(genus).size());
+}
+int ZooManager::GetCompanionCountByGenus(GenusName genus) const {
+  const auto owned = GetGenusUnlockedVariantsMeta(genus);
+  return static_cast<int>(std::count_if(
+      owned.begin(), owned.end(), [](auto* variant) { return variant->hasBeenBred().Value(); }));
+}
+int ZooManager::GetGenusAnimalCount(GenusName genus, bool ignoreSubscribeAnimal,
+                                    bool ignoreIapAnimal) const {
+  return GetGenusAnimalCount(AnimalManager::Instance()->GetAnimalMeta(genus), ignoreSubscribeAnimal,
+                             ignoreIapAnimal);
 }
 int ZooManager::GetGenusAnimalCount(const AnimalMeta* kind, bool ignoreSubscribeAnimal,
                                     bool ignoreIapAnimal) const {
-  return kind ? GetGenusAnimalCount(kind->genusName, ignoreSubscribeAnimal, ignoreIapAnimal) : 0;
+  if (!kind) return 0;
+  int count = 0;
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    if (const auto& variant = kind->animalVariantsMeta[static_cast<size_t>(i)];
+        variant && Owned(variant.get(), ignoreSubscribeAnimal) &&
+        (ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased))
+      ++count;
+  return count;
 }
-int ZooManager::GetGenusAnimalCount(GenusName genus, bool, bool ignoreIapAnimal) const {
-  const auto owned = GetGenusUnlockedVariantsMeta(genus);
-  return static_cast<int>(std::count_if(owned.begin(), owned.end(), [&](const auto* variant) {
-    return ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased;
-  }));
+int ZooManager::GetGenusEndangeredAnimalCount(const AnimalMeta* kind) const {
+  if (!kind) return 0;
+  const auto owned = GetGenusUnlockedVariantsMeta(kind->genusName);
+  return static_cast<int>(std::count_if(owned.begin(), owned.end(),
+                                        [](const auto* variant) { return variant->usedInAOTD; }));
+}
+int ZooManager::GetBossAnimalCount(const AnimalMeta* kind) const {
+  if (!kind) return 0;
+  int count = 0;
+  for (const AnimalVariantMeta* variant : kind->GetVariants())
+    if (variant->onlySpawnsIfCaptured && HasAnimal(variant) &&
+        BossMissionManager::Instance()->IsBossAnimal(variant))
+      ++count;
+  return count;
+}
+int ZooManager::GetGenusAnimalMax(GenusName genus, bool ignoreDoNotCountUnlessCapturedAnimals,
+                                  bool ignoreIapAnimal) const {
+  const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  if (!kind) {
+    Log::Warning("Animal meta '{0}' cannot be found", ToString(genus));
+    return 0;
+  }
+  return ignoreDoNotCountUnlessCapturedAnimals
+             ? kind->GetVariantCountWithoutDoNotCountUnlessCapturedAnimal(ignoreIapAnimal)
+             : kind->GetVariantCount();
+}
+int ZooManager::GetGenusAraeAnimalCount(Area area) const {
+  const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+  int count = 0;
+  if (const WorldAnimalMeta* kinds = world ? world->worldAnimalMeta() : nullptr)
+    for (const auto& kind : kinds->animalsMeta)
+      count += GetGenusAnimalCount(kind.get(), false, true);
+  return count;
 }
 int ZooManager::GetInitialGenusCount() const {
   int kinds = 0;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
     if (kind && kind->genusName != GenusName::horse && kind->genusName != GenusName::epic &&
-        GetGenusAnimalCount(kind->genusName, false, true) > 0)
+        GetGenusAnimalCount(kind, false, true) > 0)
       ++kinds;
   return kinds;
 }
+int ZooManager::GetMaxInitialAnimalCount() const {
+  return AutoTuneManager::Instance()->GetMaxInitialAnimalCount(GetInitialGenusCount());
+}
+float ZooManager::RatioOfAnimalsTamed(Area area) const {
+  int tamed = 0, all = 0;
+  for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
+    if (!kind || kind->area() != area) continue;
+    tamed += GetGenusAnimalCount(kind, false, true);
+    all += GetGenusAnimalMax(kind->genusName, true, false);
+  }
+  return all ? static_cast<float>(tamed) / static_cast<float>(all) : 0;
+}
+ZooEnclosureSection* ZooManager::GetEnclosureOfGenus(GenusName genus) const {
+  AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return kind && airship ? airship->GetEnclosureForAnimalMeta(kind) : nullptr;
+}
+
+// ---- new animals
+
+namespace {
+void ReportNewSkin(const AnimalVariantMetaBase* variant) {
+  if (const WorldAnimalMeta* world = variant->baseWorldMeta())
+    SwrveAnalyitcs::CustomEventNew(world->airshipType == ZooAirshipType::SPACE
+                                       ? SwrveProgressConstants::PROGRESS_ANIMAL_SKINS_SPACE
+                                       : SwrveProgressConstants::PROGRESS_ANIMAL_SKINS_REGULAR,
+                                   SwrveProgressConstants::BREED_SKIN, variant->id);
+}
+}  // namespace
 
 ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
-                                           const std::string& animalName, bool) {
+                                           const std::string& animalName, bool constructEnclosure) {
   if (!variant) {
     Log::Error("Animal Variant Doesn't exist");
     return nullptr;
@@ -101,11 +219,104 @@ ZooAnimal* ZooManager::AddIndividualAnimal(AnimalVariantMetaBase* variant,
   CloudInt& count = it->second;
   if (count.Value() > 0) return nullptr;
   count.SetValue(count.Value() + 1);
+  ReportNewSkin(variant);
   if (!animalName.empty()) AddNameToDatabase(variant->id, animalName);
   MissionManager::Instance()->AddMissionProgress(MissionTask::animalTamed, 1);
   Cloud::Provider().Storage.Save();
-  NotBuilt("ZooManager::AddIndividualAnimal: achievements, and the animal in its enclosure");
-  return nullptr;
+  const auto achievements = AchievementManager::Instance();
+  const int area = static_cast<int>(variant->area());
+  achievements->CheckAchievement(Achievement::Type::AnimalCatch,
+                                 {static_cast<int>(variant->genusName()),
+                                  GetGenusAnimalCount(variant->genusName(), false, true), area});
+  achievements->CheckAchievement(Achievement::Type::SingleMapCatch, {area});
+  achievements->CheckAchievement(Achievement::Type::EndangeredAnimalCatch);
+
+  // Whoever was tamed in a run walks in when the player comes home.
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) {
+    Log::Info("Airship is null");
+    return nullptr;
+  }
+  AnimalMeta* kind = variant->baseAnimalMeta().get();
+  if (!kind) {
+    Log::Warning("Animal Meta is null");
+    return nullptr;
+  }
+  ZooEnclosureSection* enclosure = airship->GetEnclosureForAnimalMeta(kind);
+  if (!enclosure && constructEnclosure) enclosure = airship->ConstructEnclosure(kind);
+  if (!enclosure) {
+    Log::Warning("Animal enclosure is null");
+    return nullptr;
+  }
+  enclosure->object()->SetActive(true);
+  if (enclosure->HasAnimal(variant->id)) return enclosure->GetAnimalFromList(variant->id);
+  ZooAnimal* animal = nullptr;
+  BabyAnimal* baby = nullptr;
+  enclosure->SpawnAnimalImmediate(animal, baby, variant, -1, true);
+  enclosure->AnimalAdded();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
+  return animal;
+}
+
+void ZooManager::Debug_AddIndividualAnimal(AnimalVariantMetaBase* variant) {
+  if (!variant) return;
+  const auto it = Collection().find(variant->id);
+  if (it != animalDatabase.end() && it->second.Value() <= 0)
+    it->second.SetValue(it->second.Value() + 1);
+}
+void ZooManager::AddMissingAnimal(AnimalVariantMetaBase* variant) {
+  if (!variant || !Collection().contains(variant->id) || HasAnimal(variant)) return;
+  Debug_AddIndividualAnimal(variant);
+  Cloud::Provider().Storage.Save();
+  ReportNewSkin(variant);
+}
+
+void ZooManager::InitialiseBackwardsCompatibility() {
+  const auto economy = EconomyManager::Instance();
+  const CloudBool newYearGift("CNY_RECORDECNY_Gift_12", PersistenceType::Highest);
+  const std::pair<bool, const char*> owed[] = {
+      {newYearGift.Value(), "emu8"},
+      {economy->cashCowPurchasedMultiplier().Value() > 1, "buffalo6"},
+      {economy->missionMulePurchased().Value(), "zebra6"},
+      {economy->reviveBirdPurchased().Value(), "reviveBird"},
+      {economy->luckyLambPurchased().Value(), "luckyLamb"}};
+  for (const auto& [isOwed, id] : owed)
+    if (isOwed) AddMissingAnimal(AnimalManager::Instance()->GetAnimalVariant(id));
+  if (AnimalCountTotal() > 0) return;
+  NotBuilt("the lessons, in which new players tame these two");
+  for (const char* id : {"buffalo0", "zebra0"})
+    Debug_AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant(id));
+}
+
+std::vector<AnimalVariantMeta*> ZooManager::GetRandomList() const {
+  std::vector<AnimalVariantMeta*> list;
+  for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
+    if (!kind || kind->area() == Area::Tutorial || kind->genusName == GenusName::epic ||
+        kind->genusName == GenusName::vip || !kind->HasZooSlotVerified(true))
+      continue;
+    for (AnimalVariantMeta* variant : kind->GetVariants())
+      if (variant->id.find("Tutorial") == std::string::npos && !variant->id.ends_with("sp0") &&
+          !variant->onlySpawnsIfIAPPurchased && !variant->onlySpawnsIfPurchased &&
+          !variant->usedInAOTD && !BossMissionManager::Instance()->IsBossAnimal(variant) &&
+          !HasAnimal(variant))
+        list.push_back(variant);
+  }
+  return list;
+}
+bool ZooManager::HasRandomAnimal() const { return !GetRandomList().empty(); }
+
+void ZooManager::RewardRandomAnimal(int count, bool isTransition) {
+  auto list = GetRandomList();
+  for (; count > 0 && !list.empty(); --count) {
+    const auto drawn = list.begin() + Random::Range(0, static_cast<int>(list.size()));
+    const std::string id = (*drawn)->id;
+    list.erase(drawn);
+    if (isTransition)
+      TraderManager::Instance()->OnPurchaseComplete(
+          id.find("iap_animal_") == std::string::npos ? "iap_animal_" + id : id);
+    else
+      TraderManager::Instance()->AddAnimalByAnimalId(id);
+  }
 }
 
 // ---- taming
@@ -147,26 +358,11 @@ std::string ZooManager::GetAnimalGenderString(const std::string& id) {
   return NameOf(id).Value().substr(0, 1);
 }
 
-// ---- enclosures
-
-int ZooManager::GetGenusUpgradeLevel(GenusName) const {
-  NotBuilt("ZooManager::GetGenusUpgradeLevel");
-  return {};
-}
-int ZooManager::GetGenusMaxUpgradeLevel(GenusName) const {
-  NotBuilt("ZooManager::GetGenusMaxUpgradeLevel");
-  return {};
-}
-int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta*) const {
-  NotBuilt("ZooManager::GetNPSEnclosureBuildCostRounded");
-  return {};
-}
-
 // ---- who runs first
 
 CloudString& ZooManager::startingID() {
   if (!_startingID)
-    _startingID.emplace("startingID", PersistenceType::Latest, firstStartingAnimalId);
+    _startingID.emplace("startingID", firstStartingAnimalId, PersistenceType::Latest);
   return *_startingID;
 }
 CloudString& ZooManager::companionID() {
@@ -178,306 +374,67 @@ CloudInt& ZooManager::startingAnimalIsRandom() {
     _startingAnimalIsRandom.emplace("startingAnimalIsRandom", PersistenceType::Latest);
   return *_startingAnimalIsRandom;
 }
-CloudInt& ZooManager::cruiseCount() {
-  if (!_cruiseCount) _cruiseCount.emplace("cruiseCount", PersistenceType::HighestAndLatest);
-  return *_cruiseCount;
-}
 
 AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
-  NotBuilt("ZooManager::GetStartingAnimal");
-  return AnimalManager::Instance()->GetAnimalVariant("buffalo0");
+  const auto animals = AnimalManager::Instance();
+  if (!startingAnimalMeta) {
+    startingAnimalMeta = animals->GetAnimalVariant(startingID().Value());
+    if (!startingAnimalMeta) {
+      Log::Warning("Starting animal not found, using buffalo0 instead!");
+      startingAnimalMeta = animals->GetAnimalVariant("buffalo0");
+    }
+  }
+  if (startingAnimalIsRandom().Value() > 0 && startingAnimalMeta)
+    startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
+  return startingAnimalMeta.get();
+}
+AnimalVariantMetaBase* ZooManager::GetRandomCapturedAnimal(const AnimalMeta* kind) {
+  const int count = GetGenusAnimalCount(kind, false, true);
+  int left = count > 0 ? Random::Range(0, count) : 0;
+  if (kind)
+    for (AnimalVariantMeta* variant : kind->GetVariants())
+      if (HasAnimal(variant) && left-- == 0) return variant;
+  return startingAnimalMeta.get();
+}
+void ZooManager::SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom) {
+  if (!variant) {
+    Log::Error("Animal has no variant meta");
+    return;
+  }
+  startingAnimalMeta = variant;
+  startingID().SetValue(variant->id);
+  startingAnimalIsRandom().SetValue(isRandom ? 1 : 0);
+  if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
+    panel->SwitchActionButton(ActionButtonType::Play);
+  Cloud::Provider().Storage.SaveToDisk();
+}
+void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase* variant) {
+  if (!variant) return;
+  companionID().SetValue(variant->id);
+  if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
+    panel->SwitchActionButton(ActionButtonType::Play);
+  Cloud::Provider().Storage.SaveToDisk();
 }
 AnimalVariantMetaBase* ZooManager::GetCompanionAnimal() {
-  NotBuilt("ZooManager::GetCompanionAnimal");
-  return {};
+  const std::string& id = companionID().Value();
+  return id.empty() ? nullptr : AnimalManager::Instance()->GetAnimalVariant(id);
 }
-
-int ZooManager::AnimalCountTotal() const {
-  NotBuilt("ZooManager::AnimalCountTotal");
-  return 2;  // after the lessons
+bool ZooManager::IsAnimalStartingAnimal(const Animal* animal) {
+  return animal && animal->animalVariantMeta &&
+         animal->animalVariantMeta->id == startingID().Value();
 }
-void ZooManager::SetStartingAnimal(AnimalVariantMetaBase*, bool) {
-  NotBuilt("ZooManager::SetStartingAnimal");
+bool ZooManager::IsCompanionAnimal(const BabyAnimal* babyAnimal) {
+  return babyAnimal && babyAnimal->animalVariantMeta &&
+         babyAnimal->animalVariantMeta->id == companionID().Value();
 }
-
-// ---- business
-
-int ZooManager::GetAverageTourValue() const {
-  NotBuilt("ZooManager::GetAverageTourValue");
-  return {};
-}
-int ZooManager::GetAverageTourValueForIAP() const {
-  NotBuilt("ZooManager::GetAverageTourValueForIAP");
-  return {};
-}
-int ZooManager::GetTotalTicketCost(bool) const {
-  NotBuilt("ZooManager::GetTotalTicketCost");
-  return {};
-}
-int ZooManager::GetPassengerCount() {
-  NotBuilt("ZooManager::GetPassengerCount");
-  return {};
-}
-int ZooManager::GetFamilyCount(int) const {
-  NotBuilt("ZooManager::GetFamilyCount");
-  return {};
-}
-int ZooManager::GetNiceRoundedNumber(float startingValue) {
-  if (startingValue < 1) return 0;
-  const int magnitude = static_cast<int>(std::log10(startingValue));
-  const int lead = static_cast<int>(startingValue / std::pow(10.0f, static_cast<float>(magnitude)));
-  int step = static_cast<int>(std::pow(10.0f, static_cast<float>(magnitude - 1)));
-  if (lead < 3) step /= 2;
-  step = std::max(step, 5);
-  return step * RoundToInt(startingValue / static_cast<float>(step));
-}
-void ZooManager::RewardRandomAnimal(int, bool) { NotBuilt("ZooManager::RewardRandomAnimal"); }
-
-int ZooManager::GetGenusAnimalMax(GenusName, bool, bool) const {
-  engine::NotBuilt("ZooManager::GetGenusAnimalMax");
-  return {};
-}
-int ZooManager::GetBossAnimalCount(const AnimalMeta*) const {
-  engine::NotBuilt("ZooManager::GetBossAnimalCount");
-  return {};
-}
-int ZooManager::GetGenusEndangeredAnimalCount(const AnimalMeta*) const {
-  engine::NotBuilt("ZooManager::GetGenusEndangeredAnimalCount");
-  return {};
-}
-int ZooManager::GetTotalUpgradeCount(Area) const {
-  engine::NotBuilt("ZooManager::GetTotalUpgradeCount");
-  return {};
-}
-
-void ZooManager::InitialiseBackwardsCompatibility() {
-  NotBuilt("ZooManager::InitialiseBackwardsCompatibility");
-}
-
-int ZooManager::GetAnimalsTamedInGenusCount(GenusName) const {
-  engine::NotBuilt("ZooManager::GetAnimalsTamedInGenusCount");
-  return {};
-}
-
-int ZooManager::GetCompanionCountByGenus(GenusName) const {
-  engine::NotBuilt("ZooManager::GetCompanionCountByGenus");
-  return {};
-}
-
-int ZooManager::GetGenusAraeAnimalCount(Area) const {
-  engine::NotBuilt("ZooManager::GetGenusAraeAnimalCount");
-  return {};
-}
-
-int ZooManager::GetMaxInitialAnimalCount() const {
-  engine::NotBuilt("ZooManager::GetMaxInitialAnimalCount");
-  return {};
-}
-
-float ZooManager::RatioOfAnimalsTamed(Area) const {
-  engine::NotBuilt("ZooManager::RatioOfAnimalsTamed");
-  return {};
-}
-
-ZooEnclosureSection* ZooManager::GetEnclosureOfGenus(GenusName) const {
-  engine::NotBuilt("ZooManager::GetEnclosureOfGenus");
-  return {};
-}
-
-void ZooManager::AddMissingAnimal(AnimalVariantMetaBase*) {
-  engine::NotBuilt("ZooManager::AddMissingAnimal");
-}
-
-void ZooManager::Debug_AddIndividualAnimal(AnimalVariantMetaBase*) {
-  engine::NotBuilt("ZooManager::Debug_AddIndividualAnimal");
-}
-
-std::vector<AnimalVariantMeta*> ZooManager::GetRandomList() const {
-  engine::NotBuilt("ZooManager::GetRandomList");
-  return {};
-}
-
-bool ZooManager::HasRandomAnimal() const {
-  engine::NotBuilt("ZooManager::HasRandomAnimal");
-  return {};
-}
-
-AnimalVariantMetaBase* ZooManager::GetRandomCapturedAnimal(const AnimalMeta*) {
-  engine::NotBuilt("ZooManager::GetRandomCapturedAnimal");
-  return {};
-}
-
-void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase*) {
-  engine::NotBuilt("ZooManager::SetCompanionAnimal");
-}
-
-bool ZooManager::IsAnimalStartingAnimal(const Animal*) {
-  engine::NotBuilt("ZooManager::IsAnimalStartingAnimal");
-  return {};
-}
-
-bool ZooManager::IsCompanionAnimal(const BabyAnimal*) {
-  engine::NotBuilt("ZooManager::IsCompanionAnimal");
-  return {};
-}
-
-bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection*) {
-  engine::NotBuilt("ZooManager::IsEnclosureStartingEnclosure");
-  return {};
-}
-
-void ZooManager::SetGenusUpgradeLevel(GenusName, int) {
-  engine::NotBuilt("ZooManager::SetGenusUpgradeLevel");
-}
-
-bool ZooManager::IsGenusMaxLevel(const AnimalMeta*) const {
-  engine::NotBuilt("ZooManager::IsGenusMaxLevel");
-  return {};
-}
-
-int ZooManager::GetGenusNextUpgradeCost(GenusName) const {
-  engine::NotBuilt("ZooManager::GetGenusNextUpgradeCost");
-  return {};
-}
-
-int ZooManager::GetGenusUpgradeCost(const AnimalUpgradeModifier*, Area, const AnimalMeta*) const {
-  engine::NotBuilt("ZooManager::GetGenusUpgradeCost");
-  return {};
-}
-
-int ZooManager::GetMaxUpgradeCount() const {
-  engine::NotBuilt("ZooManager::GetMaxUpgradeCount");
-  return {};
-}
-
-bool ZooManager::UpgradeGenus(GenusName, bool) {
-  engine::NotBuilt("ZooManager::UpgradeGenus");
-  return {};
-}
-
-int ZooManager::GetEnclosureUpgradeCostSpecific(int, int) const {
-  engine::NotBuilt("ZooManager::GetEnclosureUpgradeCostSpecific");
-  return {};
-}
-
-float ZooManager::GetNPSEnclosureUpgradeCostBaseValue(int, int) const {
-  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostBaseValue");
-  return {};
-}
-
-int ZooManager::GetNPSEnclosureUpgradeCostRounded(int, int) const {
-  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostRounded");
-  return {};
-}
-
-float ZooManager::GetNPSEnclosureBuildCostBaseValue(int) const {
-  engine::NotBuilt("ZooManager::GetNPSEnclosureBuildCostBaseValue");
-  return {};
-}
-
-int ZooManager::GetNPSUnifiedBuildRounded(int) const {
-  engine::NotBuilt("ZooManager::GetNPSUnifiedBuildRounded");
-  return {};
-}
-
-int ZooManager::GetNPSZooUpgradeCost(int) const {
-  engine::NotBuilt("ZooManager::GetNPSZooUpgradeCost");
-  return {};
-}
-
-float ZooManager::GetNPSDayBasedCostModifier() const {
-  engine::NotBuilt("ZooManager::GetNPSDayBasedCostModifier");
-  return {};
-}
-
-float ZooManager::GetNPSEnclosureUpgradeCostLevelModifier(int) {
-  engine::NotBuilt("ZooManager::GetNPSEnclosureUpgradeCostLevelModifier");
-  return {};
+bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection* enclosure) {
+  if (!enclosure || startingAnimalIsRandom().Value() <= 0) return false;
+  const auto* variant = AnimalManager::Instance()->GetAnimalVariant(startingID().Value());
+  return variant && variant->genusName() == enclosure->genus;
 }
 
 std::vector<int> ZooManager::GetEnclosureCosts() const {
   engine::NotBuilt("ZooManager::GetEnclosureCosts");
-  return {};
-}
-
-AnimalMeta* ZooManager::GetExpensiveRequiredHabitat() const {
-  engine::NotBuilt("ZooManager::GetExpensiveRequiredHabitat");
-  return {};
-}
-
-AnimalMeta* ZooManager::GetExpensiveAffordableUpgrade() const {
-  engine::NotBuilt("ZooManager::GetExpensiveAffordableUpgrade");
-  return {};
-}
-
-AnimalMeta* ZooManager::GetCheapestUnaffordableUpgradeOrHabitat() const {
-  engine::NotBuilt("ZooManager::GetCheapestUnaffordableUpgradeOrHabitat");
-  return {};
-}
-
-AnimalMeta* ZooManager::GetUnifiedEnclosureBuilds() const {
-  engine::NotBuilt("ZooManager::GetUnifiedEnclosureBuilds");
-  return {};
-}
-
-AnimalMeta* ZooManager::GetUnifiedEnclosureUpgrades() const {
-  engine::NotBuilt("ZooManager::GetUnifiedEnclosureUpgrades");
-  return {};
-}
-
-int ZooManager::GetCruiseLength() {
-  engine::NotBuilt("ZooManager::GetCruiseLength");
-  return {};
-}
-
-int ZooManager::TimeLeftOnCruise() {
-  engine::NotBuilt("ZooManager::TimeLeftOnCruise");
-  return {};
-}
-
-void ZooManager::SetTimerText() { engine::NotBuilt("ZooManager::SetTimerText"); }
-
-void ZooManager::UIResponse_StartCruise() {
-  engine::NotBuilt("ZooManager::UIResponse_StartCruise");
-}
-
-void ZooManager::StartCruise(bool) { engine::NotBuilt("ZooManager::StartCruise"); }
-
-int ZooManager::GetPassengerCountAverage() const {
-  engine::NotBuilt("ZooManager::GetPassengerCountAverage");
-  return {};
-}
-
-int ZooManager::GetTotalEnergyEarnt() const {
-  engine::NotBuilt("ZooManager::GetTotalEnergyEarnt");
-  return {};
-}
-
-int ZooManager::GetTicketRadio() const {
-  engine::NotBuilt("ZooManager::GetTicketRadio");
-  return {};
-}
-
-int ZooManager::GetGenusValue(GenusName, bool) const {
-  engine::NotBuilt("ZooManager::GetGenusValue");
-  return {};
-}
-
-void ZooManager::OnCreate() { engine::NotBuilt("ZooManager::OnCreate"); }
-
-void ZooManager::OnStart() { engine::NotBuilt("ZooManager::OnStart"); }
-
-void ZooManager::OnUpdate() { engine::NotBuilt("ZooManager::OnUpdate"); }
-
-void ZooManager::LoadGenusUpgrades() { engine::NotBuilt("ZooManager::LoadGenusUpgrades"); }
-
-bool ZooManager::Owned(const AnimalVariantMeta*, bool) const {
-  engine::NotBuilt("ZooManager::Owned");
-  return {};
-}
-
-int ZooManager::DrawPassengers() const {
-  engine::NotBuilt("ZooManager::DrawPassengers");
   return {};
 }
 

@@ -150,7 +150,6 @@ class ZooManager : public Singleton<ZooManager> {
   Ref<AnimalVariantMetaBase> startingAnimalMeta;
 
  protected:
-  void OnCreate() override;
   void OnStart() override;
   void OnUpdate() override;
 

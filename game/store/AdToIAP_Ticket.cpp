@@ -1,0 +1,17 @@
+#include "game/store/AdToIAP_Ticket.h"
+
+#include "engine/core/Log.h"
+namespace game {
+
+FIELDS(AdToIAP_Ticket)
+
+void AdToIAP_Ticket::PickUpPassengers() { engine::NotBuilt("AdToIAP_Ticket::PickUpPassengers"); }
+
+int AdToIAP_Ticket::ChectIsDoubleTicket(int) const {
+  engine::NotBuilt("AdToIAP_Ticket::ChectIsDoubleTicket");
+  return {};
+}
+
+void AdToIAP_Ticket::useDoubleChance() { engine::NotBuilt("AdToIAP_Ticket::useDoubleChance"); }
+
+}  // namespace game

@@ -1,0 +1,249 @@
+// Cruises: when the next one is ready, who comes, and what they pay.
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Templates.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/airships/VisitorPathManager.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/SettingsManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/EnergyManager.h"
+#include "game/core/online/ABTesting.h"
+#include "game/debug/SROptions.h"
+#include "game/platform/PushMessageManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
+#include "game/store/AdToIAP_Ticket.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/KaltoDataManager.h"
+#include "game/zoo/ParkManager.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+// ---- time
+
+CloudInt& ZooManager::cruiseCount() {
+  if (!_cruiseCount) _cruiseCount.emplace("cruiseCount", PersistenceType::HighestAndLatest);
+  return *_cruiseCount;
+}
+
+int ZooManager::GetCruiseLength() {
+  if (cruiseDurationArray.empty()) return 0;
+  const int count = cruiseCount().Value(), last = static_cast<int>(cruiseDurationArray.size()) - 1;
+  if (count >= 0 && count < last) return cruiseDurationArray[static_cast<size_t>(count)];
+  return AdManager::Instance()->advertLogicData.GetMaxOpenBusinessValue(cruiseDurationArray.back());
+}
+int ZooManager::TimeLeftOnCruise() {
+  const int left = GetCruiseLength() - EventTimer::TimeSinceEvent("cruiseStarted");
+  if (left < 1) return left;
+  return left *
+         (100 + SubscribeManager::Instance()->GetSubscribeAddValueByType(
+                    SubscribePlusType::TimeLeftOnCruise)) /
+         100;
+}
+void ZooManager::SetTimerText() {
+  if (const auto& text = UIController::Instance()->cruiseTimerText)
+    text->SetText(
+        FormatTerm("CruiseTimerOneline", {Helper2D::GetHMS(std::max(TimeLeftOnCruise(), 0))}));
+}
+
+void ZooManager::OnStart() {
+  LoadGenusUpgrades();
+  SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
+  PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_CanVisit,
+                                              TimeLeftOnCruise());
+  SetTimerText();
+}
+
+void ZooManager::OnUpdate() {
+  const auto airships = ZooAirshipManager::Instance();
+  const ZooAirshipBase* airship = airships->GetAirship();
+  if (!airship) return;
+  prevTimeLeftOnCruise = std::exchange(curentTimeLeftOnCruise, TimeLeftOnCruise());
+  if (airship->currentState == ZooAirshipState::CRUISE) return;
+  if (curentTimeLeftOnCruise >= 0) {
+    if (curentTimeLeftOnCruise != prevTimeLeftOnCruise) SetTimerText();
+    return;
+  }
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolPassengersReady, true);
+  const auto guides = KaltoDataManager::Instance();
+  if (!guides->mIsCanVisit && GM::Instance()->gameState == GameState::Zoo &&
+      guides->IsFinishGuideOpenBusiness()) {
+    guides->mIsCanVisit = true;
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
+                                              KaltoAny(HomeAnalyticConstants::OPEN_BUSINESS_SHOW));
+  }
+  // The last cruise's visitors go home.
+  if (puntersActive && airships->currentPunterCount().Value() > 0) {
+    VisitorPathManager::Instance()->PackupPunters(true);
+    for (CloudInt* count : {&airships->currentPunterCount(), &airships->IAPTourOneCount(),
+                            &airships->IAPTourTwoCount(), &airships->IAPTourThreeCount()})
+      count->Reset();
+  }
+}
+
+// ---- opening the zoo
+
+void ZooManager::UIResponse_StartCruise() {
+  // A second press, or one while visitors are still aboard, opens nothing.
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (airship && airship->currentState == ZooAirshipState::INTERACTABLE && TimeLeftOnCruise() < 0)
+    StartCruise(true);
+}
+
+void ZooManager::StartCruise(bool isNewCruise) {
+  const auto airships = ZooAirshipManager::Instance();
+  if (isNewCruise) airships->currentPunterCount().Reset();
+  ZooAirshipBase* airship = airships->GetAirship();
+  if (!airship) return;
+  AdToIAP_Ticket::Instance()->PickUpPassengers();
+  TicketRadio = GetTicketRadio();
+  const auto events = KaltoEventManager::Instance();
+  events->PostNotify(KaltoEventKey::SUBSCRIBE_REFRESH_TICKET_COST_UI);
+  events->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
+                     KaltoAny(HomeAnalyticConstants::OPEN_BUSINESS_CLICK));
+  if (KaltoDataManager::Instance()->IsGuideOpenBusiness()) {
+    events->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
+                       KaltoAny(GuideAnalyticConstants::OPEN_BUSINESS_CLICK));
+    ReportLesson(SwrveTutorialConstants::STEP_OPEN_ZOO_GATES,
+                 SwrveTutorialNewConstants::STEP_OPEN_ZOO_CLICK);
+    TutorialController::Instance()->SetTutorialState(eTutorialState::Inactive);
+  }
+  const int passengers = GetPassengerCount();
+  if (isNewCruise) {
+    airships->SetCruiseTicketValue(TicketRadio * 10);
+    const ZooAirshipType first = airships->SetCruiseOrder();
+    if (first != airships->lastAirshipLoaded) {
+      StartRoutine(GM::Instance()->ZooToZooCoroutine(first, ZooTransitionReason::Cruise, {}));
+      return;
+    }
+  }
+  airship->StartCruise(passengers);
+}
+
+// ---- visitors: those who come for a kind of animals, small or big
+
+namespace {
+bool HasBigHome(const AnimalMeta* kind) {
+  SceneObject* home =
+      kind->enclosurePrefab.empty() ? nullptr : Templates::Load(kind->enclosurePrefab);
+  const auto* section = home ? home->Get<ZooEnclosureSection>().get() : nullptr;
+  return section && section->isBig;
+}
+// Kinds with a home that the regular airship has reached. Everyone comes for the buffalo.
+std::vector<AnimalMeta*> Attractions(bool buffaloCountsUnbuilt) {
+  std::vector<AnimalMeta*> kinds;
+  const auto animals = AnimalManager::Instance();
+  const auto add = [&](GenusName genus, bool isBuffaloFree) {
+    AnimalMeta* kind = animals->GetAnimalMeta(genus);
+    if (kind && (kind->enclosureBuilt().Value() || (isBuffaloFree && genus == GenusName::buffalo)))
+      kinds.push_back(kind);
+  };
+  if (npsManager::IsActive()) {
+    for (const GenusName genus : npsManager::Instance()->unlockedAnimals) add(genus, true);
+    return kinds;
+  }
+  if (auto* ship =
+          ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR))
+    for (const AnimalMeta* kind : animals->GetAnimalsMeta())
+      if (kind && ship->IsAnimalUnlocked(kind->genusName))
+        add(kind->genusName, buffaloCountsUnbuilt);
+  return kinds;
+}
+constexpr float kVisitorsOfSmallHome = 2.5f, kVisitorsOfBigHome = 5.5f;
+}  // namespace
+
+int ZooManager::DrawPassengers() const {
+  int passengers = 0;
+  for (const AnimalMeta* kind : Attractions(true))
+    passengers += HasBigHome(kind) ? Random::Range(4, 8) : Random::Range(2, 4);
+  return passengers;
+}
+int ZooManager::GetPassengerCount() {
+  CloudInt& stored = ZooAirshipManager::Instance()->currentPunterCount();
+  if (stored.Value() > 0) return stored.Value();
+  const int drawn = DrawPassengers();
+  stored.SetValue(drawn);
+  return drawn;
+}
+int ZooManager::GetPassengerCountAverage() const {
+  float sum = 0;
+  for (const AnimalMeta* kind : Attractions(false))
+    sum += HasBigHome(kind) ? kVisitorsOfBigHome : kVisitorsOfSmallHome;
+  return static_cast<int>(std::ceil(sum));
+}
+int ZooManager::GetFamilyCount(int passengers) const {
+  if (npsManager::IsActive() && !ABTesting::Instance()->NPSLegacyProgression())
+    return std::max(2, npsManager::Instance()->UnlockLevel());
+  return std::max(2, (passengers + 1) / 2);
+}
+int ZooManager::GetTotalEnergyEarnt() const { return EnergyManager::Instance()->energyForOpenZoo; }
+
+// ---- tickets
+
+int ZooManager::GetTicketRadio() const {
+  const auto subscriptions = SubscribeManager::Instance();
+  const int bought = EconomyManager::Instance()->cashCowPurchasedMultiplier().Value();
+  constexpr auto kBenefit = SubscribePlusType::TicketCostRadio;
+  if (!subscriptions->IsSupportAddValueByType(kBenefit)) return bought;
+  const int lent = subscriptions->GetSubscribeAddValueByType(kBenefit);
+  return subscriptions->IsSubscribeAddType(kBenefit, SubscribeAddType::Replace) ? lent
+                                                                                : bought + lent;
+}
+int ZooManager::GetGenusValue(GenusName genus, bool ignoreCashCow) const {
+  AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  if (!kind) {
+    Log::Error("Animal meta is null");
+    return 0;
+  }
+  const int count = kind->enclosureBuilt().Value() ? GetGenusAnimalCount(kind, false, true) : 0;
+  if (count <= 0) return 0;
+  const float times = kind->animalUpgrades.GetUpgrade(UpgradeKeys::ticketValueMultiplier).Value();
+  const int value =
+      static_cast<int>(std::ceil(times * static_cast<float>(count * kind->incomePerSkin)));
+  return ignoreCashCow ? value : value * TicketRadio;
+}
+int ZooManager::GetTotalTicketCost(bool ignoreCashCow) const {
+  int total = ignoreCashCow ? 10 : TicketRadio * 10;
+  for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    if (kind && kind->enclosureBuilt().Value())
+      total += GetGenusValue(kind->genusName, ignoreCashCow);
+  const auto parks = ParkManager::Instance();
+  for (const auto& [name, value] : EntriesOf<Area>())
+    if (const auto area = static_cast<Area>(value); parks->IsBuilt(area))
+      total += parks->GetTicketValue(area, false);
+  return total;
+}
+int ZooManager::GetAverageTourValue() const {
+  return GetTotalTicketCost(true) * GetFamilyCount(GetPassengerCountAverage());
+}
+int ZooManager::GetAverageTourValueForIAP() const {
+  float visitors = 0;
+  for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    if (kind && !kind->enclosurePrefab.empty() && kind->hasZooSlot().Value())
+      visitors += HasBigHome(kind) ? kVisitorsOfBigHome : kVisitorsOfSmallHome;
+  return GetTotalTicketCost(true) * GetFamilyCount(RoundToInt(visitors));
+}
+
+}  // namespace game
