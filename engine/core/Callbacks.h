@@ -35,6 +35,7 @@ class Callbacks {
   void RemoveAll();  // those added by code; those written in data stay
   void Invoke(const Value& value = {}) const;
   bool empty() const { return bound_.empty() && added_.empty(); }
+  const std::vector<BoundCall>& bound() const { return bound_; }  // those written in data
 
  private:
   friend struct Field<Callbacks>;

@@ -29,6 +29,12 @@ std::string ElsewhereIs(const SceneObject* root, const std::string& reference) {
       return "; did you mean \"" + at + "\"?";
   return {};
 }
+std::string Nowhere(const SceneObject* from, const SceneObject* root, const std::string& reference,
+                    const char* start) {
+  std::string elsewhere = ElsewhereIs(root, reference);
+  if (elsewhere.empty() && from) elsewhere = DidYouMean(reference, from->transform()->PathsBelow());
+  return "\"" + reference + "\" points nowhere from " + start + elsewhere;
+}
 }  // namespace
 
 SceneObject* ReadContext::FindObject(const std::string& reference) const {
@@ -43,16 +49,13 @@ SceneObject* ReadContext::FindObject(const std::string& reference) const {
   }
   if (!reference.starts_with('/')) {
     SceneObject* found = owner->Find(reference);
-    if (!found)
-      Error("\"" + reference + "\" points nowhere (from " + owner->Path() + ")" +
-            ElsewhereIs(root, reference));
+    if (!found) Error(Nowhere(owner, root, reference, "here"));
     return found;
   }
   // From the root of the innermost template, or of the ones around it.
   for (Transform* t = root ? root->transform() : nullptr; t; t = t->parent())
     if (Transform* found = t->Find(reference)) return found->object();
-  Error("\"" + reference + "\" points nowhere (from the template's root)" +
-        ElsewhereIs(root, reference));
+  Error(Nowhere(root, root, reference, "the template's root"));
   return nullptr;
 }
 
@@ -183,6 +186,8 @@ std::optional<int> ReadEnum(const Json& j, const NameTable& names, const ReadCon
   const std::string name = j.get<std::string>();
   const auto value = names.ValueOf(name);
   if (!value) {
+    for (const auto& [n, v] : names.entries())  // tables may give the number
+      if (std::to_string(v) == name) return v;
     std::vector<std::string> known;
     for (const auto& [n, v] : names.entries()) known.push_back(n);
     context.Error("\"" + name + "\" is no " + names.type() + DidYouMean(name, known));

@@ -44,7 +44,7 @@ class FieldVisitor;
 
 // Specialise to let a type be set from data. Read reports problems to the context and keeps the old
 // value; Remap re-points references after a copy; Missing tells whether a needed value is not
-// there.
+// there; Visit shows the fields of a record and the items of a list, which have no name.
 template <class T, class = void>
 struct Field;
 
@@ -53,7 +53,22 @@ struct FieldOps {
   void (*copy)(void* to, const void* from);
   void (*remap)(void* value, const CloneMap& copies);
   bool (*missing)(const void* value);
+  // Without a value: what one holds, a list one item. Null for types that hold nothing.
+  void (*inside)(void* value, FieldVisitor& visit);
 };
+
+template <class T>
+constexpr auto InsideOf() -> void (*)(void*, FieldVisitor&) {
+  if constexpr (requires(T & v, FieldVisitor & visit) { Field<T>::Visit(v, visit); })
+    return [](void* value, FieldVisitor& visit) {
+      if (value) return Field<T>::Visit(*static_cast<T*>(value), visit);
+      T sample{};
+      if constexpr (requires { sample.resize(1); }) sample.resize(1);
+      Field<T>::Visit(sample, visit);
+    };
+  else
+    return nullptr;
+}
 
 template <class T>
 const FieldOps& OpsOf() {
@@ -71,7 +86,8 @@ const FieldOps& OpsOf() {
           return Field<T>::Missing(*static_cast<const T*>(v));
         else
           return false;
-      }};
+      },
+      InsideOf<T>()};
   return ops;
 }
 
@@ -172,6 +188,10 @@ struct Field<std::vector<T>> {
         if (Field<T>::Missing(t)) return true;
     return false;
   }
+  static void Visit(std::vector<T>& v, FieldVisitor& visit) {
+    if constexpr (!std::is_same_v<T, bool>)
+      for (T& t : v) visit(nullptr, t);
+  }
 };
 
 template <class T>
@@ -185,6 +205,9 @@ struct Field<std::map<std::string, T>> {
   static void Remap(std::map<std::string, T>& v, const CloneMap& copies) {
     if constexpr (requires(T & t) { Field<T>::Remap(t, copies); })
       for (auto& [key, t] : v) Field<T>::Remap(t, copies);
+  }
+  static void Visit(std::map<std::string, T>& v, FieldVisitor& visit) {
+    for (auto& [key, t] : v) visit(key.c_str(), t);
   }
 };
 
@@ -220,6 +243,7 @@ struct Field<T, std::enable_if_t<Record<T>>> {
     VisitRecord(const_cast<T&>(v), visit);
     return !visit.missing.empty();
   }
+  static void Visit(T& v, FieldVisitor& visit) { VisitRecord(v, visit); }
 };
 
 // Records that several places hold: each reading makes a new one, copies of an object share it.
@@ -228,6 +252,9 @@ struct Field<std::shared_ptr<T>, std::enable_if_t<Record<T>>> {
   static void Read(std::shared_ptr<T>& v, const Json& j, const ReadContext& context) {
     v = std::make_shared<T>();
     Field<T>::Read(*v, j, context);
+  }
+  static void Visit(std::shared_ptr<T>& v, FieldVisitor& visit) {
+    if (v) VisitRecord(*v, visit);
   }
 };
 

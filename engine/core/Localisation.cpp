@@ -142,11 +142,17 @@ std::string Localisation::Term(const std::string& key) {
 }
 bool Localisation::HasTerm(const std::string& key) { return AllTerms().contains(key); }
 
-std::vector<std::string> Localisation::Keys() {
+static std::vector<std::string> Sorted(const Terms& all) {
   std::vector<std::string> keys;
-  for (const auto& [key, text] : AllTerms()) keys.push_back(key);
+  for (const auto& [key, text] : all) keys.push_back(key);
   std::sort(keys.begin(), keys.end());
   return keys;
+}
+std::vector<std::string> Localisation::Keys() { return Sorted(AllTerms()); }
+std::vector<std::string> Localisation::OwnKeys() {
+  Terms own;
+  ReadTexts(Current().code, own);
+  return Sorted(own);
 }
 
 bool Localisation::rightToLeft() { return code() == "ar"; }

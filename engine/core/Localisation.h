@@ -18,7 +18,8 @@ class Localisation {
   static std::vector<std::string> languages();
   static std::string Term(const std::string& key);  // an empty or unknown key gives an empty text
   static bool HasTerm(const std::string& key);
-  static std::vector<std::string> Keys();  // of every term, sorted
+  static std::vector<std::string> Keys();     // of every term, sorted
+  static std::vector<std::string> OwnKeys();  // without those that English fills in
   static bool rightToLeft();
   static std::string FixRightToLeft(const std::string& text);  // shaped and ordered for drawing
   static int OnChanged(Object* owner, std::function<void()> call);

@@ -35,7 +35,7 @@ std::map<std::string, Templates::Grower>& Growers() {  // these too
 
 const std::vector<std::string> kMembers = {
     "template", "name",       "active",   "layer",  "tag",        "position", "rotation", "scale",
-    "rect",     "components", "children", "remove", "parameters", "$root",    "$file"};
+    "rect",     "components", "children", "remove", "parameters", "$root",    "$file",    "$from"};
 
 bool IsMember(const std::string& key) {
   return std::find(kMembers.begin(), kMembers.end(), key) != kMembers.end();
@@ -147,15 +147,19 @@ Json ExpandNode(const Json& tree, const std::string& file) {
     Log::Error("{}: expected an object, found {}", file, tree.dump().substr(0, 60));
     return result;
   }
+  Json own = tree;
   if (const auto base = tree.find("template"); base != tree.end()) {
     const std::string path = base->get<std::string>();
     result = ExpandedFile(path, true);
     if (result.is_null()) {
-      Log::Error("{}: there is {}", file, Assets::Missing("template", path, ".json"));
+      Log::Error("{}: {}: there is {}", file, tree.value("name", "?"),
+                 Assets::Missing("template", path, ".json"));
       result = Json::object();
+      for (const auto& [key, value] : tree.items())  // its parameters are unknown
+        if (!IsMember(key)) own.erase(key);
     }
   }
-  Overlay(result, tree, file);
+  Overlay(result, own, file);
   return result;
 }
 
@@ -178,6 +182,7 @@ const Json& ExpandedFile(const std::string& path, bool quiet) {
     return none;
   }
   Json result = ExpandNode(*tree, path);
+  if (!tree->contains("$from")) result.erase("$from");
   if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
   result["$root"] = true;
   result["$file"] = path;
@@ -353,7 +358,7 @@ SceneObject* Templates::Load(const std::string& path, bool quiet) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
   const Json& tree = ExpandedFile(path, quiet);
   if (tree.is_null()) return nullptr;
-  TemplateBuilder builder(path);
+  TemplateBuilder builder(tree.value("$from", path));
   SceneObject* object = builder.BuildTree(tree, nullptr, nullptr, "");
   // Known before its fields are read: templates may refer to each other.
   cache[path].object = object;

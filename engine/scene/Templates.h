@@ -37,7 +37,8 @@ class Templates {
   static void Drop(const std::string& path);  // the next Load reads it anew
   static void DropAll();
 
-  // Makes templates for all paths that begin with a prefix, from rows of a table for example.
+  // Makes templates for all paths that begin with a prefix, from rows of a table for example. A
+  // tree with "$from" names the file that mistakes in it are told for.
   static void AddMaker(const std::string& prefix, Makers::Maker maker);
 
   // A component that comes with children of its own, as models do with their joints. What a

@@ -195,4 +195,13 @@ void Transform::DetachChildren() {
   while (!children_.empty()) children_.back()->SetParent(nullptr);
 }
 
+std::vector<std::string> Transform::PathsBelow() const {
+  std::vector<std::string> paths;
+  for (const Transform* child : children_) {
+    paths.push_back(child->name());
+    for (const std::string& path : child->PathsBelow()) paths.push_back(child->name() + "/" + path);
+  }
+  return paths;
+}
+
 }  // namespace engine

@@ -57,6 +57,7 @@ class Transform : public Component {
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
   bool IsChildOf(const Transform* other) const;  // or that object itself
+  std::vector<std::string> PathsBelow() const;   // of all objects, for messages
   Found<Transform> Find(
       std::string_view path) const;  // "a/b/c", through inactive objects; null if missing
   void DetachChildren();

@@ -1,6 +1,7 @@
 #include "game/core/ConfigTable.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 
 namespace game {
 
@@ -13,14 +14,21 @@ std::vector<std::string> Split(const std::string& text, char separator) {
   return pieces;
 }
 
-std::vector<ConfigTable::Row> ConfigTable::Read(const std::string& path, char separator) {
-  std::vector<Row> rows;
-  std::vector<std::string> lines = Split(Assets::ReadText(path).value_or(""), '\n');
-  for (size_t i = 1; i < lines.size(); ++i) {
-    if (lines[i].ends_with('\r')) lines[i].pop_back();
-    if (!lines[i].empty()) rows.push_back(Split(lines[i], separator));
+std::vector<ConfigTable::Line> ConfigTable::Read(const std::string& path, char separator) {
+  std::string text = Assets::ReadText(path).value_or("");
+  if (text.empty()) Log::Error("There is {}", Assets::Missing("table", path, ".csv"));
+  if (text.starts_with("\xef\xbb\xbf")) text.erase(0, 3);
+  std::vector<Line> table;
+  int number = 0;
+  for (std::string& line : Split(text, '\n')) {
+    ++number;
+    if (line.ends_with('\r')) line.pop_back();
+    if (!line.empty() && !line.starts_with("# "))
+      table.push_back(
+          {Split(line, separator),
+           ReadContext(nullptr, nullptr, fmt::format("{}.csv, line {}", path, number), "")});
   }
-  return rows;
+  return table;
 }
 
 }  // namespace game

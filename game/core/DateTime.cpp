@@ -85,3 +85,15 @@ int DateTime::dayOfWeek() const {
 }
 
 }  // namespace game
+
+void engine::Field<game::DateTime>::Read(game::DateTime& v, const Json& j,
+                                         const ReadContext& context) {
+  std::string text;
+  Field<std::string>::Read(text, j, context);
+  for (const char* format : {"yyyy-MM-dd", "yyyy-MM-dd HH:mm", "yyyyMMddHH"})
+    if (const auto time = game::DateTime::Parse(text, format)) {
+      v = *time;
+      return;
+    }
+  context.Error("expected a time like 2024-12-24 18:30, found \"" + text + "\"");
+}

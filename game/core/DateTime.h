@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Fields.h"
 #include "game/Game.h"
 
 namespace game {
@@ -49,3 +50,8 @@ class DateTime {
 };
 
 }  // namespace game
+
+template <>
+struct engine::Field<game::DateTime> {  // "2024-12-24", "2024-12-24 18:30" or "2024122418"
+  static void Read(game::DateTime& v, const Json& j, const ReadContext& context);
+};

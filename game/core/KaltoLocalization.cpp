@@ -3,12 +3,19 @@
 #include <map>
 
 #include "engine/core/Localisation.h"
-#include "game/core/ConfigTable.h"
+#include "game/core/Table.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/NotchAdapterSDK.h"
 
 namespace game {
 namespace {
+
+struct EditionText {
+  std::string key, text;
+};
+RECORD(EditionText, key, text)
+constexpr const char* kEditionTexts = "Kalto/Config/KaltoLocalizationConfig";
+[[maybe_unused]] const bool editionTextsChecked = CheckTable<EditionText>(kEditionTexts);
 
 std::string channelCode;
 bool isChinaChannel = false;
@@ -29,8 +36,8 @@ void KaltoLocalization::initLocalization() {
   texts.clear();
   if (isChinaChannel) {
     Localisation::SetLanguage("zh-CN");
-    for (const ConfigTable::Row& row : ConfigTable::Read("Kalto/Config/KaltoLocalizationConfig"))
-      if (row.size() > 1) texts[row[0]] = WithLineBreaks(row[1]);
+    for (const EditionText& row : ReadTable<EditionText>(kEditionTexts))
+      texts[row.key] = WithLineBreaks(row.text);
   }
   NotchAdapterSDK::InitNotchAdapterSDK();
 }

@@ -1,7 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Templates.h"
-#include "game/Game.h"
+#include "game/screens/KaltoButton.h"
 
 namespace game {
 namespace {
@@ -12,6 +12,7 @@ std::optional<Json> MakeSkinButton(const std::string& path) {
   std::string skin = path.substr(path.rfind('/') + 1);
   const bool wide = skin.ends_with("Wide");
   if (wide) skin.resize(skin.size() - 4);
+  if (!Parse<ButtonSkin>(skin)) return std::nullopt;
   return Json{{"template", wide ? "ui/WideSkinButton" : "ui/SkinButton"},
               {"name", "Button"},
               {"skin", skin},

@@ -32,9 +32,10 @@ class MenuScreen : public Component {
   void ShowPage(const Ref<SceneObject>& page);
   static void OpenPage(const char* channel, const char* analytics, const std::string& address);
 
-  Ref<SceneObject> mainRoot, creditsRoot, moreGamesRoot, progressRoot;
-  Ref<SceneObject> missionsButton, moreGameButton, backButton;
-  Ref<Image> backButtonBackground;
+  Needed<SceneObject> mainRoot, creditsRoot, moreGamesRoot, progressRoot;
+  Needed<SceneObject> missionsButton, backButton;
+  Ref<SceneObject> moreGameButton;
+  Needed<Image> backButtonBackground;
   Ref<Text> versionText;
   std::string studioAddress, publisherAddress, facebookAddress, twitterAddress;
 };

@@ -178,10 +178,16 @@ TEST_F(Files, TheDataCheckNamesFileAndPlace) {
   Write("Texts/de/a.csv", "price,Münzen\n");
   Write("ui/Wrong.json", R"({"children": [{"name": "b", "template": "ui/Prat"}]})");
   Write("ui/Cut.json", "{\n\"children\": [");
+  Write("ui/Zoom.json", R"({"children": [{"name": "c", "components": {"Camera": {"faar": 9}}}]})");
+  Write("Scenes/Far.json", R"({"children": [{"name": "a", "template": "ui/Zoom"}]})");
+  testing::internal::CaptureStderr();
   EXPECT_FALSE(DataCheck::Run());
-  for (const char* said :
-       {"Texts/de: \"price\"", "ui/Wrong: there is no template \"ui/Prat\"", "ui/Cut, line 2"})
-    EXPECT_TRUE(Log::Has(LogLevel::Error, said)) << said;
+  const std::string told = testing::internal::GetCapturedStderr();
+  for (const char* mistake :
+       {"Texts/de/a.csv, line 1: \"price\"", "ui/Wrong: b: there is no template \"ui/Prat\"",
+        "ui/Cut, line 2", "ui/Zoom: Zoom/c:Camera: unknown field \"faar\""})
+    EXPECT_NE(told.find(mistake), std::string::npos) << mistake << " in\n" << told;
+  EXPECT_EQ(told.find("faar"), told.rfind("faar")) << "told again for what builds on it";
 }
 
 // A display shows frames at even intervals; the program wakes up a little early or late for them.

@@ -189,7 +189,8 @@ AnimalMeta* MakeLion() {
 
 TEST_F(Animals, AVipAnimalHasWhatItsLineSays) {
   Write("Kalto/Config/AnimalPropertyData.csv",
-        "header\r\nlionVIP0,a|b,rideLength_2.5|special,lion,Savannah\r\n");
+        "animal,sentences,stats,standsFor,world\r\nlionVIP0,a|b,rideLength_2.5|special,lion,"
+        "Savannah\r\n");
   MakeLion();
   AnimalPropertyController properties;
   properties.Init();

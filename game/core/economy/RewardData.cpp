@@ -5,7 +5,7 @@
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/ReportEvent.h"
 #include "game/core/FormatText.h"
-#include "game/core/KaltoNumbersUtils.h"
+#include "game/core/Table.h"
 #include "game/customisation/HatManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -15,41 +15,24 @@
 
 namespace game {
 
-static std::string Cell(const ConfigTable::Row& row, size_t column) {
-  return column < row.size() ? row[column] : "";
-}
-
-std::shared_ptr<RewardData> RewardData::Create(const ConfigTable::Row& row) {
-  auto data = std::make_shared<RewardData>();
-  data->id = Cell(row, 0);
-  data->enable = KaltoNumbersUtils::ToBool(Cell(row, 1));
-  data->titleKey = Cell(row, 2);
-  data->lockedDesc = Cell(row, 3);
-  data->groupName = data->parentGroupName = Cell(row, 4);
+std::shared_ptr<RewardData> RewardData::Create(RewardData row) {
+  auto data = std::make_shared<RewardData>(std::move(row));
+  data->parentGroupName = data->groupName;
   std::erase_if(data->parentGroupName, [](char c) { return c >= '0' && c <= '9'; });
-  data->iconPath = Cell(row, 5);
-  data->cost = KaltoNumbersUtils::ToInt(Cell(row, 6));
-  data->rewardType = RewardInfoUtils::ParseType(Cell(row, 7));
-  if (!Cell(row, 8).empty())
-    for (const std::string& goods : Split(row[8], '|'))
-      if (RewardInfoRef reward = RewardInfo::Create(data->rewardType, goods, 1))
-        data->rewardInfos.push_back(std::move(reward));
+  for (const std::string& goods : data->rewards)
+    if (RewardInfoRef reward = RewardInfo::Create(data->rewardType, goods, 1))
+      data->rewardInfos.push_back(std::move(reward));
   return data;
 }
 
 std::vector<std::shared_ptr<RewardData>> RewardData::LoadRewardData() {
   std::vector<std::shared_ptr<RewardData>> all;
-  for (const ConfigTable::Row& row : ConfigTable::Read("Kalto/Config/RewardConfig"))
-    all.push_back(Create(row));
+  for (RewardData& row : ReadTable<RewardData>("Kalto/Config/RewardConfig"))
+    all.push_back(Create(std::move(row)));
   return all;
 }
 
 std::string RewardData::title() const { return Localisation::Term(titleKey); }
-
-SpriteRef RewardData::GetIcon() {
-  if (!icon) icon = Sprite::Load(iconPath);
-  return icon;
-}
 
 bool RewardData::IsOwn() const {
   return !rewardInfos.empty() &&
@@ -91,10 +74,7 @@ std::string RewardData::GetLockedInfo() const {
 }
 
 std::vector<RewardGroupData> RewardGroupData::LoadBossRewardGroupData() {
-  std::vector<RewardGroupData> all;
-  for (const ConfigTable::Row& row : ConfigTable::Read("Kalto/Config/RewardGroupConfig"))
-    all.push_back({Cell(row, 0), Cell(row, 2), RewardInfoUtils::ParseType(Cell(row, 1))});
-  return all;
+  return ReadTable<RewardGroupData>("Kalto/Config/RewardGroupConfig");
 }
 
 int RewardCalculations::rewardCoinBaseInOpenBuiness() {

@@ -3,21 +3,19 @@
 #include <string>
 #include <vector>
 
-#include "game/core/ConfigTable.h"
+#include "game/core/LazySprite.h"
 #include "game/core/economy/RewardInfo.h"
 
 namespace game {
 
-// A row of "Kalto/Config/RewardConfig": something that can be won or exchanged. Its columns are
-// id, enable, titleKey, lockedDesc, groupName, iconPath, cost, rewardType and the goods, separated
-// by |.
+// A row of "Kalto/Config/RewardConfig": something that can be won or exchanged.
 class RewardData {
  public:
-  static std::shared_ptr<RewardData> Create(const ConfigTable::Row& row);
+  static std::shared_ptr<RewardData> Create(RewardData row);  // with what its cells mean
   static std::vector<std::shared_ptr<RewardData>> LoadRewardData();
 
   std::string title() const;
-  SpriteRef GetIcon();
+  SpriteRef GetIcon() const { return iconPath.Get(); }
   bool IsOwn() const;
   bool HasAnimal() const;
   bool IsLock() const;  // its animal would have no enclosure yet
@@ -28,21 +26,21 @@ class RewardData {
   bool enable = false;
   std::string titleKey, lockedDesc;
   std::string groupName, parentGroupName;  // the latter without digits: several groups share it
-  std::string iconPath;
+  LazySprite iconPath;
   int cost = 0;
   RewardType rewardType = RewardType::None;
+  std::vector<std::string> rewards;  // the goods that it gives
   std::vector<RewardInfoRef> rewardInfos;
-
- private:
-  SpriteRef icon;
 };
+RECORD(RewardData, id, enable, titleKey, lockedDesc, groupName, iconPath, cost, rewardType, rewards)
 
-// A row of "Kalto/Config/RewardGroupConfig": titleKey, rewardType, eventOrGroupType.
+// A row of "Kalto/Config/RewardGroupConfig".
 struct RewardGroupData {
   static std::vector<RewardGroupData> LoadBossRewardGroupData();
   std::string titleKey, eventOrGroupType;
   RewardType rewardType = RewardType::None;
 };
+RECORD(RewardGroupData, titleKey, rewardType, eventOrGroupType)
 
 // How many coins the zoo's business suggests as a reward.
 struct RewardCalculations {

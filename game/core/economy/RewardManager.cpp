@@ -23,7 +23,7 @@ void RewardManager::OnCreate() {
       if (row->parentGroupName != row->groupName)
         _rewardInfoGroupDict[row->parentGroupName].push_back(reward);
       _rewardDict[reward->GoodsId] = reward;
-      reward->UiIcon = row->iconPath;
+      reward->UiIcon = row->iconPath.path;
     }
   }
 }

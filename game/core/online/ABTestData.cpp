@@ -1,14 +1,16 @@
 #include "game/core/online/ABTestData.h"
 
-#include <strings.h>
+#include "game/core/Table.h"
 
 namespace game {
 
-ABTestGroupData::ABTestGroupData(const ConfigTable::Row& columns)
-    : _funcPoint(columns[0]), _groupId(columns[1]), _groupName(columns[2]) {
-  for (const std::string& entry : Split(columns[3], '|'))
-    if (const auto pair = Split(entry, '_'); pair.size() > 1)
-      _abTestFunctionDict[pair[0]] = strcasecmp(pair[1].c_str(), "on") == 0;
+[[maybe_unused]] static const bool testGroupsChecked =
+    CheckTable<ABTestRow>("Kalto/Config/ABTestConfig");
+
+ABTestGroupData::ABTestGroupData(const ABTestRow& row)
+    : _funcPoint(row.functionPoint), _groupId(row.groupId), _groupName(row.groupName) {
+  for (const ABTestFunctionData& function : row.functions)
+    _abTestFunctionDict[function.name] = function.on;
 }
 
 bool ABTestGroupData::IsEmpey() const {
@@ -22,8 +24,8 @@ bool ABTestGroupData::IsFunctionEnable(const std::string& funcPoint,
 }
 
 ABTestData::ABTestData() {
-  for (const ConfigTable::Row& row : ConfigTable::Read("Kalto/Config/ABTestConfig"))
-    if (row.size() >= 4 && !row[0].empty()) _abTestGroupDatas[row[0]].emplace_back(row);
+  for (const ABTestRow& row : ReadTable<ABTestRow>("Kalto/Config/ABTestConfig"))
+    if (!row.functionPoint.empty()) _abTestGroupDatas[row.functionPoint].emplace_back(row);
 }
 
 const ABTestGroupData* ABTestData::GetABTestGroupData(const std::string& funcPoint,

@@ -3,14 +3,28 @@
 #include <string>
 #include <vector>
 
-#include "game/core/ConfigTable.h"
+#include "engine/core/Fields.h"
+#include "game/Game.h"
 
 namespace game {
+
+struct ABTestFunctionData {  // "Boost_off"
+  std::string name;
+  bool on = false;
+};
+RECORD(ABTestFunctionData, name, on)
+
+// A line of Kalto/Config/ABTestConfig.
+struct ABTestRow {
+  std::string functionPoint, groupId, groupName;
+  std::vector<ABTestFunctionData> functions;
+};
+RECORD(ABTestRow, functionPoint, groupId, groupName, functions)
 
 // One group of a test: which functions its players have.
 class ABTestGroupData {
  public:
-  explicit ABTestGroupData(const ConfigTable::Row& columns);
+  explicit ABTestGroupData(const ABTestRow& row);
   const std::string& groupId() const { return _groupId; }
   bool IsGroup(const std::string& idOrName) const {
     return idOrName == _groupId || idOrName == _groupName;
@@ -23,8 +37,8 @@ class ABTestGroupData {
   std::map<std::string, bool> _abTestFunctionDict;
 };
 
-// The groups of every test, as Kalto/Config/ABTestConfig lists them: function point, group id,
-// group name and functions, "NPS_on|Boost_off". A line that lacks one doesn't count.
+// The groups of every test, as Kalto/Config/ABTestConfig lists them. A line without a function
+// point doesn't count.
 class ABTestData {
  public:
   ABTestData();

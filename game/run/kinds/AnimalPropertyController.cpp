@@ -1,14 +1,12 @@
 #include "game/run/kinds/AnimalPropertyController.h"
 
 #include <algorithm>
-#include <charconv>
 
-#include "engine/core/Log.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
-#include "game/core/ConfigTable.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/Table.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalDescribeUI.h"
 #include "game/run/AnimalPropertyDescribeUI.h"
@@ -23,22 +21,25 @@
 
 namespace game {
 
-AnimalPropertyData::AnimalPropertyData(std::vector<std::string> cells) {
-  cells.resize(5);
-  animalName_ = cells[0];
-  if (!cells[1].empty())
-    for (const std::string& key : Split(cells[1], '|')) propertyDatas_.push_back({key, {}, 0});
-  const std::vector<std::string> items = Split(cells[2], '|');
-  for (size_t i = 0; i < std::min(items.size(), propertyDatas_.size()); ++i) {
-    const std::vector<std::string> item = Split(items[i], '_');
-    const auto key = Parse<UpgradeKeys>(item[0]);
-    if (!key) Log::Error("AnimalPropertyData: {} has no stat \"{}\"", animalName_, item[0]);
-    propertyDatas_[i].animalType = key.value_or(UpgradeKeys::direction);
-    if (item.size() > 1)
-      std::from_chars(item[1].data(), item[1].data() + item[1].size(), propertyDatas_[i].value);
+constexpr const char* kPropertyTable = "Kalto/Config/AnimalPropertyData";
+constexpr const char* kNodePropertyTable = "Kalto/Config/AnimalPropertyDataNPS";
+
+static void CheckPropertyRow(const AnimalPropertyRow& row, const ReadContext& line) {
+  if (row.stats.size() != row.sentences.size())
+    line.Error("stats: needs one for each of the sentences");
+  if (!Parse<GenusName>(row.standsFor))
+    line.Error("standsFor: there is no kind \"" + row.standsFor + "\"");
+}
+[[maybe_unused]] static const bool propertyTablesChecked =
+    CheckTable<AnimalPropertyRow>(kPropertyTable, CheckPropertyRow) &&
+    CheckTable<AnimalPropertyRow>(kNodePropertyTable, CheckPropertyRow);
+
+AnimalPropertyData::AnimalPropertyData(const AnimalPropertyRow& row)
+    : animalName_(row.animal), originalName_(row.standsFor), originalArea_(row.world) {
+  for (size_t i = 0; i < row.sentences.size(); ++i) {
+    const AnimalPropertyStat stat = i < row.stats.size() ? row.stats[i] : AnimalPropertyStat{};
+    propertyDatas_.push_back({row.sentences[i], stat.key, stat.value});
   }
-  originalName_ = cells[3];
-  originalArea_ = Parse<Area>(cells[4]).value_or(Area::None);
 }
 
 float AnimalPropertyData::GetPropertyValue(UpgradeKeys key) const {
@@ -62,10 +63,9 @@ bool AnimalPropertyData::IsContainKey(UpgradeKeys key) const {
 
 void AnimalPropertyController::Init() {
   animalPropertyDatas_.clear();
-  for (ConfigTable::Row& row :
-       ConfigTable::Read(npsManager::IsActive() ? "Kalto/Config/AnimalPropertyDataNPS"
-                                                : "Kalto/Config/AnimalPropertyData"))
-    animalPropertyDatas_.emplace_back(std::move(row));
+  for (const AnimalPropertyRow& row :
+       ReadTable<AnimalPropertyRow>(npsManager::IsActive() ? kNodePropertyTable : kPropertyTable))
+    animalPropertyDatas_.emplace_back(row);
 }
 
 const AnimalPropertyData* AnimalPropertyController::GetAnimalPropertyData(

@@ -14,17 +14,32 @@ class AnimalDescribeUI;
 class AnimalMeta;
 class AnimalPropertyDescribeUI;
 
+struct AnimalPropertyStat {  // "rideLength_2.5"
+  UpgradeKeys key{};
+  float value = 0;  // 0: whatever the animal that it stands for has
+};
+RECORD(AnimalPropertyStat, key, value)
+
+// A line of "Kalto/Config/AnimalPropertyData".
+struct AnimalPropertyRow {
+  std::string animal;
+  std::vector<std::string> sentences;  // one a stat
+  std::vector<AnimalPropertyStat> stats;
+  std::string standsFor;  // a kind
+  Area world = Area::None;
+};
+RECORD(AnimalPropertyRow, animal, sentences, stats, standsFor, world)
+
 struct PropertyData {
   std::string describeKey;  // its sentence in the texts
   UpgradeKeys animalType{};
-  float value = 0;  // 0: whatever the animal that it stands for has
+  float value = 0;
 };
 
-// What one VIP animal can do: a line of "Kalto/Config/AnimalPropertyData".
-//   id, sentences separated by |, as many stats "rideLength_2.5" separated by |, kind, area
+// What one VIP animal can do.
 class AnimalPropertyData {
  public:
-  explicit AnimalPropertyData(std::vector<std::string> cells);  // of its line
+  explicit AnimalPropertyData(const AnimalPropertyRow& row);
   const std::string& animalName() const { return animalName_; }
   const std::string& originalName() const { return originalName_; }  // the kind that it stands for
   Area originalArea() const { return originalArea_; }

@@ -126,7 +126,8 @@ std::optional<Json> MakeKind(const std::string& path) {
       meta[member] = value;
     }
   }
-  return Json{{"components", {{"AnimalMeta", meta}}}};
+  return Json{{"$from", "animals/" + kind->world + ".kinds"},
+              {"components", {{"AnimalMeta", meta}}}};
 }
 
 std::optional<Json> MakeWorld(const std::string& path) {
