@@ -150,15 +150,22 @@ class Report {
       }
     if (known_.insert(file).second) order_.push_back(file);
   }
+  void PrintLeftOut() const {
+    for (const auto& [what, times] : alike_)
+      if (times > kMostAlike)
+        std::fprintf(stderr, "Error: %d more%s\n", times - kMostAlike, what.c_str());
+  }
   std::vector<std::string> TakeOrder() { return std::move(order_); }
 
   int Print(const std::string& file) {
     int fresh = 0;
     for (const auto& [text, times] : Log::Counts(LogLevel::Error)) {
       if (!seen_.insert(text).second || Repeats(file, text)) continue;
-      std::fprintf(stderr, "Error: %s\n", text.c_str());
       tails_.emplace_back(file, Tail(file, text));
       ++fresh;
+      // The same in many places, like a row's mistake wherever a map has that thing.
+      const int alike = ++alike_[text.substr(std::min(text.rfind(": "), text.size()))];
+      if (alike <= kMostAlike) std::fprintf(stderr, "Error: %s\n", text.c_str());
     }
     for (const auto& [text, times] : Log::Counts(LogLevel::Warning))
       if (seen_.insert(text).second) std::fprintf(stderr, "Warning: %s\n", text.c_str());
@@ -176,6 +183,8 @@ class Report {
       return uses_[file].contains(told.first) && text.ends_with(told.second);
     });
   }
+  static constexpr int kMostAlike = 5;
+  std::map<std::string, int> alike_;  // how often an error was told, wherever it was
   std::map<std::string, std::set<std::string>> uses_;
   std::set<std::string> known_, seen_;
   std::vector<std::string> order_;
@@ -270,7 +279,8 @@ bool DataCheck::Run() {
   for (const auto& [path, folder] : Bundle::Sources()) Assets::AddFolder(folder);
   for (const auto& [name, check] : All().checks) run(name, check);
   for (const auto& [path, folder] : Bundle::Sources()) Assets::RemoveFolder(folder);
-  report.Print("");
+  errors += report.Print("");
+  report.PrintLeftOut();
   Log::SetQuiet(false);
   std::printf("Data: %d of %d files and checks are in order, %d errors\n", checked - wrong, checked,
               errors);

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Letters.h"
@@ -102,8 +103,20 @@ std::map<std::string, std::function<void()>>& TableChecks() {
   return checks;
 }
 
+void CheckIds(const std::string& path) {
+  const std::vector<ConfigTable::Line> lines = ConfigTable::Read(path);
+  if (lines.empty()) return;
+  const auto& columns = lines[0].cells;
+  const auto at =
+      static_cast<size_t>(std::find(columns.begin(), columns.end(), "id") - columns.begin());
+  std::set<std::string> seen;
+  for (size_t i = 1; i < lines.size() && at < columns.size(); ++i)
+    if (at < lines[i].cells.size() && !seen.insert(lines[i].cells[at]).second)
+      lines[i].place.Error("id: \"" + lines[i].cells[at] + "\" has a line already");
+}
+
 [[maybe_unused]] const bool tablesChecked = DataCheck::AddCheck("tables", [] {
-  for (const auto& [path, check] : TableChecks()) check();
+  for (const auto& [path, check] : TableChecks()) check(), CheckIds(path);
   for (const std::string& path : Assets::List("Kalto/Config", ".csv"))
     if (!TableChecks().contains(path))
       Log::Error("{}.csv: no reader has added a check for this table", path);

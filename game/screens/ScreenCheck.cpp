@@ -7,6 +7,7 @@
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/LayoutElement.h"
@@ -75,6 +76,9 @@ std::string UnknownPlace(const Animator& animator) {
   return "";
 }
 
+[[maybe_unused]] const bool soundsChecked = DataCheck::AddCheck("sounds", [] {
+  for (const std::string& problem : Sound::CheckData()) Log::Error("{}", problem);
+});
 [[maybe_unused]] const bool screensChecked =
     DataCheck::AddNames("text", {"term", "*Term", "*Key"}, Localisation::Keys) &&
     DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile"}, Sound::EventNames) &&
