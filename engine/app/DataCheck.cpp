@@ -43,7 +43,11 @@ std::string WrongName(std::string_view field, const std::string& name) {
   if (name.empty()) return {};
   for (Names& names : All().names) {
     const auto meant = [&](std::string_view wanted) {
-      return wanted.starts_with('*') ? field.ends_with(wanted.substr(1)) : field == wanted;
+      if (!wanted.starts_with('*')) return field == wanted;
+      wanted.remove_prefix(1);
+      return field == wanted ||  // "titleKey" or "eventTitleKey"
+             (field.size() > wanted.size() && field.ends_with(wanted.substr(1)) &&
+              field[field.size() - wanted.size()] == toupper(wanted[0]));
     };
     if (std::none_of(names.fields.begin(), names.fields.end(), meant)) continue;
     if (names.known.empty()) {

@@ -30,9 +30,9 @@ class DataCheck {
     return AddFieldQuestion(
         OpsOf<T>(), [lacks](const void* value) { return lacks(*static_cast<const T*>(value)); });
   }
-  // Texts that name a thing which must be there: the fields with such a name, or one that ends so
-  // ("*Key"), in components, their records and the rows of tables; and what data hand to a handler
-  // ("Windows.Open").
+  // Texts that name a thing which must be there: fields with such a name, or one that ends so
+  // ("*titleKey", also "mapTitleKey"), in components, their records and the rows of tables; and
+  // what data hand to a handler ("Windows.Open").
   static bool AddNames(std::string thing, std::vector<std::string> fields,
                        std::function<std::vector<std::string>()> known);
 

@@ -80,7 +80,9 @@ std::string UnknownPlace(const Animator& animator) {
   for (const std::string& problem : Sound::CheckData()) Log::Error("{}", problem);
 });
 [[maybe_unused]] const bool screensChecked =
-    DataCheck::AddNames("text", {"term", "*Term", "*Key"}, Localisation::Keys) &&
+    DataCheck::AddNames("text",
+                        {"*term", "*titleKey", "*descKey", "*describeKey", "*nameKey", "*labelKey"},
+                        Localisation::Keys) &&
     DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile"}, Sound::EventNames) &&
     DataCheck::AddNames("colour", {"colorName", "worldColorString"}, ColourNames) &&
     DataCheck::AddNames("trigger", {"UIController.InvokeAnimation"}, ScreenTriggers) &&
