@@ -18,7 +18,7 @@ constexpr uintmax_t kLongest = 1 << 20;  // bytes; then a new file begins
 void Note(const std::string& event, const std::vector<JavaValue>& values) {
   const std::string file = Phone::Folder() + "/events.txt";
   std::error_code ignored;
-  fs::create_directories(Phone::Folder(), ignored);
+  Phone::MakeFolder("");
   if (const auto size = fs::file_size(file, ignored); !ignored && size > kLongest)
     fs::rename(file, file + ".old", ignored);
   const std::time_t now = engine::Clock::UtcSeconds();

@@ -1,13 +1,15 @@
 #include "phone/Phone.h"
 
+#include <cerrno>
+#include <cstring>
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <optional>
 
 #include "engine/app/App.h"
 #include "engine/app/DataCheck.h"
 #include "engine/app/Device.h"
+#include "engine/app/SafeFile.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -119,28 +121,33 @@ std::string Phone::Folder() {
 }
 
 Json Phone::Read(const std::string& file) {
-  const auto text = Assets::ReadFile(Folder() + "/" + file);
+  const std::string path = Folder() + "/" + file;
+  const auto text = Assets::ReadFile(path);
   if (!text) return Json::object();
-  Json content = Json::parse(*text, nullptr, false);
+  Json content = engine::ParseJson(*text);
   if (content.is_object()) return content;
-  Log::Error("The phone cannot read its file {}", file);
+  engine::SafeFile::KeepAside(path);
   return Json::object();
 }
 
-void Phone::Write(const std::string& file, const Json& content) {
-  WriteText(file, content.dump(2, ' ', false, Json::error_handler_t::replace) + "\n");
+bool Phone::Write(const std::string& file, const Json& content) {
+  return WriteText(file, content.dump(2, ' ', false, Json::error_handler_t::replace) + "\n");
+}
+
+bool Phone::MakeFolder(const std::string& folder) {
+  const fs::path all = engine::Device::dataFolder() + "/phone";
+  std::error_code error;
+  fs::create_directories(Folder() + "/" + folder, error);
+  // All that lies below belongs to the player: orders, the account, copies of the save.
+  if (!error) fs::permissions(all, fs::perms::owner_all, error);
+  return !error;
 }
 
 bool Phone::WriteText(const std::string& file, const std::string& text) {
-  const fs::path path = Folder() + "/" + file, writing = path.string() + ".writing";
-  std::error_code error;
-  fs::create_directories(path.parent_path(), error);
-  std::ofstream out(writing, std::ios::binary);
-  out << text;
-  out.close();
-  if (out) fs::rename(writing, path, error);
-  if (out && !error) return true;
-  Log::Error("The phone cannot write its file {}", file);
+  if (MakeFolder(fs::path(file).parent_path()) &&
+      engine::SafeFile::Write(Folder() + "/" + file, text))
+    return true;
+  Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
   return false;
 }
 

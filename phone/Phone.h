@@ -51,9 +51,11 @@ class Phone {
   static Profile& Change();  // the same profile, for what the publisher or a test changes in it
 
   static std::string Folder();
-  static engine::Json Read(const std::string& file);  // an object; empty when there is no such file
-  static void Write(const std::string& file, const engine::Json& content);
+  // An object; empty when there is no such file. A damaged one is kept aside.
+  static engine::Json Read(const std::string& file);
+  static bool Write(const std::string& file, const engine::Json& content);
   static bool WriteText(const std::string& file, const std::string& text);  // whole or not at all
+  static bool MakeFolder(const std::string& folder);  // below Folder(), for this user alone
 
   // Runs in a later frame, even when the game's time stands still.
   static void Later(float seconds, std::function<void()> call);

@@ -74,12 +74,12 @@ void RequestProduct(const std::string& id, const std::string& object, const std:
   SendList("requestProductsDataById", kProducts, list, object, handler);
 }
 
+// Gives its number; none when it cannot be kept, and then nothing may be paid.
 std::string KeepOrder(const std::string& id) {
   Json orders = Phone::Read(kOrders);
   const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
   orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}};
-  Phone::Write(kOrders, orders);
-  return number;
+  return Phone::Write(kOrders, orders) ? number : "";
 }
 
 Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const std::string& order) {
@@ -109,9 +109,9 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
                  [=](int button) {
                    const bool buys = button == 0;
                    const std::string order = buys ? KeepOrder(id) : "";
+                   const PayStatus status = !buys ? kCancelled : order.empty() ? kPayFailed : kPaid;
                    Answers::Send("purchase", object, handler,
-                                 PaymentAnswer(buys ? kPaid : kCancelled, id, payType, order),
-                                 failed);
+                                 PaymentAnswer(status, id, payType, order), failed);
                  }});
 }
 

@@ -48,15 +48,22 @@ bool IsLoggedIn() { return Phone::Read("account.json").contains("userId"); }
 
 // ---- cloud
 
-// Names come from the game and may hold anything.
-std::string CloudFile(const std::string& name) {
+// Names come from the game, accounts from a server: they may hold anything.
+std::string AsFileName(const std::string& name) {
   std::string file;
   for (const char c : name) {
     const bool plain = std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-' ||
                        (c == '.' && !file.empty());
     file += plain ? std::string(1, c) : fmt::format("%{:02X}", static_cast<unsigned char>(c));
   }
-  return "cloud/" + Phone::Read("account.json").value("userId", "guest") + "/" + file;
+  return file;
+}
+
+std::string CloudFile(const std::string& name) {
+  const Json account = Phone::Read("account.json");
+  const bool known = account.contains("userId") && account["userId"].is_string();
+  const std::string user = known ? AsFileName(account["userId"].get<std::string>()) : "";
+  return "cloud/" + (user.empty() ? "guest" : user) + "/" + AsFileName(name);
 }
 
 void SaveToCloud(const std::string& name, const std::string& text) {

@@ -170,10 +170,10 @@ class Run {
     end_ = CommandLine::Number("seconds", 0);
 
     const std::string data = DataFolder(about_.value("dataFolder", "game"));
-    Device::SetDataFolder(data);
+    if (std::string wrong = Device::SetDataFolder(data); !wrong.empty()) return wrong;
     if (!LockFolder(data))
       return "The game runs already with the data in " + data + "; --data names another place.";
-    SettingsStore::Open(data + "/settings");
+    if (std::string wrong = SettingsStore::Open(data + "/settings"); !wrong.empty()) return wrong;
 
     Screen::SetSize(start.width, start.height);
     if (headless_) setenv("ALSOFT_DRIVERS", "null", 0);  // silent
@@ -254,6 +254,8 @@ int App::Run(int count, const char* const* words, const std::string& scene) {
     std::printf("%s", CommandLine::Help().c_str());
     return 0;
   }
+  Log::SetVerbose(CommandLine::Has("verbose") || CommandLine::Has("check") ||
+                  CommandLine::Has("pack"));
   return engine::Run().Main(scene);
 }
 

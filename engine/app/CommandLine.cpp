@@ -28,6 +28,7 @@ constexpr Option kOptions[] = {
     {"shot", Kind::Shot, "SECONDS:FILE.png", "take a picture then; can be repeated"},
     {"draw", Kind::Switch, "", "without a window: draw every frame all the same, to measure it"},
     {"report", Kind::Text, "FILE.json", "write what the frames cost, and all errors"},
+    {"verbose", Kind::Switch, "", "print warnings and notes too, not only errors"},
     {"strict", Kind::Switch, "", "fail when an error was logged"},
     {"data", Kind::Text, "DIR", "keep the player's data there"},
     {"scene", Kind::Text, "NAME", "begin with this scene"},

@@ -7,7 +7,9 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <random>
@@ -101,11 +103,14 @@ const std::string& Device::dataFolder() {
   }
   return folder;
 }
-void Device::SetDataFolder(const std::string& path) {
-  std::error_code error;
-  std::filesystem::create_directories(path, error);
-  if (error) Log::Error("The data folder {} cannot be made: {}", path, error.message());
+std::string Device::SetDataFolder(const std::string& path) {
   folder = path;
+  std::error_code error;
+  if (std::filesystem::create_directories(path, error))
+    std::filesystem::permissions(path, std::filesystem::perms::owner_all, error);
+  if (!error && access(path.c_str(), R_OK | W_OK | X_OK) == 0) return {};
+  return fmt::format("The game cannot keep its data in {}: {}.", path,
+                     error ? error.message() : std::strerror(errno));
 }
 
 void Device::OpenAddress(const std::string& url) {

@@ -22,7 +22,8 @@ class Device {
   static void SetNetworkReachable(bool reachable);
   static const std::string&
   dataFolder();  // what the player must not lose: settings, photos, bundles
-  static void SetDataFolder(const std::string& folder);
+  // Makes it, for this user alone. Gives what is wrong in one sentence, or nothing.
+  static std::string SetDataFolder(const std::string& folder);
   static void OpenAddress(const std::string& url);  // in the system's browser
   static const std::string& lastOpenedAddress();
 };

@@ -16,6 +16,8 @@
 namespace engine {
 namespace {
 
+constexpr int64_t kLargestText = 16 << 20, kLargestDownload = 256 << 20;  // bytes
+
 std::mutex responderMutex;
 Http::Responder responder;
 std::map<std::string, Http::Responder> standIns;  // by the start of the address
@@ -44,20 +46,30 @@ struct Transfer {
   std::atomic<int64_t>* received;
   std::atomic<int64_t>* total;
   std::chrono::duration<float> patience;  // 0: the whole request has a time-out
+  int64_t room;                           // for so many bytes more
   curl_off_t had = 0;
   std::chrono::steady_clock::time_point since = std::chrono::steady_clock::now();
-  bool stalled = false;
+  bool stalled = false, tooLarge = false;
+
+  bool Fits(size_t bytes) {
+    room -= static_cast<int64_t>(bytes);
+    tooLarge = room < 0;
+    return !tooLarge;
+  }
 };
 
 size_t OnBody(char* data, size_t size, size_t count, void* user) {
   auto& t = *static_cast<Transfer*>(user);
+  if (!t.Fits(size * count)) return 0;
   if (t.file) return std::fwrite(data, size, count, t.file);
   t.response.body.append(data, size * count);
   return size * count;
 }
 
 size_t OnHeader(char* data, size_t size, size_t count, void* user) {
-  auto& headers = static_cast<Transfer*>(user)->response.headers;
+  auto& t = *static_cast<Transfer*>(user);
+  if (!t.Fits(size * count)) return 0;
+  auto& headers = t.response.headers;
   std::string_view line(data, size * count);
   while (!line.empty() && static_cast<unsigned char>(line.back()) <= ' ') line.remove_suffix(1);
   if (line.starts_with("HTTP/")) headers.clear();  // the answer after a redirection
@@ -134,7 +146,10 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
                       call ? &call->canceled_ : nullptr,
                       call ? &call->received_ : nullptr,
                       call ? &call->total_ : nullptr,
-                      std::chrono::duration<float>(file ? request.timeout : 0)};
+                      std::chrono::duration<float>(file ? request.timeout : 0),
+                      request.largest > 0 ? request.largest
+                      : file              ? kLargestDownload
+                                          : kLargestText};
     CURL* curl = curl_easy_init();
     char reason[CURL_ERROR_SIZE] = "";
     curl_slist* headers = nullptr;
@@ -167,6 +182,8 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
       curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "");
     else if (request.method != "GET" || !request.body.empty())
       curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.method.c_str());
+    if (request.method != "HEAD")
+      curl_easy_setopt(curl, CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(transfer.room));
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, OnBody);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &transfer);
@@ -185,6 +202,8 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
     response.length = length;
     if (result == CURLE_ABORTED_BY_CALLBACK)
       response.error = transfer.stalled ? "the server has fallen silent" : "canceled";
+    else if (transfer.tooLarge || result == CURLE_FILESIZE_EXCEEDED)
+      response.error = "the answer is too large";
     else if (result != CURLE_OK)
       response.error = *reason ? reason : curl_easy_strerror(result);
     curl_slist_free_all(headers);

@@ -15,6 +15,8 @@ struct HttpRequest {
   std::vector<std::pair<std::string, std::string>> headers;
   float timeout = 30;  // seconds for all of it; for a download, the longest time without progress
   std::string file;    // the answer is written there: whole, or not at all
+  // An answer of more bytes is broken off; 0: what suits a text, or a download.
+  int64_t largest = 0;
 };
 
 struct HttpResponse {

@@ -1,9 +1,6 @@
 #include "engine/app/SettingsStore.h"
 
-#include <fcntl.h>
-#include <sys/stat.h>
-#include <unistd.h>
-
+#include <cerrno>
 #include <charconv>
 #include <condition_variable>
 #include <cstring>
@@ -14,6 +11,7 @@
 #include <thread>
 #include <variant>
 
+#include "engine/app/SafeFile.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 
@@ -38,6 +36,7 @@ Settings settings;
 std::string file;
 uint64_t number = 0;  // of the last save
 bool changed = false, failed = false;
+std::function<void()> tellPlayer;
 
 uint64_t CheckSum(std::string_view bytes) {
   uint64_t sum = 0xcbf29ce484222325ull ^ bytes.size();
@@ -164,18 +163,10 @@ class Syncer {
     }
   }
 
-  static bool SyncFile(const std::string& name, int flags) {
-    const int f = open(name.c_str(), flags | O_CLOEXEC);
-    if (f < 0) return false;
-    const bool done = fsync(f) == 0;
-    close(f);
-    return done;
-  }
-
   static void Sync(const std::string& name) {
     const std::string syncing = name + ".syncing", backup = name + ".backup";
     if (std::rename((name + ".next").c_str(), syncing.c_str()) != 0) return;  // nothing new
-    if (!SyncFile(syncing, O_RDONLY)) {
+    if (!SafeFile::Sync(syncing)) {
       Log::Warning("The settings may not have reached the disk: {}", std::strerror(errno));
       return;
     }
@@ -183,7 +174,7 @@ class Syncer {
     fs::remove(backup, ignored);
     fs::create_hard_link(name, backup, ignored);
     std::rename(syncing.c_str(), name.c_str());
-    SyncFile(fs::path(name).parent_path().string(), O_RDONLY | O_DIRECTORY);
+    SafeFile::Sync(fs::path(name).parent_path().string());
   }
 
   std::mutex mutex_;
@@ -197,34 +188,6 @@ Syncer& TheSyncer() {
   return syncer;
 }
 
-void KeepAside(const std::string& broken) {
-  std::string aside;
-  int i = 1;
-  do aside = file + ".unreadable-" + std::to_string(i++);
-  while (fs::exists(aside));
-  std::error_code error;
-  fs::rename(broken, aside, error);
-  Log::Warning("The settings in {} cannot be read; {}", broken,
-               error ? "they stay there: " + error.message() : "they are kept as " + aside);
-}
-
-bool WriteWhole(const std::string& name, std::string_view bytes) {
-  const int f = open(name.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-  if (f < 0) return false;
-  while (!bytes.empty()) {
-    const ssize_t n = write(f, bytes.data(), bytes.size());
-    if (n < 0 && errno == EINTR) continue;
-    if (n <= 0) {
-      const int error = n < 0 ? errno : EIO;
-      close(f);
-      errno = error;
-      return false;
-    }
-    bytes.remove_prefix(static_cast<size_t>(n));
-  }
-  return close(f) == 0;
-}
-
 void Set(const std::string& key, Setting value) {
   const auto [it, added] = settings.try_emplace(key, value);
   if (!added && it->second == value) return;
@@ -234,21 +197,24 @@ void Set(const std::string& key, Setting value) {
 
 }  // namespace
 
-void SettingsStore::Open(const std::string& name) {
+std::string SettingsStore::Open(const std::string& name) {
   TheSyncer().Finish();
   settings.clear();
   file = name;
   number = 0;
   changed = failed = false;
-  if (file.empty()) return;
+  if (file.empty()) return {};
 
   bool found = false, lost = false;
   for (const char* ending : {"", ".next", ".syncing", ".backup"}) {
     const std::string candidate = file + ending;
-    if (!fs::exists(candidate)) continue;
+    std::error_code unknown;
+    if (!fs::exists(candidate, unknown)) continue;
+    if (fs::is_directory(candidate, unknown))
+      return fmt::format("There is a folder where the game keeps its file {}.", candidate);
     auto saved = Read(Assets::ReadFile(candidate).value_or(""));
     if (!saved) {
-      KeepAside(candidate);
+      SafeFile::KeepAside(candidate);
       lost = true;
     } else if (!found || saved->number > number) {
       found = true;
@@ -256,10 +222,11 @@ void SettingsStore::Open(const std::string& name) {
       number = saved->number;
     }
   }
-  if (!lost) return;
+  if (!lost) return {};
   Log::Write(LogLevel::Warning, found ? "The newest settings that can be read are used"
                                       : "There are no others: every setting begins anew");
   changed = true;
+  return {};
 }
 
 int SettingsStore::GetInt(const std::string& key, int otherwise) {
@@ -289,14 +256,36 @@ void SettingsStore::DeleteAll() {
     changed = true;
 }
 
+void SettingsStore::OnCannotSave(std::function<void()> tell) { tellPlayer = std::move(tell); }
+
+static bool WriteNext() {
+  const std::string writing = file + ".writing", text = Write(number + 1);
+  const auto write = [&] {
+    return SafeFile::WritePart(writing, text) &&
+           std::rename(writing.c_str(), (file + ".next").c_str()) == 0;
+  };
+  if (write()) return true;
+  int error = errno;
+  std::remove(writing.c_str());
+  if (error == ENOSPC || error == EDQUOT) {  // today's progress is worth more than yesterday's
+    TheSyncer().Finish();
+    if (std::remove((file + ".backup").c_str()) == 0) {
+      if (write()) return true;
+      error = errno;
+      std::remove(writing.c_str());
+    }
+  }
+  errno = error;
+  return false;
+}
+
 bool SettingsStore::Save() {
   if (!changed || file.empty()) return true;
-  const std::string writing = file + ".writing";
-  if (!WriteWhole(writing, Write(number + 1)) ||
-      std::rename(writing.c_str(), (file + ".next").c_str()) != 0) {
-    if (!failed) Log::Error("The settings cannot be saved in {}: {}", file, std::strerror(errno));
+  if (!WriteNext()) {
+    if (failed) return false;
     failed = true;
-    std::remove(writing.c_str());
+    Log::Error("The settings cannot be saved in {}: {}", file, std::strerror(errno));
+    if (const auto tell = std::exchange(tellPlayer, nullptr)) tell();
     return false;
   }
   ++number;

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -7,7 +8,8 @@ namespace engine {
 // moment leaves the old or the new file. A file that cannot be read is kept aside, and said so.
 class SettingsStore {
  public:
-  static void Open(const std::string& file);  // empty: in memory only
+  // Gives what is wrong in one sentence, or nothing. An empty name: in memory only.
+  static std::string Open(const std::string& file);
   static int GetInt(const std::string& key, int otherwise = 0);
   static float GetFloat(const std::string& key, float otherwise = 0);
   static std::string GetString(const std::string& key, const std::string& otherwise = "");
@@ -18,6 +20,8 @@ class SettingsStore {
   static void Delete(const std::string& key);
   static void DeleteAll();
   static bool Save();  // false, and an error in the log, when it cannot be written
+  // `tell` runs once, the first time that happens: the player should know, and make room.
+  static void OnCannotSave(std::function<void()> tell);
 };
 
 }  // namespace engine

@@ -40,6 +40,8 @@ std::string Assets::FindFile(const std::string& path, const std::vector<std::str
 }
 
 std::optional<std::string> Assets::ReadFile(const std::string& fullPath) {
+  std::error_code ignored;
+  if (fs::is_directory(fullPath, ignored)) return std::nullopt;  // it would open, and have no end
   std::ifstream in(fullPath, std::ios::binary | std::ios::ate);
   if (!in) return std::nullopt;
   std::string text(static_cast<size_t>(in.tellg()), '\0');
@@ -59,6 +61,10 @@ std::optional<Json> Assets::ReadJson(const std::string& path) {
   if (file.empty()) return std::nullopt;
   const auto text = ReadFile(file);
   if (!text) return std::nullopt;
+  if (IsTooDeep(*text)) {
+    Log::Error("{}: it has more than {} levels", path, kJsonLevels);
+    return std::nullopt;
+  }
   try {
     return Json::parse(*text, nullptr, true, true);
   } catch (const nlohmann::json::parse_error& e) {
@@ -69,6 +75,9 @@ std::optional<Json> Assets::ReadJson(const std::string& path) {
     if (const size_t colon = what.find(": "); colon != std::string::npos)
       what = what.substr(colon + 2);
     Log::Error("{}, line {}: {}", path, line, what);
+    return std::nullopt;
+  } catch (const nlohmann::json::exception& e) {  // a number that is too large
+    Log::Error("{}: {}", path, e.what());
     return std::nullopt;
   }
 }

@@ -94,7 +94,8 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& file) {
   fs::remove_all(folder, ignored);  // of an earlier start of the program
   try {
     const size_t line = content->find('\n');
-    const Json index = Json::parse(content->substr(0, line));
+    const Json index = ParseJson(content->substr(0, line));
+    if (!index.is_array()) return damaged("its list is wrong");
     std::string_view assets = content->substr(std::min(line, content->size() - 1) + 1);
     for (const Json& entry : index) {
       const std::string path = entry.at(0);

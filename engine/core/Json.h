@@ -1,6 +1,14 @@
 #pragma once
 #include <nlohmann/json_fwd.hpp>
+#include <string_view>
 
 namespace engine {
 using Json = nlohmann::ordered_json;  // keeps the order in which keys are written
-}
+
+// Reads text from outside. It is discarded (is_discarded) when it is no JSON, and when it is nested
+// too deeply: whoever walks through 70,000 levels runs out of stack.
+Json ParseJson(std::string_view text);
+constexpr int kJsonLevels = 100;
+bool IsTooDeep(std::string_view json);
+
+}  // namespace engine

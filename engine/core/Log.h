@@ -32,7 +32,8 @@ class Log {
   static int Total(LogLevel level);
   static bool Has(LogLevel level, std::string_view part);
   static void Clear();
-  static void SetQuiet(bool quiet);  // counts, but prints nothing
+  static void SetQuiet(bool quiet);      // counts, but prints nothing
+  static void SetVerbose(bool verbose);  // false: prints errors only, as players want it
 };
 
 // Body of an operation whose room is not built yet: says so once.

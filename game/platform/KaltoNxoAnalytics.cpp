@@ -106,7 +106,7 @@ std::string KaltoNxoAnalytics::onGetSuperProperty(const std::string& propertyNam
   return analytics.Call<std::string>("onGetSuperProperty", propertyName);
 }
 Json KaltoNxoAnalytics::onGetSuperProperties() {
-  const Json all = Json::parse(analytics.Call<std::string>("onGetSuperPropertys"), nullptr, false);
+  const Json all = ParseJson(analytics.Call<std::string>("onGetSuperPropertys"));
   return all.is_object() ? all : Json();
 }
 void KaltoNxoAnalytics::onClearSuperProperties() { analytics.Call("onClearSuperProperties"); }

@@ -23,7 +23,7 @@ std::string Trimmed(const std::string& text) {
 }  // namespace
 
 Json SdkAnswer::Parse(const std::string& text) {
-  Json answer = Json::parse(text, nullptr, false);
+  Json answer = ParseJson(text);
   if (answer.is_discarded() || answer.is_null()) return nullptr;
   if (!answer.is_object()) throw std::runtime_error("the answer is no JSON object");
   return answer;

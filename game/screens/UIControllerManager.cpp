@@ -209,7 +209,7 @@ void UIControllerManager::BackInRun() {
 void UIControllerManager::QuitGame() { KaltoNxoUtils::exit(this, "ExitGameCallBack"); }
 
 void UIControllerManager::ExitGameCallBack(std::string result) {
-  const Json answer = Json::parse(result, nullptr, false);
+  const Json answer = ParseJson(result);
   if (!answer.is_object() || !answer.contains("code")) return;
   const Json& code = answer["code"];
   if (KaltoNumbersUtils::ToInt(code.is_string() ? code.get<std::string>() : code.dump()) == 1)

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/DataCheck.h"
@@ -119,6 +120,23 @@ TEST_F(Files, RecordedTouchesPlayAgainOnAnotherScreen) {
   Write("wrong", "# taps\n1 0 Began 5 5\n2 0 Begun 5 5\n");
   TouchFile wrong;
   EXPECT_NE(wrong.Open(folder / "wrong").find("line 3"), std::string::npos);
+}
+
+// Whoever walks through it would run out of stack.
+TEST_F(Files, JsonWithoutEndIsRefused) {
+  const auto nested = [](int levels) {
+    return std::string(static_cast<size_t>(levels), '[') +
+           std::string(static_cast<size_t>(levels), ']');
+  };
+  const std::pair<std::string, bool> cases[] = {
+      {nested(100), true},    {nested(101), false},
+      {nested(70000), false}, {"[\"\\\"" + std::string(200, '[') + "\"]", true},
+      {"[1e999]", false},     {"[1", false}};
+  for (const auto& [text, good] : cases) {
+    EXPECT_EQ(!ParseJson(text).is_discarded(), good) << text.substr(0, 20);
+    Write("a.json", "// [[[ \" /*\n" + text + "/* [ */");
+    EXPECT_EQ(Assets::ReadJson("a").has_value(), good) << text.substr(0, 20);
+  }
 }
 
 TEST(CommandLineTest, SaysWhatItDoesNotUnderstand) {

@@ -55,6 +55,10 @@ class HttpTest : public testing::Test {
         answer += "he";
       else if (head.starts_with("GET /missing"))
         answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
+      else if (head.starts_with("GET /long"))  // nobody knows how long
+        answer = "HTTP/1.1 200 OK\r\n\r\n" + std::string(100000, 'x');
+      else if (head.starts_with("GET /announced"))
+        answer = "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n";
       else if (head.starts_with("GET /slow"))
         usleep(400000);
       else if (!head.starts_with("HEAD"))
@@ -112,6 +116,18 @@ TEST_F(HttpTest, ADownloadIsWholeOrNotThere) {
   slow->Cancel();
   EXPECT_EQ(Finish(slow).error, "canceled");
   EXPECT_FALSE(fs::exists(file + ".partial"));
+}
+
+TEST_F(HttpTest, NoAnswerFillsTheDevice) {
+  for (const std::string& into : {std::string(), file}) {
+    for (const char* path : {"/long", "/announced"})
+      EXPECT_EQ(Finish(Http::Send({.url = base + path, .file = into, .largest = 1000})).error,
+                "the answer is too large")
+          << path;
+    EXPECT_FALSE(fs::exists(file) || fs::exists(file + ".partial"));
+    EXPECT_TRUE(Finish(Http::Send({.url = base + "/long", .file = into})).ok());
+    fs::remove(file);
+  }
 }
 
 TEST_F(HttpTest, AStandInCanAnswer) {

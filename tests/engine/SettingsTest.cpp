@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
@@ -102,6 +103,47 @@ TEST_F(Settings, SayWhenTheyCannotBeSaved) {
   EXPECT_TRUE(Log::Has(LogLevel::Error, "cannot be saved"));
   fs::create_directories(folder / "missing");
   EXPECT_TRUE(SettingsStore::Save());
+}
+
+TEST_F(Settings, GiveUpTheirBackupWhenTheDiskIsFull) {
+  int told = 0;
+  SettingsStore::OnCannotSave([&] { ++told; });
+  for (const int coins : {1, 2}) {
+    SettingsStore::Open(file);
+    SettingsStore::SetInt("coins", coins);
+    ASSERT_TRUE(SettingsStore::Save());
+    SettingsStore::Open("");
+  }
+  ASSERT_TRUE(fs::exists(file + ".backup"));
+  SettingsStore::Open(file);
+  SettingsStore::SetInt("coins", 3);
+  fs::create_symlink("/dev/full", file + ".writing");  // full until something is removed
+  EXPECT_TRUE(SettingsStore::Save());
+  EXPECT_EQ(told, 0);
+  Reopen();
+  EXPECT_EQ(SettingsStore::GetInt("coins"), 3);
+
+  for (const int coins : {4, 5}) {
+    fs::remove(file + ".backup");
+    fs::create_symlink("/dev/full", file + ".writing");
+    SettingsStore::SetInt("coins", coins);
+    EXPECT_FALSE(SettingsStore::Save());
+    EXPECT_EQ(told, 1);  // once is enough
+  }
+  EXPECT_TRUE(SettingsStore::Save());  // there is room again
+}
+
+// Each with one sentence for the player.
+TEST_F(Settings, SayWhatIsWrongWithTheirFolder) {
+  std::ofstream(folder / "file") << "x";
+  fs::create_directories(folder / "taken/settings");
+  const std::string before = Device::dataFolder();
+  EXPECT_EQ(Device::SetDataFolder(folder / "new/one"), "");
+  EXPECT_NE(Device::SetDataFolder(folder / "file"), "");
+  EXPECT_NE(Device::SetDataFolder(folder / "file/below"), "");
+  Device::SetDataFolder(before);
+  EXPECT_EQ(SettingsStore::Open(file), "");
+  EXPECT_NE(SettingsStore::Open(folder / "taken/settings"), "");
 }
 
 static std::string Document(int n) { return std::string(100000, static_cast<char>('a' + n % 26)); }

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Secrets.h"
@@ -99,7 +101,8 @@ TEST_F(PhoneTest, EveryAnswerFindsItsReceiverOrIsRefused) {
       });
   Heard();
   const struct {
-    const char *answer, *told;
+    std::string answer;
+    const char* told;
     int errors;
   } cases[] = {
       {R"({"resulType":4001,"code":1,"snsType":"4"})", "share true 4;", 0},
@@ -125,6 +128,7 @@ TEST_F(PhoneTest, EveryAnswerFindsItsReceiverOrIsRefused) {
       {"", "", 0},
       {R"({"resulType":40)", "", 0},
       {R"([1,2])", "", 1},
+      {R"({"resulType":4001,"code":)" + std::string(70000, '['), "", 0},
   };
   for (const auto& c : cases) {
     Log::Clear();
@@ -226,6 +230,21 @@ TEST_F(PhoneTest, TheCloudKeepsTextsAndSaysWhenItCannot) {
   EXPECT_EQ(Heard(), "cloud 1 GameData.dat '';");
 }
 
+TEST_F(PhoneTest, WhatThePhoneKeepsIsThePlayersAlone) {
+  namespace fs = std::filesystem;
+  Phone::Write("account.json", {{"userId", "../../../stranger"}});
+  KaltoNxoiCloud::saveToCloud("GameData.dat", "progress");
+  int files = 0;
+  for (const auto& entry : fs::recursive_directory_iterator(Phone::Folder())) {
+    if (!entry.is_regular_file()) continue;
+    ++files;
+    EXPECT_EQ(entry.status().permissions() & (fs::perms::group_all | fs::perms::others_all),
+              fs::perms::none)
+        << entry.path();
+  }
+  EXPECT_EQ(files, 2);  // the copy lies below this folder, whatever the account is called
+}
+
 TEST_F(PhoneTest, AnErrorInOneReceiverStopsOnlyThatAnswer) {
   KaltoNxoSDK::setShareDelegate([](bool, int type) {
     heard += fmt::format("share {};", type);
@@ -308,6 +327,16 @@ TEST_F(PhoneTest, WhatWasPaidForIsDeliveredEvenAfterACrash) {
   ASSERT_EQ(lost.size(), 1u);
   EXPECT_EQ(lost[0]["orderId"], bought["orderId"]);
   EXPECT_EQ(lost[0]["priceDisplay"], "$4.99");
+
+  // A damaged file is no reason to lose the order in it.
+  const std::string orders = Phone::Folder() + "/orders.json";
+  const std::string damaged = *engine::Assets::ReadFile(orders) + "}";
+  std::ofstream(orders) << damaged;
+  shop.Call("purchase", "iap_cash_cow", 3, "", "Shop", "Hear");
+  EXPECT_EQ(last()["code"], 1);
+  EXPECT_EQ(engine::Assets::ReadFile(orders + ".unreadable-1"), damaged);
+  std::ofstream(orders) << damaged.substr(0, damaged.size() - 1);
+
   shop.Call("sendGoods", std::vector<std::string>{lost[0]["orderId"]});
   shop.Call("queryMissOrder", "Shop", "Hear");
   EXPECT_EQ(last()["data"].size(), 0u);

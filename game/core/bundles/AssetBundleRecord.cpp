@@ -9,7 +9,7 @@ namespace game {
 
 void AssetBundleRecord::Initialization() {
   versions_.clear();
-  const Json record = Json::parse(SettingsStore::GetString(recordKey), nullptr, false);
+  const Json record = ParseJson(SettingsStore::GetString(recordKey));
   if (!record.is_object()) return;
   for (const auto& [path, value] : record.items()) {
     const std::string text = value.is_string() ? value.get<std::string>() : value.dump();

@@ -15,7 +15,7 @@ OnlineDataBase OnlineDataBase::Create(const Json& dictionary) {
 OnlineDataBase OnlineDataBase::Create(const std::string& text) { return Create(Parse(text)); }
 
 Json OnlineDataBase::Parse(const std::string& text) {
-  Json block = Json::parse(text, nullptr, false);
+  Json block = ParseJson(text);
   return block.is_object() ? block : Json();
 }
 
