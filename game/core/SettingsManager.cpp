@@ -127,17 +127,15 @@ void SettingsManager::ChangeBatteryStatus(bool batterySaverOn) {
     textures->SetHighQuality();
 }
 
+// What the player has set stays as it is: the program may end while the forum is open.
 void SettingsManager::OpenKTPlay() {
-  sfxForKT = sfx;
-  musicForKT = music;
-  if (sfx) ChangeSFXStatus(false);
-  if (music) ChangeMusicStatus(false);
+  AudioGlobal::MuteSFX(true);
+  AudioGlobal::MuteMusic(true, false);
 }
 
 void SettingsManager::CloseKTPlay() {
-  if (sfxForKT) ChangeSFXStatus(true);
-  if (musicForKT) ChangeMusicStatus(true);
-  sfxForKT = musicForKT = false;
+  AudioGlobal::MuteSFX(!sfx);
+  AudioGlobal::MuteMusic(!music, false);
 }
 
 bool SettingsManager::RequiresPadding() {

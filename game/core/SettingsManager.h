@@ -47,7 +47,6 @@ class SettingsManager : public Singleton<SettingsManager> {
   void SortLights();
 
   std::vector<Ref<Light>> mainLights, secondaryLights;  // those that cast shadows, and the others
-  bool sfxForKT = false, musicForKT = false;            // were on when the forum opened
 };
 
 }  // namespace game

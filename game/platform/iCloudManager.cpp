@@ -55,11 +55,10 @@ void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/
 }
 
 void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
-  const bool isFirst = SettingsStore::GetInt(kIsFirstLoad, 1) > 0;
-  Cloud::Provider().Storage.SaveCache(data, !isFirst);
-  if (!isFirst) return;  // the next start merges it
-  SettingsStore::SetInt(kIsFirstLoad, 0);
-  SettingsStore::Save();
+  if (SettingsStore::GetInt(kIsFirstLoad, 1) <= 0) {
+    Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
+    return;
+  }
   cloudDataForGP = data;
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
@@ -68,8 +67,10 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
 void iCloudManager::FirstLoadCloudCallback(const std::string& resultData) {
   const std::string data = std::exchange(cloudDataForGP, "");
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
-  storage.EndLoad();
-  if (SdkAnswer::ToInt(resultData) != 1 || !mCallBack || !mCallBack(true, data)) return;
+  SettingsStore::SetInt(kIsFirstLoad, 0);  // a program that ended before asks again
+  if (SdkAnswer::ToInt(resultData) != 1) return storage.RefuseCopy(data);
+  storage.SaveCache(data);
+  if (!mCallBack || !mCallBack(true, data)) return;
   storage.SaveToDisk();
   World::LoadSceneAsync("GameScene");
 }

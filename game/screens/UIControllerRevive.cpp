@@ -200,7 +200,11 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
   const auto player = Player::Instance();
   if (offerBarResponse == kCoins) {
     const auto& world = LevelSpawner::Instance()->currentWorld;
-    EconomyManager::Instance()->MakePayment(reviveCost, "Revive", world ? world->name() : "", true);
+    if (!EconomyManager::Instance()->MakePayment(reviveCost, "Revive", world ? world->name() : "",
+                                                 true)) {
+      co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
+      co_return;
+    }
     SpecialAnalyticManager::Instance()->OnUse("UseRevive", reviveCost);
   }
   const bool owesVideo = offerBarResponse == kVideo;

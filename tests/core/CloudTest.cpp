@@ -61,4 +61,35 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   EXPECT_EQ(Dialogs::open(), nullptr);
 }
 
+// A no holds for later starts too, until another copy comes.
+TEST_F(CloudCopy, ARefusedCopyStaysOut) {
+  const auto copy = [](int level) {
+    return Base64Encode(fmt::format(
+        R"({{"SIs":{{"refusedLevel":{{"_vs":"{}","_md":{{"pT":"Highest","dT":"Int","dV":"0",)"
+        R"("tS":"635396832000000001"}}}}}},"SCs":{{}}}})",
+        level));
+  };
+  CloudInt level("refusedLevel", 3, PersistenceType::Highest);
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  const auto comes = [&](int inCloud) {
+    KaltoNxoiCloud::saveToCloud("GameData.dat", copy(inCloud));
+    storage.Load();
+    Pass(0.5f);
+  };
+  const auto atNextStart = [&] {
+    storage.LoadCache();
+    return level.Value();
+  };
+  comes(8);
+  ASSERT_NE(Dialogs::open(), nullptr);
+  EXPECT_EQ(CloudSaveWrapper::CachedCopy(), "");  // the program may end before the answer
+  Dialogs::Answer(1);
+  Pass(0.1f);
+  EXPECT_EQ(atNextStart(), 3);
+  comes(8);
+  EXPECT_EQ(atNextStart(), 3);
+  comes(9);
+  EXPECT_EQ(atNextStart(), 9);
+}
+
 }  // namespace

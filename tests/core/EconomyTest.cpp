@@ -6,6 +6,7 @@
 #include "game/core/economy/EnergyManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/zoo/ZooManager.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -30,6 +31,19 @@ TEST_F(Economy, PaysOnlyWhatThePlayerHas) {
   EXPECT_EQ(wallet->CurrentMoney(), 40);
   Load();
   EXPECT_EQ(EconomyManager::Instance()->CurrentMoney(), 40);
+}
+
+// Whatever happens next: the run goes on, or the program ends.
+TEST_F(Economy, AnAnimalThatIsPaidForIsInTheZooAtOnce) {
+  const auto owned = [](const char* id) { return ZooManager::Instance()->HasAnimalById(id); };
+  GM::Instance()->gameState = GameState::Game;
+  wallet->PurchaseCashCow(true);
+  EXPECT_TRUE(owned("buffalo6"));
+  wallet->missionMulePurchased().SetValue(true);  // by a program that lost the animal
+  wallet->PurchaseMissionMule(true);
+  EXPECT_TRUE(owned("zebra6"));
+  Load();
+  EXPECT_TRUE(owned("buffalo6") && owned("zebra6"));
 }
 
 TEST_F(Economy, PricesAreTidy) {

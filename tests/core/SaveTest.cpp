@@ -171,6 +171,35 @@ TEST_F(Save, NothingIsOverwrittenThatCouldNotBeRead) {
   }
 }
 
+// One number that is none costs that value, and not the player's progress.
+TEST_F(Save, WhatCanBeReadIsRead) {
+  const struct {
+    const char* record;
+    int64_t coins;
+  } cases[] = {{R"("cdAdd":1e999,"cdSub":-5)", 20},
+               {R"("cdAdd":"INFINITY","cdSub":0)", 20},
+               {R"("cdAdd":1e300,"cdSub":0)", 20},
+               {R"("cdAdd":70,"cdSub":"NEGINFINITY")", 90},
+               {R"("cdSub":-5)", 20}};
+  for (const auto& c : cases) {
+    SettingsStore::DeleteAll();
+    Restart();
+    const std::string text =
+        Document(Item("level", "5", "Highest", "Int") + R"(,"lost":{"_vs":"1"})",
+                 R"("money":{"cID":"money","cData":{"a":{"cdAdd":20,"cdSub":0},"b":{)" +
+                     std::string(c.record) + "}}}");
+    SettingsStore::SetString(kEntry, text);
+    CloudCurrencyInt money("money");
+    EXPECT_EQ(money.Value(), c.coins) << c.record;
+    money.SetValue(money.Value() + 10);
+    Cloud::Provider().Storage.Save();
+    Restart();
+    EXPECT_EQ(money.Value(), c.coins + 10) << c.record;
+    EXPECT_EQ(CloudInt("level", PersistenceType::Highest).Value(), 5);
+    EXPECT_EQ(SettingsStore::GetString(std::string(kEntry) + "_Unreadable"), text);
+  }
+}
+
 TEST_F(Save, ADamagedTextIsRefusedOrRead) {
   const std::string whole =
       Document(Item("a\\u00e9\\ud83d\\ude00", "5\\n", "Highest", "String"),

@@ -135,7 +135,8 @@ class EconomyManager : public Singleton<EconomyManager> {
   void Grant(const std::string& animalId, bool selectAnimal);
   void FillABTestModifiers();
   int SpecialTourValue(float tours, int least) const;
-  Routine AddAnimalToZoo(Ref<AnimalVariantMeta> variant, bool selectAnimal);
+  bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
+  Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
   Routine EpicBundleSequence(std::string sourceType, std::string purchaseId);
 
   std::optional<CloudCurrencyInt> money;

@@ -78,14 +78,13 @@ bool EconomyManager::IsUnlockEpicAnimal(const std::string& purchaseId) {
 // ---- granted
 
 void EconomyManager::Grant(const std::string& animalId, bool selectAnimal) {
-  if (IsFlagSet(animalId)) return;
   AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animalId);
   if (!variant) return;
   if (animalId == kCashCow)
     cashCowPurchasedMultiplier().SetValue(2);
   else
     EpicFlag(animalId)->SetValue(true);
-  StartRoutine(AddAnimalToZoo(variant, selectAnimal));
+  AddAnimalToZoo(variant, selectAnimal);
 }
 
 void EconomyManager::PurchaseCashCow(bool selectAnimal) { Grant(kCashCow, selectAnimal); }
@@ -109,14 +108,22 @@ void EconomyManager::PurchaseRemoveAdCatAndDog(bool selectAnimal) {
 bool EconomyManager::PurchaseAnimal(const std::string& animalId, bool selectAnimal) {
   AnimalVariantMeta* variant =
       animalId.empty() ? nullptr : AnimalManager::Instance()->GetAnimalVariant(animalId);
-  if (!variant || ZooManager::Instance()->HasAnimal(variant)) return false;
-  StartRoutine(AddAnimalToZoo(variant, selectAnimal));
+  return variant && AddAnimalToZoo(variant, selectAnimal);
+}
+
+bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal) {
+  const auto zoo = ZooManager::Instance();
+  if (zoo->HasAnimal(variant)) return false;
+  // It is paid for: it is saved as the zoo's before the player is shown anything.
+  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
+  const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
+  zoo->AddIndividualAnimal(variant, name, false);
+  StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;
 }
 
-Routine EconomyManager::AddAnimalToZoo(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
-  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-  const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
+Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
+  while (GM::Instance()->gameState != GameState::Zoo) co_await NextFrame();  // after the run
   UIController::Instance()->AddAnimalHideShop();
 
   const auto airships = ZooAirshipManager::Instance();
@@ -139,7 +146,13 @@ Routine EconomyManager::AddAnimalToZoo(Ref<AnimalVariantMeta> variant, bool sele
   if (enclosure) airship->SelectEnclosure(enclosure.get());
   co_await EndOfFrame();
 
-  ZooAnimal* animal = ZooManager::Instance()->AddIndividualAnimal(variant.get(), name, true);
+  if (!enclosure) co_return;
+  ZooAnimal* animal = enclosure->GetAnimalFromList(variant->id);
+  if (!animal) {
+    BabyAnimal* baby = nullptr;
+    enclosure->SpawnAnimalImmediate(animal, baby, variant.get(), -1, true);
+    enclosure->AnimalAdded();
+  }
   if (animal && selectAnimal) airship->SelectAdultAnimal(animal);
   if (boundsChanged)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);

@@ -4,6 +4,7 @@
 
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Base64.h"
+#include "engine/core/Digest.h"
 #include "engine/core/Log.h"
 #include "game/core/save/DataManager.h"
 #include "game/core/save/DataStatus.h"
@@ -15,6 +16,7 @@ std::string CacheKey() {
   std::replace(key.begin(), key.end(), '.', '_');
   return key;
 }
+constexpr const char* kRefused = "CloudCopy_Refused";  // the copy's digest
 }  // namespace
 
 CloudProvider& Cloud::Provider() {
@@ -58,11 +60,17 @@ void CloudSaveWrapper::LoadCache() {
   });
 }
 
-void CloudSaveWrapper::SaveCache(const std::string& data, bool isDecided) {
-  SettingsStore::SetString(CacheKey(), data);
+void CloudSaveWrapper::SaveCache(const std::string& data) {
+  const std::string refused = SettingsStore::GetString(kRefused);
+  SettingsStore::SetString(CacheKey(), refused == Sha256(data) ? "" : data);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
-  loading_ = !isDecided;
+  loading_ = false;
+}
+
+void CloudSaveWrapper::RefuseCopy(const std::string& data) {
+  SettingsStore::SetString(kRefused, Sha256(data));
+  SaveCache(data);
 }
 
 std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }

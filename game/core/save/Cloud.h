@@ -29,12 +29,10 @@ class CloudSaveWrapper {
 
   void Load();       // asks for the cloud copy; the answer comes later
   void LoadCache();  // merges the copy that came last time
-  // Keeps a copy that arrived for the next start; from now on saves go to the cloud. While the
-  // player is still asked whether to take the copy in, SetLoadCloudSuccess(false) protects it.
-  // Keeps a copy that has come. While the player is still asked about it, nothing is uploaded over
-  // the one in the cloud: EndLoad says that the question is answered.
-  void SaveCache(const std::string& data, bool isDecided = true);
-  void EndLoad() { loading_ = false; }
+  // Keeps a copy that has come, for the next start to merge; from now on saves go to the cloud.
+  // While the player is still asked about it, neither may happen: call it after the answer.
+  void SaveCache(const std::string& data);
+  void RefuseCopy(const std::string& data);  // the player does not want it, whenever it comes
   static std::string CachedCopy();
   void Clear();  // empties the copy in the cloud
 

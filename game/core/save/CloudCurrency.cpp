@@ -1,5 +1,7 @@
 #include "game/core/save/CloudCurrency.h"
 
+#include <cmath>
+
 #include "engine/app/Device.h"
 #include "game/core/save/DataManager.h"
 
@@ -32,6 +34,7 @@ double PersistantCurrency::Get() const {
 }
 
 void PersistantCurrency::Set(double value) {
+  if (!std::isfinite(value)) return;
   if (value < 0 && !allowNegative_) value = 0;
   const CurrencyValue sums = Sums();
   const double delta = value - defaultValue_ - sums.Additions - sums.Subtractions;

@@ -35,19 +35,22 @@ void PutAside(const std::string& entry, const std::string& text) {
 
 GameData ReadLocalCopy(const std::string& entry) {
   const std::string stored = SettingsStore::GetString(entry);
+  GameData document;
   try {
-    return GameData(DataManager::Decode(stored));
+    document = GameData(DataManager::Decode(stored));
+    if (document.Lost.empty()) return document;
+    for (const std::string& key : document.Lost)
+      Log::Warning("The save's value of {} is unreadable", key);
   } catch (const GameData::Unreadable& error) {
     Log::Warning("Unable to deserialize local data! Resetting it.");
     Log::Warning("The save is unreadable: {}", error.what());
   }
   PutAside(entry, stored);
-  GameData document;
+  document.IsDirty = true;
   // The copy from the cloud belongs to the device's owner, not to one of several accounts.
   if (KaltoPrefs::UserId().empty()) {
     try {
-      document = GameData(DataManager::Decode(CloudSaveWrapper::CachedCopy()));
-      document.IsDirty = true;
+      document.MergeWith(GameData(DataManager::Decode(CloudSaveWrapper::CachedCopy())));
     } catch (const GameData::Unreadable& error) {
       Log::Warning("The cached cloud copy is unreadable: {}", error.what());
     }

@@ -29,7 +29,7 @@ struct CurrencyValue {
 };
 using SyncableCurrency = OrderedMap<CurrencyValue>;  // by device
 
-// The document that holds all progress, and its JSON text:
+// The document that holds all progress. What cannot be read of its text is left out. The JSON text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},
 //    "SCs":{"money":{"cID":"money","cData":{"<device>":{"cdAdd":150,"cdSub":-50}}}}}
 class GameData {
@@ -39,8 +39,8 @@ class GameData {
   };
 
   GameData() = default;
-  explicit GameData(
-      const std::string& json);  // throws Unreadable; an empty text is an empty document
+  // Throws Unreadable when it is no document at all; an empty text is an empty document.
+  explicit GameData(const std::string& json);
   std::string Serialize() const;
 
   // Takes from the other copy what wins by each value's merge rule; gives the keys that changed.
@@ -54,7 +54,8 @@ class GameData {
 
   OrderedMap<SyncableItem> SyncableItems;
   OrderedMap<SyncableCurrency> SyncableCurrencies;
-  bool IsDirty = false;  // changed since the last upload
+  bool IsDirty = false;           // changed since the last upload
+  std::vector<std::string> Lost;  // keys with something that the text held and nobody can read
 };
 
 // Which of two copies of a value stays.

@@ -2,7 +2,7 @@
 // what strict ones refuse: line breaks inside texts, lone backslashes, numbers as words.
 #include <charconv>
 #include <cmath>
-#include <limits>
+#include <optional>
 
 #include "engine/core/Letters.h"
 #include "game/core/save/GameData.h"
@@ -57,13 +57,10 @@ class Reader {
       node.text = ReadText();
     } else {
       const size_t end = std::min(text_.find_first_of(",}] \t\r\n", at_), text_.size());
+      if (end == at_) Fail("no value");
       const auto [stop, error] = std::from_chars(&text_[at_], text_.data() + end, node.number);
-      if (error == std::errc() && stop == text_.data() + end)
-        node.kind = Node::Number;
-      else if (const auto word = text_.substr(at_, end - at_);
-               word != "true" && word != "false" && word != "null")
-        Fail("no value");
-      at_ = end;
+      if (error == std::errc() && stop == text_.data() + end) node.kind = Node::Number;
+      at_ = end;  // a word, or a number that is none: whoever needs it misses it
     }
     return node;
   }
@@ -138,10 +135,12 @@ const Node& Needed(const Node& node, std::string_view name, const char* type) {
                              type);
 }
 
-double AsNumber(const Node& node) {
-  constexpr double kInfinity = std::numeric_limits<double>::infinity();
-  if (node.kind == Node::Number) return node.number;
-  return node.text == "INFINITY" ? kInfinity : node.text == "NEGINFINITY" ? -kInfinity : 0;
+// Of coins. One that is not finite, or beyond counting, would spoil the sum for good.
+std::optional<double> AsCount(const Node* node) {
+  constexpr double kCountable = 9e15;
+  if (!node || node->kind != Node::Number || std::abs(node->number) > kCountable)
+    return std::nullopt;
+  return node->number;
 }
 int64_t AsStamp(const Node& node) {
   int64_t stamp = 0;
@@ -163,22 +162,27 @@ SyncableItem ReadItem(const Node& node) {
   return item;
 }
 
-SyncableCurrency ReadCurrency(const Node& node) {
-  SyncableCurrency currency;
+// False when a device's record, or a part of it, could not be read.
+bool ReadCurrency(const Node& node, SyncableCurrency& currency) {
+  const auto read = [&](const std::string& device, const Node* added, const Node* taken) {
+    const auto additions = AsCount(added), subtractions = AsCount(taken);
+    if (additions) currency[device] = {*additions, subtractions.value_or(0)};
+    return additions && subtractions;
+  };
+  bool whole = true;
   if (Find(node, "cID") && Find(node, "cData")) {
     for (const auto& [device, value] : Find(node, "cData")->members)
-      currency[device] = {AsNumber(Needed(value, "cdAdd", "CurrencyValue")),
-                          AsNumber(Needed(value, "cdSub", "CurrencyValue"))};
-    return currency;
+      whole &= read(device, Find(value, "cdAdd"), Find(value, "cdSub"));
+    return whole;
   }
   // The older form: additions and subtractions apart, each sum with a date.
+  static const Node none{.kind = Node::Number};
   const Node& subtractions = Needed(node, "s", "SyncableCurrency");
   for (const auto& [device, value] : Needed(node, "a", "SyncableCurrency").members) {
     const Node* taken = Find(subtractions, device);
-    currency[device] = {AsNumber(Needed(value, "v", "DatedFloat")),
-                        taken ? AsNumber(Needed(*taken, "v", "DatedFloat")) : 0};
+    whole &= read(device, Find(value, "v"), taken ? Find(*taken, "v") : &none);
   }
-  return currency;
+  return whole;
 }
 
 void AddText(std::string& out, std::string_view text) {
@@ -213,10 +217,21 @@ void AddNumber(std::string& out, double v) {
 GameData::GameData(const std::string& json) {
   if (json.empty()) return;
   const Node root = Reader(json).Read();
-  for (const auto& [key, node] : Needed(root, "SIs", "GameData").members)
-    SyncableItems[key] = ReadItem(node);
-  for (const auto& [id, node] : Needed(root, "SCs", "GameData").members)
-    SyncableCurrencies[id] = ReadCurrency(node);
+  for (const auto& [key, node] : Needed(root, "SIs", "GameData").members) {
+    try {
+      SyncableItem item = ReadItem(node);
+      SyncableItems[key] = std::move(item);
+    } catch (const Unreadable&) {
+      Lost.push_back(key);
+    }
+  }
+  for (const auto& [id, node] : Needed(root, "SCs", "GameData").members) {
+    try {
+      if (!ReadCurrency(node, SyncableCurrencies[id])) Lost.push_back(id);
+    } catch (const Unreadable&) {
+      Lost.push_back(id);
+    }
+  }
 }
 
 std::string GameData::Serialize() const {
