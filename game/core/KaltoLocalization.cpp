@@ -42,9 +42,12 @@ void KaltoLocalization::initLocalization() {
   NotchAdapterSDK::InitNotchAdapterSDK();
 }
 
-const std::string& KaltoLocalization::ChannelCode() { return channelCode; }
-bool KaltoLocalization::IsChinaChannel() { return isChinaChannel; }
-bool KaltoLocalization::Is(const char* code) { return isChinaChannel && channelCode == code; }
+const std::string& KaltoLocalization::ChannelCode() {
+  if (channelCode.empty()) initLocalization();  // a scene that began without the splash
+  return channelCode;
+}
+bool KaltoLocalization::IsChinaChannel() { return !ChannelCode().empty() && isChinaChannel; }
+bool KaltoLocalization::Is(const char* code) { return IsChinaChannel() && channelCode == code; }
 
 std::string KaltoLocalization::GetStringWithKey(const std::string& key) {
   const auto found = texts.find(key);

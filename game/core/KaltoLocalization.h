@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Which edition runs: the global one, or one for a Chinese shop. The splash screen settles it first
-// of all, by the shop's code that the phone reports.
+// Which edition runs: the global one, or one for a Chinese shop. The shop's code that the phone
+// reports settles it, on the splash screen or when it is first asked for.
 class KaltoLocalization {
  public:
   static constexpr const char *CHANNEL_APP_STORE = "AppStore", *CHANNEL_GOOGLE = "GooglePlay",
@@ -20,8 +20,8 @@ class KaltoLocalization {
 
   static void initLocalization();
 
-  static const std::string& ChannelCode();  // empty until then
-  static bool IsChinaChannel();             // any shop but the global one; false until then
+  static const std::string& ChannelCode();
+  static bool IsChinaChannel();  // any shop but the global one
 
   // Texts that only the Chinese editions have; empty for an unknown key.
   static std::string GetStringWithKey(const std::string& key);

@@ -6,6 +6,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -24,9 +25,11 @@ FIELDS(Splash, anim, loadingBar, loadingText, versionText)
 HANDLERS(Splash, playAudioLaser, playAudioBell, playAudioWhoosh)
 
 static constexpr const char* kGameScene = "GameScene";
+static constexpr float kPatience = 20;        // seconds, for the publisher's services
 static constexpr float kMinLoadTime = 3.35f;  // seconds, where nothing tells how far the load is
 
 void Splash::OnCreate() {
+  wasShown = true;
   KaltoLocalization::initLocalization();
   AntiAddictionManager::Init();
   UXLOManager::Init();
@@ -111,7 +114,13 @@ void Splash::SetLoadingPercentage(int progress) {
 
 Routine Splash::wait(float time) {
   co_await Seconds(time);
-  while (!KaltoDelegateManager::IsInitializeSuccess()) co_await EndOfFrame();
+  // Players may take their time over its questions, but a service that is silent must not keep them
+  // from their game.
+  for (float waited = 0; waited < kPatience && !KaltoDelegateManager::IsInitializeSuccess();
+       waited += Clock::unscaledDt())
+    co_await EndOfFrame();
+  if (!KaltoDelegateManager::IsInitializeSuccess())
+    Log::Warning("The publisher's services do not answer; the game begins without them");
   switch (Device::platform()) {
     case Platform::Android:
       co_await LoadOnAndroid();

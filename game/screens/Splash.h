@@ -23,6 +23,7 @@ class Splash : public Component {
   // The cloud begins the load, once its copy of the save is merged.
   void SetAsyncLoad(std::shared_ptr<SceneLoad> load);
   bool HasLoadOp() const { return hasLoadOp; }
+  static bool WasShown() { return wasShown; }  // in this run of the program
   void SetLoadingPercentage(int progress);
 
   // ---- for the logo's animation
@@ -48,6 +49,7 @@ class Splash : public Component {
   Routine LoadOnAndroid();
   Routine LoadElsewhere();
 
+  static inline bool wasShown = false;
   bool hasLoadOp = false;
   std::shared_ptr<SceneLoad> loadOp;
   Ref<Animator> anim;

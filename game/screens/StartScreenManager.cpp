@@ -46,6 +46,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/PopupManager.h"
+#include "game/screens/Splash.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -117,7 +118,7 @@ Routine StartScreenManager::StartSequence() {
   TriggerLoadingStep();
   co_await NextFrame();
 
-  const bool hasTitle = tutorialComplete && !KaltoLocalization::ChannelCode().empty();
+  const bool hasTitle = tutorialComplete && Splash::WasShown();
   if (splashBacking) splashBacking->SetActive(!tutorialComplete);
   if (const auto& logo = CameraController::Instance()->logo3dAngled) logo->SetActive(hasTitle);
   TriggerLoadingStep();
@@ -320,7 +321,7 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
-  if (!KaltoLocalization::ChannelCode().empty() && AskForTouch())
+  if (Splash::WasShown() && AskForTouch())
     while (!isTouched_) co_await NextFrame();
   StartGame();
   status = 1;
