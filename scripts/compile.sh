@@ -1,0 +1,16 @@
+#!/bin/sh
+# Runs the compiler behind its cache, which builds in other folders share.
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_NOHASHDIR=1
+CCACHE_BASEDIR=$1
+export CCACHE_BASEDIR
+shift
+case "$*" in
+  *" c++-header "*)  # else the cache takes the old precompiled header for what goes into the new one
+    for word in "$@"; do
+      [ "$last" = -o ] && rm -f "$word"
+      last=$word
+    done
+    export CCACHE_NAMESPACE=headers
+    ;;
+esac
+exec ccache "$@"
