@@ -9,6 +9,8 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <thread>
@@ -18,6 +20,7 @@
 #include "engine/app/Device.h"
 #include "engine/app/FramePace.h"
 #include "engine/app/FrameReport.h"
+#include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/app/TouchFile.h"
@@ -54,6 +57,8 @@ void RunStartCalls(App::Moment moment) {
   }
 }
 
+std::function<std::string()> tellState;
+
 volatile std::sig_atomic_t interrupted = 0;
 
 int Refuse(const std::string& why) {
@@ -86,6 +91,21 @@ std::string DataFolder(const std::string& name) {
 bool LockFolder(const std::string& folder) {
   const int f = open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   return f < 0 || flock(f, LOCK_EX | LOCK_NB) == 0;  // held until the program ends
+}
+
+// What the player has by now; neither pictures nor downloaded worlds.
+std::map<std::string, std::string> ReadProgress(const std::string& folder) {
+  constexpr uintmax_t kLargest = 1 << 20;
+  std::map<std::string, std::string> files;
+  std::error_code ignored;
+  for (const auto& entry : fs::recursive_directory_iterator(folder, ignored)) {
+    const std::string name = fs::relative(entry.path(), folder, ignored).string();
+    const std::string type = entry.path().extension().string();
+    if (entry.is_regular_file(ignored) && entry.file_size(ignored) <= kLargest && name != "lock" &&
+        type != ".jpg" && type != ".png" && name.find(' ') == std::string::npos)
+      files[name] = Assets::ReadFile(entry.path().string()).value_or("");
+  }
+  return files;
 }
 
 struct Shot {
@@ -143,7 +163,11 @@ class Run {
       if (s.width > 0) start.width = s.width, start.height = s.height;
       if (s.seed) start.seed = s.seed;
       start.utc = s.utc;
+      start.zone = s.zone;
+      if (s.progress && !CommandLine::Has("data")) MakeProgress(*s.progress);
     }
+    const std::string data =
+        madeFolder_.empty() ? DataFolder(about_.value("dataFolder", "game")) : madeFolder_;
     if (CommandLine::Has("size"))
       std::sscanf(CommandLine::Get("size").c_str(), "%dx%d", &start.width, &start.height);
     start.seed =
@@ -153,12 +177,23 @@ class Run {
     // A recording is only worth something when it plays again the same, frame by frame.
     steps_ = headless_ || CommandLine::Has("record") || played_;
     Clock::Reset(steps_);
-    if (start.utc) Clock::SetUtc(start.utc);
     if (CommandLine::Has("record")) {
-      start.utc = Clock::UtcSeconds();
+      if (!start.utc) start.utc = Clock::UtcSeconds();
+      if (!start.zone) start.zone = Clock::LocalOffsetMinutes();
+      start.progress = ReadProgress(data);
+    }
+    if (start.utc) Clock::SetUtc(start.utc);
+    if (start.zone) Clock::SetLocalOffsetMinutes(*start.zone);
+    if (CommandLine::Has("record")) {
       recorded_ = std::make_unique<TouchFile>();
       if (std::string wrong = recorded_->Create(CommandLine::Get("record"), start); !wrong.empty())
         return wrong;
+      Input::onFeed = [this](int finger, TouchPhase phase, Vec2 at) {
+        recorded_->Write(Clock::unscaledTime(), finger, phase, at);
+      };
+      Input::onKey = [this](const std::string& key) {
+        recorded_->WriteKey(Clock::unscaledTime(), key);
+      };
     }
 
     for (const std::string& text : CommandLine::All("shot")) {
@@ -169,7 +204,6 @@ class Run {
               [](const Shot& a, const Shot& b) { return a.time < b.time; });
     end_ = CommandLine::Number("seconds", 0);
 
-    const std::string data = DataFolder(about_.value("dataFolder", "game"));
     if (std::string wrong = Device::SetDataFolder(data); !wrong.empty()) return wrong;
     if (!LockFolder(data))
       return "The game runs already with the data in " + data + "; --data names another place.";
@@ -189,10 +223,22 @@ class Run {
     return {};
   }
 
+  // A recording goes on from its own progress, in a folder for this one time.
+  void MakeProgress(const std::map<std::string, std::string>& files) {
+    std::error_code ignored;
+    madeFolder_ = (fs::temp_directory_path() / ("play-" + std::to_string(getpid()))).string();
+    fs::create_directories(madeFolder_, ignored);
+    for (const auto& [name, bytes] : files) {
+      const fs::path file = fs::path(madeFolder_) / name;
+      fs::create_directories(file.parent_path(), ignored);
+      std::ofstream(file, std::ios::binary) << bytes;
+    }
+  }
+
   void Frame() {
     if (!headless_) {
       WaitForTurn();
-      Window::TakeEvents(recorded_.get());
+      Window::TakeEvents();
     }
     if (played_) played_->Feed(Clock::unscaledTime());
     const auto now = Steady::now();
@@ -203,6 +249,12 @@ class Run {
     Graphics::SetScreenOn(drawsAll_ || (!shots_.empty() && shots_[0].time <= time));
     World::RunFrame(dt);
     report_.Add(World::lastCost());
+    if (tellState && (recorded_ || played_)) {
+      state_ = tellState();
+      if (recorded_) recorded_->Trace(state_);
+      if (played_) played_->Trace(state_);
+      if (played_ && headless_ && played_->isOver()) World::Quit();
+    }
     for (; !shots_.empty() && shots_[0].time <= time; shots_.erase(shots_.begin()))
       Graphics::SaveScreenshot(shots_[0].file);
     if (!headless_) Graphics::Present();
@@ -226,10 +278,18 @@ class Run {
     if (!shots_.empty())
       Log::Error("The program ended before the picture {} was due", shots_[0].file);
     if (CommandLine::Has("report")) good = report_.Write(CommandLine::Get("report"));
+    if (recorded_) recorded_->Finish(state_);
+    const std::string other = played_ && headless_ && end_ == 0 ? played_->Finish(state_) : "";
+    if (!other.empty()) {
+      std::fprintf(stderr, "%s: %s\n", CommandLine::Get("touch").c_str(), other.c_str());
+      good = false;
+    }
     World::Reset();
     SettingsStore::Save();
     Templates::DropAll();
     Graphics::Stop();
+    std::error_code ignored;
+    if (!madeFolder_.empty()) fs::remove_all(madeFolder_, ignored);
     if (CommandLine::Has("strict") && Log::Total(LogLevel::Error) > 0) good = false;
     return good ? 0 : 1;
   }
@@ -238,6 +298,7 @@ class Run {
   Json about_;
   bool headless_ = false, steps_ = false, drawsAll_ = false, first_ = true;
   std::unique_ptr<TouchFile> played_, recorded_;
+  std::string madeFolder_, state_;
   std::vector<Shot> shots_;
   double end_ = 0;
   Steady::time_point last_;
@@ -263,6 +324,11 @@ std::string App::Option(const std::string& name) { return CommandLine::Get(name)
 bool App::headless() { return CommandLine::Has("headless"); }
 bool App::AtStart(Moment moment, std::function<void()> call) {
   StartCalls(moment).push_back(std::move(call));
+  return true;
+}
+
+bool App::TellState(std::function<std::string()> tell) {
+  tellState = std::move(tell);
   return true;
 }
 

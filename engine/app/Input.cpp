@@ -76,8 +76,12 @@ Vec3 Input::attitude() { return held; }
 
 void Input::Feed(int finger, TouchPhase phase, Vec2 position) {
   fingers[finger].fed.push_back({phase, position});
+  if (onFeed) onFeed(finger, phase, position);
 }
-void Input::FeedKey(const std::string& key, bool down) { fedKeys.emplace_back(key, down); }
+void Input::FeedKey(const std::string& key, bool down) {
+  fedKeys.emplace_back(key, down);
+  if (onKey && down) onKey(key);
+}
 
 void Input::FeedAttitude(Vec3 degrees) { held = degrees; }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -34,6 +35,9 @@ class Input {
   static void FeedAttitude(Vec3 degrees);
   static void BeginFrame();  // makes what was fed this frame's touches
   static void Clear();
+  // Hear of all that is fed, for a recording.
+  static inline std::function<void(int finger, TouchPhase phase, Vec2 position)> onFeed;
+  static inline std::function<void(const std::string& key)> onKey;
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include <sstream>
 
 #include "engine/app/Screen.h"
+#include "engine/core/Base64.h"
 #include "engine/core/Callbacks.h"
 
 namespace engine {
@@ -32,6 +33,20 @@ std::string TouchFile::Open(const std::string& name) {
       fits = static_cast<bool>(words >> start_.seed);
     } else if (first == "utc") {
       fits = static_cast<bool>(words >> start_.utc);
+    } else if (first == "zone") {
+      fits = static_cast<bool>(words >> start_.zone.emplace());
+    } else if (first == "progress") {
+      start_.progress.emplace();
+    } else if (first == "file") {
+      fits = start_.progress && words >> second && second.find("..") == std::string::npos &&
+             second[0] != '/';
+      words >> phase;
+      if (fits) (*start_.progress)[second] = Base64Decode(phase);
+    } else if (first == "trace") {
+      fits = static_cast<bool>(words >> second);
+      trace_ += second;
+    } else if (first == "end") {
+      std::getline(words >> std::ws, end_);
     } else {
       Entry e{};
       char* end = nullptr;
@@ -71,6 +86,12 @@ std::string TouchFile::Create(const std::string& name, const Start& start) {
   if (!file_) return fmt::format("{} cannot be written: {}.", name, std::strerror(errno));
   fmt::print(file_, "size {} {}\nseed {}\nutc {}\n", start.width, start.height, start.seed,
              start.utc);
+  if (start.zone) fmt::print(file_, "zone {}\n", *start.zone);
+  if (start.progress) {
+    fmt::print(file_, "progress\n");
+    for (const auto& [file, bytes] : *start.progress)
+      fmt::print(file_, "file {} {}\n", file, Base64Encode(bytes));
+  }
   return {};
 }
 
@@ -101,7 +122,7 @@ void TouchFile::Write(double time, int finger, TouchPhase phase, Vec2 p) {
   // Positions are measured on the size that the recording began with.
   p *= Vec2(static_cast<float>(start_.width) / static_cast<float>(Screen::width()),
             static_cast<float>(start_.height) / static_cast<float>(Screen::height()));
-  fmt::print(file_, "{:.4f} {} {} {:g} {:g}\n", time, finger, ToString(phase), p.x, p.y);
+  fmt::print(file_, "{:.4f} {} {} {} {}\n", time, finger, ToString(phase), p.x, p.y);
   std::fflush(file_);
 }
 
@@ -109,6 +130,39 @@ void TouchFile::WriteKey(double time, const std::string& key) {
   if (!file_) return;
   fmt::print(file_, "{:.4f} key {}\n", time, key);
   std::fflush(file_);
+}
+
+// ---- how it went
+
+void TouchFile::Trace(const std::string& state) {
+  uint32_t sum = 2166136261u;
+  for (const char c : state) sum = (sum ^ static_cast<uint8_t>(c)) * 16777619u;
+  const std::string digits = fmt::format("{:04x}", (sum ^ sum >> 16) & 0xffff);
+  const size_t at = frame_++ * kDigits;
+  if (!file_) {
+    if (differs_ || at >= trace_.size() || trace_.compare(at, kDigits, digits) == 0) return;
+    differs_ = frame_;
+    differsBy_ = state;
+    return;
+  }
+  trace_ += digits;
+  if (frame_ % 24 != 0) return;
+  fmt::print(file_, "trace {}\n", trace_);
+  trace_.clear();
+}
+
+std::string TouchFile::Finish(const std::string& state) {
+  if (file_) {
+    if (!trace_.empty()) fmt::print(file_, "trace {}\n", trace_);
+    fmt::print(file_, "end {}\n", state);
+    return {};
+  }
+  if (end_.empty() || state == end_) return {};
+  const size_t frame = differs_.value_or(frame_);
+  return fmt::format(
+      "It ended otherwise than it did.\n  then: {}\n  now:  {}\n"
+      "The first frame that differs is {}, after {:.2f} s; now it is: {}",
+      end_, state, frame, static_cast<double>(frame) / 60, differs_ ? differsBy_ : state);
 }
 
 }  // namespace engine

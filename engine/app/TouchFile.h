@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdio>
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,13 +12,19 @@ namespace engine {
 // Touches as text, to play them again: "seconds finger phase x y" a line, in pixels from the lower
 // left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch for who writes them by
 // hand. "seconds key Escape" is a key that was pressed. Before them may stand what the game started
-// with: "size 720 1280", "seed 5", "utc 1700000000".
+// with: "size 720 1280", "seed 5", "utc 1700000000", "zone 60" (minutes ahead of it), and
+// "progress", followed by the player's files: "file settings <its bytes as Base64>".
+//
+// A recording also holds how the game went: "trace" a few digits for each frame, and "end" what
+// came of it. Whoever plays it again learns where it went another way.
 class TouchFile {
  public:
   struct Start {
     int width = 0, height = 0;
     uint64_t seed = 0;
     int64_t utc = 0;
+    std::optional<int> zone;
+    std::optional<std::map<std::string, std::string>> progress;  // files by name
   };
 
   ~TouchFile();
@@ -27,6 +35,11 @@ class TouchFile {
   void Feed(double time);  // hands over what is due
   void Write(double time, int finger, TouchPhase phase, Vec2 position);
   void WriteKey(double time, const std::string& key);
+
+  // ---- how it went. `state` is what the game tells of itself after a frame.
+  void Trace(const std::string& state);          // writes it down, or compares it
+  std::string Finish(const std::string& state);  // a sentence when it ended otherwise
+  bool isOver() const { return !end_.empty() && frame_ * kDigits >= trace_.size(); }
 
  private:
   struct Entry {
@@ -39,6 +52,11 @@ class TouchFile {
   Start start_;
   std::vector<Entry> entries_;
   size_t next_ = 0;
+  static constexpr size_t kDigits = 4;
+  std::string trace_, end_;
+  size_t frame_ = 0;
+  std::optional<size_t> differs_;  // the first frame that does
+  std::string differsBy_;          // what the game told then
   std::FILE* file_ = nullptr;
 };
 

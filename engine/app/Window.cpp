@@ -7,8 +7,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
-#include "engine/app/TouchFile.h"
-#include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/InputField.h"
@@ -21,7 +19,7 @@ std::map<SDL_FingerID, int>
     fingerNumbers;  // those on the screen, and the lowest free numbers they got
 std::map<SDL_FingerID, Vec2> places;
 
-void FeedTouch(TouchFile* record, SDL_FingerID id, TouchPhase phase, Vec2 position) {
+void FeedTouch(SDL_FingerID id, TouchPhase phase, Vec2 position) {
   if (phase == TouchPhase::Began && !fingerNumbers.contains(id)) {
     int number = 0;
     while (std::any_of(fingerNumbers.begin(), fingerNumbers.end(),
@@ -32,7 +30,6 @@ void FeedTouch(TouchFile* record, SDL_FingerID id, TouchPhase phase, Vec2 positi
   const auto finger = fingerNumbers.find(id);
   if (finger == fingerNumbers.end()) return;
   Input::Feed(finger->second, phase, position);
-  if (record) record->Write(Clock::unscaledTime(), finger->second, phase, position);
   places[id] = position;
   if (phase == TouchPhase::Ended || phase == TouchPhase::Cancelled) fingerNumbers.erase(finger);
 }
@@ -57,18 +54,18 @@ Vec2 FromTouch(const SDL_TouchFingerEvent& e) {
           (1 - e.y) * static_cast<float>(Screen::height())};
 }
 
-void SetFocus(TouchFile* record, bool focused) {
+void SetFocus(bool focused) {
   // A finger that leaves the screen elsewhere would never end.
   if (!focused)
     for (const auto& [id, number] : std::map(fingerNumbers))
-      FeedTouch(record, id, TouchPhase::Cancelled, places[id]);
+      FeedTouch(id, TouchPhase::Cancelled, places[id]);
   World::Focus(focused);
   Sound::SetSuspended(!focused);
 }
 
 }  // namespace
 
-void Window::TakeEvents(TouchFile* record) {
+void Window::TakeEvents() {
   SDL_Event e;
   while (SDL_PollEvent(&e)) {
     switch (e.type) {
@@ -77,29 +74,28 @@ void Window::TakeEvents(TouchFile* record) {
         break;
       case SDL_WINDOWEVENT:
         if (e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSize(e.window.windowID);
-        if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocus(record, true);
-        if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocus(record, false);
+        if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocus(true);
+        if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocus(false);
         break;
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
         if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
-          FeedTouch(record, kMouse,
-                    e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+          FeedTouch(kMouse, e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
                     FromMouse(e.button.windowID, e.button.x, e.button.y));
         break;
       case SDL_MOUSEMOTION:
         if (e.motion.which != SDL_TOUCH_MOUSEID)
-          FeedTouch(record, kMouse, TouchPhase::Moved,
+          FeedTouch(kMouse, TouchPhase::Moved,
                     FromMouse(e.motion.windowID, e.motion.x, e.motion.y));
         break;
       case SDL_FINGERDOWN:
-        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Began, FromTouch(e.tfinger));
+        FeedTouch(e.tfinger.fingerId, TouchPhase::Began, FromTouch(e.tfinger));
         break;
       case SDL_FINGERMOTION:
-        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Moved, FromTouch(e.tfinger));
+        FeedTouch(e.tfinger.fingerId, TouchPhase::Moved, FromTouch(e.tfinger));
         break;
       case SDL_FINGERUP:
-        FeedTouch(record, e.tfinger.fingerId, TouchPhase::Ended, FromTouch(e.tfinger));
+        FeedTouch(e.tfinger.fingerId, TouchPhase::Ended, FromTouch(e.tfinger));
         break;
       case SDL_TEXTINPUT:
         InputField::Type(e.text.text);
@@ -110,7 +106,6 @@ void Window::TakeEvents(TouchFile* record) {
         const bool back = e.key.keysym.sym == SDLK_AC_BACK;
         const std::string key = back ? "Escape" : SDL_GetKeyName(e.key.keysym.sym);
         Input::FeedKey(key, e.type == SDL_KEYDOWN);
-        if (record && e.type == SDL_KEYDOWN) record->WriteKey(Clock::unscaledTime(), key);
         break;
       }
       default:

@@ -130,11 +130,14 @@ void Animal::Turn(float input) {
 void Animal::CalculateCurrentAngle() {
   if (speed > 0) {
     const SROptions& tuning = SROptions::Current();
+    const auto player = Player::Instance();
     clampedSpeed = std::max(speed, SlowestTurningSpeed());
     xVelocity += std::sin(inputThisFrame * kDegToRad) *
-                 (clampedSpeed * tuning.speedInfluence + (1 - tuning.speedInfluence) * 25) *
-                 Player::Instance()->steeringSensitivity;
-    xVelocity = Clamp(xVelocity, -0.7f * speed, 0.7f * speed);
+                 (clampedSpeed * tuning.speedInfluence +
+                  (1 - tuning.speedInfluence) * player->tuning.steadyTurning) *
+                 player->steeringSensitivity;
+    const float most = player->tuning.mostSideways * speed;
+    xVelocity = Clamp(xVelocity, -most, most);
     inputThisFrame = 0;
     currentAngle = std::asin(Clamp(xVelocity / clampedSpeed, -1.0f, 1.0f)) * kRadToDeg;
   }

@@ -30,7 +30,7 @@ void Wombat::OnUpdate() {
   AnimalZoomer::OnUpdate();
 }
 
-bool Wombat::ShouldShowShadow() { return !IsUnderground() && AnimalZoomer::ShouldShowShadow(); }
+bool Wombat::ShouldShowShadow() { return IsUnderground() || AnimalZoomer::ShouldShowShadow(); }
 
 void Wombat::TurnOrBuck() {
   if (angerStage > 2 && buckWhenAngry) {

@@ -5,6 +5,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
+#include "game/core/TextureQualityManager.h"
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/bundles/AssetRequest.h"
 #include "game/course/AnimalSpawner.h"
@@ -40,6 +41,11 @@ static T* LoadTemplate(AnimalVariantMetaBase* variant, const std::string& path) 
     return nullptr;
   }
   animal->animalVariantMeta = variant;
+  if (TextureQualityManager::InstanceExists()) {
+    const auto looks = TextureQualityManager::Instance();
+    looks->CacheAnimalTexture(*variant);
+    looks->Dress(*found);  // and with it all that are made from it
+  }
   return animal;
 }
 

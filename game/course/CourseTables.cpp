@@ -136,6 +136,27 @@ std::optional<Json> MakeWall(const std::string& path) {
 
 // ---- things
 
+// The air above an obstacle. Who flies through it has jumped over the obstacle.
+void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
+  constexpr float kHigh = 5;  // metres; no jump gets above it
+  for (const char* no :
+       {"isLevelEdge", "isCenterEdge", "justScenery", "jumpingPlayerDoesntCollide"})
+    if (obstacle.value(no, false)) return;
+  Vec3 size(0);
+  if (collider.contains("box"))
+    size = {collider["box"][0], collider["box"][1], collider["box"][2]};
+  else if (collider.contains("ball"))
+    size = Vec3(collider["ball"].get<float>()) * Vec3(1, 0.8f, 1);
+  else
+    return;
+  thing["children"].push_back(
+      {{"name", "TrickZone"},
+       {"layer", "TrickZone"},
+       {"position", {0, size.y + kHigh / 2, 0}},
+       {"components",
+        {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x, kHigh, size.z}}}}}}});
+}
+
 std::optional<Json> MakeThing(const std::string& path) {
   const std::string area = AreaOf(path);
   const Json* row = CourseTables::Thing(area, NameOf(path));
@@ -178,6 +199,7 @@ std::optional<Json> MakeThing(const std::string& path) {
     faces.push_back(ground);
     thing["components"]["MeshCollider"] = {{"mesh", {{{"faces", faces}}}}};
   }
+  if (obstacle && !collider.empty()) AddTrickZone(row->at("obstacle"), collider, thing);
   if (!collider.empty() && collider.value("trigger", false))
     for (auto& [type, fields] : thing["components"].items())
       if (type.ends_with("Collider")) fields["isTrigger"] = true;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What a developer may change while the game runs. Where they start is how the game is played.
+// What a developer may change while the game runs.
 class SROptions {
  public:
   static SROptions& Current() {
@@ -11,8 +11,8 @@ class SROptions {
     return options;
   }
 
-  // How a ridden animal is steered: how much its own speed counts, and how it straightens out.
-  float speedInfluence = 0.35f, centeringExponent = 1.5f, centeringSpeed = 1;
+  // The grip of a ridden animal; it starts with what assets/run/Player.json says.
+  float speedInfluence = 0, centeringExponent = 0, centeringSpeed = 0;
   bool useTouchDelta = false;  // steering by the touch's own movement and time
   bool IsInvincible = false;   // no crashes off an animal's back
 };

@@ -113,7 +113,14 @@ void AnimalCaptureCache::FileRead(int ticket, const std::string& bytes) {
 void AnimalCaptureCache::AddICloudImageAsync(AnimalVariantMetaBase* animalVariantMeta,
                                              ICloudAsyncCall call) {
   const auto [it, isNew] = mICloudAsyncDict.try_emplace(animalVariantMeta->id);
-  if (!isNew) return;
+  if (!isNew) {  // one answer serves all who wait
+    it->second.callback = [first = it->second.callback,
+                           then = std::move(call)](AnimalVariantMetaBase* variant) {
+      if (first) first(variant);
+      if (then) then(variant);
+    };
+    return;
+  }
   it->second = {GetFileName(animalVariantMeta), animalVariantMeta, std::move(call)};
   KaltoNxoiCloud::loadToCloud(GetCloudFileName(animalVariantMeta));
 }

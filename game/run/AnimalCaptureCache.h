@@ -35,7 +35,7 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   static std::string GetCloudFileName(const AnimalVariantMetaBase* animalVariantMeta);
 
   void AddImageAsync(AnimalVariantMetaBase* animalVariantMeta, ICloudAsyncCall call);
-  // Drops the call when that picture is already on its way.
+  // Waits with the others when that picture is already on its way.
   void AddICloudImageAsync(AnimalVariantMetaBase* animalVariantMeta, ICloudAsyncCall call);
   // The cloud's answer: a picture as Base64. Code 1 means success.
   void ICloudAsyncCallBack(int resultCode, const std::string& name, const std::string& data);

@@ -130,8 +130,13 @@ void AnimalCaptureController::RenameButton() {
 
 // ---- which way it goes on
 
+bool AnimalCaptureController::ShowsPhoto() const {
+  return currentState == CaptureState::selfieTaken &&
+         CameraTarget::Instance()->state == CameraTargetState::selfie;
+}
+
 void AnimalCaptureController::FinishCapture() {
-  if (currentState != CaptureState::selfieTaken) return;  // a second press
+  if (!ShowsPhoto()) return;  // a second press
   AudioGlobal::SwitchToUnpaused(0.01f);
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   ResetCamera();
@@ -154,7 +159,7 @@ void AnimalCaptureController::FinishCapture() {
 }
 
 void AnimalCaptureController::FinishCaptureZoo() {
-  if (currentState == CaptureState::selfieTaken) StartRoutine(FinishCaptureZooCoroutine(nullptr));
+  if (ShowsPhoto()) StartRoutine(FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {

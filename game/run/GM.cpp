@@ -132,7 +132,13 @@ void GM::Resume(bool isTransition) {
   if (!isTransition)
     KaltoEventManager::Instance()->PostNotify(
         KaltoEventKey::CUSTOM_HOME_ANALYTIC, KaltoAny(HomeAnalyticConstants::HABIT_PAUSE_CONTINUE));
-  StartRoutine(ResumeCoroutine(isTransition));
+  StopCountdown();
+  countdown_ = StartRoutine(ResumeCoroutine(isTransition));
+}
+
+void GM::StopCountdown() {
+  StopRoutine(countdown_);
+  UIController::Instance()->pauseCountdown->object()->SetActive(false);
 }
 
 Routine GM::ResumeCoroutine(bool isTransition) {

@@ -86,12 +86,14 @@ class GM : public Singleton<GM> {
   void FindPauseTouch();
   Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
+  void StopCountdown();
 
   void HideTextBox(const std::string& key);
   void CountPlayButton();
   void CountRun();
   void ReportRun(const std::string& map);
   void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along
+  bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
   Routine MapToGame();
   Routine ZooToGame();
   Routine ZooToTutorial();
@@ -113,6 +115,7 @@ class GM : public Singleton<GM> {
   int perDayGameCount_ = 0;  // runs since the program started
   std::optional<CloudInt> totalGameCount_;
   int shownDistance_ = -1;
+  Routine countdown_;  // back into the run
 };
 
 }  // namespace game

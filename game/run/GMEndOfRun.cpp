@@ -209,8 +209,9 @@ Routine GM::RetryCoroutine() {
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
   TimeManager::Instance()->ResetScales(true);
-  AnimalSpawner::Instance()->InitialSpawnWave();
+  // The course begins anew first: the herd is that of its first zone.
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), true);
+  AnimalSpawner::Instance()->InitialSpawnWave();
 
   SpecialEventManager::Instance()->AnalyticTokensCollect();
   SpecialEventManager::Instance()->OnGameRetry();

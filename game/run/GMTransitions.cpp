@@ -193,6 +193,15 @@ bool GM::TransitionToGame() {
   return true;
 }
 
+// Its download may be damaged or given up: the player must not wait for ever.
+bool GM::GoHomeWithoutWorld() {
+  const Area area = LevelSpawner::Instance()->LoadedArea();
+  if (AnimalManager::Instance()->GetWorldAnimalMeta(area)) return false;
+  Log::Error("Could not find world animal meta for {0}", ToString(area));
+  TransitionGameToZoo(nullptr, false, false, false);
+  return true;
+}
+
 void GM::HideTextBox(const std::string& key) {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox) box->HideTextBox(key, "");
 }
@@ -277,13 +286,7 @@ Routine GM::ZooToGame() {
   SpecialBossManager::Instance()->OnGameTransition();
   UIPopupManager::Instance()->OnZooToGame();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
-  const Area area = LevelSpawner::Instance()->LoadedArea();
-  if (!AnimalManager::Instance()->GetWorldAnimalMeta(area)) {
-    // Its download may be damaged. The player goes home instead of waiting for ever.
-    Log::Error("Could not find world animal meta for {0}", ToString(area));
-    TransitionGameToZoo(nullptr, false, false, false);
-    co_return;
-  }
+  if (GoHomeWithoutWorld()) co_return;
   AnimalSpawner::Instance()->InitialSpawnWave();
   co_await Auto::WaitUnscaledTime(0.05f);
   co_await FreeUnusedAssets();
@@ -357,6 +360,7 @@ Routine GM::ZooToTutorial() {
   co_await Auto::Wait(0.05f);
   PlaceRider(Vec3(0));
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, activeWorldState(), false);
+  if (GoHomeWithoutWorld()) co_return;
   AnimalVariantMetaBase* startingAnimal = ZooManager::Instance()->GetStartingAnimal();
   if (!startingAnimal) {
     Log::Error("No starting animal meta, cannot start game");
@@ -387,6 +391,7 @@ Routine GM::TutorialToAfrica() {
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, activeWorldState(), false);
+  if (GoHomeWithoutWorld()) co_return;
   AnimalSpawner::Instance()->InitialSpawnWave();
   PlayerProximity::Instance()->Retry();
   UIController::Instance()->Retry();
@@ -437,6 +442,7 @@ Routine GM::GameToGame() {
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
+  if (GoHomeWithoutWorld()) co_return;
 
   AudioGlobal::GameToGame(LevelSpawner::Instance()->LoadedArea());
   AnimalVariantMetaBase* startingAnimal = ChooseStartingAnimal();
@@ -505,6 +511,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   const auto cameraTarget = CameraTarget::Instance();
   const auto tutorial = TutorialController::Instance();
   const auto popups = UIPopupManager::Instance();
+  StopCountdown();
   if (boss->bossMissionActivated() && !boss->HasEnoughChallengeCount())
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();

@@ -16,10 +16,9 @@
 
 namespace game {
 
-FIELDS(LandingRange)
+FIELDS(LandingRange, smallestSize, shrinkPerLanding, shrinkSavedByStrength)
 
 namespace {
-constexpr float kSmallestLasso = 0.35f;
 constexpr float kFixedLasso = -1;  // as lassoSize: always of size 1
 }  // namespace
 
@@ -118,9 +117,10 @@ void LandingRange::UpdateLassoSize(float lassoSizeModifier) {
                            companion(UpgradeKeys::babyLassoStrengthMultiplier) *
                            global(UpgradeKeys::babyGlobalLassoStrengthMultiplier);
     const int landings = player->jumpCount - player->lassooNotEffectingJumpCount;
-    const float shrunk = start - (0.05f - 0.001f * strength) * static_cast<float>(landings);
+    const float shrunk = start - (shrinkPerLanding - shrinkSavedByStrength * strength) *
+                                     static_cast<float>(landings);
     const float boost = player->steed ? player->steed->playerLassooBoostMultiplier : 1;
-    size = std::max(kSmallestLasso, shrunk * (boost + lassoSizeModifier));
+    size = std::max(smallestSize, shrunk * (boost + lassoSizeModifier));
   }
   transform()->SetLocalScale({size, 1, size});
 }

@@ -31,6 +31,7 @@ class LandingRange : public Component {
 
  private:
   void ForgetTarget();
+  float smallestSize = 0, shrinkPerLanding = 0, shrinkSavedByStrength = 0;
 };
 
 }  // namespace game

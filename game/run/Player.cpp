@@ -44,19 +44,13 @@ FIELDS(Player, landingRange, rope, maxSpeed, minSpeed, jumpLeapAcceleration, spe
        effectStartLanding, effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof,
        reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab, blobShadow, shadowTarget,
        defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius, shockwaveMask, maxShockwaveForce,
-       minShockwaveForce, smashStrength)
+       minShockwaveForce, smashStrength, steeringSensitivity, tuning)
 HANDLERS(Player, StartRun, RevivePlayer, SetControlFlick, SetSteeringSensitivity)
 
 namespace {
 constexpr const char* kFlickSetting = "flickToJump";
 constexpr const char* kSensitivitySetting = "steeringSensitivity2";
-constexpr float kGravity = 18, kGravityBelowGround = 4 * kGravity, kCrashGravity = 30;
-constexpr float kCrashSlide = 8;  // metres a second, of a rider who falls into a gap
-constexpr float kDeepest = -22;   // over a gap a flight ends there
-constexpr float kTargetSlowdown = 0.4f, kSearchSlowdown = 0.8f;
-constexpr float kSteering = 215;  // what a finger gives that moves an inch in a 60th second
 constexpr float kShortestFrame = 0.015f, kShortestTouch = 0.0025f;  // seconds
-constexpr float kShortestFlick = 0.08f;                             // inches
 
 // Of a direction on the ground: 0 straight along the course, positive to the right.
 float YawOf(float x, float z) { return std::atan2(z, -x) * kRadToDeg - 90; }
@@ -68,7 +62,11 @@ Ref<TutorialController> Tutorial() { return TutorialController::Instance(); }
 void Player::OnCreate() {
   anim = Get<Animator>();
   flickToJump = KaltoPrefs::GetInt(kFlickSetting, 0) == 1;
-  steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, 1.5f);
+  steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, steeringSensitivity);
+  SROptions& options = SROptions::Current();
+  options.speedInfluence = tuning.speedInfluence;
+  options.centeringExponent = tuning.centeringExponent;
+  options.centeringSpeed = tuning.centeringSpeed;
 }
 
 void Player::OnUpdate() {
@@ -109,8 +107,8 @@ void Player::GrowSpeedScale(float dt) {
       revivePrompt || AnimalCaptureController::Instance()->currentState == CaptureState::captured)
     return;
   if (_speedScale < speedScaleMax) _speedScale += speedScaleIncreaseRate * dt;
-  if (temporarySpeedScaleDecrease > 0.08f)
-    temporarySpeedScaleDecrease -= 0.07f * dt;
+  if (temporarySpeedScaleDecrease > tuning.restartDone)
+    temporarySpeedScaleDecrease -= tuning.restartGain * dt;
   else if (temporarySpeedScaleDecrease > 0)
     temporarySpeedScaleDecrease = 0;
 }
@@ -118,7 +116,7 @@ void Player::GrowSpeedScale(float dt) {
 // ---- touch
 
 bool Player::IsTouchInPauseArea(const Touch& where) const {
-  const auto side = static_cast<float>(Screen::height()) / 10;
+  const auto side = static_cast<float>(Screen::height()) * tuning.pauseCorner;
   return where.position.y > static_cast<float>(Screen::height()) - side &&
          where.position.x > static_cast<float>(Screen::width()) - side;
 }
@@ -156,9 +154,9 @@ void Player::Steer(float dt) {
   const float seconds =
       ownDelta ? std::max(touch.deltaTime, kShortestTouch) : std::max(dt, kShortestFrame);
   const float x = inches / seconds / 60;
-  steed->Turn(Helper2D::Map(x, -1, 1, -kSteering, kSteering));
+  steed->Turn(x * tuning.turnPerInch);
   angleDiff = std::abs(before - steed->currentAngle);
-  resistance = Helper2D::Map(std::min(angleDiff, 50.0f), 0, 50, 0, 2);
+  resistance = std::min(angleDiff / tuning.hardTurn, 1.0f) * tuning.hardTurnDrag;
   speed -= resistance * speed * dt;
   speed = std::max(speed, minSpeed);
   flickCount = 0;
@@ -169,7 +167,7 @@ void Player::Steer(float dt) {
 bool Player::IsFlick(float dt) {
   if (!flickToJump) return false;
   const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
-  const bool flicks = way.y > std::abs(way.x) * 0.5f &&
+  const bool flicks = way.y > std::abs(way.x) * tuning.flickSteepness &&
                       glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
   if (flicks) ++flickCount;
   return flicks;
@@ -177,7 +175,7 @@ bool Player::IsFlick(float dt) {
 
 void Player::FlickJump() {
   const Vec2 way = touch.position - flickStart;
-  if (glm::length(way) / Screen::dpi() <= kShortestFlick) return;
+  if (glm::length(way) / Screen::dpi() <= tuning.flickLength) return;
   const bool straight = Tutorial()->activeState == eTutorialState::Active &&
                         Tutorial()->currentTutorialStage <= eTutorialStage::STEP_RIDE_BUFF;
   angle = straight ? 0 : GetAutoAimDirection(YawOf(way.x, way.y) * 0.5f);
@@ -217,8 +215,8 @@ void Player::TutorialStartMeter(float dt) {
     speed += maxSpeed * dt;
     startTimer += dt;
   } else {
-    speed = std::max(speed - 4 * maxSpeed * dt, 0.0f);
-    startTimer = std::max(startTimer - 4 * dt, 0.0f);
+    speed = std::max(speed - tuning.standUpSpeed * maxSpeed * dt, 0.0f);
+    startTimer = std::max(startTimer - tuning.standUpSpeed * dt, 0.0f);
   }
   anim->SetBool("isRunning", speed >= 1);
   Tutorial()->SetStartingCompletion(startTimer / startTimerMax);
@@ -246,8 +244,8 @@ Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSu
     yVelocity = height * (steed->playerJumpHeightMultiplier + better);
     jumpSpeed = GetJumpSpeed();
     if (isSuperJump) {
-      yVelocity *= 1.6f;
-      jumpSpeed *= 1.2f;
+      yVelocity *= tuning.superJumpHeight;
+      jumpSpeed *= tuning.superJumpSpeed;
     }
     // The flight follows this heading; what the animal makes of it is for those who predict it.
     transform()->SetEulerAngles({0, yaw, 0});
@@ -257,7 +255,7 @@ Routine Player::Jump(float yaw, bool crashed, bool ignoreJumpOverride, bool isSu
     leftFirstAnimal = true;
     steed->LeaveAnimal(crashed, true);
     lastAnimalRidden = steed;
-    co_await Seconds(0.2);
+    co_await Seconds(tuning.lassoDelay);
     if (state == PlayerState::flying) landingRange->object()->SetActive(true);
   }
   AudioGlobal::EmitSpecialStop(steed.get());
@@ -272,7 +270,7 @@ float Player::GetJumpSpeed() {
   const float runSpeed = steed->runSpeedUpgraded();
   if (runSpeed > 1) forward *= runSpeed;
   return forward + steed->VipStat(UpgradeKeys::waterSpeedMultiplier) * steed->waterSpeedMultiplier *
-                       forward * steed->wetness * 0.75f;
+                       forward * steed->wetness * tuning.wetJumpSpeed;
 }
 
 float Player::GetAutoAimDirection(float flickAngle) {
@@ -308,21 +306,21 @@ void Player::SetJumpCoins(float rate) {
 
 void Player::FlyStep(float dt) {
   const bool below = transform()->position().y < 0;
-  yVelocity -= dt * (below ? kGravityBelowGround : kGravity);
+  yVelocity -= dt * (below ? tuning.gravityBelowGround : tuning.gravity);
   velocity = {0, yVelocity, jumpSpeed};
   transform()->Translate(velocity * dt);
 
   float slowdown = 1;
   if (landingRange->object()->activeInHierarchy()) {
     landingRange->GetLandingTarget();
-    slowdown = landingRange->GetLandingCount() >= 1 ? kTargetSlowdown : kSearchSlowdown;
+    slowdown = landingRange->GetLandingCount() >= 1 ? tuning.targetSlowdown : tuning.searchSlowdown;
   }
   if (timeScale) timeScale->ModifyScale(slowdown);
 
   const Vec3 at = transform()->position();
   if (at.y < 0 && state == PlayerState::flying) {
     if (Tutorial()->activeState == eTutorialState::Inactive) {
-      if (IsGroundAtLocation(at) || at.y < kDeepest)
+      if (IsGroundAtLocation(at) || at.y < tuning.deepestFlight)
         JumpingCrash(true, false, "JUMPING_CRASH_HIT_GROUND");
     } else if (Tutorial()->currentTutorialStage > eTutorialStage::STEP_PERSON_RUN) {
       JumpingCrashTutorial();
@@ -341,9 +339,11 @@ void Player::FlyStep(float dt) {
 
 // A rider who crashed at the edge of a gap goes on into it.
 void Player::FallStep(float dt) {
-  if (IsGroundAtLocation(hipsTransform->position()) || transform()->position().y <= -30) return;
-  yVelocity -= dt * kCrashGravity;
-  transform()->Translate(Vec3(0, yVelocity, kCrashSlide) * dt);
+  if (IsGroundAtLocation(hipsTransform->position()) ||
+      transform()->position().y <= tuning.deepestCrash)
+    return;
+  yVelocity -= dt * tuning.crashGravity;
+  transform()->Translate(Vec3(0, yVelocity, tuning.crashSlide) * dt);
 }
 
 bool Player::IsGroundAtLocation(Vec3 pos) const {

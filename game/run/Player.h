@@ -10,6 +10,7 @@
 #include "game/core/Singleton.h"
 #include "game/core/TimeManager.h"
 #include "game/run/PlayerState.h"
+#include "game/run/RiderTuning.h"
 
 namespace engine {
 class Animator;
@@ -96,7 +97,7 @@ class Player : public Singleton<Player> {
   float speedScale() const { return _speedScale - temporarySpeedScaleDecrease; }
   void GradualRestart() { temporarySpeedScaleDecrease = _speedScale - 1; }
   void SetControlFlick(bool setFlick);
-  bool IsFlickToJump() const { return false; }
+  bool IsFlickToJump() const { return flickToJump; }
   void SetSteeringSensitivity(float s);
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
@@ -112,13 +113,14 @@ class Player : public Singleton<Player> {
   Ref<Rope> rope;
   TimeScaleRef timeScale;
 
+  RiderTuning tuning;
+
   // ---- speeds, metres a second
-  float maxSpeed = 27;  // also how much faster it gets in a second
+  float maxSpeed = 0, minSpeed = 0;
   float speed = 0;
-  float minSpeed = 17;  // hard steering slows down no further
   float yVelocity = 0, jumpSpeed = 0;
-  float jumpLeapAcceleration = 4;  // a jump is that much faster than the fastest run
-  float _speedScale = 1, speedScaleMax = 2.3f, speedScaleIncreaseRate = 0.0066f;
+  float jumpLeapAcceleration = 0;
+  float _speedScale = 1, speedScaleMax = 0, speedScaleIncreaseRate = 0;
   float temporarySpeedScaleDecrease = 0;
   Vec3 velocity{0};  // of the last flight, along the rider's own axes
   float resistance = 0, angleDiff = 0;
@@ -130,24 +132,24 @@ class Player : public Singleton<Player> {
   bool flickToJump = false;
   int flickCount = 0;
   Vec2 flickStart{0};
-  float flickSpeed = 0;  // inches a second; a slower finger steers
-  float angle = 0;       // of the last flick
-  float steeringSensitivity = 1.5f;
+  float flickSpeed = 0;
+  float angle = 0;                // of the last flick
+  float steeringSensitivity = 1;  // the player's choice, times all steering
   bool ignoreInputThisFrame = false;
   bool mCanAnalytic = true;
 
   // ---- jumping and landing
-  float canJumpDelay = 0.3f, canJumpTimer = 0.6f;  // seconds
-  int jumpCount = 0;                               // landings of this run; they shrink the lasso
-  int lassooNotEffectingJumpCount = 0;             // those that did not
-  int bounceCount = 0;                             // since the scene was loaded
+  float canJumpDelay = 0, canJumpTimer = 0.6f;  // seconds
+  int jumpCount = 0;                            // landings of this run; they shrink the lasso
+  int lassooNotEffectingJumpCount = 0;          // those that did not
+  int bounceCount = 0;                          // since the scene was loaded
   Vec3 jumpPoint{0};
   float jumpAngle = 0;
   Vec3 lastJumpPosition{0};
   bool leftFirstAnimal = false, willBeLanding = false, landingStarted = false;
   bool wombatCapturing = false;  // a jump waits for its end
   float autoAimRadius = 0, autoAimDistance = 0, autoAimMaxAngle = 0;
-  float autoAimCompensationAmount = 0;  // 0 to 1: how far the jump turns towards the animal
+  float autoAimCompensationAmount = 0;
   LayerMask autoAimMask, groundLayerMask;
   Ref<Transform> hipsTransform;
 
@@ -158,10 +160,10 @@ class Player : public Singleton<Player> {
   float runTimer = 0, pauseTimer = 0, crashTimePoint = 0;    // seconds
   float distanceMissionCounter = 0, timeMissionCounter = 0;  // already told to the missions
   float averageSpeed = 1, averageSpeedTimer = 1, speedPosFirst = -1, speedposSecond = 0;
-  float startImmunityTimer = 0, startImmunityTimerMax = 0.3f;
-  float startTimer = 0, startTimerMax = 1;  // the tutorial's meter
+  float startImmunityTimer = 0, startImmunityTimerMax = 0;
+  float startTimer = 0, startTimerMax = 0;  // the tutorial's meter
   bool coinsInAir = false;
-  float coinsInAirRate = 0, coinsInAirTimer = 0, coinsInAirTimerMax = 0.2f;
+  float coinsInAirRate = 0, coinsInAirTimer = 0, coinsInAirTimerMax = 0;
   bool reviveUsed = false;
   Vec3 safeRevivePoint{0}, safePosition{0}, lastSafePosition{0};
   Ref<Animal> lastAnimalRidden, lastAnimalSmashed, lastAnimalEaten;
@@ -170,7 +172,7 @@ class Player : public Singleton<Player> {
   // ---- fire
   bool onFire = false;
   float burnStage = 0;
-  float burnTimeStage1 = 4, burnTimeStage2 = 3, burnTimeStage3 = 3;  // seconds
+  float burnTimeStage1 = 0, burnTimeStage2 = 0, burnTimeStage3 = 0;
   Ref<ParticleSystem> burnPFXStage1, burnPFXStage2, burnPFXStage3, burnPFXExtinguish;
 
   // ---- how the rider looks and what animals read

@@ -35,9 +35,6 @@
 namespace game {
 
 namespace {
-constexpr float kCastTime = 0.06f, kPullTime = 0.05f;  // seconds
-constexpr float kLandingSpeed = 30;                    // for the first moment on an animal
-constexpr float kSafeMetres = 25;                      // of a course, without crashes off an animal
 constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
 
 void AddOne(CloudInt& total) { total.SetValue(total.Value() + 1); }
@@ -90,18 +87,18 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   transform()->LookAt(landOn->playerJoint->position());
   canJumpTimer = canJumpDelay;
   if (const Ref<Animal> targeted = std::exchange(landingRange->targetedAnimal, nullptr))
-    targeted->UnTarget(kCastTime + kCastTime + kPullTime);
+    targeted->UnTarget(2 * tuning.castTime + tuning.pullTime);
   landingRange->object()->SetActive(false);
   if (steed->anim) steed->anim->SetBool("isIdle", false);
-  co_await Seconds(kCastTime);
+  co_await Seconds(tuning.castTime);
 
   willBeLanding = false;
   AddOne(StatsManager::Instance()->jumpsLanded());
   AudioGlobal::LassoWhip();
-  co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, kCastTime));
+  co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, tuning.castTime));
 
   anim->SetTrigger("isGrappeling");
-  co_await Auto::MoveToTransform(transform(), landOn->playerJoint, kPullTime, Ease::CubeIn);
+  co_await Auto::MoveToTransform(transform(), landOn->playerJoint, tuning.pullTime, Ease::CubeIn);
   if (state == PlayerState::crashed) co_return;
 
   transform()->SetLocalRotation({1, 0, 0, 0});
@@ -112,7 +109,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   HatManager::Instance()->LandOnAnimal(steed.get());
   anim->SetTrigger("isLanded");
-  speed = kLandingSpeed;
+  speed = tuning.landingSpeed;
   LandingShockwave(true);
   if (timeScale) timeScale->ModifyScale(1);
   RefreshLasso();
@@ -136,17 +133,18 @@ void Player::LandingShockwave(bool spawnEffect) {
   if (steed->IsFlyer()) return;
   const Vec3 at = steed->transform()->position();
   if (spawnEffect && effectShockwave)
-    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr, {at.x, 0, at.z + 2.5f}, steed.get(),
-                              nullptr);
+    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr,
+                              {at.x, 0, at.z + tuning.shockwaveAhead}, steed.get(), nullptr);
   PushAnimalsAway(at, shockwaveRadius, shockwaveMask, at);
 }
 
 void Player::SendBuckShockWave() {
   const Vec3 at = steed->transform()->position();
   if (effectShockwave)
-    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr, {at.x, 0, at.z + 2.5f}, steed.get(),
-                              nullptr);
-  PushAnimalsAway(at + Vec3(0, 0, 3.5f), 4 * steed->Stat(UpgradeKeys::shockwaveOnBuck),
+    EffectsEvent::SpawnEffect(effectShockwave.get(), nullptr,
+                              {at.x, 0, at.z + tuning.shockwaveAhead}, steed.get(), nullptr);
+  PushAnimalsAway(at + Vec3(0, 0, tuning.buckShockwaveAhead),
+                  tuning.buckShockwaveRadius * steed->Stat(UpgradeKeys::shockwaveOnBuck),
                   shockwaveMask, at);
 }
 
@@ -212,7 +210,7 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     }
     anim->SetTrigger("isDead");
     EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
-    GM::Instance()->Crash(0.6f, kHitGround);
+    GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
   } else {
     if (hitSideWall) {
       const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
@@ -224,7 +222,7 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));
     AudioGlobal::WallCrash();
-    GM::Instance()->Crash(0.2f, obstacleType);
+    GM::Instance()->Crash(tuning.crashDelay, obstacleType);
   }
   landingRange->object()->SetActive(false);
   yVelocity = 0;
@@ -264,7 +262,7 @@ void Player::JumpingCrashTutorial() {
     anim->SetTrigger("isDead");
     EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
     AudioGlobal::JumpingCrash();
-    GM::Instance()->Crash(0.6f, kHitGround);
+    GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
     landingRange->object()->SetActive(false);
   }
   tutorial->CancelTutorial();
@@ -274,7 +272,7 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
                           bool withoutCrashAnim) {
   const auto tutorial = TutorialController::Instance();
   if (SROptions::Current().IsInvincible || GM::Instance()->gameState != GameState::Game ||
-      tutorial->stopAnimal() || steed->transform()->position().z <= kSafeMetres)
+      tutorial->stopAnimal() || steed->transform()->position().z <= tuning.safeMetres)
     return;
   Log::Info("Mounted Crash: obstascleType:{0} , isHighObstacle:{1}", szObstacleType,
             hitHighObstacle);
@@ -294,7 +292,7 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
     AudioGlobal::MountedCrash();
   AudioGlobal::EmitSpecialStop(steed.get());
   AudioGlobal::StopSliding();
-  GM::Instance()->Crash(0.2f, szObstacleType);
+  GM::Instance()->Crash(tuning.crashDelay, szObstacleType);
   if (tutorial->activeState == eTutorialState::Active && steed->animalVariantMeta &&
       steed->animalVariantMeta->id == "buffalo0")
     CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_TAMED_BUFFALO);
@@ -304,7 +302,7 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
 void Player::FallCrash() {
   AudioGlobal::FallCrash();
   AudioGlobal::EmitSpecialStop(steed.get());
-  GM::Instance()->Crash(0.2f, "FALL_OF_EDGE");
+  GM::Instance()->Crash(tuning.crashDelay, "FALL_OF_EDGE");
 }
 
 void Player::EatenCrash() {

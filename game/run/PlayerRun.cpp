@@ -54,9 +54,6 @@
 namespace game {
 
 namespace {
-constexpr float kCheckpointMetres = 15;  // at least that far behind lies the place of a revive
-constexpr float kBirdStart = 60, kBirdEnd = 100, kBirdHeight = 12;  // metres
-
 void Bark(const Ref<Animal>& steed) {
   if (!steed->animalVariantMeta) return;
   AudioGlobal::Bark(steed->object(), steed->animalVariantMeta->genusName(),
@@ -198,12 +195,13 @@ Routine Player::StartRunLanding() {
   UiEvents::SetEnabled(false);  // during a run the pause button is found by the game manager
   if (aiAvoider) aiAvoider->SetActive(false);
   landingStarted = true;
-  steed->transform()->SetPosition({0, 50, 9});
+  steed->transform()->SetPosition({0, tuning.startHeight, tuning.startFrom});
   if (steed->anim) steed->anim->SetTrigger("isLandedOn");
   AudioGlobal::PlayerFall();
   if (BoostedRunManager::Instance()->IsBoostActive()) StartBoost();
   const auto* flyer = dynamic_cast<const AnimalFlyer*>(steed.get());
-  co_await Auto::MoveTo(steed->transform(), Vec3(0, flyer ? flyer->cruiseHeight : 0, 15), 0.38f);
+  co_await Auto::MoveTo(steed->transform(),
+                        Vec3(0, flyer ? flyer->cruiseHeight : 0, tuning.startAt), tuning.startTime);
 
   CameraTarget::Instance()->CameraAdjustLead();
   EffectsEvent::PlayAt(effectStartLanding, steed->transform()->position());
@@ -258,14 +256,14 @@ void Player::StartRunSetup() {
 void Player::UpdateSafePosition() {
   if (state != PlayerState::riding && state != PlayerState::flying) return;
   const Vec3 at = steed ? steed->transform()->position() : Vec3(0);
-  if (at.z - lastSafePosition.z < kCheckpointMetres) return;
+  if (at.z - lastSafePosition.z < tuning.checkpointMetres) return;
   safePosition = std::exchange(lastSafePosition, at);
 }
 
 Vec3 Player::FindSafeSpawnPlace(float) {
   const auto course = LevelSpawner::Instance();
   const auto* flyer = dynamic_cast<const AnimalFlyer*>(steed.get());
-  for (float row = 0; row <= 48; row += 3) {
+  for (float row = 0; row <= tuning.reviveReach; row += tuning.reviveStep) {
     const PathState path = course->GetPathStateAt(safePosition.z + row);
     if (!path.isValid) continue;
     for (const float side : {0.0f, -3.0f, 3.0f, -6.0f, 6.0f, -9.0f, 9.0f}) {
@@ -314,14 +312,14 @@ Routine Player::ReviveSequence() {
   const Vec3 place(safeRevivePoint.x, 0, safeRevivePoint.z);
   EconomyData& purse = EconomyManager::Instance()->economyData;
   if (purse.HasUseReviveBirdCount()) {
-    StartRoutine(ReviveBirdSequence(0.6f, place));
+    StartRoutine(ReviveBirdSequence(tuning.birdTime, place));
     AudioGlobal::ReviveRooster();
     purse.UseReviveBird();
     if (purse.HasUseReviveBirdCount()) reviveUsed = false;
   }
   EffectsEvent::PlayAt(reviveEffectPrefab, place);
   AudioGlobal::UIRevive();
-  co_await Seconds(0.6);
+  co_await Seconds(tuning.birdTime);
 
   MountFreshSteed(place);
   model->SetActive(true);
@@ -378,7 +376,7 @@ Routine Player::ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation) {
         "reviveBird variant doesn't exist, match name to IAP animal that gives free revives");
     co_return;
   }
-  const float start = reviveLocation.z - kBirdStart;
+  const float start = reviveLocation.z - tuning.birdStart;
   const auto spawner = AnimalSpawner::Instance();
   Ref<Animal> bird = spawner->SpawnSpecificAnimal(variant, start, 0, true);
   for (int i = 0; i < 4 && !bird; ++i) {
@@ -390,12 +388,12 @@ Routine Player::ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation) {
     co_return;
   }
   Transform* place = bird->transform();
-  place->SetPosition(reviveLocation + Vec3(0, kBirdHeight, -kBirdStart));
+  place->SetPosition(reviveLocation + Vec3(0, tuning.birdHeight, -tuning.birdStart));
   bird->galvorneAnimSpeedModifier = 3;
   bird->state = AnimalState::ridden;
   bird->ResetAnimationTriggers();
-  const float perSecond = kBirdStart / reviveDelay;
-  while (bird && place->position().z < transform()->position().z + kBirdEnd) {
+  const float perSecond = tuning.birdStart / reviveDelay;
+  while (bird && place->position().z < transform()->position().z + tuning.birdEnd) {
     place->Translate(Vec3(0, 0, perSecond * Clock::dt()));
     Helper2D::SetPosX(place, reviveLocation.x);
     co_await NextFrame();

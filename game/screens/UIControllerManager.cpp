@@ -172,7 +172,7 @@ void UIControllerManager::BackInZoo() {
 void UIControllerManager::BackInRun() {
   const auto capture = AnimalCaptureController::Instance();
   if (capture->currentState == CaptureState::captured) return;
-  if (capture->currentState == CaptureState::selfieTaken) return capture->FinishCapture();
+  if (capture->ShowsPhoto()) return capture->FinishCapture();
 
   const eTutorialState tutorial = TutorialController::Instance()->activeState;
   if (tutorial == eTutorialState::Active || tutorial == eTutorialState::CharacterSelect)

@@ -220,8 +220,9 @@ void UIController::HideMenu() {
 
 void UIController::ShowSettingsScreen() {
   const auto player = Player::Instance();
-  if (const Ref<Toggle>& toggle = player->IsFlickToJump() ? flickToggle : releaseToggle)
-    toggle->SetIsOn(true);
+  const bool flick = player->IsFlickToJump();
+  if (flickToggle) flickToggle->SetWithoutCall(flick);
+  if (releaseToggle) releaseToggle->SetWithoutCall(!flick);
   Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_SETTINGS);
   const auto data = KaltoDataManager::Instance();
   data->mIsInitView = true;

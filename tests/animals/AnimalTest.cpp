@@ -62,6 +62,18 @@ TEST_F(AnimalTest, PatienceRunsOutStepByStep) {
   EXPECT_GT(landings, 6);
 }
 
+// Where the device draws no real ones.
+TEST_F(AnimalTest, ABurrowedWombatHasNoShadow) {
+  Animal* wombat = rig.Make("wombat");
+  wombat->EnableBlobShadow();
+  rig.Mount(wombat);
+  rig.Run(0.2f);
+  EXPECT_GT(wombat->blobShadow->position().y, -1);
+  wombat->GetAngry();
+  rig.Run(0.2f);
+  EXPECT_LT(wombat->blobShadow->position().y, -100);
+}
+
 TEST_F(AnimalTest, FollowsTheFingerAndStraightensOut) {
   for (const float side : {-1.0f, 1.0f}) {
     Animal* zebra = rig.Mount("zebra");

@@ -234,6 +234,11 @@ class Photos : public Taming {
 TEST_F(Photos, ComeBackFromTheCloud) {
   answer = [&] { cache->ICloudAsyncCallBack(0, "zebra0.jpg", ""); };
   EXPECT_EQ(Asked(), 0);
+  int answers = 0;  // two screens may want the same picture
+  for (int i = 0; i < 2; ++i)
+    AnimalCaptureCache::RefreshAnimalCaptureImage(zebra, [&](auto*) { ++answers; });
+  cache->ICloudAsyncCallBack(0, "zebra0.jpg", "");
+  EXPECT_EQ(answers, 2);
   answer = [&] { cache->ICloudAsyncCallBack(1, "zebra0.jpg", "not a picture"); };
   EXPECT_EQ(Asked(), 0);
   const std::string photo = EncodeJpeg(Of(90), 75);

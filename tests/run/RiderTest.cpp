@@ -15,10 +15,12 @@
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
+#include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -190,6 +192,32 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
       EXPECT_NEAR(rider->jumpAngle, c.yaw, 0.5f);
     }
     rider->state = PlayerState::riding;
+  }
+}
+
+// Only a jump over an obstacle is a trick, not one past it or into it.
+TEST_F(Riding, JumpsOverObstaclesCount) {
+  const struct {
+    const char* thing;
+    float aside;
+    int tricks;
+  } cases[] = {
+      {"TermiteMound", 0, 1}, {"TermiteMound", 4, 0}, {"Papyrus", 0, 1}, {"BigRock", 0, 0}};
+  const auto total = [] { return StatsManager::Instance()->obstaclesJumped().Value(); };
+  for (const auto& c : cases) {
+    SetUp();
+    const int before = total();
+    const Vec3 at = rider->steed->transform()->position();
+    SceneObject* thing =
+        World::Instantiate(Templates::Load(std::string("Worlds/Savannah/Things/") + c.thing),
+                           at + Vec3(c.aside, 0, 17), Quat(1, 0, 0, 0));
+    thing->SetActive(true);
+    Jump();
+    Until([&] { return rider->state == PlayerState::crashed; });
+    EXPECT_EQ(total() - before, c.tricks) << c.thing << " " << c.aside;
+    if (c.tricks > 0) {
+      EXPECT_EQ(rider->lastObstacleJumped, thing->Get<Obstacle>());
+    }
   }
 }
 

@@ -1,0 +1,70 @@
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/AutoTuneManager.h"
+#include "game/core/SettingsManager.h"
+#include "game/screens/UIController.h"
+#include "tests/run/TheGame.h"
+
+namespace game {
+namespace {
+
+// Whoever only looks at the settings must find the same ride afterwards.
+TEST_F(TheGame, OpeningTheSettingsChangesNoSteering) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto ui = UIController::Instance();
+  const auto player = Player::Instance();
+  const float before = player->steeringSensitivity;
+  ui->ShowSettingsScreen();
+  Frames(30);
+  EXPECT_EQ(player->steeringSensitivity, before);
+  EXPECT_EQ(ui->steeringSlider->value, before);
+  EXPECT_GT(ui->steeringSlider->maxValue, before);
+  ui->steeringSlider->SetValue(-1);
+  EXPECT_GT(player->steeringSensitivity, 0.2f) << "the animal must always obey";
+}
+
+TEST_F(TheGame, ThePlayerChoosesHowToJump) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto ui = UIController::Instance();
+  const auto player = Player::Instance();
+  for (const bool flick : {true, false}) {
+    ui->ShowSettingsScreen();
+    Frames(30);
+    (flick ? ui->flickToggle : ui->releaseToggle)->SetIsOn(true);
+    ui->HideSettingsScreen();
+    Frames(30);
+    ui->ShowSettingsScreen();
+    Frames(30);
+    EXPECT_EQ(player->flickToJump, flick);
+    EXPECT_EQ(ui->flickToggle->isOn, flick);
+    EXPECT_EQ(ui->releaseToggle->isOn, !flick);
+  }
+}
+
+TEST_F(TheGame, TheBatterySaverTakesSmallPictures) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  const auto settings = SettingsManager::Instance();
+  const MaterialMeta& coat = *TextureQualityManager::Instance()->materialsMeta.at(0);
+  const struct {
+    bool battery;
+    const char* device;
+    int frames;
+    TextureQuality quality;
+  } steps[] = {{false, "high", 60, TextureQuality::High},
+               {true, "high", 30, TextureQuality::Low},
+               {false, "low", 60, TextureQuality::Low},  // too weak for the large ones
+               {false, "high", 60, TextureQuality::High}};
+  for (const auto& step : steps) {
+    AutoTuneManager::Instance()->UpdateDefaultsDataValue("TextureQuality",
+                                                         std::string(step.device));
+    settings->SetBattery(step.battery);
+    EXPECT_EQ(Clock::targetFrameRate(), step.frames);
+    EXPECT_EQ(coat.loadedQuality, step.quality) << step.battery << " " << step.device;
+    EXPECT_EQ(coat.modifiedMaterial->textures.at("_MainTex"), coat.loadedTexture);
+  }
+}
+
+}  // namespace
+}  // namespace game
