@@ -30,6 +30,12 @@ float SmoothSlope(float before, float after) {
   return Clamp((before + after) / 2, -most, most);
 }
 
+Rect Join(const Rect& a, const Rect& b) {
+  const Vec2 low = glm::min(Vec2(a.x, a.y), Vec2(b.x, b.y));
+  const Vec2 high = glm::max(Vec2(a.xMax(), a.yMax()), Vec2(b.xMax(), b.yMax()));
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 void Bounds::Encapsulate(Vec3 p) {
   const Vec3 lo = glm::min(min(), p), hi = glm::max(max(), p);
   center = (lo + hi) * 0.5f;

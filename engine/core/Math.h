@@ -47,6 +47,7 @@ struct Rect {
   Vec2 size() const { return {width, height}; }
   bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
 };
+Rect Join(const Rect& a, const Rect& b);  // the smallest that holds both
 
 struct Bounds {
   Vec3 center{0}, extents{0};  // extents: half the size

@@ -295,6 +295,7 @@ class View {
         const Bounds b = r->worldBounds();
         const bool seen = b.extents == Vec3(0) || frustum_.Sees(b);
         if (!seen && !ShadeIsSeen(b)) continue;
+        if (r->StandsOnCanvas() && IsCutOff(b, r->canvasSlot.clip)) continue;
         r->CollectInPlace(list, camera_);
         origins.resize(list.items.size(), {b, seen});
       } catch (...) {
@@ -302,6 +303,27 @@ class View {
         origins.resize(list.items.size(), {{}, true});
       }
     }
+  }
+
+  // In pixels; all of the screen for what has no size, or reaches behind the eye.
+  Rect OnScreen(const Bounds& b) const {
+    const Mat4 lens = projection_ * view_;
+    Vec2 low(INFINITY), high(-INFINITY);
+    for (int i = 0; i < 8; ++i) {
+      const Vec3 corner(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
+      const Vec4 p = lens * Vec4(b.center + b.extents * corner, 1);
+      if (b.extents == Vec3(0) || p.w <= 0) return {-1e6f, -1e6f, 2e6f, 2e6f};
+      const Vec2 at = Vec2(x_, y_) + (Vec2(p) / p.w * 0.5f + 0.5f) * Vec2(width_, height_);
+      low = glm::min(low, at);
+      high = glm::max(high, at);
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+  }
+
+  bool IsCutOff(const Bounds& b, const Rect& clip) const {
+    if (clip.width <= 0) return false;
+    const Rect r = OnScreen(b);
+    return r.xMax() < clip.x || r.yMax() < clip.y || r.x > clip.xMax() || r.y > clip.yMax();
   }
 
   bool ShadeIsSeen(Bounds b) const {
@@ -438,11 +460,7 @@ class View {
     frame_.sunColor = sun_ ? (sun_->color * sun_->intensity).AsVec() : Vec4(0);
     frame_.ambientSky = RS::ambientSky.AsVec();
     frame_.ambientGround = RS::ambientGround.AsVec();
-    if (only_) {
-      frame_.sunColor = Vec4(0.5f);
-      frame_.ambientSky = Vec4(0.7f);
-      frame_.ambientGround = Vec4(0.52f);
-    }
+    if (only_) LightEvenly();
     if (RS::fogMode == FogMode::Linear) {
       const float depth = std::max(RS::fogEnd - RS::fogStart, 1e-6f);
       frame_.fog = {-1 / depth, RS::fogEnd / depth, 0, 0};
@@ -464,6 +482,15 @@ class View {
     frame_.rays[0] = toWorld[2];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
     frame_.rays[2] = toWorld[1] * half;
+  }
+
+  // The same on every screen and in every picture: over the left shoulder.
+  void LightEvenly() {
+    frame_.sun =
+        Vec4(camera_.transform()->rotation() * -glm::normalize(Vec3(0.45f, -0.75f, 0.5f)), 0);
+    frame_.sunColor = Vec4(0.5f);
+    frame_.ambientSky = Vec4(0.7f);
+    frame_.ambientGround = Vec4(0.52f);
   }
 
   void DrawShadows() {
@@ -570,22 +597,31 @@ class View {
   // the canvas covers all. Models do write it, to cover themselves; for what comes after them it is
   // wiped away.
   void DrawCanvas(size_t offset) {
-    bool wipe = false;
+    bool wipe = false, evenly = only_;
+    Rect written;
     int64_t order = 0;
     for (size_t i = 0; i < canvas.size(); ++i) {
       const DrawItem& item = list.items[canvas[i].item];
       const Look& look = looks[canvas[i].item];
-      SetClip(item.clip);
       if (wipe && item.order != order) {
-        glDisable(GL_SCISSOR_TEST);
+        SetClip({written.x - 1, written.y - 1, written.width + 2, written.height + 2});
         glDepthMask(GL_TRUE);
         glClear(GL_DEPTH_BUFFER_BIT);
         pen.Begin();
-        SetClip(item.clip);
         wipe = false;
       }
+      SetClip(item.clip);
+      if (look.writesDepth) {
+        const Rect here = OnScreen(origins[canvas[i].item].bounds);
+        written = wipe ? Join(written, here) : here;
+        wipe = true;
+      }
+      if (!evenly && (look.abilities & Shaders::kLit) && item.order >= DrawItem::kBeforeCamera) {
+        LightEvenly();
+        Shaders::SetFrame(frame_);
+        evenly = true;
+      }
       order = item.order;
-      wipe |= look.writesDepth;
       DrawOne(item, look, offset + i, 1, drawn);
     }
   }

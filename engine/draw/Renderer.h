@@ -10,6 +10,8 @@ namespace engine {
 
 // One thing to draw, valid for the frame in which it is handed over.
 struct DrawItem {
+  // Orders from here on: canvases that stand before a camera, not in the world.
+  static constexpr int64_t kBeforeCamera = int64_t{1} << 57;
   Mesh* mesh = nullptr;
   int part = 0;
   const Material* material = nullptr;
@@ -50,11 +52,12 @@ class Renderer : public Component {
   Material& OwnMaterial(int i = 0);  // a copy that only this renderer uses, made at the first call
   ShaderValues& values() { return values_; }  // this renderer's own values over the material's
   CanvasSlot canvasSlot;
+  bool StandsOnCanvas() const { return canvasSlot.frame + 1 >= Clock::frame(); }
   // Collect, then the items take their place on the canvas if the renderer stands on one.
   void CollectInPlace(DrawList& list, Camera& camera) {
     const size_t first = list.items.size();
     Collect(list, camera);
-    if (canvasSlot.frame + 1 < Clock::frame()) return;
+    if (!StandsOnCanvas()) return;
     for (size_t i = first; i < list.items.size(); ++i) {
       list.items[i].order = canvasSlot.order;
       list.items[i].clip = canvasSlot.clip;

@@ -21,11 +21,6 @@ namespace {
 bool Overlap(const Rect& a, const Rect& b) {
   return a.x < b.xMax() && b.x < a.xMax() && a.y < b.yMax() && b.y < a.yMax();
 }
-Rect Join(const Rect& a, const Rect& b) {
-  const Vec2 low = glm::min(Vec2(a.x, a.y), Vec2(b.x, b.y));
-  const Vec2 high = glm::max(Vec2(a.xMax(), a.yMax()), Vec2(b.xMax(), b.yMax()));
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
 Rect Cross(const Rect& a, const Rect& b) {
   const Vec2 low = glm::max(Vec2(a.x, a.y), Vec2(b.x, b.y));
   const Vec2 high = glm::max(low, glm::min(Vec2(a.xMax(), a.yMax()), Vec2(b.xMax(), b.yMax())));
@@ -357,7 +352,7 @@ void CanvasTree::Assemble() {
     unitStart_ = batchCount_;
     // Zero is the world's. Canvases in the world come before those in front of a camera; then the
     // sorting order counts, then the canvas, then the place in the tree.
-    nextOrder_ = static_cast<int64_t>(canvas_.mode == CanvasMode::Camera) << 57 |
+    nextOrder_ = (canvas_.mode == CanvasMode::Camera ? DrawItem::kBeforeCamera : 0) |
                  (static_cast<int64_t>(units_[u].sortingOrder) + 0x8000) << 40 |
                  static_cast<int64_t>(rank_ & 0xfff) << kRankShift |
                  static_cast<int64_t>(u & 0xfff) << 16;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-FIELDS(TraderManager)
+FIELDS(TraderManager, animalDisplayPlatformPrefab)
 
 void TraderManager::OnZooTransition() { NotBuilt("TraderManager::OnZooTransition"); }
 

@@ -12,7 +12,8 @@ class TraderManager : public Singleton<TraderManager> {
  public:
   void Initialise();
   bool IsTraderUnlocked() const;
-  Ref<SceneObject> traderButton;  // of the zoo
+  Ref<SceneObject> traderButton;                 // of the zoo
+  Ref<SceneObject> animalDisplayPlatformPrefab;  // turns by its animator what stands on it
   void OnZooTransition();
 
   void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal

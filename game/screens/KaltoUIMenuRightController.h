@@ -14,6 +14,7 @@ class KaltoUIMenuRightController : public Component {
   void RefreshVIVOBtn();
   void UpdateButtonOrder();
   void RefreshCustomPackageBtn();
+  SceneObject* content() const { return contentTrans ? contentTrans->object() : nullptr; }
   Routine RefreshTopButton();  // takes in buttons that stand elsewhere in other editions
 
  protected:

@@ -1,0 +1,119 @@
+#include "game/screens/GoodsPicture.h"
+
+#include <glm/geometric.hpp>
+#include <glm/gtc/matrix_transform.hpp>
+#include <glm/matrix.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/ModelRenderer.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/core/bundles/AssetBundleMeta.h"
+#include "game/core/economy/RewardInfo.h"
+#include "game/core/economy/RewardManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/AnimalModelRefresh.h"
+
+namespace game {
+
+FIELDS(GoodsPicture, animal, thing, stage, flat, speed, tilt, fill)
+HANDLERS(GoodsPicture, ShowAnimal, ShowThing, Clear)
+
+static constexpr float kFirstSide = 140;  // degrees: it looks past the player's left shoulder
+
+void GoodsPicture::ShowAnimal(const std::string& id) { Change(id, "", nullptr); }
+void GoodsPicture::ShowThing(const std::string& path) { Change("", path, nullptr); }
+void GoodsPicture::ShowIcon(SpriteRef icon) { Change("", "", std::move(icon)); }
+void GoodsPicture::ShowReward(RewardInfo& reward) {
+  if (reward.Type == RewardType::Animal &&
+      AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId))
+    ShowAnimal(reward.GoodsId);
+  else
+    ShowIcon(reward.GetIcon());
+}
+
+void GoodsPicture::Change(const std::string& newAnimal, const std::string& newThing,
+                          SpriteRef icon) {
+  animal = newAnimal;
+  thing = newThing;
+  flat->SetSprite(std::move(icon));
+  turned_ = 0;
+  TakeAway();
+  if (IsActive()) Refresh();
+}
+
+void GoodsPicture::TakeAway() {
+  if (stage) stage->ClearAnimalModel();
+  World::Destroy(shown_.get());
+  shown_ = nullptr;
+  bounds_ = {};
+}
+
+void GoodsPicture::Refresh() {
+  if (!animal.empty()) {
+    AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animal);
+    const AssetBundleMeta* world = variant ? variant->assetBundleMeta() : nullptr;
+    if (world && world->status != AssetBundleStatus::Loaded)
+      flat->SetSprite(RewardManager::Instance()->GetRewardIcon(RewardType::Animal, animal));
+    else
+      stage->RefreshAnimalModel(variant, "", 1);
+  } else if (Templates::Exists(thing)) {
+    shown_ = World::Instantiate(Templates::Load(thing), stage->object());
+  } else if (!thing.empty()) {
+    shown_ = World::Create("Thing", stage->object());
+    shown_->Add<ModelRenderer>()->Show(Model::Load(thing));
+  }
+  if (shown_) shown_->SetLayer(AnimalModelRefresh::LayerAt(*this), true);
+  Measure();
+}
+
+// At rest: a special trick may leave the tile, and nothing shrinks because of it.
+void GoodsPicture::Measure() {
+  bool any = false;
+  const Mat4 toStage = glm::inverse(stage->transform()->localToWorld());
+  for (ModelRenderer* r : stage->GetAllInChildren<ModelRenderer>()) {
+    const MeshRef mesh = r->mesh();
+    const bool isShadow = !r->sharedMaterials().empty() && r->sharedMaterials()[0] &&
+                          r->sharedMaterials()[0]->shader == ShaderKind::Shadow;
+    if (!mesh || isShadow) continue;
+    const Bounds b =
+        Placed(mesh->bounds, toStage * glm::scale(r->transform()->localToWorld(), Vec3(r->scale)));
+    if (any)
+      bounds_.Encapsulate(b);
+    else
+      bounds_ = b;
+    any = true;
+  }
+}
+
+void GoodsPicture::OnLateUpdate() {
+  if (bounds_.extents == Vec3(0)) return;
+  turned_ = Repeat(turned_ + speed * Clock::unscaledDt(), 360);
+
+  // It needs the same room from all sides.
+  const Vec3 half = bounds_.extents;
+  const float round = glm::length(Vec2(half.x, half.z)), down = tilt * kDegToRad;
+  const Rect room = transform()->AsRect()->rect();
+  const float scale =
+      fill * std::min(room.width / (2 * round),
+                      room.height / (2 * (half.y * std::cos(down) + round * std::sin(down))));
+  // Wherever it stands on the screen, it is seen from the same side.
+  Vec3 ahead = transform()->forward();
+  if (Canvas* canvas = Canvas::Of(*this); canvas && canvas->viewer())
+    ahead = transform()->TransformPoint(Vec3(room.center(), 0)) -
+            canvas->viewer()->transform()->position();
+  const Quat turn = glm::inverse(transform()->rotation()) * LookRotation(ahead, transform()->up()) *
+                    FromEuler({-tilt, 0, 0}) * FromEuler({0, kFirstSide + turned_, 0});
+  Transform& place = *stage->transform();
+  place.SetLocalScale(scale);
+  place.SetLocalRotation(turn);
+  place.SetLocalPosition(Vec3(room.center(), 0) - turn * bounds_.center * scale);
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace engine {
+class Image;
+}
+
+namespace game {
+
+class AnimalModelRefresh;
+class RewardInfo;
+
+// What is sold or given away: an animal or another thing as a model that turns in the middle of the
+// rectangle, as large as that allows, or a flat picture. Models are there only while they are seen.
+class GoodsPicture : public Component {
+  COMPONENT(GoodsPicture, Component)
+ public:
+  void ShowAnimal(const std::string& id);  // "zebra0"; its icon while its world is not downloaded
+  void ShowThing(
+      const std::string& thing);  // an object template or a model: "models/run/cowboyHat"
+  void ShowIcon(SpriteRef icon);
+  void ShowReward(RewardInfo& reward);
+  void Clear() { Change("", "", nullptr); }
+
+  float speed = 40;  // degrees a second
+  float tilt = 10;   // degrees that one looks down on it
+  float fill = 1;    // of the rectangle
+
+ protected:
+  void OnEnable() override { Refresh(); }
+  void OnDisable() override { TakeAway(); }
+  void OnLateUpdate() override;
+
+ private:
+  void Change(const std::string& newAnimal, const std::string& newThing, SpriteRef icon);
+  void Refresh();
+  void TakeAway();
+  void Measure();
+
+  std::string animal, thing;
+  Needed<AnimalModelRefresh> stage;
+  Needed<Image> flat;
+  Ref<SceneObject> shown_;  // the thing
+  Bounds bounds_;           // of what stands on the stage
+  float turned_ = 0;        // degrees
+};
+
+}  // namespace game

@@ -1,0 +1,167 @@
+#include <algorithm>
+#include <cstdlib>
+#include <nlohmann/json.hpp>
+
+#include "engine/animation/Animator.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/ModelRenderer.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollRect.h"
+#include "engine/ui/Text.h"
+#include "game/animals/Animal.h"
+#include "game/core/economy/RewardInfo.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/customisation/LassoManager.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/screens/AnimalModelRefresh.h"
+#include "game/screens/AnimalModelRotateRefresh.h"
+#include "game/screens/Goods.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/KaltoButton.h"
+#include "game/screens/PriceButton.h"
+#include "game/store/VipManager.h"
+#include "tests/screens/GameSceneFixture.h"
+
+namespace game {
+namespace {
+
+class GoodsOnScreen : public GameScene {
+ protected:
+  void SetUp() override {
+    GameScene::SetUp();
+    World::Create("managers")->Add<VipManager>();
+    World::Create("managers")->Add<SpecialBossManager>();
+    page = World::Create("Page", Hud("Windows"));
+  }
+  SceneObject* Put(const char* what, const Json& more = Json::object()) {
+    Json tree = more;
+    tree["template"] = what;
+    return World::Instantiate(Templates::FromJson(tree, what), Hud("Windows"));
+  }
+  Ref<SceneObject> page;
+};
+
+TEST_F(GoodsOnScreen, ShownAnimalsAreNoPartOfTheHerdAndGoBackAsTheyCame) {
+  const auto spawner = AnimalSpawner::Instance();
+  SceneObject* stand = World::Create("stand", Hud("Windows"));
+  auto* view = stand->Add<AnimalModelRefresh>();
+  const int herd = spawner->currentGalvorneSize;
+  view->RefreshAnimalModel("zebra0", "", 2);
+  ASSERT_EQ(view->GetAnimalCache().size(), 1u);
+  const Ref<Animal> zebra = view->GetAnimalCache()[0];
+  EXPECT_EQ(zebra->object()->parent(), stand);
+  EXPECT_FALSE(zebra->enabled());
+  EXPECT_NEAR(zebra->transform()->localScale().x, zebra->InitialScale().x * 2, 1e-4f);
+  EXPECT_EQ(zebra->object()->Find("Sense")->layer(), Layers::Named("UI"));
+  EXPECT_EQ(spawner->currentGalvorneSize, herd);
+
+  bool tricks = false;
+  for (int i = 0; i < 150; ++i) {
+    Frames(1);
+    tricks |= zebra->anim->CurrentState().IsName("special");
+  }
+  EXPECT_TRUE(tricks);
+
+  for (const char* none : {"", "unicorn99"}) view->RefreshAnimalModel(none, "", 1);
+  EXPECT_EQ(view->GetAnimalCache()[0], zebra);
+  view->RefreshAnimalModel("lion0", "", 1);
+  EXPECT_FALSE(ObjectPool::IsSpawned(zebra->object()));
+  EXPECT_EQ(zebra->object()->layer(), Layers::Named("Animal"));
+  EXPECT_EQ(zebra->object()->Find("Sense")->layer(), Layers::Named("AnimalSense"));
+  view->ClearAnimalModel();
+  EXPECT_TRUE(view->GetAnimalCache().empty());
+}
+
+TEST_F(GoodsOnScreen, ModelsStayInTheirTilesWhereverTheyStand) {
+  for (const char* animal : {"elephant0", "giraffe0", "ostrich0"})
+    for (const float height : {-500.0f, 0.0f, 500.0f}) {
+      SceneObject* tile =
+          Put("ui/goods/Picture",
+              {{"animal", animal}, {"rect", {{"size", {150, 120}}, {"position", {200, height}}}}});
+      const Rect room = [&] {
+        Frames(1);
+        return Canvas::ScreenRect(*tile->rect());
+      }();
+      for (int turn = 0; turn < 8; ++turn) {
+        Frames(1, 1.125f);  // an eighth
+        const auto model = tile->GetInChildren<ModelRenderer>();
+        EXPECT_TRUE(ui->uiCamera->cullingMask >> model->object()->layer() & 1);
+        const Bounds b = model->mesh()->bounds;  // at rest
+        Vec2 low(INFINITY), high(-INFINITY);
+        for (int i = 0; i < 8; ++i) {
+          const Vec3 corner(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
+          const Vec2 at(ui->uiCamera->WorldToScreen(
+              model->transform()->TransformPoint((b.center + b.extents * corner) * model->scale)));
+          low = glm::min(low, at);
+          high = glm::max(high, at);
+        }
+        const Vec2 size = high - low;
+        EXPECT_LE(std::max(size.x / room.width, size.y / room.height), 1.08f) << animal << height;
+        EXPECT_NEAR((low.x + high.x) / 2, room.center().x, room.width * 0.05f) << animal << height;
+        EXPECT_NEAR((low.y + high.y) / 2, room.center().y, room.height * 0.05f) << animal << height;
+      }
+      World::Destroy(tile);
+    }
+}
+
+TEST_F(GoodsOnScreen, PriceButtonsTellWhatAThingCosts) {
+  struct Case {
+    Json data;
+    const char *text, *before;
+    ButtonSkin skin;
+  };
+  using enum ButtonSkin;
+  for (const Case& c :
+       {Case{{{"coins", 1500}}, "1,500", "", yellow},
+        Case{{{"coins", 1500}, {"coinsBefore", 3000}}, "1,500", "3,000", yellow},
+        Case{{{"money", "$2.99"}, {"moneyBefore", "$5.99"}}, "$2.99", "$5.99", purchase},
+        Case{{{"coins", 1500}, {"owned", true}}, "Yours", "", grey},
+        Case{Json::object(), "Free", "", green}}) {
+    SceneObject* button = Put("ui/goods/Price", c.data);
+    EXPECT_EQ(button->Find("button_topface/Text")->Get<Text>()->text, c.text);
+    const auto before = button->Find("button_topface/Before/Text");
+    EXPECT_EQ(before->activeSelf() ? before->Get<Text>()->text : "", c.before) << c.text;
+    EXPECT_EQ(button->Get<KaltoButton>()->GetButtonSkin(), c.skin) << c.text;
+  }
+
+  const auto price = Put("ui/goods/Price", {{"coins", 700}})->Get<PriceButton>();
+  const auto text = price->object()->Find("button_topface/Text")->Get<Text>();
+  int calls = 0;
+  price->ready.Add(price, [&] { ++calls; });
+  price->ShowWait(65);
+  EXPECT_EQ(text->text, "00:01:05");
+  EXPECT_FALSE(price->CanBuy());
+  Frames(4, 1);
+  EXPECT_EQ(text->text, "00:01:01");
+  Frames(62, 1);
+  EXPECT_EQ(text->text, "700");
+  EXPECT_EQ(price->Get<KaltoButton>()->GetButtonSkin(), yellow);
+  EXPECT_EQ(calls, 1);
+}
+
+TEST_F(GoodsOnScreen, AStandLinesUpWithAPointOfTheScreen) {
+  AnimalModelRotateRefresh* view = AnimalModelRotateRefresh::Create(Hud("Windows")->transform());
+  SceneObject* point = World::Create("point", Hud("Windows"));
+  point->transform()->SetLocalPosition({120, -200, 0});
+  view->SetAnimalDistanceFromCamera(14);
+  view->RefreshAnimalModel("lion0", point->transform(), false, true, "");
+  Frames(6);
+  const auto animal = view->GetInChildren<Animal>();
+  const auto camera = view->GetInChildren<Camera>();
+  const Vec3 wanted = ui->uiCamera->WorldToScreen(point->transform()->position());
+  const Vec3 shown = camera->WorldToScreen(animal->transform()->position());
+  EXPECT_NEAR(shown.x, wanted.x, 1);
+  EXPECT_NEAR(shown.y, wanted.y, 1);
+  for (const ModelRenderer* r : view->GetAllInChildren<ModelRenderer>())
+    EXPECT_TRUE(camera->cullingMask >> r->object()->layer() & 1) << r->Path();
+  EXPECT_NEAR(animal->transform()->worldScale().x, animal->InitialScale().x, 0.01f);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+}  // namespace
+}  // namespace game
