@@ -38,6 +38,7 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   const Uint32 flags = SDL_WINDOW_OPENGL | (visible ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN);
   // Smooth edges where they cost nothing: a processor that draws would take twice as long.
   for (const int samples : {visible ? 4 : 0, 0}) {

@@ -11,6 +11,7 @@ namespace engine {
 // One thing to draw, valid for the frame in which it is handed over.
 struct DrawItem {
   Mesh* mesh = nullptr;
+  Mesh* shade = nullptr;  // a simpler one that casts its shadow; null: itself
   int part = 0;
   const Material* material = nullptr;
   const ShaderValues* values = nullptr;  // over those of the material; may be null
