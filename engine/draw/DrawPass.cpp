@@ -417,8 +417,12 @@ class View {
         // Near ones first, in a few steps: they hide what then need not be worked out.
         // Large ones count by their far end: the ground comes after all that stands on it.
         const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
+        if (RenderSettings::fogMode == FogMode::Linear && end < RenderSettings::fogStart)
+          looks[i].abilities &=
+              ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
         const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
-        solid.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
+        solid.push_back({queue | step << 52 |
+                             static_cast<uint64_t>(looks[i].abilities & 0xff) << 44 |
                              static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
                              part << 8 | static_cast<uint64_t>(look.mirrored),
                          i});
@@ -525,7 +529,7 @@ class View {
   }
 
   void DrawShadows() {
-    shadowMap.Prepare(sun_->shadows == LightShadows::Soft);
+    shadowMap.Prepare(sun_->shadows == LightShadows::Soft && !Graphics::software());
     frame_.toShadow = sunView_.toMap;
     frame_.shadow = {1 / static_cast<float>(ShadowMap::Size()), sun_->shadowStrength,
                      sunView_.texel * 1.5f, 0};
