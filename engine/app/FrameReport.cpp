@@ -13,9 +13,10 @@ namespace engine {
 
 static constexpr double kStep = 1.01, kSmallest = 0.1;
 
-void FrameReport::Add(const World::Cost& c) {
+void FrameReport::Add(const World::Cost& c, double processor) {
   ++frames_;
-  const double parts[kParts] = {c.update, c.physics, c.animation, c.drawing, c.total};
+  if (processor > hardest_) hardest_ = processor, hardestAt_ = Clock::unscaledTime();
+  const double parts[kParts] = {c.update, c.physics, c.animation, c.drawing, c.total, processor};
   for (int i = 0; i < kParts; ++i) {
     const double step =
         parts[i] <= kSmallest ? 0 : std::log(parts[i] / kSmallest) / std::log(kStep);
@@ -39,10 +40,13 @@ bool FrameReport::Write(const std::string& file) const {
   report["frames"] = frames_;
   report["gameSeconds"] = std::round(Clock::unscaledTime() * 1000) / 1000;
   report["secondsToFirstFrame"] = startSeconds_;
-  static const char* const names[kParts] = {"update", "physics", "animation", "drawing", "total"};
+  static const char* const names[kParts] = {"update",  "physics", "animation",
+                                            "drawing", "total",   "processor"};
   for (int i = 0; i < kParts; ++i)
     report["milliseconds"][names[i]] = {{"median", Percentile(i, 0.5)},
                                         {"percentile99", Percentile(i, 0.99)}};
+  report["hardestFrame"] = {{"processorMilliseconds", std::round(hardest_) / 1000},
+                            {"gameSecond", std::round(hardestAt_ * 1000) / 1000}};
   rusage usage{};
   getrusage(RUSAGE_SELF, &usage);
   report["peakMemoryMegabytes"] = static_cast<double>(usage.ru_maxrss) / 1024;

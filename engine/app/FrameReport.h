@@ -10,15 +10,17 @@ namespace engine {
 // Measures the frames of a run. Takes the same memory however long it lasts.
 class FrameReport {
  public:
-  void Add(const World::Cost& cost);
+  // `processor`: microseconds of work, of all threads together.
+  void Add(const World::Cost& cost, double processor);
   void SetStartSeconds(double seconds) { startSeconds_ = seconds; }  // until the first picture
   bool Write(const std::string& file) const;
 
  private:
-  static constexpr int kParts = 5;
+  static constexpr int kParts = 6;
   static constexpr int kSteps = 2000;  // of 1 % each, from 0.1 microseconds on
   std::array<std::array<int64_t, kSteps>, kParts> counts_{};
   int64_t frames_ = 0;
+  double hardest_ = 0, hardestAt_ = 0;  // the frame with most work, and its second
   double startSeconds_ = 0;
   double Percentile(int part, double share) const;
 };

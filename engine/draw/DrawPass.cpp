@@ -4,7 +4,9 @@
 //    near, then those of canvases by their order.
 // 3. What differs between copies of a mesh (place, colours) goes into one buffer, so that a run of
 //    equal items is one call.
-// 4. The sun draws those that cast shadows into its depth map; then the camera draws all.
+// 4. The sun draws those that cast shadows into its depth map; then the camera draws all. Where the
+//    processor draws and the ground is flat, it lays them on the ground instead, once that is
+//    drawn.
 #include "engine/draw/DrawPass.h"
 
 #include <epoxy/gl.h>
@@ -33,7 +35,7 @@ std::vector<Renderer*> renderers;
 std::vector<Camera*> cameraList;
 DrawPass::Count count, countNow;
 
-enum class Blend : uint8_t { Solid, Alpha, Add };
+enum class Blend : uint8_t { Solid, Alpha, Add, Multiply };
 
 // How an item is drawn, worked out once.
 struct Look {
@@ -103,6 +105,9 @@ class Pen {
     if (look.blend != look_.blend) {
       if (look.blend == Blend::Solid) {
         glDisable(GL_BLEND);
+      } else if (look.blend == Blend::Multiply) {
+        glEnable(GL_BLEND);
+        glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
       } else {
         glEnable(GL_BLEND);
         glBlendFuncSeparate(GL_SRC_ALPHA,
@@ -240,7 +245,7 @@ class View {
     Gather();
     Sort();
     FillFrame();
-    if (shadowsOn_) DrawShadows();
+    if (shadowsOn_ && !flat_) DrawShadows();
     Clear();
     drawn.copies.resize(solid.size() + clear.size() + canvas.size());
     size_t at = 0;
@@ -248,11 +253,12 @@ class View {
       for (const Entry& e : *entries) FillCopy(drawn.copies[at++], list.items[e.item]);
     drawn.Upload();
     pen.Begin();
-    if (shadowsOn_) {
+    if (shadowsOn_ && !flat_) {
       glActiveTexture(GL_TEXTURE1);
       glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
     }
     DrawRuns(solid, 0, drawn);
+    if (shadowsOn_ && flat_) DrawFlatShadows();
     if (camera_.clear == ClearKind::Sky) DrawSky();
     DrawRuns(clear, solid.size(), drawn);
     DrawCanvas(solid.size() + clear.size());
@@ -277,8 +283,11 @@ class View {
   void SetUpShadow() {
     shadowReach_ = std::min(RenderSettings::shadowDistance, camera_.farPlane);
     if (Graphics::software()) shadowReach_ = std::min(shadowReach_, 60.0f);
+    if (fogOn_)
+      fogKind_ = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
     shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && shadowReach_ > camera_.nearPlane;
     if (sun_) sunDirection_ = sun_->transform()->forward();
+    flat_ = shadowsOn_ && sun_->flatGround && Graphics::software() && sunDirection_.y < -0.1f;
     if (only_)  // over the left shoulder
       sunDirection_ = camera_.transform()->rotation() * glm::normalize(Vec3(0.45f, -0.75f, 0.5f));
   }
@@ -344,7 +353,7 @@ class View {
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
     if (fogOn_ && m.fog && item.order == 0) {
-      fog = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
+      fog = fogKind_;
       if (camera_.skyFade.on) fog |= Shaders::kSkyFog;
       if (camera_.skyFade.on && camera_.skyFade.radial) fog |= Shaders::kRadialFog;
     }
@@ -380,7 +389,8 @@ class View {
     look.writesDepth = look.blend == Blend::Solid;
     if (look.texture) look.abilities |= Shaders::kTexture;
     if (item.joints) look.abilities |= Shaders::kSkin;
-    if (shadowsOn_ && item.receivesShadow && item.order == 0 && (look.abilities & Shaders::kLit)) {
+    if (shadowsOn_ && !flat_ && item.receivesShadow && item.order == 0 &&
+        (look.abilities & Shaders::kLit)) {
       look.abilities |= Shaders::kShadow;
       if (sun_->shadows == LightShadows::Soft && !Graphics::software())
         look.abilities |= Shaders::kSoftShadow;
@@ -394,6 +404,7 @@ class View {
     clear.clear();
     canvas.clear();
     casting.clear();
+    const float eyeHeight = camera_.transform()->position().y;
     for (uint32_t i = 0; i < list.items.size(); ++i) {
       const DrawItem& item = list.items[i];
       if (!item.mesh || !item.material ||
@@ -411,7 +422,11 @@ class View {
         castsAny_ = true;
       }
       if (!from.seen) continue;
-      const Look look = looks[i] = LookOf(item);
+      Look look = LookOf(item);
+      // Below the eye the sky has the fog's own colour.
+      if (from.bounds.extents != Vec3(0) && from.bounds.max().y < eyeHeight)
+        look.abilities &= ~uint32_t{Shaders::kSkyFog};
+      looks[i] = look;
       if (look.abilities & Shaders::kShadow) receivesAny_ = true;
       const auto queue = static_cast<uint64_t>(Clamp(item.material->queue + 128, 0, 255)) << 56;
       if (item.order != 0) {
@@ -422,9 +437,14 @@ class View {
       const float ahead = (view_ * Vec4(middle, 1)).z;
       if (look.blend == Blend::Solid) {
         // Near ones first, in a few steps: they hide what then need not be worked out.
-        const auto step =
-            static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(std::max(ahead, 1.0f))), 0, 15));
-        solid.push_back({queue | step << 52 | static_cast<uint64_t>(look.abilities & 0xff) << 44 |
+        // Large ones count by their far end: the ground comes after all that stands on it.
+        const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
+        if (RenderSettings::fogMode == FogMode::Linear && end < RenderSettings::fogStart)
+          looks[i].abilities &=
+              ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
+        const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
+        solid.push_back({queue | step << 52 |
+                             static_cast<uint64_t>(looks[i].abilities & 0xff) << 44 |
                              static_cast<uint64_t>(look.texture & 0xf) << 40 | mesh << 16 |
                              part << 8 | static_cast<uint64_t>(look.mirrored),
                          i});
@@ -438,6 +458,11 @@ class View {
     std::sort(solid.begin(), solid.end());
     std::sort(clear.begin(), clear.end());
     std::sort(canvas.begin(), canvas.end());
+    std::sort(casting.begin(), casting.end());
+    if (flat_) {
+      shadowsOn_ = castsAny_;
+      return;
+    }
     // Shadows fall from what casts them, or a jump below.
     shadowsOn_ = castsAny_ && receivesAny_ &&
                  sunView_.Fit(camera_, sunDirection_, shadowReach_, std::floor(lowest_ / 2) * 2 - 4,
@@ -482,6 +507,43 @@ class View {
     frame_.rays[0] = toWorld[2];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
     frame_.rays[2] = toWorld[1] * half;
+    // In fog all below the horizon has one colour: the picture is wiped with it, and the sky is
+    // drawn from there upwards only.
+    const Vec4* rays = frame_.rays;
+    frame_.rays[0].w = fogOn_ && rays[2].y > 0
+                           ? Clamp((std::abs(rays[1].y) + rays[0].y) / -rays[2].y, -1.0f, 1.0f)
+                           : -1;
+    frame_.rays[1].w = std::ceil((1 - frame_.rays[0].w) * 16);  // rows of the sky's grid
+    if (flat_) frame_.shadow = {0, sun_->shadowStrength, 0, FlatReach()};
+  }
+
+  float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
+
+  // Several shapes may shade one spot: the stencil lets only the first of them darken it.
+  void DrawFlatShadows() {
+    std::erase_if(casting, [&](const Entry& e) {
+      const Bounds& b = origins[e.item].bounds;
+      return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach();
+    });
+    FillPlaces();
+    pen.Begin();
+    glEnable(GL_CLIP_DISTANCE0);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, 0, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+    shadowPass_ = true;
+    DrawRuns(casting, 0, shadowed);
+    shadowPass_ = false;
+    glDisable(GL_STENCIL_TEST);
+    glDisable(GL_CLIP_DISTANCE0);
+    pen.Begin();
+  }
+
+  void FillPlaces() const {
+    shadowed.copies.resize(casting.size());
+    for (size_t i = 0; i < casting.size(); ++i)
+      SetRows(shadowed.copies[i].place, list.items[casting[i].item].place);
+    shadowed.Upload();
   }
 
   // The same on every screen and in every picture: over the left shoulder.
@@ -494,8 +556,7 @@ class View {
   }
 
   void DrawShadows() {
-    std::sort(casting.begin(), casting.end());
-    shadowMap.Prepare(sun_->shadows == LightShadows::Soft);
+    shadowMap.Prepare(sun_->shadows == LightShadows::Soft && !Graphics::software());
     frame_.toShadow = sunView_.toMap;
     frame_.shadow = {1 / static_cast<float>(ShadowMap::Size()), sun_->shadowStrength,
                      sunView_.texel * 1.5f, 0};
@@ -509,10 +570,7 @@ class View {
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    shadowed.copies.resize(casting.size());
-    for (size_t i = 0; i < casting.size(); ++i)
-      SetRows(shadowed.copies[i].place, list.items[casting[i].item].place);
-    shadowed.Upload();
+    FillPlaces();
     pen.Begin();
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
@@ -532,12 +590,17 @@ class View {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
-    const Color b = camera_.background;
+    const bool sky = camera_.clear == ClearKind::Sky;
+    const Color b = sky ? RenderSettings::fogColor : camera_.background;
     glClearColor(b.r, b.g, b.b, b.a);
-    if (camera_.clear == ClearKind::Color)
-      glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    if (camera_.clear == ClearKind::Color || (sky && frame_.rays[0].w > -1))
+      glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     else if (camera_.clear != ClearKind::Nothing)
-      glClear(GL_DEPTH_BUFFER_BIT);  // the sky covers the rest
+      glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);  // the sky covers the rest
+  }
+
+  Mesh* MeshOf(const DrawItem& item) const {
+    return shadowPass_ && item.shade ? item.shade : item.mesh;
   }
 
   Look LookFor(uint32_t item) const {
@@ -545,6 +608,11 @@ class View {
     const DrawItem& from = list.items[item];
     Look look;
     look.abilities = Shaders::kDepthOnly;
+    if (flat_) {
+      look.abilities = Shaders::kFlat | fogKind_;
+      look.blend = Blend::Multiply;
+      look.writesDepth = false;
+    }
     if (from.joints) look.abilities |= Shaders::kSkin;
     look.bothSides = from.material->bothSides;
     look.mirrored = glm::determinant(glm::mat3(from.place)) < 0;
@@ -559,7 +627,7 @@ class View {
       if (!item.joints)
         for (; end < entries.size(); ++end) {
           const DrawItem& next = list.items[entries[end].item];
-          if (next.mesh != item.mesh || next.part != item.part || next.joints ||
+          if (MeshOf(next) != MeshOf(item) || next.part != item.part || next.joints ||
               !(LookFor(entries[end].item) == look))
             break;
         }
@@ -572,9 +640,10 @@ class View {
                const CopyBuffer& copies) {
     pen.Set(look);
     if (item.joints) pen.SetJoints(item);
-    item.mesh->Bind();
+    Mesh* mesh = MeshOf(item);
+    mesh->Bind();
     copies.PointTo(first);
-    const Mesh::Part& part = item.mesh->parts[static_cast<size_t>(item.part)];
+    const Mesh::Part& part = mesh->parts[static_cast<size_t>(item.part)];
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
                             reinterpret_cast<const void*>(part.first * sizeof(uint32_t)),
                             static_cast<GLsizei>(n));
@@ -583,6 +652,7 @@ class View {
   }
 
   void DrawSky() {
+    if (frame_.rays[0].w >= 1) return;
     Look look;
     look.abilities = Shaders::kSky;
     look.writesDepth = false;
@@ -590,7 +660,7 @@ class View {
     pen.Set(look);
     if (!emptyArray) glGenVertexArrays(1, &emptyArray);
     glBindVertexArray(emptyArray);
-    glDrawArrays(GL_TRIANGLES, 0, 4 * 32 * 6);
+    glDrawArrays(GL_TRIANGLES, 0, 4 * static_cast<int>(frame_.rays[1].w) * 6);
   }
 
   // Elements do not write depth, so the next ones cover them, while what stands in the scene before
@@ -648,6 +718,8 @@ class View {
   SunView sunView_;
   float shadowReach_ = 0, lowest_ = 0, highest_ = 0;
   bool shadowsOn_ = false, castsAny_ = false, receivesAny_ = false, shadowPass_ = false;
+  bool flat_ = false;  // shadows are laid on the ground
+  uint32_t fogKind_ = 0;
   unsigned framebuffer_ = 0;
   int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
   Shaders::Frame frame_;

@@ -5,6 +5,7 @@
 
 #include <fstream>
 #include <string_view>
+#include <thread>
 
 #include "engine/app/Screen.h"
 #include "engine/core/Log.h"
@@ -33,11 +34,15 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
     return true;
   }
   if (!visible) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  // A processor that draws would take a thread for each core. Beyond four a frame is ready no
+  // sooner, but costs more.
+  if (std::thread::hardware_concurrency() > 4) SDL_setenv("LP_NUM_THREADS", "4", 0);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("there is no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   const Uint32 flags = SDL_WINDOW_OPENGL | (visible ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN);
   // Smooth edges where they cost nothing: a processor that draws would take twice as long.
   for (const int samples : {visible ? 4 : 0, 0}) {

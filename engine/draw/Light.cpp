@@ -2,7 +2,7 @@
 
 namespace engine {
 
-FIELDS(Light, color, intensity, shadows, shadowStrength)
+FIELDS(Light, color, intensity, shadows, flatGround, shadowStrength)
 
 static std::vector<Light*> shining;
 

@@ -147,8 +147,9 @@ int Model::JointNamed(std::string_view name) const {
   return -1;
 }
 
-MeshRef Model::MeshIn(const ModelColors& colors) {
-  std::string key;
+MeshRef Model::MeshIn(const ModelColors& colors, bool coarse) {
+  if (coarse && jointBounds_.empty()) MeshIn(colors);  // which measures them
+  std::string key = coarse ? "coarse " : "";
   for (const auto& [name, color] : colors)
     key += name + std::to_string(PackColor(color)) + (color.a > 1 ? "*" : " ");
   std::weak_ptr<Mesh>& known = meshes_[key];
@@ -179,7 +180,7 @@ MeshRef Model::MeshIn(const ModelColors& colors) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = name_;
   for (const Piece& piece : pieces_) {
-    const Shape made = piece.shape.Make(colorNamed);
+    const Shape made = piece.shape.Make(colorNamed, coarse);
     const auto place = [&](bool mirrored) {
       Shape s = made;
       if (mirrored) s.Place(Vec3(0), Vec3(0), {-1, 1, 1});

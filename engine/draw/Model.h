@@ -49,7 +49,8 @@ class Model {
   bool rigid() const { return rigid_ || joints_.size() == 1; }
   int JointNamed(std::string_view name) const;  // -1 if missing
   // Shared by all who ask for the same colours; those not given are the model's own.
-  MeshRef MeshIn(const ModelColors& colors);
+  // `coarse`: the same shapes with fewer faces, for far away.
+  MeshRef MeshIn(const ModelColors& colors, bool coarse = false);
   // Of what each joint carries, in its own space; known once there is a mesh.
   const std::vector<Bounds>& jointBounds() const { return jointBounds_; }
   // The joints as children of an object template; `scale` is applied to the topmost ones.

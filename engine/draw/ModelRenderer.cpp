@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
@@ -38,7 +39,7 @@ void ModelRenderer::Prepare() {
   const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
   const bool exchanged = prepared_ != nullptr;
   prepared_ = model;
-  mesh_ = nullptr;
+  mesh_ = coarse_ = nullptr;
   for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
     if (i == 0) {
       joints_.emplace_back(transform());
@@ -84,7 +85,7 @@ void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
 }
 void ModelRenderer::SetColors(ModelColors newColors) {
   colors = std::move(newColors);
-  mesh_ = nullptr;
+  mesh_ = coarse_ = nullptr;
 }
 
 MeshRef ModelRenderer::mesh() {
@@ -111,7 +112,16 @@ bool ModelRenderer::RestOf(const Transform* joint, Vec3& position, Quat& rotatio
 
 int64_t ModelRenderer::lastDrawnOfAll() { return drawnOfAll; }
 
-void ModelRenderer::Collect(DrawList& list, Camera&) {
+// How much of half the view's height half the model takes.
+static float ShareOfView(const Camera& camera, const Bounds& b, const Mat4& place) {
+  if (camera.orthographic) return 1;
+  const Vec3 middle(place * Vec4(b.center, 1));
+  const float away = glm::distance(middle, camera.transform()->position());
+  return glm::length(b.extents) * glm::length(Vec3(place[1])) /
+         std::max(away * std::tan(camera.fieldOfView * kDegToRad / 2), 1e-3f);
+}
+
+void ModelRenderer::Collect(DrawList& list, Camera& camera) {
   const MeshRef shown = mesh();
   if (!shown || shown->indices.empty() || materials.empty() || !materials[0]) return;
   lastDrawn_ = drawnOfAll = Clock::frame();
@@ -138,6 +148,15 @@ void ModelRenderer::Collect(DrawList& list, Camera&) {
           joints_[i] ? joints_[i]->localToWorld() : Mat4(0);  // a lost joint takes its shapes along
     item.joints = places_.data();
     item.jointCount = static_cast<int>(places_.size());
+    // A share below which nobody misses the finer faces; in shadows they are missed even less.
+    constexpr float kSmall = 0.09f, kSmallShade = 0.16f;
+    const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame();
+    const float share = onCanvas ? 1 : ShareOfView(camera, shown->bounds, item.place);
+    if (share < kSmallShade) {
+      if (!coarse_) coarse_ = model->MeshIn(colors, true);
+      item.shade = coarse_.get();
+      if (share < kSmall) item.mesh = item.shade;
+    }
   }
   list.Add(item);
 }

@@ -13,6 +13,7 @@ struct DrawItem {
   // Orders from here on: canvases that stand before a camera, not in the world.
   static constexpr int64_t kBeforeCamera = int64_t{1} << 57;
   Mesh* mesh = nullptr;
+  Mesh* shade = nullptr;  // a simpler one that casts its shadow; null: itself
   int part = 0;
   const Material* material = nullptr;
   const ShaderValues* values = nullptr;  // over those of the material; may be null

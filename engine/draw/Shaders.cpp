@@ -64,8 +64,22 @@ void main() {
 #endif
   vec4 p = vec4(position, 1);
   vec4 world = vec4(dot(r0, p), dot(r1, p), dot(r2, p), 1);
+#ifdef FLAT
+  // What light the ground keeps there; far away and in the fog all of it.
+  const float ground = 0.045;
+  gl_ClipDistance[0] = world.y - 0.08;  // what lies on the ground shades nothing
+  world.xyz -= sun.xyz * ((world.y - ground) / sun.y);
+  float away = dot(ahead, world);
+  float seen = clamp((shadow.w - away) * 0.1, 0, 1) * shadow.y;
+#if defined(FOG) && FOG == 1
+  seen *= clamp((away - fog.z) * fog.x + fog.y, 0, 1);
+#elif defined(FOG)
+  seen *= exp2(-max(away - fog.z, 0) * fog.x);
+#endif
+  vColor = vec4(mix(vec3(1), ambientSky.rgb / (ambientSky.rgb + sunColor.rgb * sun.y), seen), 1);
+#endif
   gl_Position = viewProjection * world;
-#ifndef DEPTH
+#if !defined(DEPTH) && !defined(FLAT)
   vColor = color * tint;
 #ifdef LIT
   // Divided by the squared scale, normals stay upright on what is scaled unevenly.
@@ -132,6 +146,8 @@ out vec4 result;
 void main() {
 #ifdef DEPTH
   result = vec4(1);
+#elif defined(FLAT)
+  result = vColor;
 #else
   vec4 c = vColor;
 #ifdef SHADOW
@@ -186,7 +202,8 @@ void main() {
   int cell = gl_VertexID / 6, corner = gl_VertexID % 6;
   int right = corner == 1 || corner == 2 || corner == 4 ? 1 : 0;
   int up = corner == 2 || corner == 4 || corner == 5 ? 1 : 0;
-  vec2 at = vec2(cell % 4 + right, cell / 4 + up) / vec2(2, 16) - 1;
+  vec2 at = vec2(float(cell % 4 + right) * 0.5 - 1,
+                 mix(rays[0].w, 1, float(cell / 4 + up) / rays[1].w));
   gl_Position = vec4(at, 1, 1);
   vec3 ray = normalize(rays[0].xyz + rays[1].xyz * at.x + rays[2].xyz * at.y);
   vColor = vec4(skyColor(ray), 1);
@@ -237,6 +254,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   define(kSoftShadow, "SOFT");
   define(kSkyFog, "SKYFOG");
   define(kRadialFog, "RADIAL");
+  define(kFlat, "FLAT");
   if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
   const bool sky = a & kSky;
   const unsigned vertex = Compile(GL_VERTEX_SHADER, defines, sky ? kSkyVertex : kVertex);

@@ -25,6 +25,7 @@ class Shaders {
     kSoftShadow = 1024,
     kSkyFog = 2048,     // the fog has the sky's colours
     kRadialFog = 4096,  // and grows with the distance from the eye
+    kFlat = 8192,       // laid on the ground along the sun's rays: a shadow, to be multiplied
   };
   struct Program {
     unsigned id = 0;
@@ -42,8 +43,10 @@ class Shaders {
     Vec4 fog{0};  // scale and offset, or density; z: metres by which it begins later
     Vec4 fogColor{0};
     Vec4 skyTop{0}, skyHorizon{0}, skyBottom{0};
-    Vec4 rays[3];    // from the eye: ahead, half the view's width, half its height
-    Vec4 shadow{0};  // one texel of the shadow map, strength
+    // From the eye: ahead (w: how low in the view the sky begins, -1 to 1), half its width, its
+    // height.
+    Vec4 rays[3];
+    Vec4 shadow{0};  // one texel of the shadow map, strength, a step off the face, their reach
   };
   static void SetFrame(const Frame& frame);
 };

@@ -35,12 +35,14 @@ static float At(const Numbers& n, size_t i, float missing) {
 }
 static Vec3 Size(const Numbers& n) { return {At(n, 0, 1), At(n, 1, 1), At(n, 2, 1)}; }
 
-Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed) const {
+Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed,
+                      bool coarse) const {
   const auto has = [](const Numbers& n) { return !n.list.empty(); };
-  const int round = sides > 2 ? sides : 8;
+  const auto fewer = [&](int count) { return coarse ? std::max(4, count * 2 / 3) : count; };
+  const int round = fewer(sides > 2 ? sides : 8);
   Shape s;
-  if (has(box)) s.Add(Shapes::Box(Size(box), bevel));
-  if (has(ball)) s.Add(Shapes::Ball(Size(ball), detail));
+  if (has(box)) s.Add(Shapes::Box(Size(box), coarse ? 0 : bevel));
+  if (has(ball)) s.Add(Shapes::Ball(Size(ball), coarse ? detail - 1 : detail));
   if (has(cylinder)) s.Add(Shapes::Cylinder(Size(cylinder), round));
   if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round).Place(Vec3(0), Vec3(0), Size(cone)));
   if (has(wedge)) s.Add(Shapes::Wedge(Size(wedge)));
@@ -64,13 +66,17 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   }
   if (!prism.empty()) s.Add(Shapes::Prism(prism, depth));
   if (!sweep.empty()) {
+    const int all = sides > 2 ? sides : 6, left = fewer(all);
+    // With fewer sides it must not look thinner.
+    const float wider =
+        std::cos(kPi / static_cast<float>(all)) / std::cos(kPi / static_cast<float>(left));
     std::vector<Shapes::Stop> stops;
     for (const Numbers& n : sweep) {
       const float radius = n.list.size() > 3 ? n.list[3] : 0.1f;
       stops.push_back({{At(n, 0, 0), At(n, 1, 0), At(n, 2, 0)},
-                       {radius, n.list.size() > 4 ? n.list[4] : radius}});
+                       Vec2(radius, n.list.size() > 4 ? n.list[4] : radius) * wider});
     }
-    s.Add(Shapes::Sweep(stops, sides > 2 ? sides : 6, smooth));
+    s.Add(Shapes::Sweep(stops, left, coarse ? smooth / 2 : smooth));
   }
   if (has(taper)) s.Taper({At(taper, 0, 1), At(taper, 1, 1)});
   if (has(front)) s.Front({At(front, 0, 1), At(front, 1, 1)});

@@ -60,8 +60,8 @@ struct ShapeData {
   bool mirror = false;              // a second one on the other side
   std::vector<std::string> joints;  // each corner follows the nearest of these
 
-  // Painted and placed, without its mirrored twin.
-  Shape Make(const std::function<Color(const std::string&)>& colorNamed) const;
+  // Painted and placed, without its mirrored twin. `coarse`: with fewer faces, for far away.
+  Shape Make(const std::function<Color(const std::string&)>& colorNamed, bool coarse = false) const;
 };
 RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
        bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,

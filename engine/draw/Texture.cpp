@@ -85,11 +85,12 @@ std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {
   if (!t->id_) return t;
   glGenRenderbuffers(1, &t->depth_);
   glBindRenderbuffer(GL_RENDERBUFFER, t->depth_);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
   glGenFramebuffers(1, &t->framebuffer_);
   glBindFramebuffer(GL_FRAMEBUFFER, t->framebuffer_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, t->id_, 0);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, t->depth_);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
+                            t->depth_);
   if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
     Log::Error("A picture of {} x {} cannot be drawn into", width, height);
   glClearColor(0, 0, 0, 0);

@@ -156,9 +156,14 @@ TEST_F(Draw, ShadowsFallAwayFromTheSun) {
   Light* sun = Sun({45, 90, 0});  // towards the right
   Show(Box({20, 0.5f, 20}, Color::White()), {0, -0.5f, 0})->castShadows = false;
   Show(Box(Vec3(0.5f), Color::White()), {0, 3, 0});
+  Show(Box(Vec3(0.5f), Color::White()), {-1, 4, 0});  // two shade one spot: no darker than one
   World::RunFrame(1 / 60.0f);
   const Color lit = At(camera, {-3, 0, 0}), dark = At(camera, {3, 0, 0});
   EXPECT_GT(Light4(lit), Light4(dark) + 0.5f);
+  EXPECT_TRUE(Same(At(camera, {3, 0, 1.5f}), lit));
+  sun->flatGround = true;
+  World::RunFrame(1 / 60.0f);
+  EXPECT_NEAR(Light4(At(camera, {3, 0, 0})), Light4(dark), 0.1f);
   EXPECT_TRUE(Same(At(camera, {3, 0, 1.5f}), lit));
   sun->shadows = LightShadows::None;
   World::RunFrame(1 / 60.0f);
