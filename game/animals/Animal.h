@@ -184,6 +184,10 @@ class Animal : public Component {
   void Retrigger(const std::string& trigger);    // also when it is still set
   void CrashIntoPillar(const Collider* pillar);  // of the course, while it falls
   Routine TurnAwayFalling(bool toTheLeft);       // for FallPunt: it falls upright
+  // Long bodies turn after their heads: from the old heading towards currentAngle, which becomes
+  // the body's. Gives the degrees that the head is ahead.
+  float FollowHead(float oldHeading, float rate);
+  static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
   float EnergyDeclineScale() const;    // how fast it tires, by its upgrades

@@ -8,28 +8,28 @@ namespace game {
 FIELDS(AnimalBrontosaurus, head, tail)
 
 void AnimalBrontosaurus::Init(Vec3 startPos, float rotation) {
-  Follow(0, 0, 0);
+  bend_ = 0;
   AnimalThrower::Init(startPos, rotation);
-}
-
-void AnimalBrontosaurus::Follow(float heading, float target, float rate) {
-  currentAngle = LerpAngle(heading, target, rate * Clock::dt());
-  if (head) Helper2D::SetLocalEulerY(head.get(), target - currentAngle);
-  if (tail) Helper2D::SetLocalEulerY(tail.get(), currentAngle - target);
 }
 
 void AnimalBrontosaurus::CalculateCurrentAngle() {
   const float heading = currentAngle;
   AnimalThrower::CalculateCurrentAngle();
-  Follow(heading, currentAngle, 8);
+  bend_ = FollowHead(heading, 8);
 }
 
 void AnimalBrontosaurus::GalvorneBehaviour() {
   if (state == AnimalState::idle) return;
   const float heading = currentAngle;
   AnimalThrower::GalvorneBehaviour();
-  Follow(heading, currentAngle, 16);
+  bend_ = FollowHead(heading, 16);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
+}
+
+// On top of its movements, which have just set both joints.
+void AnimalBrontosaurus::OnLateUpdate() {
+  AnimalThrower::OnLateUpdate();
+  Bend(head, tail, bend_);
 }
 
 void AnimalBrontosaurus::SmashObstacle(Obstacle* obstacle) {

@@ -15,8 +15,11 @@ class AnimalBrontosaurus : public AnimalThrower {
 
   Ref<Transform> head, tail;  // their joints
 
+ protected:
+  void OnLateUpdate() override;
+
  private:
-  void Follow(float heading, float target, float rate);
+  float bend_ = 0;  // degrees that the head is ahead of the body
 };
 
 }  // namespace game

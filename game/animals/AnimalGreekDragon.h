@@ -17,7 +17,6 @@ class AnimalGreekDragon : public AnimalLeaper {
   void OnLateUpdate() override;
 
  private:
-  void Follow(float heading, float rate);
   float bend_ = 0;  // degrees that the head is ahead of the body
 };
 

@@ -49,11 +49,13 @@ void AnimalNian::ObstacleCrash(Obstacle* obstacle, bool) {
     AnimalThrower::ObstacleCrash(obstacle, true);
 }
 
-// Nobody rides it twice, and nothing is thrown or hit by it any more.
+// Nobody rides it twice, and nothing is thrown or hit by it any more: it stays where it was left.
 void AnimalNian::LeaveAnimal(bool crashed, bool playCrashAnim) {
   AnimalThrower::LeaveAnimal(crashed, playCrashAnim);
   if (!crashed) {
     state = AnimalState::ignoreAll;
+    bHadUsed = true;
+    if (anim) anim->SetBool("isIdle", true);
     boxCollider->SetEnabled(false);
   }
   if (specialEventManager) specialEventManager->isExistAnimalNian = false;

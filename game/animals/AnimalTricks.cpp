@@ -80,6 +80,20 @@ Routine Animal::TurnAwayFalling(bool toTheLeft) {
   }
 }
 
+float Animal::FollowHead(float oldHeading, float rate) {
+  const float target = currentAngle;
+  currentAngle = LerpAngle(oldHeading, target, rate * Clock::dt());
+  return DeltaAngle(currentAngle, target);
+}
+
+void Animal::Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees) {
+  const auto turn = [](const Ref<Transform>& joint, float by) {
+    if (joint) joint->SetLocalRotation(AngleAxis(by, {0, 1, 0}) * joint->localRotation());
+  };
+  turn(head, degrees);
+  turn(tail, -degrees);
+}
+
 void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
   angerTimer = secondsLeft;
   const float warned = warningLength + goingWildLength;

@@ -44,11 +44,13 @@ class AnimalRig {
 
   game::Player& player() const { return *game::Player::Instance(); }
 
-  // Metres from where the rider starts. Variants are numbered as in the zoo.
-  game::Animal* Make(const std::string& kind, float x = 0, float ahead = 0, size_t variant = 0) {
+  // By its kind or as a variant ("owl3"). Metres from where the rider starts.
+  game::Animal* Make(const std::string& name, float x = 0, float ahead = 0) {
     using namespace game;
-    AnimalMeta* meta = AnimalManager::Instance()->GetAnimalMeta(*Parse<GenusName>(kind));
-    AnimalVariantMeta* which = meta->GetVariants().at(variant);
+    const auto animals = AnimalManager::Instance();
+    const auto kind = Parse<GenusName>(name);
+    AnimalVariantMeta* which =
+        kind ? animals->GetAnimalMeta(*kind)->GetVariants().at(0) : animals->GetAnimalVariant(name);
     Animal* animal = nullptr;
     if (which->isUsingAssetBundle()) {  // as if its world had been downloaded
       const std::string& path = which->bundleAnimalPrefabPath();

@@ -176,8 +176,10 @@ const BodySize& MeasureBody(const std::string& path) {
 }
 
 // What the run's animal can do, and its colliders: assets/animals/run.json.
-void AddAbilities(const Kind& kind, const std::string& moves, const std::string& model, float scale,
-                  Json& animal) {
+void AddAbilities(const Kind& kind, const std::string& id, const std::string& moves, Json& animal) {
+  const Json& looks = animal["components"]["ModelRenderer"];
+  const std::string model = looks["model"];
+  const float scale = looks["scale"];
   const Json& run = All().run;
   Json fields;
   const auto add = [&](const Json& more) {
@@ -191,7 +193,10 @@ void AddAbilities(const Kind& kind, const std::string& moves, const std::string&
   };
   add(Members(run, "all"));
   add(Members(Members(run, "moves"), moves.c_str()));
-  const Json& own = Members(Members(run, "kinds"), kind.name.c_str());
+  // A variant may have a row of its own, on top of its kind's or another one's.
+  const Json& variant = Members(Members(run, "variants"), id.c_str());
+  Json own = Members(Members(run, "kinds"), variant.value("like", kind.name).c_str());
+  own.update(variant);
   const std::function<void(const std::string&)> addSpecies = [&](const std::string& name) {
     const Json& row = Members(Members(run, "species"), name.c_str());
     if (row.contains("like")) addSpecies(row["like"]);
@@ -253,7 +258,7 @@ std::optional<Json> MakeAnimal(const std::string& path) {
                  {"name", id},
                  {"components", components}};
   if (baby) return animal;
-  AddAbilities(*kind, moves, model["model"], model["scale"], animal);
+  AddAbilities(*kind, id, moves, animal);
   for (const Json* from : {&kind->row, &row})
     for (const auto& [type, fields] : Members(*from, "components").items())
       animal["components"][type].update(fields);
