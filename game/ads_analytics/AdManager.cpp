@@ -42,4 +42,8 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
 
+void AdManager::UpdateBusinessText(const std::string&) {
+  engine::NotBuilt("AdManager::UpdateBusinessText");
+}
+
 }  // namespace game

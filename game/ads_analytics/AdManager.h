@@ -20,6 +20,7 @@ class AdManager : public Singleton<AdManager> {
   void InitInterstitial(bool tutorialComplete);
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
+  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

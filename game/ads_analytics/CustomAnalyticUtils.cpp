@@ -25,4 +25,9 @@ void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
   engine::NotBuilt("CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip");
 }
 
+int CustomAnalyticUtils::GetLevel() {
+  engine::NotBuilt("CustomAnalyticUtils::GetLevel");
+  return {};
+}
+
 }  // namespace game

@@ -22,4 +22,9 @@ int OnlineAdvertLogicData::GetMaxOpenBusinessValue(int defaultValue) const {
   return defaultValue;
 }
 
+int OnlineAdvertLogicData::GetOpenBusinessTimes() const {
+  engine::NotBuilt("OnlineAdvertLogicData::GetOpenBusinessTimes");
+  return {};
+}
+
 }  // namespace game

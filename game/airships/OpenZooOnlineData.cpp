@@ -1,12 +1,18 @@
 #include "game/airships/OpenZooOnlineData.h"
 
-#include "engine/core/Log.h"
+#include <nlohmann/json.hpp>
+
+#include "game/core/KaltoNumbersUtils.h"
+#include "game/core/online/OnlineParameter.h"
+
 namespace game {
 
-void OpenZooOnlineData::Init() { engine::NotBuilt("OpenZooOnlineData::Init"); }
+void OpenZooOnlineData::Init() { UpdateParamByDict(Parse(OnlineParameter::GetAdOpenZoo())); }
 
-void OpenZooOnlineData::UpdateParamByDict(const Json&) {
-  engine::NotBuilt("OpenZooOnlineData::UpdateParamByDict");
+void OpenZooOnlineData::UpdateParamByDict(const Json& dictionary) {
+  if (!dictionary.is_object()) return;
+  OnlineDataBase::UpdateParamByDict(dictionary);
+  if (dictionary.contains("time")) _time = KaltoNumbersUtils::ToInt(TextOf(dictionary["time"]));
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -9,6 +10,7 @@
 #include "game/Game.h"
 #include "game/airships/ZooAirshipType.h"
 #include "game/airships/ZooTransitionReason.h"
+#include "game/run/Area.h"
 #include "game/run/UpgradeFlashReferences.h"
 #include "game/run/kinds/GenusName.h"
 
@@ -200,6 +202,9 @@ class ZooAirshipBase : public Component {
 
  protected:
   void OnUpdate() override;
+  // This airship's worlds that the player has reached.
+  std::vector<WorldMeta*> WorldsOf(const std::function<bool(Area)>& isUnlocked) const;
+  void ContinueDecorationGuide();  // it waits for an enclosure to be selected
 
  private:
   void UpdateEnclosureCulling();

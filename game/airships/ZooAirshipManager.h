@@ -96,6 +96,8 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   void OnStart() override;
 
  private:
+  void SetOptional(const Ref<Text>& target, const Ref<SceneObject>& icon, bool isShown,
+                   const std::string& text, bool animate);
   Routine StartNextCruiseCoroutine();
   void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
 

@@ -1,40 +1,106 @@
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipEnclosureSection.h"
+#include "game/progression/npsManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/zoo/ParkManager.h"
+#include "game/zoo/ZooEnclosureSection.h"
+
 namespace game {
 
 FIELDS(ZooAirshipWorldSectionGroup)
 
-void ZooAirshipWorldSectionGroup::Initialise(ZooAirshipBase*, WorldMeta*) {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::Initialise");
+void ZooAirshipWorldSectionGroup::Initialise(ZooAirshipBase* airship, WorldMeta* world) {
+  Initialise(airship);
+  _worldMeta = world;
 }
+WorldMeta* ZooAirshipWorldSectionGroup::worldMeta() const { return _worldMeta.get(); }
 
-void ZooAirshipWorldSectionGroup::ConstructAllEnclosures() {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::ConstructAllEnclosures");
+namespace {
+ZooEnclosureSection* HomeTemplate(const std::string& path) {  // null if missing
+  SceneObject* original = path.empty() ? nullptr : Templates::Load(path);
+  return original ? original->Get<ZooEnclosureSection>().get() : nullptr;
 }
-
-ZooEnclosureSection* ZooAirshipWorldSectionGroup::ConstructEnclosure(AnimalMeta*) {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::ConstructEnclosure");
-  return {};
+bool IsBig(const AnimalMeta* kind) {
+  const auto* home = HomeTemplate(kind->enclosurePrefab);
+  return home && home->isBig;
 }
+}  // namespace
 
-void ZooAirshipWorldSectionGroup::ConstructParkEnclosure() {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::ConstructParkEnclosure");
+int ZooAirshipWorldSectionGroup::SortUnlockedAnimals(const AnimalMeta* lhs, const AnimalMeta* rhs) {
+  if (lhs == rhs || !lhs || !rhs) return 0;
+  if (IsBig(lhs) != IsBig(rhs)) return IsBig(lhs) ? 1 : -1;
+  return lhs->zooSlot == rhs->zooSlot ? 0 : lhs->zooSlot < rhs->zooSlot ? -1 : 1;
 }
 
 std::vector<AnimalMeta*> ZooAirshipWorldSectionGroup::GetUnlockedAnimalsSorted() {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::GetUnlockedAnimalsSorted");
-  return {};
+  std::vector<AnimalMeta*> kinds;
+  const WorldAnimalMeta* all = _worldMeta ? _worldMeta->worldAnimalMeta() : nullptr;
+  if (!all) return kinds;
+  for (const auto& kind : all->animalsMeta) {
+    if (!kind) continue;
+    if (!HomeTemplate(kind->enclosurePrefab))
+      Log::Error("{0} has no enclosure", ToString(kind->genusName));
+    else if (npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(kind->genusName)
+                                    : kind->HasZooSlotVerified(false))
+      kinds.push_back(kind.get());
+  }
+  std::stable_sort(kinds.begin(), kinds.end(), [](const AnimalMeta* a, const AnimalMeta* b) {
+    return SortUnlockedAnimals(a, b) < 0;
+  });
+  return kinds;
 }
 
-int ZooAirshipWorldSectionGroup::SortUnlockedAnimals(const AnimalMeta*, const AnimalMeta*) {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::SortUnlockedAnimals");
-  return {};
+void ZooAirshipWorldSectionGroup::ConstructAllEnclosures() {
+  for (AnimalMeta* kind : GetUnlockedAnimalsSorted()) ConstructEnclosure(kind);
+  if (ParkManager::Instance()->AreParksUnlocked()) ConstructParkEnclosure();
+  Relink();
 }
 
-WorldMeta* ZooAirshipWorldSectionGroup::worldMeta() const {
-  engine::NotBuilt("ZooAirshipWorldSectionGroup::worldMeta");
-  return {};
+// Small ones fill the free place of a pair; a big one always gets a section of its own.
+ZooEnclosureSection* ZooAirshipWorldSectionGroup::ConstructEnclosure(AnimalMeta* kind) {
+  ZooEnclosureSection* original = kind ? HomeTemplate(kind->enclosurePrefab) : nullptr;
+  if (!original) return nullptr;
+  int place = 0;
+  for (const auto& home : enclosures)
+    if (home && !home->IsPark() && home->animalMeta() &&
+        SortUnlockedAnimals(home->animalMeta(), kind) < 0)
+      ++place;
+
+  ZooAirshipEnclosureSection* section = nullptr;
+  int left = place, at = 0;
+  for (const auto& s : enclosureSections) {
+    if (!s) continue;
+    left -= s->EnclosureCount();
+    ++at;
+    if (left > 0) continue;
+    if (!s->IsSectionFull() && !original->isBig) section = s.get();
+    break;
+  }
+  if (!section) section = ConstructSectionAtIndex(original->isBig, at);
+  if (!section) return nullptr;
+  ZooEnclosureSection* made = section->AddEnclosure(original);
+  if (made) enclosures.insert(enclosures.begin() + place, made);
+  Relink();
+  return made;
+}
+
+void ZooAirshipWorldSectionGroup::ConstructParkEnclosure() {
+  ZooEnclosureSection* original = _worldMeta ? HomeTemplate(_worldMeta->enclosurePrefab) : nullptr;
+  const bool hasPark = std::any_of(enclosures.begin(), enclosures.end(),
+                                   [](const auto& home) { return home && home->IsPark(); });
+  ZooAirshipEnclosureSection* section =
+      original && !hasPark ? ConstructSectionAtIndex(true, SectionCount()) : nullptr;
+  if (!section) return;
+  if (ZooEnclosureSection* made = section->AddEnclosure(original)) enclosures.push_back(made);
+  Relink();
 }
 
 }  // namespace game

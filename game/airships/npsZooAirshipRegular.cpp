@@ -1,13 +1,13 @@
 #include "game/airships/npsZooAirshipRegular.h"
 
-#include "engine/core/Log.h"
+#include "game/progression/npsManager.h"
+
 namespace game {
 
 FIELDS(npsZooAirshipRegular)
 
 std::vector<WorldMeta*> npsZooAirshipRegular::GetAssignedWorlds() {
-  engine::NotBuilt("npsZooAirshipRegular::GetAssignedWorlds");
-  return {};
+  return WorldsOf([](Area area) { return npsManager::Instance()->IsAreaUnlocked(area); });
 }
 
 }  // namespace game

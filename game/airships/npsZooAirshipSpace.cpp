@@ -1,13 +1,13 @@
 #include "game/airships/npsZooAirshipSpace.h"
 
-#include "engine/core/Log.h"
+#include "game/progression/npsManager.h"
+
 namespace game {
 
 FIELDS(npsZooAirshipSpace)
 
 std::vector<WorldMeta*> npsZooAirshipSpace::GetAssignedWorlds() {
-  engine::NotBuilt("npsZooAirshipSpace::GetAssignedWorlds");
-  return {};
+  return WorldsOf([](Area area) { return npsManager::Instance()->IsAreaUnlocked(area); });
 }
 
 }  // namespace game

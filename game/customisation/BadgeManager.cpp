@@ -13,4 +13,13 @@ Routine BadgeManager::StartGameNotification() {
   co_return;
 }
 
+int BadgeManager::MapUpdateRewardBadge() const {
+  engine::NotBuilt("BadgeManager::MapUpdateRewardBadge");
+  return {};
+}
+
+void BadgeManager::ShowBadgeNoticeMapUpdate() {
+  engine::NotBuilt("BadgeManager::ShowBadgeNoticeMapUpdate");
+}
+
 }  // namespace game

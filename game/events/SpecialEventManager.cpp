@@ -85,4 +85,8 @@ void SpecialEventManager::ShowMenuUI(const std::string&) {
 }
 void SpecialEventManager::HideMenuUI() { engine::NotBuilt("SpecialEventManager::HideMenuUI"); }
 
+void SpecialEventManager::AddSpecialAirshipElement(Transform*, Transform*, Transform*, Transform*) {
+  engine::NotBuilt("SpecialEventManager::AddSpecialAirshipElement");
+}
+
 }  // namespace game

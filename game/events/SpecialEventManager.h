@@ -54,6 +54,8 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   bool CanCaptureAnimal(const Animal* animal, bool& handled) const;  // handled: the event decides
   std::string GetGameMusicId() const;                                // of its runs; empty: as usual
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
+  // Where it may hang something on the regular airship.
+  void AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus, Transform* shop);
   void SetupLights(bool enteringGame);
   bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started

@@ -22,4 +22,8 @@ CloudInt& MissionControllerBase::missionCount() {
   return *missionCount_;
 }
 
+void MissionControllerBase::TrackRefreshMissions() {
+  engine::NotBuilt("MissionControllerBase::TrackRefreshMissions");
+}
+
 }  // namespace game

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/Game.h"
+#include "game/airships/ZooAirshipType.h"
 #include "game/core/save/PersistentValue.h"
 
 namespace game {
@@ -14,6 +15,8 @@ struct MissionProgress;
 // The missions of one airship.
 class MissionControllerBase {
  public:
+  ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
+  void TrackRefreshMissions();  // takes up missions for the free places
   int TrackedMissionCount() const;
   CloudInt& missionCount();                  // completed so far
   int difficultyMin = 0, difficultyMax = 0;  // of the next mission, 0 to 2

@@ -12,4 +12,8 @@ Routine MapDiscountManager::PopupDiscountMainUI() {
   co_return;
 }
 
+void MapDiscountManager::UpdateMapDiscountData() {
+  engine::NotBuilt("MapDiscountManager::UpdateMapDiscountData");
+}
+
 }  // namespace game

@@ -7,6 +7,7 @@ namespace game {
 class MapDiscountManager : public Singleton<MapDiscountManager> {
   COMPONENT(MapDiscountManager, Singleton<MapDiscountManager>)
  public:
+  void UpdateMapDiscountData();  // those of areas that were reached end
   void StartDicount();  // if somebody has asked for it
   void ClearData();
   Routine PopupDiscountMainUI();

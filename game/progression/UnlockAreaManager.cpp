@@ -17,4 +17,9 @@ void UnlockAreaManager::PurchaseSuccessUnlockArea(Area, bool) {
 void UnlockAreaManager::AddUnlockPoint(int) { NotBuilt("UnlockAreaManager::AddUnlockPoint"); }
 void UnlockAreaManager::OpenMapUI() { NotBuilt("UnlockAreaManager::OpenMapUI"); }
 
+bool UnlockAreaManager::IsPurchasedAnyArea() const {
+  engine::NotBuilt("UnlockAreaManager::IsPurchasedAnyArea");
+  return {};
+}
+
 }  // namespace game

@@ -9,6 +9,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   COMPONENT(UnlockAreaManager, Singleton<UnlockAreaManager>)
  public:
   bool IsPurchasedUnlockArea(Area area) const;
+  bool IsPurchasedAnyArea() const;
 
   void PurchaseSuccessUnlockArea(Area area, bool isTransition);
   void AddUnlockPoint(int value);  // and saves

@@ -58,4 +58,14 @@ bool npsManager::IsAtLevelMax() const {
   return {};
 }
 
+Area npsManager::LastArea() const {
+  engine::NotBuilt("npsManager::LastArea");
+  return Area::None;
+}
+
+bool npsManager::IsAirshipUnlocked(ZooAirshipType) const {
+  engine::NotBuilt("npsManager::IsAirshipUnlocked");
+  return {};
+}
+
 }  // namespace game

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "engine/core/Fields.h"
+#include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
 #include "game/run/Area.h"
 #include "game/run/kinds/GenusName.h"
@@ -35,6 +36,8 @@ class npsManager : public Singleton<npsManager> {
   int GetAnimalUnlockNumber(const AnimalMeta* kind) const;  // 0: the first; -1: still locked
   int UnlockLevel() const;                                  // nodes that were unlocked
   bool IsAtLevelMax() const;
+  bool IsAirshipUnlocked(ZooAirshipType type) const;
+  Area LastArea() const;  // of the last node; None: there is none yet
   std::vector<GenusName> unlockedAnimals;  // in their order
 
   // Coins, for GetAnimalUnlockNumber + 1 and the like.

@@ -1,0 +1,7 @@
+#include "game/airships/ZooAirShipRegularFenceOpt.h"
+
+namespace game {
+
+FIELDS(ZooAirShipRegularFenceOpt, fencePrefabs)
+
+}  // namespace game

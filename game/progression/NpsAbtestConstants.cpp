@@ -1,0 +1,3 @@
+#include "game/progression/NpsAbtestConstants.h"
+
+namespace game {}  // namespace game
