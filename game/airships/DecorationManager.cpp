@@ -13,6 +13,10 @@ const DecorationData* DecorationManager::GetDecoration(const std::string&) const
   NotBuilt("DecorationManager::GetDecoration");
   return {};
 }
+DecorationData* DecorationManager::GetDecoration(GenusName) const {
+  NotBuilt("DecorationManager::GetDecoration");
+  return {};
+}
 void DecorationManager::UnlockDecoration(const std::string&) {
   NotBuilt("DecorationManager::UnlockDecoration");
 }
@@ -24,7 +28,7 @@ bool DecorationManager::IsOpenDecoration() const {
 
 bool DecorationManager::IsDefaultEnclosureDecoration(Area, GenusName) const {
   engine::NotBuilt("DecorationManager::IsDefaultEnclosureDecoration");
-  return {};
+  return true;  // there are no others yet
 }
 
 SceneObject* DecorationManager::ShowShelterDecoration(ZooEnclosureSection*) {

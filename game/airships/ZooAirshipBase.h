@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Layers.h"
 #include "engine/core/Names.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/Transform.h"
@@ -168,10 +169,10 @@ class ZooAirshipBase : public Component {
   Ref<ZooAirshipCannon> cannonPrefab;
   Ref<ZooAirshipEnclosureSection_Single> enclosureSectionSingle;
   Ref<ZooAirshipEnclosureSection_Double> enclosureSectionDouble;
-  Ref<Transform> zooTarget;       // the cameras' point
-  uint32_t animalClickLayer = 0;  // what a tap on enclosures and animals looks at
-  float clickRadius = 0;          // metres round a tap
-  Vec3 clickPlaneOffset{0};       // taps land on a level plane through it
+  Ref<Transform> zooTarget;    // the cameras' point
+  LayerMask animalClickLayer;  // what a tap on enclosures and animals looks at
+  float clickRadius = 0;       // metres round a tap
+  Vec3 clickPlaneOffset{0};    // taps land on a level plane through it
   Ref<SelectionRing> selectionRing;
   Ref<Transform> enclosureSelectionBorder, enclosureBigSelectionBorder;
   Ref<VisitorPathNode> zooAnchorNode;

@@ -21,6 +21,11 @@ ZooEnclosureSection* ZooAirshipEnclosureSection_Double::AddEnclosure(
   Ref<ZooEnclosureSection>& place = rightEnclosure ? leftEnclosure : rightEnclosure;
   place = MakeEnclosure(
       original, rightEnclosure ? ZooAirshipBase::ENCLOSURE_LEFT : ZooAirshipBase::ENCLOSURE_RIGHT);
+  if (IsSectionFull()) {  // they share the fence between them
+    rightEnclosure->isRightEnclosure = true;
+    rightEnclosure->adjacentEnclosure = leftEnclosure;
+    leftEnclosure->adjacentEnclosure = rightEnclosure;
+  }
   if (missingEnclosureVisual) missingEnclosureVisual->SetActive(!IsSectionFull());
   return place.get();
 }

@@ -1,6 +1,8 @@
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 
 #include "engine/core/Log.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 
 namespace game {
 
@@ -29,9 +31,11 @@ std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLeve
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel");
   return {};
 }
-bool ZooAirshipUpgradeControllerBase::IsAnimalUnlocked(GenusName) {
+bool ZooAirshipUpgradeControllerBase::IsAnimalUnlocked(GenusName genus) {
   NotBuilt("ZooAirshipUpgradeControllerBase::IsAnimalUnlocked");
-  return {};
+  const WorldMeta* first = WorldManager::Instance()->GetWorldMetaByArea(Area::Savannah);
+  return first && !first->shipLevelUpgrades.empty() &&
+         first->shipLevelUpgrades.front().IsAnimalIncluded(genus);
 }
 
 const ShipLevelUpgrade* ZooAirshipUpgradeControllerBase::GetNextUpgrade() {

@@ -25,6 +25,7 @@ class ZooBreedingEnclosure : public ZooEnclosureSection {
   void OnUpdate() override;
 
  private:
+  std::vector<Ref<AnimalVariantMetaBase>> WaitingPairs() const;
   bool shouldCheckForBreedingComplete = false, initialSpawnStarted = false;
 };
 

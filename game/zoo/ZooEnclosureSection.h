@@ -4,6 +4,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Math.h"
+#include "engine/draw/Model.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -112,6 +114,8 @@ class ZooEnclosureSection : public Component {
   Ref<ZooEnclosureShelters> shelterUpgrades;
   std::vector<Ref<SceneObject>> sceneryUpgrades;  // one for each level above 0
   std::vector<Ref<SceneObject>> fences;           // 4, or 6 for a big one
+  ModelColors fenceColors;                        // of its world
+  Ref<SceneObject> scenery;                       // holds all that never moves by itself
   Ref<ZooEnclosureSection> adjacentEnclosure;     // shares the middle fence
   bool isRightEnclosure = false;                  // of the two
 
@@ -130,21 +134,35 @@ class ZooEnclosureSection : public Component {
   void OnEnable() override;
   void OnDestroy() override;
 
+  void ShowSet(const Ref<SceneObject>& shown);  // one of the three, or none
+  SceneObject* ShowShelter(int level);          // of the skin it wears
+  void BeginChange();                           // what is merged comes apart for a while
+  void Flash(SceneObject* part);
+  void ShowMoney(int value);
+  void BeginPopulation();
+
   Ref<Animator> enclosureUI;  // the sign
   Ref<Text> enclosureText;
   Ref<Image> enclosureUpgradeImage;
   float spawnDelayTimer = 0;
   float minSpawnDelayTimer = 1.2f, maxSpawnDelayTimer = 1.8f;  // seconds between two
-  int spawnedCount = 0;
+  int spawnedCount = 0;  // spawns of the first population that have ended
   bool populationStarted = false;
 
  private:
   Routine SpawnMissingAnimalsCoroutine();
   Routine DespawnAnimalsCoroutine();
   void OnBoundsChange();
+  void ShowUpgradeBadge(bool canAfford);
+  void PlayUpgrade(Animator* animator);
+  Routine MergeLater();
+  void Merge();
 
   Ref<SceneObject> obj;  // the ground's decoration
   bool isBoundsNeedUpdate = false;
+  Ref<SceneObject> merged;
+  std::vector<Ref<Renderer>> mergedRenderers;  // that it replaces
+  Routine merging;
 };
 
 }  // namespace game

@@ -1,52 +1,145 @@
 #include "game/zoo/ZooSpecialEnclosure.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/animals/Animal.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooManager.h"
+
 namespace game {
 
-FIELDS(ZooSpecialEnclosure)
+FIELDS(ZooSpecialEnclosure, cameraOffset, cameraOffsetZ, selectionCollider)
 
-void ZooSpecialEnclosure::UpdateBuiltStatus() {
-  engine::NotBuilt("ZooSpecialEnclosure::UpdateBuiltStatus");
+namespace {
+constexpr int kSpecialFence = 9;
+SubscribeEpicAnimalController& LentAnimals() {
+  return SubscribeManager::Instance()->epicAnimalController;
 }
+}  // namespace
+
+void ZooSpecialEnclosure::OnCreate() {
+  ZooEnclosureSection::OnCreate();
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_EPIC_ANIMAL, this,
+                                          &ZooSpecialEnclosure::RefreshAnimal);
+}
+void ZooSpecialEnclosure::OnStart() {
+  UpdateBuiltStatus();
+  ZooEnclosureSection::OnStart();
+}
+void ZooSpecialEnclosure::OnDestroy() {
+  ZooEnclosureSection::OnDestroy();
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_EPIC_ANIMAL, this,
+                                            &ZooSpecialEnclosure::RefreshAnimal);
+}
+
+bool ZooSpecialEnclosure::HasSomethingToShow() const {
+  return SubscribeFunctionSwitch::IsOpenSubscribeNewUI() ||
+         !ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus).empty();
+}
+void ZooSpecialEnclosure::UpdateBuiltStatus() {
+  AnimalMeta* kind = animalMeta();
+  if (!kind || !HasSomethingToShow()) return;
+  const auto variants = ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus);
+  const auto bought = std::count_if(variants.begin(), variants.end(), [](auto* variant) {
+    return EconomyManager::Instance()->IsUnlockEpicAnimalById(variant->id);
+  });
+  ZooManager::Instance()->SetGenusUpgradeLevel(genus, std::max(static_cast<int>(bought), 1));
+  kind->enclosureBuilt().SetValue(true);
+  if (auto* ship = dynamic_cast<ZooAirshipRegular*>(ZooAirshipManager::Instance()->GetAirship()))
+    ship->OnSpecialEnclosureBuilt();
+}
+
+// Its fences stand in the template.
+void ZooSpecialEnclosure::SpawnFences(int) {
+  if (genus == GenusName::vip) return;
+  for (const auto& fence : fences)
+    if (fence) fence->SetActive(true);
+}
+void ZooSpecialEnclosure::SetupEnclosureDisplay() {
+  BeginChange();
+  const bool shown = HasSomethingToShow();
+  if (shown) object()->SetActive(true);
+  if (selectionCollider) selectionCollider->SetEnabled(shown);
+  for (const auto* parts : {&fences, &sceneryUpgrades})
+    for (const auto& part : *parts)
+      if (part) part->SetActive(shown);
+  if (!shown) return ShowSet({});
+  selfCulling = ZooAirshipCullingMode::OFFSCREEN;
+  SpawnFences(kSpecialFence);
+  SetActiveBounds();
+  ZooEnclosureSection::SetupEnclosureDisplay();
+}
+void ZooSpecialEnclosure::UpgradeScenery() {
+  UpdateBuiltStatus();
+  for (const auto& piece : sceneryUpgrades)
+    if (piece) piece->SetActive(true);
+  ZooEnclosureSection::UpgradeScenery();
+}
+
+void ZooSpecialEnclosure::AnimalAdded() {
+  UpdateBuiltStatus();
+  if (selectionCollider) selectionCollider->SetEnabled(true);
+  SetActiveBounds();
+  SetupEnclosureDisplay();
+  ZooEnclosureSection::AnimalAdded();
+}
+void ZooSpecialEnclosure::AddAnimalToEnclosute(AnimalVariantMetaBase* variant) {
+  ZooAnimal* adult = nullptr;
+  BabyAnimal* baby = nullptr;
+  SpawnAnimalImmediate(adult, baby, variant, -1, true);
+  AnimalAdded();
+}
+// A subscription may show a finer animal in place of one that was bought.
+void ZooSpecialEnclosure::SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal*& babyAnimal,
+                                               AnimalVariantMetaBase* variant, int spawnPointIdx,
+                                               bool checkForDuplicates) {
+  zooAnimal = nullptr;
+  babyAnimal = nullptr;
+  if (!variant) return;
+  AnimalVariantMetaBase* shown = LentAnimals().GetAnimalVariantMeta(variant);
+  if (!shown) shown = variant;
+  if (shown->id != variant->id) RemoveAnimal(variant->id);
+  ZooEnclosureSection::SpawnAnimalImmediate(zooAnimal, babyAnimal, shown, spawnPointIdx,
+                                            checkForDuplicates);
+}
+ZooAnimal* ZooSpecialEnclosure::GetAdultAnimalFromList(const AnimalVariantMetaBase* variant) const {
+  if (!variant) return nullptr;
+  const AnimalVariantMetaBase* finer = LentAnimals().GetUpgradeAnimal(variant);
+  for (const auto& animal : animalList)
+    if (animal && (animal->animalVariantMeta.get() == variant ||
+                   (finer && animal->animalVariantMeta.get() == finer)))
+      return animal->Get<ZooAnimal>();
+  return nullptr;
+}
+
+// ---- subscriptions
 
 void ZooSpecialEnclosure::RefreshAnimal() {
-  engine::NotBuilt("ZooSpecialEnclosure::RefreshAnimal");
+  Log::Info("ZooSpecialEnclosure -> RefreshAnimal !!!");
+  if (!LentAnimals().IsPurchase) ZooAirshipManager::Instance()->UIResponse_DeselectAll();
+  LentAnimals().IsPurchase = false;
+  AnimalMeta* kind = animalMeta();
+  if (!kind) return;
+  for (int i = 0; i < kind->GetVariantCount(); ++i)
+    ProcessAnimal(kind->animalVariantsMeta[static_cast<size_t>(i)].get());
 }
-
-void ZooSpecialEnclosure::ProcessAnimal(AnimalVariantMetaBase*) {
-  engine::NotBuilt("ZooSpecialEnclosure::ProcessAnimal");
+void ZooSpecialEnclosure::ProcessAnimal(AnimalVariantMetaBase* variant) {
+  if (!variant || EconomyManager::Instance()->IsUnlockEpicAnimalById(variant->id) ||
+      !LentAnimals().IsSubscribeAnimal(variant->id))
+    return;
+  if (!LentAnimals().HasSubscribeByAnimlaId(variant->id))
+    RemoveAnimal(variant->id);
+  else if (!HasAnimal(variant->id))
+    AddAnimalToEnclosute(variant);
 }
-
-void ZooSpecialEnclosure::AddAnimalToEnclosute(AnimalVariantMetaBase*) {
-  engine::NotBuilt("ZooSpecialEnclosure::AddAnimalToEnclosute");
-}
-
-void ZooSpecialEnclosure::SetupEnclosureDisplay() {
-  engine::NotBuilt("ZooSpecialEnclosure::SetupEnclosureDisplay");
-}
-
-void ZooSpecialEnclosure::AnimalAdded() { engine::NotBuilt("ZooSpecialEnclosure::AnimalAdded"); }
-
-void ZooSpecialEnclosure::SpawnAnimalImmediate(ZooAnimal*&, BabyAnimal*&, AnimalVariantMetaBase*,
-                                               int, bool) {
-  engine::NotBuilt("ZooSpecialEnclosure::SpawnAnimalImmediate");
-}
-
-void ZooSpecialEnclosure::UpgradeScenery() {
-  engine::NotBuilt("ZooSpecialEnclosure::UpgradeScenery");
-}
-
-void ZooSpecialEnclosure::SpawnFences(int) { engine::NotBuilt("ZooSpecialEnclosure::SpawnFences"); }
-
-ZooAnimal* ZooSpecialEnclosure::GetAdultAnimalFromList(const AnimalVariantMetaBase*) const {
-  engine::NotBuilt("ZooSpecialEnclosure::GetAdultAnimalFromList");
-  return {};
-}
-
-void ZooSpecialEnclosure::OnCreate() { engine::NotBuilt("ZooSpecialEnclosure::OnCreate"); }
-
-void ZooSpecialEnclosure::OnStart() { engine::NotBuilt("ZooSpecialEnclosure::OnStart"); }
-
-void ZooSpecialEnclosure::OnDestroy() { engine::NotBuilt("ZooSpecialEnclosure::OnDestroy"); }
 
 }  // namespace game

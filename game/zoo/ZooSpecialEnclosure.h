@@ -32,6 +32,9 @@ class ZooSpecialEnclosure : public ZooEnclosureSection {
   void OnCreate() override;
   void OnStart() override;
   void OnDestroy() override;
+
+ private:
+  bool HasSomethingToShow() const;
 };
 
 }  // namespace game

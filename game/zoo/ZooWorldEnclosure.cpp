@@ -1,36 +1,71 @@
 #include "game/zoo/ZooWorldEnclosure.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/ParkManager.h"
+
 namespace game {
 
 FIELDS(ZooWorldEnclosure)
 
-void ZooWorldEnclosure::RefreshScenery() { engine::NotBuilt("ZooWorldEnclosure::RefreshScenery"); }
+namespace {
+constexpr int kBuiltParkFence = 10;
+}
+
+void ZooWorldEnclosure::OnStart() {
+  SetActiveBounds();
+  SetupEnclosureDisplay();
+  RefreshScenery();
+}
+void ZooWorldEnclosure::RefreshScenery() {
+  const int level = ParkManager::Instance()->GetParkLevel(areaNameEnum);
+  BeginChange();
+  if (level >= 0) ShowSet(builtStuff);
+  for (size_t i = 0; i < sceneryUpgrades.size(); ++i)
+    if (sceneryUpgrades[i]) sceneryUpgrades[i]->SetActive(static_cast<int>(i) < level);
+}
+void ZooWorldEnclosure::SetupEnclosureDisplay() {
+  BeginChange();
+  ShowSet(ParkManager::Instance()->IsBuilt(areaNameEnum) ? builtStuff : unbuiltStuff);
+  DestroyFences();
+  SpawnFences(0);
+}
+void ZooWorldEnclosure::SpawnFences(int) {
+  ZooEnclosureSection::SpawnFences(ParkManager::Instance()->IsBuilt(areaNameEnum) ? kBuiltParkFence
+                                                                                  : 0);
+}
 
 int ZooWorldEnclosure::GetUpgradeCost() const {
-  engine::NotBuilt("ZooWorldEnclosure::GetUpgradeCost");
-  return {};
+  return ParkManager::Instance()->GetUpgradeParkCost(areaNameEnum);
 }
-
-void ZooWorldEnclosure::SetupEnclosureDisplay() {
-  engine::NotBuilt("ZooWorldEnclosure::SetupEnclosureDisplay");
+// The level rises with the payment: whoever leaves before the effect has got what was paid for.
+bool ZooWorldEnclosure::UpgradeCheck(bool) {
+  const auto parks = ParkManager::Instance();
+  if (!parks->CanUpgradePark(areaNameEnum) ||
+      !EconomyManager::Instance()->MakePayment(GetUpgradeCost(), "Park Upgrade", "???", false))
+    return false;
+  parks->UpgradeParkLevel(areaNameEnum);
+  return true;
 }
-
-void ZooWorldEnclosure::UpgradeScenery() { engine::NotBuilt("ZooWorldEnclosure::UpgradeScenery"); }
-
-void ZooWorldEnclosure::SpawnFences(int) { engine::NotBuilt("ZooWorldEnclosure::SpawnFences"); }
+void ZooWorldEnclosure::UpgradeScenery() {
+  RefreshScenery();
+  DestroyFences();
+  SpawnFences(0);
+  for (const auto& fence : fences) Flash(fence.get());
+}
 
 void ZooWorldEnclosure::ShowTicketValue() {
-  engine::NotBuilt("ZooWorldEnclosure::ShowTicketValue");
+  const auto parks = ParkManager::Instance();
+  if (!parks->IsBuilt(areaNameEnum)) return;
+  ZooAirshipManager::Instance()->ModifyCruiseTicketValue(
+      parks->GetTicketValue(areaNameEnum, false));
+  ShowValuePopup();
 }
-
-void ZooWorldEnclosure::ShowValuePopup() { engine::NotBuilt("ZooWorldEnclosure::ShowValuePopup"); }
-
-bool ZooWorldEnclosure::UpgradeCheck(bool) {
-  engine::NotBuilt("ZooWorldEnclosure::UpgradeCheck");
-  return {};
+void ZooWorldEnclosure::ShowValuePopup() {
+  ShowMoney(ParkManager::Instance()->GetTicketValue(
+      areaNameEnum, SubscribeFunctionSwitch::IsOpenSubscribeNewUI()));
 }
-
-void ZooWorldEnclosure::OnStart() { engine::NotBuilt("ZooWorldEnclosure::OnStart"); }
 
 }  // namespace game

@@ -349,6 +349,14 @@ std::vector<std::string> AnimalTables::Kinds(const std::string& world) {
     if (k.world == world) names.push_back(k.name);
   return names;
 }
+std::string AnimalTables::WorldOf(const std::string& name) {
+  const Kind* kind = FindKind(name);
+  return kind ? kind->world : "";
+}
+std::string AnimalTables::ModelPath(const std::string& name) {
+  const Kind* kind = FindKind(name);
+  return "models/animals/" + (kind ? kind->row.value("model", name) : name);
+}
 std::vector<std::string> AnimalTables::Variants(const std::string& name) {
   std::vector<std::string> ids;
   if (const Kind* kind = FindKind(name))

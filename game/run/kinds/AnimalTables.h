@@ -21,6 +21,8 @@ class AnimalTables {
   static std::vector<std::string> Worlds();                         // the tables there are
   static std::vector<std::string> Kinds(const std::string& world);  // in their order
   static std::vector<std::string> Variants(const std::string& kind);
+  static std::string WorldOf(const std::string& kind);    // empty for an unknown one
+  static std::string ModelPath(const std::string& kind);  // of its ordinary variant
 };
 
 }  // namespace game
