@@ -1,95 +1,301 @@
 // Touches and selection on the airship.
+#include <algorithm>
+
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/PointerEvent.h"
+#include "game/airships/AirshipCoinSpawner.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/ZooAirshipBase.h"
-#include "game/airships/ZooAirshipEnclosureSection.h"
+#include "game/airships/ZooAirshipSectionGroup.h"
+#include "game/animals/Animal.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/run/SelectionRing.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/ObjectButton.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/BabyAnimal.h"
+#include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-void ZooAirshipBase::WorldClick(PointerEvent&) { engine::NotBuilt("ZooAirshipBase::WorldClick"); }
+// ---- taps: the first that has a use for one takes it
 
-void ZooAirshipBase::HandleWorldClick(Vec3) {
-  engine::NotBuilt("ZooAirshipBase::HandleWorldClick");
+void ZooAirshipBase::WorldClick(PointerEvent& touch) {
+  if (currentState != ZooAirshipState::INTERACTABLE || CameraTargetZoo::Instance()->dragging)
+    return;
+  const Ray ray = Camera::Main()->ScreenRay(touch.pressPosition);
+  const float height = transform()->position().y + clickPlaneOffset.y;
+  const float distance = (height - ray.origin.y) / ray.direction.y;
+  if (ray.direction.y != 0 && distance > 0) HandleWorldClick(ray.At(distance));
+}
+void ZooAirshipBase::HandleWorldClick(Vec3 point) {
+  if (!ProcessClick_CollectCoin(point) && !ProcessClick_SelectEnclosure(point) &&
+      !ProcessClick_SelectInteractiveObject(point) && !ProcessClick_SelectDecoration(point))
+    ProcessClick_Default();
+}
+bool ZooAirshipBase::ProcessClick_CollectCoin(Vec3 point) {
+  return AirshipCoinSpawner::Instance()->CheckForCoinClicks(point);
 }
 
-bool ZooAirshipBase::ProcessClick_CollectCoin(Vec3) {
-  engine::NotBuilt("ZooAirshipBase::ProcessClick_CollectCoin");
-  return {};
+bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
+  // The nearest; but an animal is not given up for the ground that it stands on.
+  const Collider* picked = nullptr;
+  float nearest = std::numeric_limits<float>::max();
+  bool isAnimal = false;
+  for (const Collider* near : Physics::OverlapSphere(point, clickRadius, animalClickLayer)) {
+    const float distance = glm::distance(near->transform()->position(), point);
+    const bool isHome = static_cast<bool>(near->Get<ZooEnclosureSection>());
+    if (distance >= nearest || (isAnimal && isHome)) continue;
+    picked = near;
+    nearest = distance;
+    isAnimal = !isHome;
+  }
+  if (!picked) return false;
+  if (ZooEnclosureSection* home = picked->Get<ZooEnclosureSection>()) {
+    if (selectedEnclosure == home) return true;
+    selectedEnclosure ? AudioGlobal::SwitchEnclosure() : AudioGlobal::SelectEnclosure();
+    SelectEnclosure(home);
+    return true;
+  }
+  ZooAnimal* adult = picked->Get<ZooAnimal>();
+  BabyAnimal* baby = picked->Get<BabyAnimal>();
+  if (!adult && !baby) return false;
+  ZooEnclosureSection* home = adult ? adult->parentEnclosure.get() : baby->parentEnclosure.get();
+  if (selectedEnclosure.get() != home) {
+    AudioGlobal::SwitchEnclosure();
+    SelectEnclosure(home);
+  } else {
+    AudioGlobal::SelectAnimal();
+    adult ? SelectAdultAnimal(adult) : SelectBabyAnimal(baby);
+  }
+  return true;
 }
 
-bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3) {
-  engine::NotBuilt("ZooAirshipBase::ProcessClick_SelectEnclosure");
-  return {};
+namespace {
+template <class T, class F>
+bool TellAllNear(Vec3 point, float radius, F tell) {
+  bool found = false;
+  for (const Collider* near : Physics::OverlapSphere(point, radius))
+    if (T* thing = near->Get<T>()) {
+      tell(thing);
+      found = true;
+    }
+  return found;
+}
+}  // namespace
+bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3 point) {
+  return TellAllNear<ObjectButton>(point, clickRadius,
+                                   [](ObjectButton* button) { button->InvokeOnClicked(); });
+}
+bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
+  return TellAllNear<DecorationSelect>(point, clickRadius,
+                                       [](DecorationSelect* place) { place->Selected(); });
+}
+void ZooAirshipBase::ProcessClick_Default() { DeselectAll(); }
+
+// ---- selection
+
+namespace {
+template <class F>
+void ForEachZooAnimal(const ZooEnclosureSection* home, F tell) {
+  for (const auto& animal : home->animalList)
+    if (animal)
+      if (ZooAnimal* inZoo = animal->Get<ZooAnimal>()) tell(inZoo);
+}
+void ShowCard(InfoViewType view, ZooEnclosureSection* home) {
+  if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel) panel->Show(view, home);
+}
+}  // namespace
+
+void ZooAirshipBase::DeselectAll() {
+  SpecialEventManager::Instance()->HideMenuUI();
+  if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel) panel->Hide();
+  const Ref<ZooEnclosureSection> left = selectedEnclosure;
+  if (left) ForEachZooAnimal(left.get(), [](ZooAnimal* animal) { animal->EnclosureUnselected(); });
+  DeselectAnimals();
+  if (left) left->OnDeselected();
+  selectedEnclosure = {};
+  const auto camera = CameraTargetZoo::Instance();
+  camera->focusObject = {};
+  camera->focusObjectOffset = Vec3(0);
+  camera->focusObjectOffsetZ = 0;
+  for (const auto& border : {enclosureSelectionBorder, enclosureBigSelectionBorder})
+    if (border) border->object()->SetActive(false);
+  const auto decorations = DecorationManager::Instance();
+  if (decorations->IsOpenDecoration() && decorations->decorationShipInfoUI)
+    decorations->decorationShipInfoUI->Hide();
+}
+void ZooAirshipBase::DeselectAnimals() {
+  if (selectionRing) selectionRing->object()->SetActive(false);
+  selectedAdultAnimal = {};
+  selectedBabyAnimal = {};
+  CameraTargetZoo::Instance()->focusObject = {};
 }
 
-bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3) {
-  engine::NotBuilt("ZooAirshipBase::ProcessClick_SelectInteractiveObject");
-  return {};
+void ZooAirshipBase::SelectEnclosure(ZooEnclosureSection* enclosure) {
+  if (!enclosure || selectedEnclosure == enclosure) return;
+  if (selectedEnclosure) selectedEnclosure->OnDeselected();
+  selectedEnclosure = enclosure;
+  DeselectAnimals();
+  const auto& border = enclosure->isBig ? enclosureBigSelectionBorder : enclosureSelectionBorder;
+  const auto& other = enclosure->isBig ? enclosureSelectionBorder : enclosureBigSelectionBorder;
+  if (other) other->object()->SetActive(false);
+  if (border) {
+    border->object()->SetActive(true);
+    border->SetPosition(enclosure->centerPosition() + Vec3(0, 0.1f, 0));
+  }
+  ForEachZooAnimal(enclosure, [](ZooAnimal* animal) { animal->EnclosureSelected(); });
+  enclosure->OnSelected();
+  ShowCard(InfoViewType::Enclosure, enclosure);
 }
 
-bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3) {
-  engine::NotBuilt("ZooAirshipBase::ProcessClick_SelectDecoration");
-  return {};
+void ZooAirshipBase::SelectAdultAnimal(ZooAnimal* animal) {
+  if (!animal) return;
+  selectedAdultAnimal = animal;
+  selectedBabyAnimal = {};
+  if (selectionRing) {
+    selectionRing->target = animal->transform();
+    selectionRing->object()->SetActive(true);
+  }
+  animal->AcknowledgeClick();
+  Animal* body = animal->Get<Animal>().get();
+  if (body && selectedEnclosure &&
+      std::find(selectedEnclosure->animalList.begin(), selectedEnclosure->animalList.end(),
+                Ref<Animal>(body)) != selectedEnclosure->animalList.end())
+    ShowCard(InfoViewType::Animal, selectedEnclosure.get());
+}
+void ZooAirshipBase::SelectBabyAnimal(BabyAnimal* baby) {
+  if (!baby) return;
+  selectedAdultAnimal = {};
+  selectedBabyAnimal = baby;
+  if (selectionRing) {
+    selectionRing->target = baby->transform();
+    selectionRing->object()->SetActive(true);
+  }
+  baby->AcknowledgeClick();
+  if (selectedEnclosure &&
+      std::find(selectedEnclosure->babyAnimalList.begin(), selectedEnclosure->babyAnimalList.end(),
+                Ref<BabyAnimal>(baby)) != selectedEnclosure->babyAnimalList.end())
+    ShowCard(InfoViewType::BabyAnimal, selectedEnclosure.get());
 }
 
-void ZooAirshipBase::ProcessClick_Default() {
-  engine::NotBuilt("ZooAirshipBase::ProcessClick_Default");
+// ---- who runs next
+
+namespace {
+void ReportRide(AnimalVariantMetaBase* variant, bool isRandom) {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_ZOO_RIDE_ANALYTIC,
+                                            KaltoAny(variant, KaltoAny(isRandom)));
+}
+}  // namespace
+
+void ZooAirshipBase::RideAdultAnimal() {
+  const auto zoo = ZooManager::Instance();
+  if (selectedAdultAnimal) {
+    const Animal* animal = selectedAdultAnimal->Get<Animal>().get();
+    AnimalVariantMetaBase* variant = animal ? animal->animalVariantMeta.get() : nullptr;
+    if (!variant) {
+      Log::Error("{}", animal ? "Animal variant meta is null" : "Animal is null");
+      return;
+    }
+    ReportRide(variant, false);
+    zoo->SetStartingAnimal(variant, false);
+  } else if (selectedEnclosure) {
+    auto owned = zoo->GetGenusUnlockedVariantsMeta(selectedEnclosure->genus);
+    if (owned.empty()) return;
+    AnimalVariantMeta* variant = Random::Pick(owned);
+    ReportRide(variant, true);
+    zoo->SetStartingAnimal(variant, true);
+  }
+}
+void ZooAirshipBase::RideBabyAnimal() {
+  if (selectedBabyAnimal)
+    ZooManager::Instance()->SetCompanionAnimal(selectedBabyAnimal->animalVariantMeta.get());
 }
 
-void ZooAirshipBase::SelectEnclosure(ZooEnclosureSection*) {
-  NotBuilt("ZooAirshipBase::SelectEnclosure");
+// ---- from one to the next; parks among themselves
+
+void ZooAirshipBase::CycleEnclosures(bool forward) {
+  if (!selectedEnclosure) return;
+  const auto after = [&](ZooEnclosureSection* home) {
+    const auto& next = forward ? home->nextEnclosure : home->prevEnclosure;
+    return next ? next.get() : forward ? _firstEnclosure.get() : _lastEnclosure.get();
+  };
+  ZooEnclosureSection* home = after(selectedEnclosure.get());
+  while (home && home != selectedEnclosure.get() && home->IsPark() != selectedEnclosure->IsPark())
+    home = after(home);
+  AudioGlobal::SwitchEnclosure();
+  SelectEnclosure(home);
 }
 
-void ZooAirshipBase::SelectAdultAnimal(ZooAnimal*) {
-  NotBuilt("ZooAirshipBase::SelectAdultAnimal");
+namespace {
+// Whoever follows the selected one in the list, by variant; null for an empty list.
+template <class T>
+T* Following(const std::vector<Ref<T>>& list, const std::string& id, bool forwards) {
+  std::vector<T*> all;
+  for (const auto& animal : list)
+    if (animal) all.push_back(animal.get());
+  if (all.empty()) return nullptr;
+  size_t at = 0;
+  while (at < all.size() && all[at]->animalVariantMeta->id != id) ++at;
+  if (at == all.size()) at = 0;
+  return all[(at + (forwards ? 1 : all.size() - 1)) % all.size()];
+}
+}  // namespace
+void ZooAirshipBase::CycleAnimals(bool forwards) {
+  AudioGlobal::SelectAnimal();
+  const Animal* animal = selectedAdultAnimal ? selectedAdultAnimal->Get<Animal>().get() : nullptr;
+  if (!animal || !selectedEnclosure) return;
+  if (Animal* next =
+          Following(selectedEnclosure->animalList, animal->animalVariantMeta->id, forwards))
+    SelectAdultAnimal(next->Get<ZooAnimal>());
+}
+void ZooAirshipBase::CycleBabyAnimals(bool forwards) {
+  AudioGlobal::SelectAnimal();
+  if (!selectedBabyAnimal || !selectedEnclosure) return;
+  SelectBabyAnimal(Following(selectedEnclosure->babyAnimalList,
+                             selectedBabyAnimal->animalVariantMeta->id, forwards));
 }
 
-void ZooAirshipBase::SelectBabyAnimal(BabyAnimal*) {
-  engine::NotBuilt("ZooAirshipBase::SelectBabyAnimal");
+// ---- decorations
+
+SceneObject* ZooAirshipBase::UpdateSelectDecoration(DecorationData* decoration,
+                                                    ZooEnclosureSection* selected) {
+  SceneObject* shown = nullptr;
+  for (const auto& group : sectionGroups)
+    if (SceneObject* own = group->UpdateSelectDecoration(decoration, selected)) shown = own;
+  return shown;
 }
-
-void ZooAirshipBase::DeselectAll() { NotBuilt("ZooAirshipBase::DeselectAll"); }
-
-void ZooAirshipBase::DeselectAnimals() { engine::NotBuilt("ZooAirshipBase::DeselectAnimals"); }
-
-void ZooAirshipBase::RideAdultAnimal() { engine::NotBuilt("ZooAirshipBase::RideAdultAnimal"); }
-
-void ZooAirshipBase::RideBabyAnimal() { engine::NotBuilt("ZooAirshipBase::RideBabyAnimal"); }
-
-void ZooAirshipBase::CycleEnclosures(bool) { engine::NotBuilt("ZooAirshipBase::CycleEnclosures"); }
-
-void ZooAirshipBase::CycleAnimals(bool) { engine::NotBuilt("ZooAirshipBase::CycleAnimals"); }
-
-void ZooAirshipBase::CycleBabyAnimals(bool) {
-  engine::NotBuilt("ZooAirshipBase::CycleBabyAnimals");
+void ZooAirshipBase::UpdateSelectFences(DecorationData* decoration, ZooEnclosureSection* selected) {
+  for (const auto& group : sectionGroups) group->UpdateSelectFences(decoration, selected);
 }
-
-SceneObject* ZooAirshipBase::UpdateSelectDecoration(DecorationData*, ZooEnclosureSection*) {
-  engine::NotBuilt("ZooAirshipBase::UpdateSelectDecoration");
-  return {};
+void ZooAirshipBase::UpdateSelectGround(DecorationData* decoration, ZooEnclosureSection* selected) {
+  for (const auto& group : sectionGroups) group->UpdateSelectGround(decoration, selected);
 }
-
-void ZooAirshipBase::UpdateSelectFences(DecorationData*, ZooEnclosureSection*) {
-  engine::NotBuilt("ZooAirshipBase::UpdateSelectFences");
+bool ZooAirshipBase::IsHasEnclosureBuiltedInArea(DecorationData* decoration) const {
+  return std::any_of(sectionGroups.begin(), sectionGroups.end(), [&](const auto& group) {
+    return group->IsHasEnclosureBuiltedInArea(decoration);
+  });
 }
-
-void ZooAirshipBase::UpdateSelectGround(DecorationData*, ZooEnclosureSection*) {
-  engine::NotBuilt("ZooAirshipBase::UpdateSelectGround");
-}
-
-bool ZooAirshipBase::IsHasEnclosureBuiltedInArea(DecorationData*) const {
-  engine::NotBuilt("ZooAirshipBase::IsHasEnclosureBuiltedInArea");
-  return {};
-}
-
-ZooEnclosureSection* ZooAirshipBase::GetFlistEnclosureBuiltedInArea(DecorationData*) const {
-  engine::NotBuilt("ZooAirshipBase::GetFlistEnclosureBuiltedInArea");
-  return {};
+ZooEnclosureSection* ZooAirshipBase::GetFlistEnclosureBuiltedInArea(
+    DecorationData* decoration) const {
+  for (const auto& group : sectionGroups)
+    if (ZooEnclosureSection* home = group->GetFlistEnclosureBuiltedInArea(decoration);
+        home && home->genus != GenusName::epic && home->genus != GenusName::vip)
+      return home;
+  return nullptr;
 }
 
 void ZooAirshipBase::ContinueDecorationGuide() {
@@ -100,8 +306,7 @@ void ZooAirshipBase::ContinueDecorationGuide() {
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
   const auto ui = UIController::Instance();
   if (ui->inputBlocker) ui->inputBlocker->ReOpenInput();
-  if (ui->zooAnimalInfoPanel)
-    ui->zooAnimalInfoPanel->Show(InfoViewType::Decorations, selectedEnclosure.get());
+  ShowCard(InfoViewType::Decorations, selectedEnclosure.get());
 }
 
 }  // namespace game

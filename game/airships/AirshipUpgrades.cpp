@@ -1,74 +1,259 @@
 // All that grows on the airship before the player's eyes.
+#include <algorithm>
+
 #include "engine/core/Log.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/ads_analytics/GuideAnalyticConstants.h"
+#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipEnclosureSection.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/ZooAirshipUpgradeMapBase.h"
+#include "game/progression/npsManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-void ZooAirshipBase::UpgradeEnclosure(bool) {
-  engine::NotBuilt("ZooAirshipBase::UpgradeEnclosure");
+namespace {
+void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Vec3 offset) {
+  if (!effect) return;
+  SceneObject* made = ObjectPool::Spawn(effect->object(), offset, {1, 0, 0, 0}, home->object());
+  made->Get<EffectsEvent>()->TriggerEffect(nullptr, 0);
+}
+void HideZooButtons(bool hide) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hide);
+}
+}  // namespace
+
+void ZooAirshipBase::PlayAnticipation(const ZooEnclosureSection* home) const {
+  if (home->isBig)
+    PlayOn(home, upgradeBigAnticipationEffectPrefab, upgradeBigAnticipationEffectOffset);
+  else
+    PlayOn(home, upgradeAnticipationEffectPrefab, upgradeAnticipationEffectOffset);
+}
+void ZooAirshipBase::PlayUpgrade(const ZooEnclosureSection* home) const {
+  if (home->isBig)
+    PlayOn(home, upgradeBigEffectsPrefab, upgradeBigEffectsOffset);
+  else
+    PlayOn(home, upgradeEffectsPrefab, upgradeEffectsOffset);
 }
 
-Routine ZooAirshipBase::EnclosureUpgradeSequence(bool) {
-  engine::NotBuilt("ZooAirshipBase::EnclosureUpgradeSequence");
-  co_return;
+// ---- one enclosure
+
+void ZooAirshipBase::UpgradeEnclosure(bool prepaidUpgrade) {
+  if (selectedEnclosure && currentState == ZooAirshipState::INTERACTABLE)
+    StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
 }
 
-Routine ZooAirshipBase::AirshipUpgradeSequence(int, bool) {
-  engine::NotBuilt("ZooAirshipBase::AirshipUpgradeSequence");
-  co_return;
+Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
+  const Ref<ZooEnclosureSection> home = selectedEnclosure;
+  if (!home) co_return;
+  if (!home->UpgradeCheck(prepaidUpgrade)) {
+    SwrveAnalyitcs::CustomEventNew("notification", "upgrade_lack_coin", "display");
+    co_return;
+  }
+  currentState = ZooAirshipState::UPGRADING;
+  const auto ui = UIController::Instance();
+  const auto camera = CameraTargetZoo::Instance();
+  const bool isFirstUpgrade = home->genus == GenusName::buffalo &&
+                              ZooManager::Instance()->GetGenusUpgradeLevel(home->genus) == 0;
+  if (isFirstUpgrade) {
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
+                                              KaltoAny("Guide_Build_Habitat"));
+    ReportLesson("step_13_build_habitat", "new_step_14_build_habitat");
+  }
+  AudioGlobal::UIUpgradeEnclosure();
+  if (ui->zooMapRequirements) NotBuilt("MapUpgradeRequirements::RefreshRequirements");
+  HideZooButtons(true);
+  camera->upgradeEnclosure = home;
+  PlayAnticipation(home.get());
+  co_await Auto::Wait(0.6f);
+  PlayUpgrade(home.get());
+  home->UpgradeScenery();
+  co_await Auto::Wait(1);
+  camera->upgradeEnclosure = {};
+  if (isFirstUpgrade) {
+    DeselectAll();
+    HideZooButtons(true);
+  }
+  co_await Auto::Wait(0.35f);
+  if (!isFirstUpgrade && ui->zooAnimalInfoPanel)
+    ui->zooAnimalInfoPanel->SwitchView(InfoViewType::Enclosure);
+  HideZooButtons(false);
+  currentState = ZooAirshipState::INTERACTABLE;
+  const std::string hint = TutorialStep_EnclosureUpgrade(isFirstUpgrade);
+  if (hint.empty()) co_return;
+  DeselectAll();
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox(hint, false);
+}
+
+std::string ZooAirshipBase::TutorialStep_EnclosureUpgrade(bool isFirstUpgrade) {
+  if (isFirstUpgrade && ZooManager::Instance()->TimeLeftOnCruise() <= 0) return "StartFirstCruise";
+  return TutorialStep_AirshipUpgrade();
+}
+std::string ZooAirshipBase::TutorialStep_AirshipUpgrade() {
+  if (npsManager::IsActive()) {
+    const auto nodes = npsManager::Instance();
+    const int level = nodes->UnlockRequirementsMet(true) ? nodes->UnlockLevel() : 0;
+    return level == 1 ? "OpenMap" : level == 2 ? "OpenMap2" : "";
+  }
+  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!progress || !progress->IsCurrentUpgradeReady(true)) return "";
+  const int level = progress->GetAirshipUpgradeLevel();
+  if (level == 0) return "OpenMap";
+  return level == 1 && ZooManager::Instance()->GetTotalUpgradeCount(Area::Savannah) >= 9
+             ? "OpenMap2"
+             : "";
+}
+
+// ---- the ship has reached a new level
+
+void ZooAirshipBase::OnAirshipUpgraded(int) {}
+ZooAirshipEnclosureSection* ZooAirshipBase::GetMapUpgradeSection() { return LastSection(); }
+
+Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
+  co_await Auto::WaitUnscaledTime(0.5f);
+  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!progress) co_return;
+  const std::vector<GenusName> kinds =
+      progress->GetAnimalsUnlockedAtLevel(progress->GetAirshipUpgradeLevel());
+  bool hasGrown = false;
+  for (const GenusName genus : kinds) {
+    AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+    if (!kind || !kind->baseWorldMeta || kind->baseWorldMeta->airshipType != airshipType) continue;
+    hasGrown = true;
+    co_await StartRoutine(UpgradeSequence_AnticipationEffect(kind));
+    co_await NextFrame();
+    co_await StartRoutine(UpgradeSequence_ConstructAnimalEnclosure(kind));
+    if (kinds.size() > 1) co_await Auto::WaitUnscaledTime(0.25f);
+  }
+  co_await NextFrame();
+  co_await Auto::WaitUnscaledTime(0.5f);
+  OnAirshipUpgraded(currentLevel - 1);
+  if (!hasGrown) co_return;
+  UpdateEnclosureBounds();
+  TriggerMapUpgradeFlash(currentLevel);
+  if (const auto* last = LastSection()) {
+    Transform* camera = CameraTargetZoo::Instance()->transform();
+    Vec3 at = camera->position();
+    at.z += last->transform()->position().z - static_cast<float>(SHIP_SECTION_LENGTH);
+    camera->SetPosition(at);
+  }
+  // The visitors' way has grown with the ship.
+  const auto airships = ZooAirshipManager::Instance();
+  const auto visitors = VisitorPathManager::Instance();
+  const int aboard = airships->currentPunterCount().Value();
+  if (ZooManager::Instance()->TimeLeftOnCruise() > 0) {
+    visitors->PackupPunters(false);
+    visitors->SetupPunters(aboard);
+  } else if (aboard > 0) {
+    for (CloudInt* count : {&airships->currentPunterCount(), &airships->IAPTourOneCount(),
+                            &airships->IAPTourTwoCount(), &airships->IAPTourThreeCount()})
+      count->Reset();
+  } else if (visitors->GetSpecialTourActive()) {
+    visitors->SetupPunters(aboard);
+  }
 }
 
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta*) {
-  engine::NotBuilt("ZooAirshipBase::UpgradeSequence_AnticipationEffect");
-  co_return;
+  const Ref<ZooAirshipEnclosureSection> section = GetMapUpgradeSection();
+  const Ref<ZooAirshipUpgradeMapBase> map =
+      ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
+  if (!section || !map) co_return;
+  const Vec3 place =
+      section->transform()->position() + Vec3(-2, 0, section->IsSectionFull() ? 8.0f : -19.0f);
+  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, place);
+  AudioGlobal::UIUpgradeShipCharge();
+  const auto camera = CameraTargetZoo::Instance();
+  co_await camera->StartRoutine(camera->ShipExpandPullOut(map->cameraPullOutDuration));
+  if (!map) co_return;
+  if (map->upgradeBar) map->upgradeBar->SetActive(false);
+  co_await Auto::Wait(map->popDelay);
+  if (!map) co_return;
+  EffectsEvent::PlayAt(map->enclosureSpawnEffect, place);
+  AudioGlobal::UIUpgradeShipFlash();
+}
+Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind) {
+  if (GetEnclosureForAnimalMeta(kind)) co_return;
+  ZooEnclosureSection* home = ConstructEnclosure(kind);
+  if (!home) co_return;
+  home->FlashSpawn();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 
-Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta*) {
-  engine::NotBuilt("ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure");
-  co_return;
+// ---- a node of the other progression
+
+Routine ZooAirshipBase::npsUpgradeSequenceCoroutine(std::vector<GenusName> genusNames) {
+  currentState = ZooAirshipState::UPGRADING;
+  co_await Auto::WaitUnscaledTime(0.25f);
+  for (const GenusName genus : genusNames) {
+    AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+    const Ref<ZooEnclosureSection> home = kind ? GetEnclosureForAnimalMeta(kind) : nullptr;
+    if (!home) continue;
+    Transform* camera = CameraTargetZoo::Instance()->transform();
+    Vec3 at = camera->position();
+    at.z = home->transform()->position().z - 2.0f * SHIP_SECTION_LENGTH;
+    camera->SetPosition(at);
+    PlayAnticipation(home.get());
+    co_await Auto::Wait(0.6f);
+    PlayUpgrade(home.get());
+    AudioGlobal::UIUpgradeShipFlash();
+    home->FlashSpawn();
+    co_await Auto::Wait(1);
+  }
+  co_await Auto::Wait(0.35f);
+  currentState = ZooAirshipState::INTERACTABLE;
 }
 
-Routine ZooAirshipBase::npsUpgradeSequenceCoroutine(std::vector<GenusName>) {
-  engine::NotBuilt("ZooAirshipBase::npsUpgradeSequenceCoroutine");
-  co_return;
+// ---- what flashes
+
+void ZooAirshipBase::TriggerMapUpgradeFlash(int currentLevelIdx) {
+  const auto flash = [&](const std::vector<ShipLevelUpgradeItems>& items) {
+    if (currentLevelIdx > 0 && currentLevelIdx < static_cast<int>(items.size()))
+      TriggerMapUpgradeItemFlash(items[static_cast<size_t>(currentLevelIdx)]);
+  };
+  flash(mapUpgradeElements);
+  for (auto* section = FirstSection(); section; section = section->nextSection.get())
+    section->TriggerMapUpgradeFlash(this, currentLevelIdx);
+  for (const auto& side : shipSides)
+    if (side)
+      if (const auto parts = side->Get<UpgradeFlashReferences>()) flash(parts->upgradeItems);
+}
+void ZooAirshipBase::TriggerMapUpgradeItemFlash(const ShipLevelUpgradeItems& upgradeItems) {
+  for (const auto& item : upgradeItems.items)
+    if (item)
+      for (Renderer* part : item->GetAllInChildren<Renderer>(true))
+        StartRoutine(Helper2D::UpgradeFlash(part));
 }
 
-Routine ZooAirshipBase::CameraCoroutine() {
-  engine::NotBuilt("ZooAirshipBase::CameraCoroutine");
-  co_return;
+void ZooAirshipBase::UpdateUpgradeUI() {
+  for (auto* home = _firstEnclosure.get(); home; home = home->nextEnclosure.get())
+    home->UpdateUpgradeUI();
 }
-
-void ZooAirshipBase::OnAirshipUpgraded(int) {
-  engine::NotBuilt("ZooAirshipBase::OnAirshipUpgraded");
+void ZooAirshipBase::ClearUpgradeUI() {
+  for (auto* home = _firstEnclosure.get(); home; home = home->nextEnclosure.get())
+    home->ClearUpgradeUI();
 }
-
-ZooAirshipEnclosureSection* ZooAirshipBase::GetMapUpgradeSection() {
-  engine::NotBuilt("ZooAirshipBase::GetMapUpgradeSection");
-  return {};
-}
-
-void ZooAirshipBase::TriggerMapUpgradeFlash(int) {
-  engine::NotBuilt("ZooAirshipBase::TriggerMapUpgradeFlash");
-}
-
-void ZooAirshipBase::TriggerMapUpgradeItemFlash(const ShipLevelUpgradeItems&) {
-  engine::NotBuilt("ZooAirshipBase::TriggerMapUpgradeItemFlash");
-}
-
-std::string ZooAirshipBase::TutorialStep_EnclosureUpgrade(bool) {
-  engine::NotBuilt("ZooAirshipBase::TutorialStep_EnclosureUpgrade");
-  return {};
-}
-
-std::string ZooAirshipBase::TutorialStep_AirshipUpgrade() {
-  engine::NotBuilt("ZooAirshipBase::TutorialStep_AirshipUpgrade");
-  return {};
-}
-
-void ZooAirshipBase::UpdateUpgradeUI() { NotBuilt("ZooAirshipBase::UpdateUpgradeUI"); }
-
-void ZooAirshipBase::ClearUpgradeUI() { NotBuilt("ZooAirshipBase::ClearUpgradeUI"); }
 
 }  // namespace game

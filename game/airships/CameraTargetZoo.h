@@ -53,6 +53,11 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void OnUpdate() override;
 
  private:
+  void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
+  void ReturnToDefault();
+  void Glide();
+  void ShowWhatIsNext(bool openMapOnArrival);
+
   bool inputDown = false;
   Vec3 velocity{0}, elasticForce{0};  // metres a second, along z
   Vec2 touchStart{0};

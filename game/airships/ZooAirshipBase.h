@@ -149,7 +149,6 @@ class ZooAirshipBase : public Component {
   Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);
   Routine npsUpgradeSequenceCoroutine(std::vector<GenusName> genusNames);
-  Routine CameraCoroutine();  // a developer's preview
   virtual void OnAirshipUpgraded(int currentLevel);
   virtual ZooAirshipEnclosureSection* GetMapUpgradeSection();
   void TriggerMapUpgradeFlash(int currentLevelIdx);
@@ -208,6 +207,8 @@ class ZooAirshipBase : public Component {
   void ContinueDecorationGuide();  // it waits for an enclosure to be selected
 
  private:
+  void PlayAnticipation(const ZooEnclosureSection* home) const;
+  void PlayUpgrade(const ZooEnclosureSection* home) const;
   void UpdateEnclosureCulling();
 };
 

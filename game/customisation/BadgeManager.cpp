@@ -22,4 +22,14 @@ void BadgeManager::ShowBadgeNoticeMapUpdate() {
   engine::NotBuilt("BadgeManager::ShowBadgeNoticeMapUpdate");
 }
 
+bool BadgeManager::IsEnable() const {
+  engine::NotBuilt("BadgeManager::IsEnable");
+  return {};
+}
+
+bool BadgeManager::IsTutorialComplete() const {
+  engine::NotBuilt("BadgeManager::IsTutorialComplete");
+  return {};
+}
+
 }  // namespace game

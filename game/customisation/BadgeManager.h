@@ -9,6 +9,8 @@ namespace game {
 class BadgeManager : public Singleton<BadgeManager> {
   COMPONENT(BadgeManager, Singleton<BadgeManager>)
  public:
+  bool IsEnable() const;
+  bool IsTutorialComplete() const;
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
   void EarnBadge(int badge, const std::string& sourceType);

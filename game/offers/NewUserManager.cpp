@@ -11,4 +11,9 @@ bool NewUserManager::IsShowNewUserBtn() const {
   return {};
 }
 
+bool NewUserManager::IsShowInterstitial() {
+  engine::NotBuilt("NewUserManager::IsShowInterstitial");
+  return {};
+}
+
 }  // namespace game

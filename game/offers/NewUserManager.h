@@ -8,6 +8,7 @@ namespace game {
 class NewUserManager : public Singleton<NewUserManager> {
   COMPONENT(NewUserManager, Singleton<NewUserManager>)
  public:
+  bool IsShowInterstitial();  // shows it when one is due
   bool IsShowNewUserBtn() const;
 
   Ref<SceneObject> newUserSaleButton;

@@ -8,4 +8,8 @@ FIELDS(RateManager)
 
 void RateManager::AddUpGameTimeCount() { NotBuilt("RateManager::AddUpGameTimeCount"); }
 
+void RateManager::CheckIsRate() {
+  engine::NotBuilt("RateManager::CheckIsRate");
+}
+
 }  // namespace game

@@ -8,6 +8,7 @@ class RateManager : public Singleton<RateManager> {
   COMPONENT(RateManager, Singleton<RateManager>)
  public:
   bool IsGameToZoo = false;  // the run was started from the zoo
+  void CheckIsRate();  // asks now, if it is time
   void AddUpGameTimeCount();
 };
 

@@ -46,4 +46,9 @@ void ZooAirshipUpgradeManager::ScrollToArea(Area) {
   engine::NotBuilt("ZooAirshipUpgradeManager::ScrollToArea");
 }
 
+ZooAirshipUpgradeMapBase* ZooAirshipUpgradeManager::ActiveUpgradeMap() const {
+  engine::NotBuilt("ZooAirshipUpgradeManager::ActiveUpgradeMap");
+  return {};
+}
+
 }  // namespace game

@@ -8,11 +8,13 @@
 namespace game {
 
 class WorldMeta;
+class ZooAirshipUpgradeMapBase;
 
 // Finds the upgrade controller of an airship.
 class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   COMPONENT(ZooAirshipUpgradeManager, Singleton<ZooAirshipUpgradeManager>)
  public:
+  ZooAirshipUpgradeMapBase* ActiveUpgradeMap() const;  // null: it is closed
   void ShowUpgradeMap();
   void HideUpgradeMap();
   void ScrollToArea(Area area);

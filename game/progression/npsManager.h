@@ -37,7 +37,7 @@ class npsManager : public Singleton<npsManager> {
   int UnlockLevel() const;                                  // nodes that were unlocked
   bool IsAtLevelMax() const;
   bool IsAirshipUnlocked(ZooAirshipType type) const;
-  Area LastArea() const;  // of the last node; None: there is none yet
+  Area LastArea() const;                   // of the last node; None: there is none yet
   std::vector<GenusName> unlockedAnimals;  // in their order
 
   // Coins, for GetAnimalUnlockNumber + 1 and the like.
