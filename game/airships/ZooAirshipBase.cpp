@@ -34,7 +34,7 @@
 namespace game {
 
 FIELDS(ZooAirshipBase, airshipType, airshipFront, airshipBack, airshipSidesPrefab, fencePrefabs,
-       cannonRoot, cannonPrefab, enclosureSectionSingle, enclosureSectionDouble, zooTarget,
+       cannonRoot, cannonPrefab, enclosureSectionSingle, enclosureSectionDouble, zooTarget, scrollStart, scrollEnd,
        animalClickLayer, clickRadius, clickPlaneOffset, selectionRing, enclosureSelectionBorder,
        enclosureBigSelectionBorder, zooAnchorNode, punterSpawnPoint, zooAnim,
        zooItemUpgradeAnimController, sadEffectPrefab, upgradeEffectsPrefab, upgradeBigEffectsPrefab,
@@ -48,7 +48,10 @@ HANDLERS(ZooAirshipBase, UIResponse_OpenSpecialEventMenuUI)
 
 void ZooAirshipBase::OnAirshipLoaded(ZooTransitionReason reason) {
   transitionReason = reason;
-  if (!zooTarget) zooTarget = CameraTargetZoo::Instance()->focus;
+  const auto camera = CameraTargetZoo::Instance();
+  if (!zooTarget) zooTarget = camera->focus;
+  camera->bottomLeft = scrollStart;
+  camera->topRight = scrollEnd;
   PreConstruct();
   Construct();
   PostConstruct();
