@@ -89,7 +89,7 @@ std::vector<std::string> Assets::List(const std::string& folder, const std::stri
     const fs::path start = folder.empty() ? fs::path(base) : fs::path(base) / folder;
     for (fs::recursive_directory_iterator it(start, ignored), end; !ignored && it != end;
          it.increment(ignored)) {
-      if (!it->is_regular_file(ignored)) continue;
+      if (!it->path().native().ends_with(ending) || !it->is_regular_file(ignored)) continue;
       std::string path = fs::relative(it->path(), base, ignored).generic_string();
       if (path.ends_with(ending)) paths.push_back(path.substr(0, path.size() - ending.size()));
     }

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Clock.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/platform/AndroidCaller.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoShareInfo.h"
@@ -78,6 +79,15 @@ void KaltoNxoUtils::Share(const KaltoNxoShareInfo& param) {
 int64_t KaltoNxoUtils::GetTimeStamp(bool inSeconds) {
   // Rounds halves to the even neighbour, as the publisher's servers do.
   return std::llrint(static_cast<double>(Clock::UtcMicros()) / (inSeconds ? 1e6 : 1e3));
+}
+
+// ---- where OnlineParameter has its values from
+
+std::string OnlineParameter::StringParams(const std::string& key, const std::string& defaultValue) {
+  return KaltoNxoUtils::StringParams(key, defaultValue);
+}
+bool OnlineParameter::BoolParams(const std::string& key, bool defaultValue) {
+  return KaltoNxoUtils::BoolParams(key, defaultValue);
 }
 
 }  // namespace game

@@ -27,7 +27,6 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/core/economy/EnergyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -45,13 +44,12 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/GameMoments.h"
 #include "game/run/Player.h"
-#include "game/run/PlayerProximity.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
-#include "game/zoo/BreedingManager.h"
 #include "game/zoo/KaltoDataManager.h"
 
 namespace game {
@@ -96,9 +94,7 @@ void GM::EndRun() {
   ReportIncome();
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
-  SpecialEventManager::Instance()->OnGameEnd();
-  EnergyManager::Instance()->OnGameEnd();
-  BreedingManager::Instance()->OnGameEnd();
+  GameMoments::Tell(GameMoment::RunEnds);
   Cloud::Provider().Storage.Save();  // coins, records and missions of the run
 }
 
@@ -214,11 +210,7 @@ Routine GM::RetryCoroutine() {
   AnimalSpawner::Instance()->InitialSpawnWave();
 
   SpecialEventManager::Instance()->AnalyticTokensCollect();
-  SpecialEventManager::Instance()->OnGameRetry();
-  SpecialBossManager::Instance()->OnGameRetry();
-  BreedingManager::Instance()->OnGameRetry();
-  PlayerProximity::Instance()->Retry();
-  ui->Retry();
+  GameMoments::Tell(GameMoment::RunAgain);
   StartRoutine(ui->LoadingScreenOut(colour, kRetryFade, false));
   AutoTuneManager::Instance()->EndWorldLoading();
   EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();

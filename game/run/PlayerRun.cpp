@@ -29,7 +29,6 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/live_events/MiniDailyEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionManager.h"
@@ -39,6 +38,7 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/GameMoments.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
@@ -231,9 +231,7 @@ void Player::StartRunSetup() {
   if (aiAvoider) aiAvoider->SetActive(false);
   anim->ResetTrigger("isSittingStill");
   anim->SetTrigger("isIdle");
-  UIController::Instance()->OnGameBegin();
-  MissionManager::Instance()->StartRun();
-  MiniDailyEventManager::Instance()->OnGameBegin();
+  GameMoments::Tell(GameMoment::RunBegins);
   reviveUsed = false;
   runTimer = timeMissionCounter = 0;
   startImmunityTimer = startImmunityTimerMax;

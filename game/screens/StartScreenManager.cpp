@@ -22,13 +22,10 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/TextureQualityManager.h"
 #include "game/core/bundles/AssetBundleManager.h"
-#include "game/core/economy/EnergyManager.h"
-#include "game/core/online/UpdateNoticeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
-#include "game/live_events/DailyEventManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
@@ -41,6 +38,7 @@
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/GameMoments.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -50,9 +48,9 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/screens/UpdateNoticeManager.h"
 #include "game/store/PromotionIAPManager.h"
 #include "game/store/SubscribeManager.h"
-#include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -61,7 +59,7 @@ namespace game {
 FIELDS(StartScreenManager, splashBacking, updateInfoRoot, loadingStepBar, loadingStepText)
 HANDLERS(StartScreenManager, StartGame)
 
-static constexpr int kLoadingSteps = 17;
+static constexpr int kStepsOfItsOwn = 9;  // of the bar; each room that opens the zoo has one more
 
 void StartScreenManager::OnCreate() {
   if (loadingStepBar) loadingStepBar->SetInteractable(false);
@@ -85,7 +83,8 @@ Routine StartScreenManager::StartSequence() {
   PrivacyPolicyManager::CheckPrivacyPolicy();
   co_await Until(PrivacyPolicyManager::IsPrivacyPolicyFinish);
 
-  SetLoadingStepCount(kLoadingSteps);
+  SetLoadingStepCount(kStepsOfItsOwn +
+                      static_cast<int>(GameMoments::LinesOf(GameMoment::ZooAtStart).size()));
   AutoTuneManager::Instance()->BeginInitialLoading();
   const Color transitionColor = ColorPalette::Instance()->GetColor("transition");
   TextureQualityManager::Instance()->Initialise();
@@ -163,37 +162,11 @@ Routine StartScreenManager::LoadZoo() {
   co_await NextFrame();
 
   airship->SpawnEnclosureAnimals(true);
-  SpecialEventManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  BreedingManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  DailyEventManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  AOTDManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  TraderManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  EnergyManager::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  UIController::Instance()->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
-
-  airships->OnZooTransition();
-  TriggerLoadingStep();
-  co_await NextFrame();
+  for (const GameMoments::Line line : GameMoments::LinesOf(GameMoment::ZooAtStart)) {
+    line();
+    TriggerLoadingStep();
+    co_await NextFrame();
+  }
 
   // The title's view is where the flight to the ship will begin.
   RenderSettings::shadowDistance = GM::ShadowDistZoo();

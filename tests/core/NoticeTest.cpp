@@ -10,11 +10,11 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/online/UpdateNoticeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/KaltoLoading.h"
 #include "game/screens/NoticePanel.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UpdateNoticeManager.h"
 #include "phone/Phone.h"
 
 using namespace game;

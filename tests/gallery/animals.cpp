@@ -84,8 +84,7 @@ int main(int count, char** words) {
   camera->clear = ClearKind::Color;
   camera->background = {0.8f, 0.88f, 0.8f, 1};
   World::Create("Sun")->Add<Light>()->transform()->SetEulerAngles({48, -35, 0});
-  World::Instantiate(Templates::Load("run/Neighbours"));
-  World::Instantiate(Templates::Load("run/Managers"));
+  World::Instantiate(Templates::Load("Rooms"));
   SceneObject* page = World::Instantiate(Templates::Load("ui/Canvas"));
   page->Get<CanvasScaler>()->referenceSize = {width, height};
   page->Get<Canvas>()->planeDistance = 500;  // room for the animals' depth

@@ -76,12 +76,14 @@ class Animals : public testing::Test {
     KnownAirship::levels.clear();
     Log::Clear();
     Log::SetQuiet(true);
+    for (const char* room : {"zoo", "events", "missions"})
+      World::Instantiate(Templates::Load(room + std::string("/Managers")));
     World::Instantiate(
-        Templates::FromJson({{"template", "run/Neighbours"},
+        Templates::FromJson({{"template", "progression/Managers"},
                              {"components",
                               {{"ZooAirshipUpgradeManager", {{"upgradeControllers", {"."}}}},
                                {"KnownAirship", Json::object()}}}},
-                            "neighbours"));
+                            "progression"));
     World::Instantiate(Templates::Load("run/Managers"));
     World::Instantiate(Templates::Load("Kalto/Prefabs/Manager/UnlockAreaManager"));
   }

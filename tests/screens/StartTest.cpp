@@ -96,9 +96,9 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   namespace fs = std::filesystem;
   const std::string folder =
       (fs::temp_directory_path() / fmt::format("start{}", getpid())).string();
-  fs::create_directories(folder + "/run");
-  std::ofstream(folder + "/run/Neighbours.json")
-      << std::regex_replace(*Assets::ReadText("run/Neighbours"),
+  fs::create_directories(folder + "/progression");
+  std::ofstream(folder + "/progression/Managers.json")
+      << std::regex_replace(*Assets::ReadText("progression/Managers"),
                             std::regex("ZooAirshipUpgradeControllerBase"), "WithTheGreatWall");
   Assets::AddFolder(folder);
   Templates::DropAll();

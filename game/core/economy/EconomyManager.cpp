@@ -6,11 +6,11 @@
 #include <limits>
 
 #include "engine/ui/Button.h"
+#include "game/ads_analytics/ABTestManager.h"
 #include "game/ads_analytics/ReportEvent.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Helper2D.h"
-#include "game/core/online/ABTestManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MediumEventsManager.h"

@@ -13,6 +13,7 @@ class OnlineParameter {
 
  public:
   // The other value stands for a key that nobody has set, and for a text that is no whole number.
+  // KaltoNxoUtils.cpp asks the phone.
   static std::string StringParams(const std::string& key, const std::string& defaultValue = "");
   static bool BoolParams(const std::string& key, bool defaultValue = false);
   static int IntParams(const std::string& key, int defaultValue);
@@ -94,7 +95,7 @@ class OnlineParameter {
   static std::string GetShareUrl();
   static bool IsWelfareEnable();
 
-  // ---- parts of blocks
+  // ---- parts of blocks; the rooms that read these blocks answer
   static bool IsNewMission();
   static bool IsReplaceMission();
   static bool IsDoubleCoins();

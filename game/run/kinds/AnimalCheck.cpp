@@ -95,8 +95,10 @@ void CheckVipTable() {
 }
 
 void Check() {
-  const std::vector<SceneObject*> made = {World::Instantiate(Templates::Load("run/Neighbours")),
-                                          World::Instantiate(Templates::Load("run/Managers"))};
+  std::vector<SceneObject*> made;
+  for (const char* room : {"customisation", "events", "live_events", "missions", "offers",
+                           "progression", "zoo", "run"})
+    made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckWorlds();
   const Ref<AnimalManager> animals = AnimalManager::Instance();
   std::vector<std::string> missing;

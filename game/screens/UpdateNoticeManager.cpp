@@ -1,4 +1,4 @@
-#include "game/core/online/UpdateNoticeManager.h"
+#include "game/screens/UpdateNoticeManager.h"
 
 #include <algorithm>
 

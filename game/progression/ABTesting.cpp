@@ -1,4 +1,4 @@
-#include "game/core/online/ABTesting.h"
+#include "game/progression/ABTesting.h"
 
 #include "engine/app/RemoteSettings.h"
 #include "game/core/KaltoGameUtils.h"

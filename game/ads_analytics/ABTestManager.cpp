@@ -1,4 +1,4 @@
-#include "game/core/online/ABTestManager.h"
+#include "game/ads_analytics/ABTestManager.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

@@ -1,4 +1,4 @@
-#include "game/core/online/OnlineGameConfig.h"
+#include "game/missions/OnlineGameConfig.h"
 
 #include <nlohmann/json.hpp>
 
@@ -28,6 +28,19 @@ void OnlineGameConfig::UpdateConfig() {
   read("mission", "refresh_time", refreshMissionTime);
   read("rate", "first_count", rateFirstCount);
   read("rate", "next_count", rateNextCount);
+}
+
+int OnlineParameter::GetRefreshMissionTime() {
+  OnlineGameConfig::UpdateConfig();
+  return OnlineGameConfig::refreshMissionTime;
+}
+int OnlineParameter::GetFirstTimeGameCountToRate() {
+  OnlineGameConfig::UpdateConfig();
+  return OnlineGameConfig::rateFirstCount;
+}
+int OnlineParameter::GetNextTimeGameCountToRate() {
+  OnlineGameConfig::UpdateConfig();
+  return OnlineGameConfig::rateNextCount;
 }
 
 }  // namespace game

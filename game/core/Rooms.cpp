@@ -1,0 +1,23 @@
+// The template "Rooms": whatever stands in assets/<room>/Managers.json, for every room. The game's
+// scene takes it, so a room's managers need no mention anywhere else.
+#include "engine/core/Assets.h"
+#include "engine/scene/Templates.h"
+
+namespace game {
+namespace {
+
+std::optional<Json> MakeRooms(const std::string& path) {
+  if (path != "Rooms") return std::nullopt;
+  Json rooms = Json::array();
+  for (const std::string& room : Assets::List("", "/Managers.json"))
+    if (room.find('/') == std::string::npos) rooms.push_back({{"template", room + "/Managers"}});
+  return Json{{"children", rooms}};
+}
+
+[[maybe_unused]] const bool roomsKnown = [] {
+  Templates::AddMaker("Rooms", MakeRooms);
+  return true;
+}();
+
+}  // namespace
+}  // namespace game
