@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "game/core/Singleton.h"
 #include "game/core/save/PersistentValue.h"
 
@@ -10,12 +8,10 @@ namespace game {
 class RunDistenceAnalytic : public Singleton<RunDistenceAnalytic> {
   COMPONENT(RunDistenceAnalytic, Singleton<RunDistenceAnalytic>)
  public:
-  CloudInt& iAttemptTime();           // runs so far; below 0 until the tutorial is done
+  // Runs so far; below 0 until the tutorial is done.
+  CloudInt iAttemptTime{"iAttemptTime", -1, PersistenceType::Latest};
   void submitDistence(int distence);  // metres
   void resetAttemptTime();            // the tutorial is done: runs count
-
- private:
-  std::optional<CloudInt> iAttemptTime_;
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"

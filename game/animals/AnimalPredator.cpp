@@ -67,8 +67,7 @@ Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
   prey->RecycleAnimal();
   Player::Instance()->lastAnimalEaten = prey;
   MissionManager::Instance()->AddMissionProgress(MissionTask::animalEaten, 1);
-  CloudInt& total = StatsManager::Instance()->animalsEaten();
-  total.SetValue(total.Value() + 1);
+  ++StatsManager::Instance()->animalsEaten;
 }
 
 void AnimalPredator::SlowedBehindAnimal(Animal* animal) {

@@ -154,8 +154,7 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
   if (wasSmashedByPlayer) {
     Player::Instance()->lastAnimalSmashed = other;
     MissionManager::Instance()->AddMissionProgress(MissionTask::animalSmashed, 1);
-    CloudInt& total = StatsManager::Instance()->animalsSmashed();
-    total.SetValue(total.Value() + 1);
+    ++StatsManager::Instance()->animalsSmashed;
   }
   other->AnimalSmashed();
   Bark(30);
@@ -168,8 +167,7 @@ void Animal::SmashObstacle(Obstacle* obstacle) {
   SpecialEventManager::Instance()->UpdateMissionData(1, false,
                                                      {SpecialEventMissionType::SmashObstacle});
   obstacle->CollectToken();
-  CloudInt& total = StatsManager::Instance()->obstaclesSmashed();
-  total.SetValue(total.Value() + 1);
+  ++StatsManager::Instance()->obstaclesSmashed;
   obstacle->DestroyObstacle();
 }
 

@@ -61,7 +61,7 @@ void LevelSpawner::UpdateBestDistance() {
   Requires::SingletonExists(runs, "RunDistenceAnalytic");
   int best = 0;
   if (gm->activeWorldState() == ActiveWorldState::Normal && player->state != PlayerState::crashed &&
-      runs->iAttemptTime().Value() > 0) {
+      runs->iAttemptTime > 0) {
     Requires::NotNull(currentWorld, "Current world");
     Requires::NotNull(currentWorld->worldMeta, "Current world metadata");
     const auto area = static_cast<size_t>(currentWorld->worldMeta->area);

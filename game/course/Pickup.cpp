@@ -37,8 +37,7 @@ void Pickup::Collect() {
   PayCoins(coins);
   pickedUp = true;
   PlayCollectEffect();
-  CloudInt& total = StatsManager::Instance()->cratesSmashed();
-  total.SetValue(total.Value() + 1);
+  ++StatsManager::Instance()->cratesSmashed;
   object()->SetActive(false);
   SpecialEventManager::Instance()->OnPickupCollected(this);
 }

@@ -14,11 +14,6 @@ bool LassoManager::IsEnable() const {
   return false;
 }
 
-CloudInt& LassoManager::playAllNumber() {
-  if (!playAllNumber_)
-    playAllNumber_.emplace("Lasso_PLay_Games", PersistenceType::HighestAndLatest);
-  return *playAllNumber_;
-}
 void LassoManager::UpdateLassoGameData() { NotBuilt("LassoManager::UpdateLassoGameData"); }
 void LassoManager::UpdateCurLasso() { NotBuilt("LassoManager::UpdateCurLasso"); }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "game/core/Singleton.h"
@@ -27,9 +26,9 @@ class LassoManager : public Singleton<LassoManager> {
   bool isShowLasspPopupUI = false;
   bool IsEnable() const;          // there are lassos to choose from
   bool isInitLassoMadel = false;  // the screen where they are chosen is open
-  CloudInt& playAllNumber();      // runs with any lasso
-  void UpdateLassoGameData();     // a run begins
-  void UpdateCurLasso();          // back in the zoo: one on trial may be used up
+  CloudInt playAllNumber{"Lasso_PLay_Games", PersistenceType::HighestAndLatest};  // runs with any
+  void UpdateLassoGameData();                                                     // a run begins
+  void UpdateCurLasso();  // back in the zoo: one on trial may be used up
 
   LassoData* GetLassoData(const std::string& id) const;  // null if missing
   void UnlockLasso(const std::string& id);
@@ -37,9 +36,6 @@ class LassoManager : public Singleton<LassoManager> {
   Ref<LassoDef> curLasso;                      // on the rider
   // Whether the lasso on the rider helps in the world that comes next.
   bool HelpsInSelectedWorld() const;
-
- private:
-  std::optional<CloudInt> playAllNumber_;
 };
 
 }  // namespace game

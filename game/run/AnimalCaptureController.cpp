@@ -8,11 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
-#include "game/ads_analytics/CaptureAnimalConstants.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/ReportEvent.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/animals/Animal.h"
@@ -136,8 +132,7 @@ void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
   if (!zoo->HasAnimalName(variant.id)) {
     const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
     zoo->AddNameToDatabase(variant.id, gender + nameGen->GenerateName(gender));
-    using Events = SwrveBaseEventsConstants;
-    ReportEvent(Events::EVENT_BASE_EVENT, Events::PK_TAME_NEW_ANIMALS, "1");
+    Report("newAnimalTamed");
   }
   genderString = zoo->GetAnimalGenderString(variant.id);
   polaroidName->SetText(zoo->GetAnimalName(variant.id));
@@ -160,9 +155,7 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
 
   const AnimalVariantMetaBase& ridden = *currentAnimal->animalVariantMeta;
   const std::string area(ToString(ridden.area()));
-  CustomAnalytic::customEvent(CaptureAnimalConstants::EVENT_CAPTURE_ANIMAL, area, ridden.id);
-  SwrveAnalyitcs::CustomEvent(CaptureAnimalConstants::SWRVE_EVENT_CAPTURE_ANIMAL,
-                              {{area, ridden.id}});
+  Report("animalCaught", area, ridden.id);
 
   currentState = CaptureState::captured;
   currentAnimal->Capture();

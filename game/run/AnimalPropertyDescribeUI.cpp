@@ -1,7 +1,7 @@
 #include "game/run/AnimalPropertyDescribeUI.h"
 
 #include "engine/scene/World.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalPropertyController.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -16,7 +16,7 @@ void AnimalPropertyDescribeUI::RefreshView(const AnimalPropertyController& prope
     const AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(id);
     const AnimalPropertyData* row = properties.GetAnimalPropertyData(id);
     if (variant && row) CreateAndRefreshItemUI(*variant, *row, id == ids.back());
-    ReportEvent("vip", "skill", id);
+    Report("vipSkillShown", id);
   }
   RefreshUpOn();
 }

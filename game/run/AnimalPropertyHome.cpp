@@ -1,6 +1,6 @@
 #include "game/run/AnimalPropertyHome.h"
 
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/animals/Animal.h"
 #include "game/run/AnimalDescribeUI.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
@@ -20,7 +20,7 @@ void AnimalPropertyHome::OpenPropertyDescribeUI() {
   AnimalDescribeUI* panel = properties.animailDescribeUI();
   if (!animal || !panel) return;
   panel->RefreshView(animal->animalVariantMeta.get(), properties.GetSelectVipAnimalData());
-  ReportEvent("vip", "skill", animal->animalVariantMeta->id);
+  Report("vipSkillShown", animal->animalVariantMeta->id);
 }
 
 }  // namespace game

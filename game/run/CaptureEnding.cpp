@@ -5,20 +5,12 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
-#include "game/ads_analytics/AnalyticConstants.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/CustomAnalyticInformation.h"
-#include "game/ads_analytics/GuideAnalyticConstants.h"
-#include "game/ads_analytics/ReportEvent.h"
-#include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -68,18 +60,6 @@ std::string InCapitals(std::string text) {
   return text;
 }
 
-void Tell(const char* key, const char* event) {
-  KaltoEventManager::Instance()->PostNotify(key, KaltoAny(event));
-}
-
-void ReportFirstElephant() {
-  using Marketing = SwrveAppsflyerConstants;
-  CustomAnalytic::CustomEventAppsflyer(AnalyticConstants::APPFLYER_CATCH_THE_FIRST_ELEPHANT,
-                                       "default", "1");
-  CustomAnalytic::CustomEventAppsflyer(Marketing::AF_CATCH_THE_FIRST_ELEPHANT, "default", "1");
-  SwrveAnalyitcs::CustomEventNew(Marketing::APPSFLYER, Marketing::AF_CATCH_THE_FIRST_ELEPHANT, "1");
-}
-
 }  // namespace
 
 // ---- the photo
@@ -111,18 +91,14 @@ Routine AnimalCaptureController::TakePhoto() {
   SaveSelfieImage(variant);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);
   selfieSequenceActive = false;
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_SOCIAL_DETAILED_ANALYTIC,
-      KaltoAny(CustomAnalyticInformation{SocialAnalyticConstants::CATCH_SUCCESS_UI_SHOW,
-                                         CustomAnalyticInformation::defaultEventLable,
-                                         variant->id}));
+  Report("photoTaken", variant->id);
   if (variant->genusName() == GenusName::elephant &&
       ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)
-    ReportFirstElephant();
+    Report("firstElephantTamed");
 }
 
 void AnimalCaptureController::RenameButton() {
-  Tell(KaltoEventKey::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::RENAME_BUTTON_CLICK);
+  Report("animalRenamed");
   const std::string name = nameGen->GenerateName(genderString);
   polaroidName->SetText(name);
   ZooManager::Instance()->RenameAnimal(Player::Instance()->steed.get(), genderString + name);
@@ -211,7 +187,7 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
     co_await rewards->ShowMissions(false);
   }
   GM::Instance()->TransitionGameToZoo(nullptr, false, true, false);
-  Tell(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::FINISH_TAME_MISSION);
+  Report("firstLessonsDone");
   ReportLesson(SwrveTutorialConstants::STEP_GO_TO_ZOO, SwrveTutorialNewConstants::STEP_GO_TO_ZOO);
   GamePauseManager::Instance()->SetFirstInTech(false);
   if (!KaltoLocalization::IsHWChannel()) co_return;

@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,7 +34,7 @@ class GM : public Singleton<GM> {
   ActiveWorldState activeWorldState() const;
   void SetActiveWorldState(ActiveWorldState state) { activeWorldState_ = state; }
   float FinalRunDist() const { return finalRunDist; }
-  int TotalGameCount() const { return totalGameCount_ ? totalGameCount_->Value() : 0; }
+  int TotalGameCount() const { return totalGameCount_; }
   int PerDayGameCount() const { return perDayGameCount_; }
   static float ShadowDistZoo();  // metres
   static float ShadowDistGame();
@@ -77,7 +76,6 @@ class GM : public Singleton<GM> {
   float finalRunDist = 0;  // metres, head start included; stands still after a crash
 
  protected:
-  void OnCreate() override;
   void OnUpdate() override;
   void OnFocus(bool focused) override;
   void OnQuit() override;
@@ -113,7 +111,7 @@ class GM : public Singleton<GM> {
 
   ActiveWorldState activeWorldState_ = ActiveWorldState::Normal;
   int perDayGameCount_ = 0;  // runs since the program started
-  std::optional<CloudInt> totalGameCount_;
+  CloudInt totalGameCount_{"luckydraw_PlayNumber", PersistenceType::HighestAndLatest};
   int shownDistance_ = -1;
   Routine countdown_;  // back into the run
 };

@@ -4,21 +4,13 @@
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
-#include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
-#include "game/ads_analytics/GuideAnalyticConstants.h"
-#include "game/ads_analytics/ReportEvent.h"
-#include "game/ads_analytics/ResultAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
-#include "game/ads_analytics/SwrveRunConstants.h"
-#include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
-#include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
@@ -103,14 +95,7 @@ void GM::ReportIncome() {
   if (coins <= 0) return;
   const std::string band = CustomAnalyticUtils::getRunIncomeGameCoinsValue(coins);
   const Area area = LevelSpawner::Instance()->LoadedArea();
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_GET_GAMECOINS_ANALYTIC,
-      KaltoAny(CustomAnalyticInformation{GameCoinRewardAnalyticConstants::INCOME_RUN,
-                                         std::to_string(static_cast<int>(area)), band}));
-  SwrveAnalyitcs::CustomEvent(VirtualCurrencyEventConstants::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
-                              {{SwrvePreloadKey::VIRTUAL_CURRENCY_GET_COUNT, band},
-                               {SwrvePreloadKey::VIRTUAL_CURRENCY_GET_SOURCE, "inGame"},
-                               {SwrvePreloadKey::AREA_TYPE, std::string(ToString(area))}});
+  Report("runPaid", static_cast<int>(area), band, ToString(area));
 }
 
 void GM::CloseBooks() {
@@ -138,9 +123,7 @@ void GM::ShowGameOverUI() {
   UiEvents::SetEnabled(true);
   const auto tutorial = TutorialController::Instance();
   if (tutorial->activeState == eTutorialState::Active) {
-    SwrveAnalyitcs::CustomEvent(fmt::format("{0}.{1}", GuideAnalyticConstants::GAME_GUIDE,
-                                            GuideAnalyticConstants::TAME_CATTLE_FAILED),
-                                {});
+    Report("buffaloLostInLesson");
     tutorial->StartRoutine(tutorial->RestartTutorialLevelCoroutine());
     return;
   }
@@ -168,21 +151,18 @@ void GM::Retry() {
   const auto boss = SpecialBossManager::Instance();
   if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
     boss->UsePlayTimes();
-    ReportEvent(SwrveSpecialBossConstants::EVENT_BOSS, SwrveSpecialBossConstants::PK_RETRY_CLICK,
-                boss->GetActiveAnimalId());
+    Report("bossTriedAgain", boss->GetActiveAnimalId());
   }
   ApplyStartFromBuff();
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
   if (TotalGameCount() > 0) {
-    totalGameCount_->SetValue(TotalGameCount() + 1);
+    ++totalGameCount_;
     ++perDayGameCount_;
-    ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_TOTAL_GAME_COUNT,
-                std::to_string(TotalGameCount()));
-    ReportEvent(SwrveRunConstants::EVENT_RUN, SwrveRunConstants::PK_ONE_TIME,
-                std::to_string(PerDayGameCount()));
+    Report("runsInAll", TotalGameCount());
+    Report("runsToday", PerDayGameCount());
   }
-  CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber();
-  if (lassoRuns.Value() > 0) lassoRuns.SetValue(lassoRuns.Value() + 1);
+  CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber;
+  if (lassoRuns > 0) ++lassoRuns;
   Player::Instance()->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
@@ -198,8 +178,7 @@ Routine GM::RetryCoroutine() {
   AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameRetry);
   AutoTuneManager::Instance()->BeginWorldLoading("Retry", airshipType, activeWorldState());
   co_await ui->LoadingScreenIn(colour, kRetryFade, false, true);
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC,
-                                            KaltoAny(ResultAnalyticConstants::REPLAY_CLICK));
+  Report("ranAgain");
   TimeManager::Instance()->Resume();
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(true);

@@ -10,10 +10,9 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "game/ads_analytics/UserHabitsAnalyticConstants.h"
+#include "game/ads_analytics/Report.h"
 #include "game/animals/Animal.h"
 #include "game/core/Helper2D.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/save/KaltoPrefs.h"
@@ -410,11 +409,7 @@ void Player::PlaceBlobShadow() {
 
 void Player::SetControlFlick(bool setFlick) {
   KaltoPrefs::SetInt(kFlickSetting, setFlick ? 1 : 0);
-  if (setFlick != flickToJump)
-    KaltoEventManager::Instance()->PostNotify(
-        KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
-        KaltoAny(setFlick ? UserHabitsAnalyticConstants::CHANGE_TO_FLINCK
-                          : UserHabitsAnalyticConstants::CHANGE_TO_RELEASE));
+  if (setFlick != flickToJump) Report(setFlick ? "jumpsByFlick" : "jumpsByRelease");
   flickToJump = setFlick;
 }
 
@@ -424,9 +419,7 @@ void Player::SetSteeringSensitivity(float s) {
   Log::Info("setting sensitivity");
   if (!mCanAnalytic || KaltoDataManager::Instance()->mIsInitView) return;
   mCanAnalytic = false;
-  KaltoEventManager::Instance()->PostNotify(
-      KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
-      KaltoAny(UserHabitsAnalyticConstants::CHANGE_TOUCH_SENSIBILITY));
+  Report("steeringChanged");
   CallLater("sensitivity", 2, [this] { mCanAnalytic = true; });
 }
 

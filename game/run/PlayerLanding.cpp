@@ -7,7 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
@@ -36,8 +36,6 @@ namespace game {
 
 namespace {
 constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
-
-void AddOne(CloudInt& total) { total.SetValue(total.Value() + 1); }
 
 void SwitchOn(const Ref<ParticleSystem>& particles) {
   if (!particles) return;
@@ -93,7 +91,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   co_await Seconds(tuning.castTime);
 
   willBeLanding = false;
-  AddOne(StatsManager::Instance()->jumpsLanded());
+  ++StatsManager::Instance()->jumpsLanded;
   AudioGlobal::LassoWhip();
   co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, tuning.castTime));
 
@@ -168,7 +166,7 @@ void Player::OnTriggerEnter(Collider* other) {
       if (obstacle->smashed) return;
       lastObstacleSmashed = obstacle;
       MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
-      AddOne(StatsManager::Instance()->obstaclesSmashed());
+      ++StatsManager::Instance()->obstaclesSmashed;
       obstacle->DestroyObstacle();
       return;
     }
@@ -190,7 +188,7 @@ void Player::OnTriggerExit(Collider* other) {
   const SceneObject* jumped = other->object()->parent();
   lastObstacleJumped = jumped ? jumped->Get<Obstacle>() : nullptr;
   MissionManager::Instance()->AddMissionProgress(MissionTask::trickJumpHit, 1);
-  AddOne(StatsManager::Instance()->obstaclesJumped());
+  ++StatsManager::Instance()->obstaclesJumped;
 }
 
 // ---- crashes

@@ -12,9 +12,9 @@
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/animals/AnimalFlyer.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
@@ -245,7 +245,7 @@ void Player::StartRunSetup() {
       KaltoEventKey::CUSTOM_STARTRUN_ANALYTIC,
       KaltoAny(CustomAnalyticInformation{RunAnalyticConstants::START_RUN, label, animal}));
   SpecialAnalyticManager::Instance()->MissionOnBegin();
-  SwrveAnalyitcs::CustomEvent("GameCount", {{"Animal_Id", animal}, {"Area_Type", label}});
+  Report("runStarted", animal, label);
   AutoTuneManager::Instance()->BeginGamePlaying(area);
 }
 

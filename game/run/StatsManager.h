@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "game/core/Singleton.h"
 #include "game/core/save/PersistentValue.h"
 
@@ -11,22 +9,14 @@ namespace game {
 class StatsManager : public Singleton<StatsManager> {
   COMPONENT(StatsManager, Singleton<StatsManager>)
  public:
-  CloudInt& moneyEarned() { return Get(0, "totalMoneyEarned"); }
-  CloudInt& cratesSmashed() { return Get(1, "totalCratesSmashed"); }
-  CloudInt& obstaclesJumped() { return Get(2, "totalObstaclesJumped"); }
-  CloudInt& obstaclesSmashed() { return Get(3, "totalObstaclesSmashed"); }
-  CloudInt& animalsSmashed() { return Get(4, "totalAnimalsSmashed"); }
-  CloudInt& animalsEaten() { return Get(5, "totalAnimalsEaten"); }
-  CloudInt& coinsCollected() { return Get(6, "totalCoinsCollected"); }
-  CloudInt& jumpsLanded() { return Get(7, "totalJumpsLanded"); }
-
- private:
-  CloudInt& Get(int number, const char* key) {
-    auto& total = totals_[number];
-    if (!total) total.emplace(key, PersistenceType::Highest);
-    return *total;
-  }
-  std::optional<CloudInt> totals_[8];
+  CloudInt moneyEarned{"totalMoneyEarned", PersistenceType::Highest};
+  CloudInt cratesSmashed{"totalCratesSmashed", PersistenceType::Highest};
+  CloudInt obstaclesJumped{"totalObstaclesJumped", PersistenceType::Highest};
+  CloudInt obstaclesSmashed{"totalObstaclesSmashed", PersistenceType::Highest};
+  CloudInt animalsSmashed{"totalAnimalsSmashed", PersistenceType::Highest};
+  CloudInt animalsEaten{"totalAnimalsEaten", PersistenceType::Highest};
+  CloudInt coinsCollected{"totalCoinsCollected", PersistenceType::Highest};
+  CloudInt jumpsLanded{"totalJumpsLanded", PersistenceType::Highest};
 };
 
 }  // namespace game

@@ -127,7 +127,7 @@ void ProgressScreen::ShowTotals() {
   for (MissionControllerBase* controller : MissionManager::Instance()->GetMissionControllers())
     if (controller) missions += controller->missionCount().Value();
   Show(totalLongestRunText, "progressHighScoreTotal", metres);
-  Show(totalMoneyEarnedText, "progressEarned", StatsManager::Instance()->moneyEarned().Value());
+  Show(totalMoneyEarnedText, "progressEarned", StatsManager::Instance()->moneyEarned.Value());
   Show(totalZooValueText, "progressZooValue", ZooManager::Instance()->GetTotalTicketCost(false));
   Show(totalMissionsCompletedText, "progressMissionsCompleted", missions);
 }
@@ -138,13 +138,13 @@ void ProgressScreen::ShowRandomStatistics() {
     const char* term;
     int value;
   };
-  std::vector<Statistic> all = {{"progressCoinsCollected", stats->coinsCollected().Value()},
-                                {"progressObstaclesJumped", stats->obstaclesJumped().Value()},
-                                {"progressObstaclesSmashed", stats->obstaclesSmashed().Value()},
-                                {"progressAnimalsSmashed", stats->animalsSmashed().Value()},
-                                {"progressAnimalsEaten", stats->animalsEaten().Value()},
-                                {"progressJumpsLanded", stats->jumpsLanded().Value()},
-                                {"progressCratesSmashed", stats->cratesSmashed().Value()}};
+  std::vector<Statistic> all = {{"progressCoinsCollected", stats->coinsCollected.Value()},
+                                {"progressObstaclesJumped", stats->obstaclesJumped.Value()},
+                                {"progressObstaclesSmashed", stats->obstaclesSmashed.Value()},
+                                {"progressAnimalsSmashed", stats->animalsSmashed.Value()},
+                                {"progressAnimalsEaten", stats->animalsEaten.Value()},
+                                {"progressJumpsLanded", stats->jumpsLanded.Value()},
+                                {"progressCratesSmashed", stats->cratesSmashed.Value()}};
   for (const Ref<Text>& text : randomStatisticText) {
     if (all.empty()) break;
     const auto drawn = all.begin() + Random::Range(0, static_cast<int>(all.size()));

@@ -6,10 +6,8 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
-#include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
@@ -102,8 +100,7 @@ void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offe
   }
   const int extra = coins * (curCoinTimes - 1);
   EconomyManager::Instance()->EarnMoney(extra, kSource, kSource, true, true);
-  using Names = SwrveBaseEventsConstants;
-  ReportEvent(Names::EVENT_BASE_EVENT, Names::PK_FREE_COIN, std::to_string(extra));
+  Report("coinsFound", extra);
   EventTimer::StartEventTimer(kTimer, 0, true);
   UpdateCurrentGetCoinText(coins * curCoinTimes);
   if (coins > 0) {

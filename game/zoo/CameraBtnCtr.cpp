@@ -1,7 +1,7 @@
 #include "game/zoo/CameraBtnCtr.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/run/CameraController.h"
 
 namespace game {
@@ -14,7 +14,7 @@ void CameraBtnCtr::Hide() { object()->SetActive(false); }
 
 void CameraBtnCtr::Click() {
   CameraController::Instance()->InitCameraPos();
-  ReportEvent("back", "go_back", "1");
+  Report("photoViewLeft");
 }
 
 }  // namespace game

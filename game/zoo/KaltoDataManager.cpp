@@ -6,20 +6,15 @@ namespace game {
 
 FIELDS(KaltoDataManager)
 
-void KaltoDataManager::OnCreate() {
-  mIsGuideOpenBusiness.emplace("IsGuideOpenBusiness", PersistenceType::Highest);
-  mIsGuideZooUpdate.emplace("IsGuideZooUpdate", PersistenceType::Highest);
-}
-
-bool KaltoDataManager::IsFinishGuideOpenBusiness() const { return mIsGuideOpenBusiness->Value(); }
+bool KaltoDataManager::IsFinishGuideOpenBusiness() const { return mIsGuideOpenBusiness; }
 void KaltoDataManager::FinishGuideOpenBusiness() {
-  mIsGuideOpenBusiness->SetValue(true);
+  mIsGuideOpenBusiness = true;
   Cloud::Provider().Storage.Save();
   mFirstOpenGatesVideoAd = true;
 }
-bool KaltoDataManager::IsGuideZooUpdate() const { return !mIsGuideZooUpdate->Value(); }
+bool KaltoDataManager::IsGuideZooUpdate() const { return !mIsGuideZooUpdate; }
 void KaltoDataManager::FinishGuideZooUpdate() {
-  mIsGuideZooUpdate->SetValue(true);
+  mIsGuideZooUpdate = true;
   Cloud::Provider().Storage.Save();
 }
 void KaltoDataManager::SetEnterChristmasType(const std::string& type) {

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "game/core/Singleton.h"
@@ -24,11 +23,9 @@ class KaltoDataManager : public Singleton<KaltoDataManager> {
   int mScore = 0;            // metres of the last run
   bool mFirstOpenGatesVideoAd = false;  // the next video for more visitors is the guide's
 
- protected:
-  void OnCreate() override;
-
  private:
-  std::optional<CloudBool> mIsGuideOpenBusiness, mIsGuideZooUpdate;
+  CloudBool mIsGuideOpenBusiness{"IsGuideOpenBusiness", PersistenceType::Highest};
+  CloudBool mIsGuideZooUpdate{"IsGuideZooUpdate", PersistenceType::Highest};
   std::string mEnterChristmasType;
 };
 

@@ -7,9 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/GuideAnalyticConstants.h"
-#include "game/ads_analytics/HomeAnalyticConstants.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/airships/VisitorPathManager.h"
@@ -43,14 +41,9 @@ namespace game {
 
 // ---- time
 
-CloudInt& ZooManager::cruiseCount() {
-  if (!_cruiseCount) _cruiseCount.emplace("cruiseCount", PersistenceType::HighestAndLatest);
-  return *_cruiseCount;
-}
-
 int ZooManager::GetCruiseLength() {
   if (cruiseDurationArray.empty()) return 0;
-  const int count = cruiseCount().Value(), last = static_cast<int>(cruiseDurationArray.size()) - 1;
+  const int count = cruiseCount, last = static_cast<int>(cruiseDurationArray.size()) - 1;
   if (count >= 0 && count < last) return cruiseDurationArray[static_cast<size_t>(count)];
   return AdManager::Instance()->advertLogicData.GetMaxOpenBusinessValue(cruiseDurationArray.back());
 }
@@ -91,8 +84,7 @@ void ZooManager::OnUpdate() {
   if (!guides->mIsCanVisit && GM::Instance()->gameState == GameState::Zoo &&
       guides->IsFinishGuideOpenBusiness()) {
     guides->mIsCanVisit = true;
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
-                                              KaltoAny(HomeAnalyticConstants::OPEN_BUSINESS_SHOW));
+    Report("zooCanOpen");
   }
   // The last cruise's visitors go home.
   if (puntersActive && airships->currentPunterCount().Value() > 0) {
@@ -119,13 +111,10 @@ void ZooManager::StartCruise(bool isNewCruise) {
   if (!airship) return;
   AdToIAP_Ticket::Instance()->PickUpPassengers();
   TicketRadio = GetTicketRadio();
-  const auto events = KaltoEventManager::Instance();
-  events->PostNotify(KaltoEventKey::SUBSCRIBE_REFRESH_TICKET_COST_UI);
-  events->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
-                     KaltoAny(HomeAnalyticConstants::OPEN_BUSINESS_CLICK));
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SUBSCRIBE_REFRESH_TICKET_COST_UI);
+  Report("zooOpened");
   if (KaltoDataManager::Instance()->IsGuideOpenBusiness()) {
-    events->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
-                       KaltoAny(GuideAnalyticConstants::OPEN_BUSINESS_CLICK));
+    Report("zooOpenedInLesson");
     ReportLesson(SwrveTutorialConstants::STEP_OPEN_ZOO_GATES,
                  SwrveTutorialNewConstants::STEP_OPEN_ZOO_CLICK);
     TutorialController::Instance()->SetTutorialState(eTutorialState::Inactive);

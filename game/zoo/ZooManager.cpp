@@ -365,15 +365,6 @@ CloudString& ZooManager::startingID() {
     _startingID.emplace("startingID", firstStartingAnimalId, PersistenceType::Latest);
   return *_startingID;
 }
-CloudString& ZooManager::companionID() {
-  if (!_companionID) _companionID.emplace("companionID", PersistenceType::Latest);
-  return *_companionID;
-}
-CloudInt& ZooManager::startingAnimalIsRandom() {
-  if (!_startingAnimalIsRandom)
-    _startingAnimalIsRandom.emplace("startingAnimalIsRandom", PersistenceType::Latest);
-  return *_startingAnimalIsRandom;
-}
 
 AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   const auto animals = AnimalManager::Instance();
@@ -384,7 +375,7 @@ AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
       startingAnimalMeta = animals->GetAnimalVariant("buffalo0");
     }
   }
-  if (startingAnimalIsRandom().Value() > 0 && startingAnimalMeta)
+  if (startingAnimalIsRandom > 0 && startingAnimalMeta)
     startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
   return startingAnimalMeta.get();
 }
@@ -403,20 +394,20 @@ void ZooManager::SetStartingAnimal(AnimalVariantMetaBase* variant, bool isRandom
   }
   startingAnimalMeta = variant;
   startingID().SetValue(variant->id);
-  startingAnimalIsRandom().SetValue(isRandom ? 1 : 0);
+  startingAnimalIsRandom = isRandom ? 1 : 0;
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
     panel->SwitchActionButton(ActionButtonType::Play);
   Cloud::Provider().Storage.SaveToDisk();
 }
 void ZooManager::SetCompanionAnimal(AnimalVariantMetaBase* variant) {
   if (!variant) return;
-  companionID().SetValue(variant->id);
+  companionID = variant->id;
   if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
     panel->SwitchActionButton(ActionButtonType::Play);
   Cloud::Provider().Storage.SaveToDisk();
 }
 AnimalVariantMetaBase* ZooManager::GetCompanionAnimal() {
-  const std::string& id = companionID().Value();
+  const std::string& id = companionID;
   return id.empty() ? nullptr : AnimalManager::Instance()->GetAnimalVariant(id);
 }
 bool ZooManager::IsAnimalStartingAnimal(const Animal* animal) {
@@ -425,10 +416,10 @@ bool ZooManager::IsAnimalStartingAnimal(const Animal* animal) {
 }
 bool ZooManager::IsCompanionAnimal(const BabyAnimal* babyAnimal) {
   return babyAnimal && babyAnimal->animalVariantMeta &&
-         babyAnimal->animalVariantMeta->id == companionID().Value();
+         babyAnimal->animalVariantMeta->id == companionID.Value();
 }
 bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection* enclosure) {
-  if (!enclosure || startingAnimalIsRandom().Value() <= 0) return false;
+  if (!enclosure || startingAnimalIsRandom <= 0) return false;
   const auto* variant = AnimalManager::Instance()->GetAnimalVariant(startingID().Value());
   return variant && variant->genusName() == enclosure->genus;
 }

@@ -83,9 +83,9 @@ class ZooManager : public Singleton<ZooManager> {
   bool IsAnimalStartingAnimal(const Animal* animal);
   bool IsCompanionAnimal(const BabyAnimal* babyAnimal);
   bool IsEnclosureStartingEnclosure(const ZooEnclosureSection* enclosure);  // any of its animals
-  CloudString& startingID();
-  CloudString& companionID();
-  CloudInt& startingAnimalIsRandom();
+  CloudString& startingID();  // on a new phone the animal that the designer names
+  CloudString companionID{"companionID", PersistenceType::Latest};
+  CloudInt startingAnimalIsRandom{"startingAnimalIsRandom", PersistenceType::Latest};
 
   // ---- enclosures: level 0 is newly built
   int GetGenusUpgradeLevel(GenusName genus) const;
@@ -129,7 +129,7 @@ class ZooManager : public Singleton<ZooManager> {
   void OnLanguageChanged() { SetTimerText(); }
   void UIResponse_StartCruise();
   void StartCruise(bool isNewCruise);
-  CloudInt& cruiseCount();  // cruises that have paid
+  CloudInt cruiseCount{"cruiseCount", PersistenceType::HighestAndLatest};  // that have paid
 
   // ---- what the zoo's business is worth, in coins
   int GetPassengerCount();  // draws and keeps those of the next cruise
@@ -167,8 +167,7 @@ class ZooManager : public Singleton<ZooManager> {
   mutable Database animalDatabase;       // by variant: above 0 when tamed; made on first use
   std::map<std::string, CloudString> animalNameDatabase;  // filled on demand
   std::map<GenusName, CloudInt> genusUpgradeLevels;
-  std::optional<CloudString> _companionID, _startingID;
-  std::optional<CloudInt> _startingAnimalIsRandom, _cruiseCount;
+  std::optional<CloudString> _startingID;
   int prevTimeLeftOnCruise = 0, curentTimeLeftOnCruise = 0;
 };
 

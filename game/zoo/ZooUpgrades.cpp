@@ -5,11 +5,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
-#include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/progression/ABTesting.h"
@@ -138,12 +137,7 @@ bool ZooManager::UpgradeGenus(GenusName genus, bool prepaidUpgrade) {
 
   CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip();
   SpecialAnalyticManager::Instance()->OnUpgradeAnimal(genus, cost);
-  SwrveAnalyitcs::CustomEvent(
-      VirtualCurrencyEventConstants::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-      {{SwrvePreloadKey::VIRTUAL_CURRENCY_COST_COUNT, std::to_string(cost)},
-       {SwrvePreloadKey::VIRTUAL_CURRENCY_COST_SOURCE,
-        isUpgrade ? "EnclosureUpgrade" : "EnclosureBuild"},
-       {isUpgrade ? SwrvePreloadKey::ANIMAL_TYPE : SwrvePreloadKey::ANIMAL_ID, name}});
+  Report(isUpgrade ? "enclosureUpgraded" : "enclosureBuilt", cost, name);
   if (genus == GenusName::buffalo)
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->HideTextBox(isUpgrade ? "UpgradeBuffaloEnclosure" : "BuildBuffaloEnclosure", "");

@@ -58,6 +58,9 @@ TEST_F(Save, TheDocumentReadsAsOtherDevicesExpectIt) {
   CloudFloat speed{"speed", 1.1f, PersistenceType::HighestAndLatest};
   CloudString name{"name", PersistenceType::Latest};
   CloudCurrencyInt money{"money"};
+  EXPECT_EQ(level, 3);
+  EXPECT_TRUE(seen);
+  EXPECT_EQ(speed, 1.1f);
   name.SetValue("Bo \"the\\bull\"\n");
   money.SetValue(12345678);
   money.SetValue(12345670);
@@ -305,7 +308,7 @@ TEST_F(SaveFile, DISABLED_SavesWithoutAPause) {
   CloudInt count{"count", PersistenceType::Highest};
   std::vector<CloudInt> others;
   for (int i = 0; i < 500; ++i)
-    others.emplace_back("v" + std::to_string(i), PersistenceType::Latest);
+    others.emplace_back("v" + std::to_string(i), PersistenceType::Latest) = i;
   for (;;) {
     count.SetValue(count.Value() + 1);
     Cloud::Provider().Storage.Save();
@@ -341,7 +344,7 @@ TEST_F(SaveFile, ALargeDocumentIsSavedInAMoment) {
   std::vector<CloudInt> values;
   for (int i = 0; i < 2000; ++i)
     values.emplace_back("AnimalVariantMeta_progress_" + std::to_string(i),
-                        PersistenceType::Highest);
+                        PersistenceType::Highest) = 1;
   double best = 1e9;
   for (int i = 0; i < 20; ++i) {
     values[0].SetValue(i);

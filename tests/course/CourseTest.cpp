@@ -262,7 +262,7 @@ TEST_F(Course, AFlagStandsAtTheBestDistance) {
   rig.course()->bestDistances[static_cast<size_t>(Area::Savannah)].SetValue(1300);
   World::RunFrame(0.02f);
   EXPECT_FALSE(flag()) << "on the first run";
-  RunDistenceAnalytic::Instance()->iAttemptTime().SetValue(1);
+  RunDistenceAnalytic::Instance()->iAttemptTime = 1;
   World::RunFrame(0.02f);
   EXPECT_FALSE(flag()) << "too far away";
   rig.RideTo(200, 60);

@@ -203,7 +203,7 @@ TEST_F(Riding, JumpsOverObstaclesCount) {
     int tricks;
   } cases[] = {
       {"TermiteMound", 0, 1}, {"TermiteMound", 4, 0}, {"Papyrus", 0, 1}, {"BigRock", 0, 0}};
-  const auto total = [] { return StatsManager::Instance()->obstaclesJumped().Value(); };
+  const auto total = [] { return StatsManager::Instance()->obstaclesJumped.Value(); };
   for (const auto& c : cases) {
     SetUp();
     const int before = total();

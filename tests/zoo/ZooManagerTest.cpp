@@ -75,7 +75,7 @@ TEST_F(Zoo, CruisesGetLongerAndTheFirstIsReadyAtOnce) {
   EXPECT_LT(zoo()->TimeLeftOnCruise(), 0);
   for (const int seconds : {60, 120, 180, 300, 600, 900, 900}) {
     EXPECT_EQ(zoo()->GetCruiseLength(), seconds);
-    zoo()->cruiseCount().SetValue(zoo()->cruiseCount().Value() + 1);
+    ++zoo()->cruiseCount;
   }
   EventTimer::StartEventTimer("cruiseStarted");
   EXPECT_EQ(zoo()->TimeLeftOnCruise(), 900);

@@ -4,7 +4,7 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
@@ -65,7 +65,7 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
     bonus += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = value + static_cast<int>(bonus * static_cast<float>(value));
   EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
-  ReportEvent("basicevents", "free_coin", std::to_string(payout));
+  Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);
   SpecialAnalyticManager::Instance()->OnReward(

@@ -7,7 +7,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/ABTestManager.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Helper2D.h"
@@ -44,7 +44,7 @@ void EconomyManager::OnUpdate() {
 void EconomyManager::EarnMoney(int income, const std::string& /*sourceType*/,
                                const std::string& sourceID, bool save, bool sendAnalytics) {
   money->SetValue(CurrentMoney() + income);
-  CloudInt& earned = StatsManager::Instance()->moneyEarned();
+  CloudInt& earned = StatsManager::Instance()->moneyEarned;
   earned.SetValue(static_cast<int>(
       std::min<int64_t>(int64_t{earned.Value()} + income, std::numeric_limits<int>::max())));
   if (save) Cloud::Provider().Storage.Save();
@@ -69,7 +69,7 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
   if (save) Cloud::Provider().Storage.Save();
   UpdateMoneyTexts();
   if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
-  ReportEvent("basicevents", "spend_coin", std::to_string(cost));
+  Report("coinsSpent", cost);
   return true;
 }
 

@@ -1,7 +1,7 @@
 // The epic animals and the lassos that are bought once and for all.
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/ConfigTable.h"
@@ -170,7 +170,7 @@ Routine EconomyManager::EpicBundleSequence(std::string sourceType, std::string p
   if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) co_return;
   const int coins = GetLargeSpecialTourValue();
   EarnMoney(coins, sourceType, purchaseId, true, true);
-  ReportEvent("basicevents", "buy_coin", std::to_string(coins));
+  Report("coinsBought", coins);
   for (const char* animal : {kCashCow, kMissionMule, kReviveBird})
     if (!IsUnlockEpicAnimalById(animal)) Grant(animal, false);
 }
@@ -197,7 +197,7 @@ bool EconomyManager::IsPurchasedLasso(const std::string& purchaseId) const {
 void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
   const std::string id = GetLassoId(purchaseId);
   if (id.empty() || IsPurchasedLasso(purchaseId)) return;
-  ReportEvent("Lasso", "buy_lasso", id);
+  Report("lassoBought", id);
   const auto lassos = LassoManager::Instance();
   lassos->UnlockLasso(id);
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();

@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
@@ -138,11 +137,7 @@ void EnergyManager::UpdatePlayButtonState() {
   if (!noEnergyButton) return;
   noEnergyButton->SetActive(!canPlay);
   if (canPlay) return;
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
-                                            KaltoAny("Lack_Energy_Button_Show"));
-  SwrveAnalyitcs::CustomEvent("WillToPay.Lack_Of_Currency",
-                              {{"Label_Name", "Lack_Of_Energy"}, {"Event_Result", "display"}});
-  SwrveAnalyitcs::CustomEventNew("notification", "lack_energy", "display");
+  Report("noEnergyToPlay");
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Localisation.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/Table.h"
 #include "game/customisation/HatManager.h"
@@ -62,9 +62,9 @@ bool RewardData::IsLock() const {
 void RewardData::DoReward() const {
   for (const RewardInfoRef& reward : rewardInfos) {
     reward->Handle(RewardInfo::EXCHANGE, true);
-    ReportEvent("boss", "event_reward", reward->GoodsId);
+    Report("bossRewarded", reward->GoodsId);
     if (SpecialBossManager::Instance()->localData.IsPurchased())
-      ReportEvent("boss", "bundle_reward", reward->GoodsId);
+      Report("bossRewardedAfterPurchase", reward->GoodsId);
   }
 }
 

@@ -6,7 +6,7 @@
 
 #include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
-#include "game/ads_analytics/ReportEvent.h"
+#include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/ConfigTable.h"
@@ -182,7 +182,7 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
     case RewardType::Coin:
       if (count <= 0) return;
       EconomyManager::Instance()->EarnMoney(count, sourceType, "OfferPacksReward", true, true);
-      if (sourceType != EXCHANGE) ReportEvent("basicevents", "buy_coin", std::to_string(count));
+      if (sourceType != EXCHANGE) Report("coinsBought", count);
       return;
     case RewardType::Animal:
       if (GoodsId == RANDOM_ANIMAL)

@@ -104,41 +104,45 @@ struct PersistentValue<T>::Shared : IPersistent {
 
 template <class T>
 PersistentValue<T>::PersistentValue(const std::string& key, const T& value, const T& defaultValue,
-                                    PersistenceType type, bool isPreInitData) {
-  if (isPreInitData) {
-    shared_ = std::make_shared<Shared>(key);
-  } else {
-    std::shared_ptr<IPersistent>& known = DataManager::CloudPrefs()[key];
-    shared_ = std::dynamic_pointer_cast<Shared>(known);
-    if (!shared_) known = shared_ = std::make_shared<Shared>(key);
+                                    PersistenceType type, bool isPreInitData)
+    : key_(key),
+      start_(value),
+      default_(defaultValue),
+      type_(type),
+      isPreInitData_(isPreInitData) {}
+
+template <class T>
+typename PersistentValue<T>::Shared& PersistentValue<T>::Joined() const {
+  if (!shared_) {
+    if (isPreInitData_) {
+      shared_ = std::make_shared<Shared>(key_);
+    } else {
+      std::shared_ptr<IPersistent>& known = DataManager::CloudPrefs()[key_];
+      shared_ = std::dynamic_pointer_cast<Shared>(known);
+      if (!shared_) known = shared_ = std::make_shared<Shared>(key_);
+    }
+    shared_->start = start_;
+    shared_->defaultValue = default_;
+    shared_->type = type_;
   }
-  shared_->start = value;
-  shared_->defaultValue = defaultValue;
-  shared_->type = type;
   shared_->Join();
+  return *shared_;
 }
 
 template <class T>
 const T& PersistentValue<T>::Value() const {
-  shared_->Join();
-  return shared_->value;
+  return Joined().value;
 }
 
 template <class T>
 void PersistentValue<T>::SetValue(const T& value) {
-  shared_->Join();
-  if (shared_->Accepts(value)) shared_->value = value;
+  Shared& shared = Joined();
+  if (shared.Accepts(value)) shared.value = value;
 }
 
 template <class T>
 void PersistentValue<T>::Reset() {
-  shared_->Join();
-  shared_->Reset();
-}
-
-template <class T>
-const std::string& PersistentValue<T>::Key() const {
-  return shared_->key;
+  Joined().Reset();
 }
 
 template class PersistentValue<bool>;

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <type_traits>
 
 #include "engine/core/Names.h"
 #include "game/Game.h"
@@ -14,14 +15,15 @@ namespace game {
 NAMED_ENUM(PersistenceType, Latest, Highest, Lowest, HighestAndLatest)
 
 // A value that outlives the program and travels to the player's other devices. A feature declares
-// it as a field or makes it on first use:
-//   CloudInt totalMoneyEarned{"totalMoneyEarned", PersistenceType::Highest};
-// changes it, and then asks for Cloud::Provider().Storage.Save().
+// it as a field, uses it like a number or a text, and then asks for a save:
+//   CloudInt cruiseCount{"cruiseCount", PersistenceType::HighestAndLatest};
+//   ++cruiseCount;
+//   Cloud::Provider().Storage.Save();
 //
-// All values made with one key are the same value, so a template and its copies agree, and what a
-// destroyed object left unsaved is still there for its successor. After a change of the account
-// they all show that account's progress. Never make one as a global: the settings are not open by
-// then.
+// It joins the save document when it is first read or written, so it may be declared anywhere, and
+// what nobody has used isn't stored. All values with one key are the same value: a template and its
+// copies agree, and what a destroyed object left unsaved is still there for its successor. After a
+// change of the account they all show that account's progress.
 template <class T>
 class PersistentValue {
  public:
@@ -36,11 +38,36 @@ class PersistentValue {
   const T& Value() const;
   void SetValue(const T& value);  // keeps the old one where the type refuses the new
   void Reset();                   // to the default, whatever the type
-  const std::string& Key() const;
+  const std::string& Key() const { return key_; }
+
+  // The same, as a plain field reads.
+  operator const T&() const { return Value(); }  // NOLINT(google-explicit-constructor)
+  PersistentValue& operator=(const T& value) { return SetValue(value), *this; }
+  PersistentValue& operator+=(const T& more) { return *this = static_cast<T>(Value() + more); }
+  PersistentValue& operator-=(const T& less) requires(!std::is_same_v<T, std::string>) {
+    return *this = static_cast<T>(Value() - less);
+  }
+  PersistentValue& operator++() requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
+    return *this += 1;
+  }
+  PersistentValue& operator--() requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
+    return *this -= 1;
+  }
+  friend bool operator==(const PersistentValue& a, const T& b) requires(
+      std::is_same_v<T, std::string>)  // numbers compare by themselves
+  {
+    return a.Value() == b;
+  }
 
  private:
   struct Shared;
-  std::shared_ptr<Shared> shared_;
+  Shared& Joined() const;
+
+  std::string key_;
+  T start_, default_;
+  PersistenceType type_;
+  bool isPreInitData_;
+  mutable std::shared_ptr<Shared> shared_;  // by all with this key; null until first used
 };
 
 using CloudBool = PersistentValue<bool>;
