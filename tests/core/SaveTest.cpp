@@ -97,6 +97,19 @@ TEST_F(Save, OldDocumentsLoad) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+TEST_F(Save, WhatNobodyAsksForIsKept) {
+  CloudInt animals{"animals", PersistenceType::Highest}, coins{"coins", PersistenceType::Latest};
+  animals.SetValue(7);
+  Cloud::Provider().Storage.Save();
+  for (int i = 0; i < 2; ++i) {  // programs that never look at the animals
+    Restart();
+    coins.SetValue(i + 1);
+    Cloud::Provider().Storage.Save();
+  }
+  Restart();
+  EXPECT_EQ(CloudInt("animals", PersistenceType::Highest).Value(), 7);
+}
+
 TEST_F(Save, ValuesTakeWhatTheirRuleAccepts) {
   using enum PersistenceType;
   struct Case {
