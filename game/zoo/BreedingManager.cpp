@@ -82,8 +82,7 @@ void BreedingManager::ClearSuccessfulBreedVariant() {
 
 bool BreedingManager::IsBreedingPenUnlocked() const {
   if (npsManager::IsActive()) return npsManager::Instance()->UnlockLevel() >= npsUnlockNode;
-  auto* ship =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   return ship && ship->GetAirshipUpgradeLevel() >= unlockShipLevel;
 }
 

@@ -56,11 +56,12 @@ class Home {
         big_(big) {
     Json places = Json::array();
     for (int i = 1; i <= 12; ++i) places.push_back("Place" + std::to_string(i));
-    fields = {{"areaNameEnum", world},
-              {"isBig", big},
-              {"scenery", "Scenery"},
-              {"animalSpawnPoints", places},
-              {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
+    fields = {
+        {"areaNameEnum", world},
+        {"isBig", big},
+        {"scenery", "Scenery"},
+        {"animalSpawnPoints", places},
+        {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
     if (row.contains("fence")) fields["fenceColors"] = row["fence"];
   }
 
@@ -76,12 +77,12 @@ class Home {
   }
   void AddShelters(Json shelters, const Json& byLevel) {
     fields["shelterUpgrades"] = "Scenery/Shelters";
-    scenery_.push_back({{"name", "Shelters"},
-                        {"position", {big_ ? 7 : 4.4f, 0, 6.2f}},
-                        {"components",
-                         {{"ZooEnclosureShelters",
-                           {{"preventRotation", true}, {"shelters", byLevel}}}}},
-                        {"children", std::move(shelters)}});
+    scenery_.push_back(
+        {{"name", "Shelters"},
+         {"position", {big_ ? 7 : 4.4f, 0, 6.2f}},
+         {"components",
+          {{"ZooEnclosureShelters", {{"preventRotation", true}, {"shelters", byLevel}}}}},
+         {"children", std::move(shelters)}});
   }
   // Comes with the next level.
   void AddPiece(Json piece) {
@@ -274,7 +275,8 @@ std::optional<Json> MakePen(const std::string&) {
   home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
   Json pen = home.Template("BreedingPen");
   // Two stand face to face; homes of this width move the places 20 m to the right.
-  for (const auto& [name, x] : {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
+  for (const auto& [name, x] :
+       {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
     pen["children"].push_back({{"name", name}, {"position", {x, 0.06f, -2}}});
   return pen;
 }

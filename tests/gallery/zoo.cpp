@@ -1,8 +1,8 @@
 // Shows a zoo that has come far, without playing for weeks:
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--at METRES]
 //       [--select KIND] [--upgrade SECOND] [options of herdlift]
-// worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures, -1
-// for unbuilt ones; parks: their level; at: where the camera stands along the ship.
+// worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
+// -1 for unbuilt ones; parks: their level; at: where the camera stands along the ship.
 #include <cstdlib>
 #include <cstring>
 #include <map>
