@@ -79,6 +79,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"zooOpenedInLesson",
        {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::OPEN_BUSINESS_CLICK)}},
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
+      {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
       {"lassosOpened",

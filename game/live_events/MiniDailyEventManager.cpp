@@ -28,4 +28,14 @@ int MiniDailyEventManager::IsAddPercentage(int coins) {
   return coins;
 }
 
+void MiniDailyEventManager::SaveTimeFlags(const std::string&) {
+  NotBuilt("MiniDailyEventManager::SaveTimeFlags");
+}
+void MiniDailyEventManager::UpdateTimeFlagsData(bool) {
+  NotBuilt("MiniDailyEventManager::UpdateTimeFlagsData");
+}
+void MiniDailyEventManager::UpdateQuickenTime(int, float, const std::string&, bool) {
+  NotBuilt("MiniDailyEventManager::UpdateQuickenTime");
+}
+
 }  // namespace game

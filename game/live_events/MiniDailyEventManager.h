@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
 
 namespace game {
@@ -16,6 +18,13 @@ class MiniDailyEventManager : public Singleton<MiniDailyEventManager> {
   void CreatePools();
   void DestroyPools(bool retry);  // on a retry their objects only go back
   void OnGameBegin();
+
+  // ---- while babies come faster
+  void SaveTimeFlags(const std::string& breedId);  // somebody begins to breed
+  void UpdateTimeFlagsData(bool isOnce);           // what was gained since the last look
+  // Speeds that place up, and shows it on its row.
+  void UpdateQuickenTime(int breedingIndex, float sliderPercentage, const std::string& time,
+                         bool isInShip);
 };
 
 }  // namespace game

@@ -54,6 +54,15 @@ bool SubscribeEpicAnimalController::HasSubscribeByAnimlaId(const std::string&) c
   return {};
 }
 
+bool SubscribeEpicAnimalController::HasUpgradeAnimal(const std::string&) const {
+  NotBuilt("SubscribeEpicAnimalController::HasUpgradeAnimal");
+  return false;
+}
+bool SubscribeEpicAnimalController::HasAnimalInSubscribe() const {
+  NotBuilt("SubscribeEpicAnimalController::HasAnimalInSubscribe");
+  return false;
+}
+
 AnimalVariantMetaBase* SubscribeEpicAnimalController::GetAnimalVariantMeta(
     AnimalVariantMetaBase* variant) const {
   engine::NotBuilt("SubscribeEpicAnimalController::GetAnimalVariantMeta");
@@ -69,6 +78,14 @@ AnimalVariantMetaBase* SubscribeEpicAnimalController::GetUpgradeAnimal(
 bool SubscribeFunctionSwitch::IsOpenSubscribeNewUI() {
   engine::NotBuilt("SubscribeFunctionSwitch::IsOpenSubscribeNewUI");
   return {};
+}
+
+void SubscribeManager::SetSubscribeViewVisiable(bool, int) {
+  NotBuilt("SubscribeManager::SetSubscribeViewVisiable");
+}
+int SubscribeManager::GetDataItemIndexByAnimalId(const std::string&) const {
+  NotBuilt("SubscribeManager::GetDataItemIndexByAnimalId");
+  return 0;
 }
 
 }  // namespace game

@@ -14,6 +14,8 @@ class AnimalVariantMetaBase;
 struct SubscribeEpicAnimalController {
   bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
   bool HasSubscribeByAnimlaId(const std::string& id) const;  // one that runs does
+  bool HasUpgradeAnimal(const std::string& id) const;        // a finer one may take its place
+  bool HasAnimalInSubscribe() const;  // one that does not run yet lends an animal
   // What is shown in its place; itself when nothing is.
   AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
   AnimalVariantMetaBase* GetUpgradeAnimal(const AnimalVariantMetaBase* variant) const;  // or null
@@ -46,6 +48,8 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   Routine OnZooTransition();              // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
+  void SetSubscribeViewVisiable(bool visible, int index);  // at that subscription
+  int GetDataItemIndexByAnimalId(const std::string& id) const;
   SubscribeNotificationController notificationController;
   SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one

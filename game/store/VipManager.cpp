@@ -1,6 +1,9 @@
 #include "game/store/VipManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "game/store/VipUIController.h"
+
 namespace game {
 
 FIELDS(VipManager)
@@ -9,6 +12,8 @@ bool VipManager::IsVipEnable() const {
   engine::NotBuilt("VipManager::IsVipEnable");
   return {};
 }
+
+VipUIController* VipManager::vipUIMgr() { return object()->GetOrAdd<VipUIController>(); }
 
 int VipUserData::GetCurrentVipLevel() const {
   NotBuilt("VipUserData::GetCurrentVipLevel");

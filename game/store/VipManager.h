@@ -4,6 +4,7 @@
 
 namespace game {
 
+class VipUIController;
 class ZooAirshipRegular;
 class ZooEnclosureSection;
 
@@ -23,6 +24,7 @@ class VipManager : public Singleton<VipManager> {
   COMPONENT(VipManager, Singleton<VipManager>)
  public:
   bool IsVipEnable() const;
+  VipUIController* vipUIMgr();
   ZooEnclosureSection* vipEnclosure() const;  // on the regular airship; null if missing
   void ConstructVipSectionGroup(ZooAirshipRegular* airship);
   OnlineVipData onlineVipData;

@@ -22,6 +22,7 @@ class BreedingItemData {
   void ClearBreedingData();
   bool UpdateBreedingData();      // reads who breeds; true: the caller must save
   bool UpdateBreedingProgress();  // true when a baby was born: the caller must save
+  void FinishBreeding();          // the baby is born now; the caller saves
   void ReduceTime(int seconds);   // the timer stands as if it had begun so long ago
   int GetBreedingTime() const;    // seconds; -1: nobody breeds
   int GetBreedingTimeRemaining() const;
@@ -59,7 +60,11 @@ class BreedingData {
   std::vector<Ref<AnimalVariantMetaBase>> successfulBreedList;  // born, not welcomed yet
 
  private:
-  std::vector<BreedingItemData> activeBreedList_;
+  int CountItems(bool (*counts)(BreedingItemData&));
+
+  std::vector<BreedingItemData> activeBreedList_{
+      {"breeding_activeVariant", "BreedingTimer"},
+      {"breeding_activeVariant_subscribe", "BreedingTimer_subscribe"}};
 };
 
 }  // namespace game

@@ -1,21 +1,106 @@
 #include "game/zoo/InfoViewBase.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/FormatText.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(InfoViewBase)
+FIELDS(InfoViewBase, viewType, tabRoot, tabUnselected, tabSelected, infoNumberTamed,
+       infoCruiseValue)
 
-void InfoViewBase::UpdateCruiseValue() { engine::NotBuilt("InfoViewBase::UpdateCruiseValue"); }
-
-void InfoViewBase::UpdateAnimalCount(const AnimalMeta*) {
-  engine::NotBuilt("InfoViewBase::UpdateAnimalCount");
+void InfoViewBase::Show() {
+  UpdateCruiseValue();
+  if (isShowing) return UpdateView();
+  if (!tabUnselected || !tabSelected) {
+    Log::Error("View Tabs need to be assigned");
+    return;
+  }
+  isShowing = true;
+  object()->SetActive(true);
+  tabUnselected->SetActive(false);
+  tabSelected->SetActive(true);
+  UpdateView();
+  OnShow();
+}
+void InfoViewBase::Hide() {
+  if (!isShowing) return;
+  if (!tabUnselected || !tabSelected) {
+    Log::Error("View Tabs need to be assigned");
+    return;
+  }
+  isShowing = false;
+  object()->SetActive(false);
+  tabUnselected->SetActive(true);
+  tabSelected->SetActive(false);
+}
+void InfoViewBase::ToggleTab(bool available) {
+  if (!tabRoot) {
+    Log::Error("View Tab Root need to be assigned");
+    return;
+  }
+  isAvailable = available;
+  tabRoot->SetActive(available);
 }
 
-void InfoViewBase::Show() { engine::NotBuilt("InfoViewBase::Show"); }
+// ---- the header: how many of the kind are tamed, and what they add to a ticket
 
-void InfoViewBase::Hide() { engine::NotBuilt("InfoViewBase::Hide"); }
+void InfoViewBase::UpdateCruiseValue() {
+  if (const AnimalMeta* kind = SelectedKind())
+    WriteHeader(kind, ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0);
+}
+void InfoViewBase::UpdateAnimalCount(AnimalMeta* kind) {
+  if (kind) WriteHeader(kind, kind->enclosureBuilt().Value());
+}
+void InfoViewBase::WriteHeader(const AnimalMeta* kind, bool earns) {
+  if (!infoNumberTamed || !infoCruiseValue) return;
+  const auto zoo = ZooManager::Instance();
+  const int value =
+      zoo->GetGenusValue(kind->genusName, SubscribeFunctionSwitch::IsIgoreRadioInUI());
+  std::string tamed = fmt::format("{}/{} ", zoo->GetGenusAnimalCount(kind, false, true),
+                                  zoo->GetGenusAnimalMax(kind->genusName, true, true));
+  if (earns) tamed += Localisation::Term(kind->LocalizationTermPlural()) + " ";
+  infoNumberTamed->SetText(tamed + Localisation::Term("tamed"));
+  infoCruiseValue->SetText(earns ? fmt::format("+{}", value)
+                                 : fmt::format("<color=#f00000ff>{}</color>", value));
+}
 
-void InfoViewBase::ToggleTab(bool) { engine::NotBuilt("InfoViewBase::ToggleTab"); }
+// ---- for the views
+
+ZooAirshipBase* InfoViewBase::Airship() { return ZooAirshipManager::Instance()->GetAirship(); }
+ZooEnclosureSection* InfoViewBase::SelectedEnclosure() {
+  const ZooAirshipBase* airship = Airship();
+  return airship ? airship->selectedEnclosure.get() : nullptr;
+}
+AnimalMeta* InfoViewBase::SelectedKind() {
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  return home ? home->animalMeta() : nullptr;
+}
+
+void InfoViewBase::ShowAction(ActionButtonType type) {
+  if (const auto& panel = UIController::Instance()->zooAnimalInfoPanel)
+    panel->SwitchActionButton(type);
+}
+void InfoViewBase::ShowRideOfKind() {
+  const auto zoo = ZooManager::Instance();
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  if (!home) return;
+  ShowAction(!zoo->IsEnclosureStartingEnclosure(home) &&
+                     zoo->GetAnimalsTamedInGenusCount(home->genus) > 0
+                 ? ActionButtonType::Ride
+                 : ActionButtonType::Play);
+}
+std::string InfoViewBase::HomeOf(const AnimalMeta* kind) {
+  if (ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) <= 0) return "???";
+  return FormatTerm("habitatAnimal", {Localisation::Term(kind->LocalizationTermName())});
+}
 
 }  // namespace game

@@ -1,11 +1,186 @@
 #include "game/zoo/InfoViewEnclosure.h"
 
+#include <cctype>
+
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/ui/Shadow.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/ColorPalette.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/LevelButton.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(InfoViewEnclosure)
+FIELDS(InfoViewEnclosure, upgradesView, cycleButtons, body, bodyNoEnclosure, bodyNoAnimal,
+       nextStatObject, maxLevelPanel, genusTitle, infoLevelsHeader, animalLocationText,
+       buildEnclosureText, currentLevelText, upgradeText, statText, buildGainText, levelStats,
+       levelNumbers, levelPanels, upgradeButton, levelButtons, upgradePanels,
+       spaceEnclosureUpgradeHint, spaceEnclosureUpgradeHintPanel)
+HANDLERS(InfoViewEnclosure, ShowLevelInfo, CloseLevelInfo, UIResponse_CycleLeft,
+         UIResponse_CycleRight)
 
-void InfoViewEnclosure::CloseLevelInfo() { NotBuilt("InfoViewEnclosure::CloseLevelInfo"); }
+void InfoViewEnclosure::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::PAY_SUBSCRIBE_CHANGE, this,
+                                          &InfoViewEnclosure::RefreshCost);
+}
+
+void InfoViewEnclosure::OnTabPressed() {
+  if (ZooAirshipBase* airship = Airship()) airship->DeselectAnimals();
+}
+void InfoViewEnclosure::Cycle(bool forward) {
+  ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  airship->CycleEnclosures(forward);
+  UpdateView();
+}
+
+void InfoViewEnclosure::UpdateView() {
+  const bool byMissions = !npsManager::IsActive() &&
+                          ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
+  for (const auto& panel : upgradePanels)
+    if (panel) panel->SetActive(!byMissions);
+  if (spaceEnclosureUpgradeHintPanel) spaceEnclosureUpgradeHintPanel->SetActive(false);
+  if (byMissions) ShowSpaceHint();
+
+  AnimalMeta* kind = SelectedKind();
+  if (!kind) return;
+  CloseLevelInfo();
+  cycleButtons->SetActive(Airship()->TotalEnclosureCount() > 1);
+  ShowRideOfKind();
+  const std::string title = HomeOf(kind);
+  genusTitle->SetText(title);
+  const bool isMet = ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0;
+  if (isMet) infoLevelsHeader->SetText(title);
+  UpdateAnimalCount(kind);
+
+  const bool isBuilt = kind->enclosureBuilt().Value();
+  body->SetActive(isBuilt);
+  bodyNoEnclosure->SetActive(!isBuilt && isMet);
+  bodyNoAnimal->SetActive(!isBuilt && !isMet);
+  isBuilt ? ShowLevel(kind) : ShowUnbuilt(kind);
+}
+
+void InfoViewEnclosure::ShowSpaceHint() {
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  const WorldMeta* world =
+      home ? WorldManager::Instance()->GetWorldMetaByArea(home->areaNameEnum) : nullptr;
+  if (!world || !spaceEnclosureUpgradeHint) return;
+  if (spaceEnclosureUpgradeHintPanel) spaceEnclosureUpgradeHintPanel->SetActive(true);
+  std::string area = world->areaNameLocalized();
+  for (char& letter : area)
+    letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  spaceEnclosureUpgradeHint->SetText(FormatTerm("spaceEnclosureUpgradeHint", {area}));
+}
+
+void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {
+  const int price =
+      EconomyManager::Instance()->ProcessCostReduction(kind->EnclosureCost(), kind->area());
+  animalLocationText->SetText(kind->SpawnLocationString());
+  buildEnclosureText->SetText(fmt::format("{} {}", Localisation::Term("buildEnclosure"), price));
+  buildGainText->SetText(FormatTerm(
+      "buildGain",
+      {Localisation::Term(kind->LocalizationTermPlural()),
+       ZooManager::Instance()->GetHomeValue(kind, SubscribeFunctionSwitch::IsIgoreRadioInUI())}));
+}
+
+void InfoViewEnclosure::ShowLevel(const AnimalMeta* kind) {
+  const auto zoo = ZooManager::Instance();
+  const int level = zoo->GetGenusUpgradeLevel(kind->genusName);
+  currentLevelText->SetText(fmt::format("{} {}", Localisation::Term("level"), level));
+  for (int i = 0; i < static_cast<int>(levelButtons.size()); ++i) {
+    const auto& button = levelButtons[static_cast<size_t>(i)];
+    i < level ? button->SetUnlocked() : i == level ? button->SetFocus() : button->SetLocked();
+  }
+  const bool isLast = level >= MAX_LEVEL;
+  ShowStat(kind->genusName, isLast ? MAX_LEVEL - 1 : level);
+  upgradeButton->object()->SetActive(!isLast);
+  nextStatObject->SetActive(!isLast);
+  maxLevelPanel->SetActive(isLast);
+  if (!isLast)
+    upgradeText->SetText(
+        Localisation::GroupedNumber(zoo->GetGenusNextUpgradeCost(kind->genusName)));
+}
+
+namespace {
+// As the registry knows it: whoever shows levels goes by the same data as the runs.
+const AnimalMeta* Registered(GenusName genus) {
+  const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  if (!kind) Log::Error("Animal meta for '{0}' couldn't be found", ToString(genus));
+  return kind;
+}
+}  // namespace
+
+void InfoViewEnclosure::ShowStat(GenusName genus, int level) {
+  const AnimalMeta* kind = Registered(genus);
+  if (!kind) return;
+  statText->SetText(kind->GetLocalisedUpgradeString(level));
+  const int reached = ZooManager::Instance()->GetGenusUpgradeLevel(genus);
+  for (int i = 0; i < static_cast<int>(levelButtons.size()); ++i) {
+    const auto& button = levelButtons[static_cast<size_t>(i)];
+    button->ShowBar(i == level);
+    button->SetRing(i == level ? "white" : i == reached ? "greenDark" : "habitatDark");
+  }
+}
+
+void InfoViewEnclosure::RefreshCost() {
+  AnimalMeta* kind = SelectedKind();
+  const auto zoo = ZooManager::Instance();
+  if (kind && kind->enclosureBuilt().Value() &&
+      zoo->GetGenusUpgradeLevel(kind->genusName) < MAX_LEVEL)
+    upgradeText->SetText(std::to_string(zoo->GetGenusNextUpgradeCost(kind->genusName)));
+}
+
+// ---- the list of all levels
+
+void InfoViewEnclosure::ShowList(bool shown) {
+  upgradesView->SetActive(shown);
+  const auto& panel = UIController::Instance()->zooAnimalInfoPanel;
+  if (!panel) return;
+  if (panel->buttonGroupDefault) panel->buttonGroupDefault->SetActive(!shown);
+  if (panel->buttonGroupUpgrade) panel->buttonGroupUpgrade->SetActive(shown);
+}
+void InfoViewEnclosure::CloseLevelInfo() { ShowList(false); }
+
+void InfoViewEnclosure::ShowLevelInfo() {
+  const AnimalMeta* selected = SelectedKind();
+  if (!selected) return;
+  ShowList(true);
+  const AnimalMeta* kind = Registered(selected->genusName);
+  if (!kind) return;
+  const int reached = ZooManager::Instance()->GetGenusUpgradeLevel(kind->genusName);
+  const auto colors = ColorPalette::Instance();
+  const auto paint = [&](const std::vector<Ref<Text>>& texts, size_t i, const char* color,
+                         bool shadow) {
+    if (i >= texts.size() || !texts[i]) return;
+    texts[i]->color = colors->GetColor(color);
+    if (const auto effect = texts[i]->Get<Shadow>()) effect->SetEnabled(shadow);
+  };
+  for (size_t i = 0; i < levelStats.size(); ++i) {
+    const int level = static_cast<int>(i);
+    levelStats[i]->SetText(kind->GetLocalisedUpgradeString(level));
+    const bool has = level < reached, isNext = level == reached;
+    const char* words = has ? "habitatDark" : isNext ? "greyPale" : "habitatHighlight";
+    paint(levelStats, i, words, !has);
+    paint(levelNumbers, i, words, !has);
+    if (i < levelPanels.size() && levelPanels[i])
+      levelPanels[i]->color = colors->GetColor(has      ? "habitatHighlight"
+                                               : isNext ? "habitatHighlightDim"
+                                                        : "habitatDark");
+  }
+}
 
 }  // namespace game

@@ -51,11 +51,16 @@ int ParkManager::UpgradeParkLevel(Area area) {
   Cloud::Provider().Storage.Save();
   return it->second.Value();
 }
-int ParkManager::GetTicketValue(Area area, bool ignoreCashCow) const {
-  const int level = GetParkLevel(area);
+int ParkManager::TicketValueAt(int level) const {
   if (level < 0 || ticketValues.empty()) return 0;
-  const int value = ticketValues[std::min(static_cast<size_t>(level), ticketValues.size() - 1)];
+  return ticketValues[std::min(static_cast<size_t>(level), ticketValues.size() - 1)];
+}
+int ParkManager::GetTicketValue(Area area, bool ignoreCashCow) const {
+  const int value = TicketValueAt(GetParkLevel(area));
   return ignoreCashCow ? value : value * ZooManager::Instance()->TicketRadio;
+}
+int ParkManager::GetNextTicketValue(Area area) const {
+  return TicketValueAt(GetParkLevel(area) + 1) * ZooManager::Instance()->TicketRadio;
 }
 void ParkManager::ResetEnclosures() {
   for (auto& [area, level] : parkLevels) {

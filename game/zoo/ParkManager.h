@@ -22,6 +22,7 @@ class ParkManager : public Singleton<ParkManager> {
   int GetUpgradeParkCost(Area area) const;
   int UpgradeParkLevel(Area area);  // and saves; the new level
   int GetTicketValue(Area area, bool ignoreCashCow) const;
+  int GetNextTicketValue(Area area) const;  // with one more level
   void ResetEnclosures();
 
   void SetAirshipThemeOverride(ZooAirshipType airshipType, Area area);
@@ -36,6 +37,7 @@ class ParkManager : public Singleton<ParkManager> {
   void OnCreate() override;
 
  private:
+  int TicketValueAt(int level) const;
   CloudInt& ThemeOverride(ZooAirshipType airshipType);
 
   std::map<Area, CloudInt> parkLevels;

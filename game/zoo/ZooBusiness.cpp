@@ -63,6 +63,7 @@ void ZooManager::SetTimerText() {
 
 void ZooManager::OnStart() {
   LoadGenusUpgrades();
+  UpdateTicketRadio();
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
   PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_CanVisit,
                                               TimeLeftOnCruise());
@@ -206,8 +207,10 @@ int ZooManager::GetGenusValue(GenusName genus, bool ignoreCashCow) const {
     Log::Error("Animal meta is null");
     return 0;
   }
-  const int count = kind->enclosureBuilt().Value() ? GetGenusAnimalCount(kind, false, true) : 0;
-  if (count <= 0) return 0;
+  return kind->enclosureBuilt().Value() ? GetHomeValue(kind, ignoreCashCow) : 0;
+}
+int ZooManager::GetHomeValue(AnimalMeta* kind, bool ignoreCashCow) const {
+  const int count = GetGenusAnimalCount(kind, false, true);
   const float times = kind->animalUpgrades.GetUpgrade(UpgradeKeys::ticketValueMultiplier).Value();
   const int value =
       static_cast<int>(std::ceil(times * static_cast<float>(count * kind->incomePerSkin)));

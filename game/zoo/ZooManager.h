@@ -139,7 +139,8 @@ class ZooManager : public Singleton<ZooManager> {
   int GetTicketRadio() const;  // times that each ticket pays
   void UpdateTicketRadio() { TicketRadio = GetTicketRadio(); }
   int GetGenusValue(GenusName genus, bool ignoreCashCow) const;
-  int GetTotalTicketCost(bool ignoreCashCow) const;  // what one family pays
+  int GetHomeValue(AnimalMeta* kind, bool ignoreCashCow) const;  // once it is built
+  int GetTotalTicketCost(bool ignoreCashCow) const;              // what one family pays
   int GetAverageTourValue() const;
   int GetAverageTourValueForIAP() const;  // the same for the prices of the store
 

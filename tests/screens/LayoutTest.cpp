@@ -79,7 +79,7 @@ std::vector<Page> Pages() {
              ui.moneyDisplayTimer = 9;
              NotificationBar::Instance()->AddNotification("Mission done: jump over 3 rocks");
            }},
-          {"animal", {"zooOpen"}, {"Zoo/info/Play"}, "zooAnimalSelected"},
+          {"animal", {"zooOpen"}, {"Zoo/info/Actions/Play"}, "zooAnimalSelected"},
           {"tickets", {"zooCruiseStart"}, {}, ""},
           {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
           {"menu", {"menu"}, {}, ""},
