@@ -6,6 +6,7 @@
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
+#include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/progression/npsManager.h"
@@ -21,7 +22,7 @@ namespace game {
 
 FIELDS(AnimalInfoViewer, infoViews, actionButtonPlay, actionButtonRide, actionButtonCompanion,
        actionButtonNoEnergy, actionButtonExchange, actionButtonReplace, actionButtonEquiped,
-       buttonGroupDefault, buttonGroupUpgrade)
+       buttonGroupDefault, buttonGroupUpgrade, gained, gainedText)
 HANDLERS(AnimalInfoViewer, OnTabPressed_Enclosure, OnTabPressed_Animal, OnTabPressed_BabyAnimal,
          OnTabPressed_Hats, OnTabPressed_Decorations)
 
@@ -40,6 +41,7 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
   if (lastSelectedEnclosure == enclosure) return SwitchView(type);
   object()->SetActive(true);
   lastSelectedEnclosure = enclosure;
+  gained->SetActive(false);
   FilterTabs(enclosure);
   if (isShowing) return SwitchView(lastViewShown);  // what the player was looking at
   isShowing = true;
@@ -145,6 +147,19 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
   if (chosen == actionButtons.end() || !chosen->second) return;
   for (const auto& [kind, button] : actionButtons)
     if (button) button->SetActive(kind == type);
+}
+
+void AnimalInfoViewer::ShowGain(const std::string& gain) {
+  gainedText->SetText(gain);
+  StopRoutine(showingGain_);
+  showingGain_ = StartRoutine(GainSequence());
+}
+Routine AnimalInfoViewer::GainSequence() {
+  gained->SetActive(true);
+  gained->transform()->SetLocalScale(Vec3(0.9f));
+  co_await Auto::ScaleTo(gained->transform(), Vec3(1), 0.2f, Ease::BackOut);
+  co_await Seconds(2.2);
+  gained->SetActive(false);
 }
 
 }  // namespace game

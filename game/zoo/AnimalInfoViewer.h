@@ -1,8 +1,10 @@
 #pragma once
 #include <map>
+#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
 #include "game/Game.h"
 #include "game/zoo/ActionButtonType.h"
 #include "game/zoo/InfoViewType.h"
@@ -25,6 +27,7 @@ class AnimalInfoViewer : public Component {
   InfoViewType GetEnclosureViewType() const;           // the view of the enclosure itself
   void FilterTabs(ZooEnclosureSection* enclosure);
   void SwitchActionButton(ActionButtonType type);
+  void ShowGain(const std::string& gain);  // what an upgrade has just brought, for a moment
 
   void OnTabPressed_Enclosure();
   void OnTabPressed_Animal();
@@ -45,6 +48,10 @@ class AnimalInfoViewer : public Component {
   Ref<SceneObject> actionButtonPlay, actionButtonRide, actionButtonCompanion, actionButtonNoEnergy,
       actionButtonExchange, actionButtonReplace, actionButtonEquiped;
   std::map<ActionButtonType, Ref<SceneObject>> actionButtons;
+  Routine GainSequence();
+  Needed<SceneObject> gained;
+  Needed<Text> gainedText;
+  Routine showingGain_;
 };
 
 }  // namespace game

@@ -89,6 +89,7 @@ void InfoViewEnclosure::ShowSpaceHint() {
 void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {
   const int price =
       EconomyManager::Instance()->ProcessCostReduction(kind->EnclosureCost(), kind->area());
+  TellGain(-1, "");
   animalLocationText->SetText(kind->SpawnLocationString());
   buildEnclosureText->SetText(fmt::format("{} {}", Localisation::Term("buildEnclosure"), price));
   buildGainText->SetText(FormatTerm(
@@ -105,6 +106,11 @@ void InfoViewEnclosure::ShowLevel(const AnimalMeta* kind) {
     const auto& button = levelButtons[static_cast<size_t>(i)];
     i < level ? button->SetUnlocked() : i == level ? button->SetFocus() : button->SetLocked();
   }
+  TellGain(level, level > 0
+                      ? kind->GetLocalisedUpgradeString(level - 1)
+                      : FormatTerm("homeBuilt", {zoo->GetGenusValue(
+                                                    kind->genusName,
+                                                    SubscribeFunctionSwitch::IsIgoreRadioInUI())}));
   const bool isLast = level >= MAX_LEVEL;
   ShowStat(kind->genusName, isLast ? MAX_LEVEL - 1 : level);
   upgradeButton->object()->SetActive(!isLast);

@@ -55,6 +55,8 @@ void InfoViewParkEnclosure::UpdateView() {
         FormatTerm(isBuilt ? "parkGainMore" : "parkGain",
                    {parks->GetTicketValue(area, false), parks->GetNextTicketValue(area)}));
   }
+  TellGain(parks->GetParkLevel(area),
+           FormatTerm("homeBuilt", {parks->GetTicketValue(area, false)}));
   const std::string world = ToString(area);
   headerText->SetText(FormatTerm("Park", {Localisation::Term("area" + world)}));
   bodyText->SetText(Localisation::Term("Park" + world + "FlavourText"));
