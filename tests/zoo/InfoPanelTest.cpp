@@ -1,0 +1,111 @@
+#include <algorithm>
+
+#include "engine/ui/Text.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/animals/Animal.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/InfoViewBase.h"
+#include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+// A player with one zebra in an enclosure of its own, and what the card says about them.
+class InfoPanel : public GameFixture {
+ protected:
+  void SetUp() override {
+    GameFixture::SetUp();
+    Tame("zebra0");
+    ZooManager::Instance()->UpgradeGenus(GenusName::zebra, true);
+    const auto airships = ZooAirshipManager::Instance();
+    airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+    ship = airships->GetAirship<ZooAirshipRegular>();
+    Pass(3);
+    ship->currentState = ZooAirshipState::INTERACTABLE;
+    UIController::Instance()->InvokeAnimation("zooOpen");
+    Pass(0.1f);
+    panel = UIController::Instance()->zooAnimalInfoPanel;
+    home =
+        ship->GetEnclosureForAnimalMeta(AnimalManager::Instance()->GetAnimalMeta(GenusName::zebra));
+  }
+  static AnimalVariantMeta* Variant(const char* id) {
+    return dynamic_cast<AnimalVariantMeta*>(AnimalManager::Instance()->GetAnimalVariant(id));
+  }
+  static void Tame(const char* id) {
+    ZooManager::Instance()->AddIndividualAnimal(Variant(id), "", false);
+  }
+  std::string Tabs() {  // anew, as for another enclosure
+    ship->DeselectAll();
+    ship->SelectEnclosure(home.get());
+    std::string shown;
+    for (const auto type :
+         {InfoViewType::Enclosure, InfoViewType::Animal, InfoViewType::BabyAnimal})
+      if (const auto* view = panel->GetInfoView(type); view && view->tabRoot->activeSelf())
+        shown += ToString(type) + " ";
+    return shown;
+  }
+  SceneObject* Part(const char* path) const { return panel->object()->Find(path); }
+
+  Ref<ZooAirshipRegular> ship;
+  Ref<AnimalInfoViewer> panel;
+  Ref<ZooEnclosureSection> home;
+};
+
+TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
+  EXPECT_EQ(Tabs(), "Enclosure Animal ");
+  BreedingData& pen = BreedingManager::Instance()->breedingData;
+  pen.Breeding(Variant("zebra0"));
+  EXPECT_EQ(Tabs(), "Enclosure ") << "the only one waits in the pen for its baby";
+  pen.CancelBreedData(0);
+  Variant("zebra0")->hasBeenBred() = true;
+  EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
+}
+
+TEST_F(InfoPanel, TwoFastTapsOnAPriceAreOnePayment) {
+  const auto zoo = ZooManager::Instance();
+  const auto wallet = EconomyManager::Instance();
+  const auto airships = ZooAirshipManager::Instance();
+  ship->SelectEnclosure(home.get());
+  airships->UIResponse_UpgradeSelected();
+  Pass(0.5f);
+  EXPECT_EQ(zoo->GetGenusUpgradeLevel(GenusName::zebra), 0);
+  EXPECT_TRUE(UIController::Instance()->uiAnim->CurrentState(1).IsName("ShopPrompt"));
+  UIController::Instance()->HideShop();
+
+  const int price = zoo->GetGenusNextUpgradeCost(GenusName::zebra);
+  wallet->EarnMoney(price * 5, "test", "test", false, false);
+  airships->UIResponse_UpgradeSelected();
+  airships->UIResponse_UpgradeSelected();
+  EXPECT_EQ(wallet->CurrentMoney(), price * 4);
+  EXPECT_EQ(zoo->GetGenusUpgradeLevel(GenusName::zebra), 1) << "before the effect";
+  Pass(2.5f);
+  EXPECT_EQ(Part("Gained/Text")->Get<Text>()->text,
+            home->animalMeta()->GetLocalisedUpgradeString(0));
+  EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
+}
+
+TEST_F(InfoPanel, WhoIsSelectedBeginsTheNextRun) {
+  const auto zoo = ZooManager::Instance();
+  ship->SelectEnclosure(home.get());
+  ship->SelectAdultAnimal(home->GetAnimalFromList("zebra0"));
+  EXPECT_EQ(panel->lastViewShown, InfoViewType::Animal);
+  EXPECT_TRUE(Part("Actions/Ride")->activeSelf());
+  ZooAirshipManager::Instance()->UIResponse_RideAdultAnimal();
+  EXPECT_TRUE(Part("Actions/Play")->activeSelf());
+  EXPECT_FALSE(Part("Actions/Ride")->activeSelf());
+  Load();
+  EXPECT_EQ(ZooManager::Instance()->GetStartingAnimal()->id, "zebra0");
+}
+
+}  // namespace
+}  // namespace game
