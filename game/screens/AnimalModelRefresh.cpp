@@ -93,7 +93,7 @@ void AnimalModelRefresh::RefreshAnimalModel(AnimalVariantMetaBase* variant,
   }
   if (spawner->newAnimalPrefab)
     for (const SceneObject* o : ObjectPool::Spawned(spawner->newAnimalPrefab->object())) {
-      NewAnimalIndicator* marker = o->Get<NewAnimalIndicator>();
+      const auto marker = o->Get<NewAnimalIndicator>();
       const Ref<Animal>& marked = marker->targetAnimal;
       if (marked && marked->animalVariantMeta && marked->animalVariantMeta->id == variant->id)
         marker->Reset();

@@ -5,16 +5,20 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <set>
 
+#include "engine/animation/AnimatorController.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Json.h"
 #include "engine/draw/Graphics.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/CloudCurrency.h"
 #include "game/screens/NotificationBar.h"
+#include "game/screens/UIBack.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -33,6 +37,7 @@ struct Page {
   std::vector<std::string> triggers, more;  // panels that code switches on
   std::string flag;                         // a boolean of the animator
   void (*act)(UIController&) = nullptr;
+  std::string made;  // a template that is put in front
 };
 void Open(UIController& ui, const char* screen, const char* page) {
   ui.uiAnim->object()->Find(screen)->SendMessage(page);
@@ -128,6 +133,25 @@ std::vector<Page> Pages() {
           {"resultsTutorial", {"gameEndAfrTut"}, {}, ""}};
 }
 
+// What nobody has prepared above: further triggers, all windows, and what else says how it closes.
+std::vector<Page> FurtherPages(const std::vector<Page>& known) {
+  std::vector<Page> pages;
+  for (const auto& parameter : AnimatorController::Load("animators/ui/screens")->parameters) {
+    const auto opens = [&](const Page& page) {
+      return std::find(page.triggers.begin(), page.triggers.end(), parameter.name) !=
+             page.triggers.end();
+    };
+    if (parameter.kind == ParameterKind::Trigger && std::none_of(known.begin(), known.end(), opens))
+      pages.push_back({parameter.name, {"zooOpen", parameter.name}, {}, ""});
+  }
+  for (const std::string& path : Assets::List("ui/windows", ".json"))
+    pages.push_back({path, {"zooOpen"}, {}, "", nullptr, path});
+  for (const std::string& path : Assets::List("Kalto/Prefabs/UI", ".json"))
+    if (const SceneObject* original = Templates::Load(path); original && original->Get<UIBack>())
+      pages.push_back({path, {"zooOpen"}, {}, "", nullptr, path});
+  return pages;
+}
+
 // Texts that the game writes, as long as they may become.
 const std::pair<const char*, const char*> kSamples[] = {
     {"openZoo/Timer/Text", "Open for 1h 12m"},
@@ -182,6 +206,7 @@ class Screens : public GameScene {
     if (draw_) Graphics::Stop();
   }
   bool draw_ = false;
+  std::set<std::string> seen_;  // screens that some page has shown
 
   void Show(const Page& page) {
     for (const std::string& trigger : page.triggers) ui->InvokeAnimation(trigger);
@@ -192,7 +217,10 @@ class Screens : public GameScene {
       for (const auto& [path, sample] : kSamples)
         if (t->object()->Path().ends_with(path)) t->SetText(sample);
     if (page.act) page.act(*ui);
+    if (!page.made.empty()) World::Instantiate(Templates::Load(page.made), Hud("Windows"));
     Frames(30);
+    for (const Transform* screen : ui->uiAnim->transform()->children())
+      if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
   }
 
   void Check(const Shape& shape, const std::string& page) {
@@ -234,6 +262,11 @@ class Screens : public GameScene {
   }
 };
 
+std::string FileName(std::string page) {
+  std::replace(page.begin(), page.end(), '/', '-');
+  return page;
+}
+
 // Pictures of one size beside each other.
 void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
   const int across = 8, w = pictures[0].width / (pictures[0].width > 500 ? 2 : 1),
@@ -256,16 +289,24 @@ void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
 
 TEST_F(Screens, EveryOneIsReadableOnEveryPhone) {
   std::filesystem::create_directories("build/screens");
+  std::vector<Page> pages = Pages();
+  for (Page& further : FurtherPages(pages)) pages.push_back(std::move(further));
   for (const Shape& shape : kShapes) {
     if (draw_) Graphics::SetSize(shape.width, shape.height);
     std::vector<Picture> pictures;
-    for (const Page& page : Pages()) {
+    for (size_t i = 0; i < pages.size(); ++i) {
+      const Page& page = pages[i];
       Open(shape.width, shape.height, shape.notch);
       Show(page);
       Check(shape, page.name);
+      if (i + 1 == pages.size())  // what no page has shown stands alone
+        for (const Transform* screen : ui->uiAnim->transform()->children())
+          if (const std::string& name = screen->object()->name(); seen_.insert(name).second)
+            pages.push_back({name, {"transitioning"}, {name}, ""});
       if (!draw_) continue;
       pictures.push_back(Graphics::ReadScreen());
-      Graphics::SaveScreenshot("build/screens/" + page.name + "-" + shape.name + ".png");
+      Graphics::SaveScreenshot("build/screens/" + FileName(pages[i].name) + "-" + shape.name +
+                               ".png");
     }
     if (draw_) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
   }
