@@ -111,14 +111,17 @@ void UIControllerManager::OnUpdate() {
 
 // Panels and windows in the order in which they cover each other, wherever the game is.
 bool UIControllerManager::CloseFront() {
-  const bool isCovered = (InputBlocker && InputBlocker->activeInHierarchy()) ||
-                         GM::Instance()->gameState == GameState::Transitioning;
-  const UIBack* panel = isCovered ? nullptr : _uIBackController.Front();
+  const UIBack* panel = _uIBackController.Front();
+  // Guides and the wipe let nothing through.
+  for (const SceneObject* cover :
+       {InputBlocker.get(), UIController::Instance()->screenWipe->object()})
+    if (panel && cover && cover->activeInHierarchy() &&
+        UIBackController::LiesOver(*cover->transform(), *panel->transform()))
+      panel = nullptr;
   const Ref<Component> newest =
       listBackInfoList.empty() ? nullptr : listBackInfoList.back()->ObExecution;
-  const bool handlerWaits =
-      panel && newest && panel->object() != newest->object() &&
-      UIBackController::LiesOver(*panel->transform(), *newest->transform());
+  const bool handlerWaits = panel && newest && panel->object() != newest->object() &&
+                            UIBackController::LiesOver(*panel->transform(), *newest->transform());
   return (!handlerWaits && CallNewestHandler()) || (panel && _uIBackController.HideLatestUI());
 }
 
