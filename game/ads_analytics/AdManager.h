@@ -19,9 +19,9 @@ class AdManager : public Singleton<AdManager> {
  public:
   void InitInterstitial(bool tutorialComplete);
   void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
-  bool IsReady() const;  // a rewarded video can be shown
+  bool IsReady() const;            // a rewarded video can be shown
   void ShowAd_Revive();
-  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
+  void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

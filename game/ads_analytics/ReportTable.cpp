@@ -133,7 +133,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
 
       // ---- the lessons
       {"guideStep", {Posted(Key::CUSTOM_GUIDE_ANALYTIC, "{0}")}},  // step
-      {"guideStepTamed", {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + ".{0}")}},
+      {"guideStepTamed",
+       {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + ".{0}")}},
       {"firstMissionGiven",  // area, mission
        {CampaignsPlainly(MissionAnalyticConstants::SWRVE_MISSION_REFRESH,
                          {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},

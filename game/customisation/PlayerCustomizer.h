@@ -30,7 +30,7 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
 
   // ---- the choice of a rider
   void StartCustomization();
-  void RandomCharacter();             // rolls through some looks
+  void RandomCharacter();  // rolls through some looks
   void SaveAndCloseCustomisation();
   bool customizationActive = false;
 
@@ -42,13 +42,14 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   Routine Roll();
 
   Ref<ModelRenderer> bodyMeshRenderer;
-  Ref<ModelRenderer> ponytailMeshRenderer;       // of women
-  std::vector<ModelColors> skins, clothes;       // colours of the rider's model
-  int randomChangeCount = 0;                     // looks in one roll
-  float randomChangeSpeedStart = 0, randomChangeSpeedDecrease = 0;  // seconds for the first look, and more for each
-  Ref<Transform> rotationNode;                   // the turntable
+  Ref<ModelRenderer> ponytailMeshRenderer;  // of women
+  std::vector<ModelColors> skins, clothes;  // colours of the rider's model
+  int randomChangeCount = 0;                // looks in one roll
+  float randomChangeSpeedStart = 0,
+        randomChangeSpeedDecrease = 0;  // seconds for the first look, and more for each
+  Ref<Transform> rotationNode;          // the turntable
   float rotationSpeedMin = 0, rotationSpeedMax = 0;  // degrees a second: at the start, at a roll
-  float rotationDecay = 0;                       // degrees a second, lost in a second
+  float rotationDecay = 0;                           // degrees a second, lost in a second
   float rotationSpeed = 0;
   std::optional<CloudInt> hatIndex_;
 };

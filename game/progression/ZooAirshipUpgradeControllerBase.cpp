@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -11,7 +10,7 @@ FIELDS(ZooAirshipUpgradeControllerBase, airshipOwnerType)
 
 int ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx() {
   NotBuilt("ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx");
-  return ZooManager::Instance()->AnimalCountTotal() > 0 ? 1 : 0;  // the lessons have their own
+  return 1;  // the first world after the lessons
 }
 int ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel(Area) {
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel");

@@ -7,6 +7,7 @@ namespace game {
 class ZooAirshipUpgradeControllerRegular : public ZooAirshipUpgradeControllerBase {
   COMPONENT(ZooAirshipUpgradeControllerRegular, ZooAirshipUpgradeControllerBase)
  public:
+  int LastUnlockedAreaIdx() override;
   void UnlockWorld();  // the next one; the player's next run goes there. Saves
   void DEBUG_QuickUpgradeShip();
 };

@@ -59,6 +59,10 @@ bool npsManager::IsAtLevelMax() const {
   return {};
 }
 
+Area npsManager::ActiveArea() const {
+  engine::NotBuilt("npsManager::ActiveArea");
+  return Area::None;
+}
 Area npsManager::LastArea() const {
   engine::NotBuilt("npsManager::LastArea");
   return Area::None;

@@ -74,12 +74,16 @@ ZooAirshipUpgradeControllerRegular* RegularAirship() {
 }  // namespace
 
 void TutorialController::OnCreate() {
-  const int animals = ZooManager::Instance()->AnimalCountTotal();
+  const ZooManager* zoo = World::FindFirst<ZooManager>(true);
+  if (!zoo) return;  // a scene that only shows the course
+  const int animals = zoo->AnimalCountTotal();
   if (animals < 2)
     SetTutorialState(animals == 1 ? eTutorialState::Savannah : eTutorialState::CharacterSelect);
 }
 
-bool TutorialController::IsComplete() { return Instance()->activeState == eTutorialState::Inactive; }
+bool TutorialController::IsComplete() {
+  return Instance()->activeState == eTutorialState::Inactive;
+}
 
 bool TutorialController::stopAnimal() const {
   return (activeState == eTutorialState::Savannah &&
@@ -153,7 +157,8 @@ void TutorialController::OpenSavannah() {
   MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   if (!missions || missions->missionCount().Value() != 0) return;
   if (const MissionProgress* given = MissionManager::Instance()->TryTrackingMission(0))
-    Report("firstMissionGiven", ToString(given->missionInstance->areaReq), given->missionInstance->id);
+    Report("firstMissionGiven", ToString(given->missionInstance->areaReq),
+           given->missionInstance->id);
 }
 
 // ---- the lessons, frame by frame
@@ -170,7 +175,8 @@ void TutorialController::OnUpdate() {
   if (currentTutorialStage > eTutorialStage::STEP_CAPTURE_BUFF) return;
   HoldOn();
   if (IsLearnt())
-    SetTutorialStage(static_cast<eTutorialStage>(static_cast<int>(currentTutorialStage) + 1), false);
+    SetTutorialStage(static_cast<eTutorialStage>(static_cast<int>(currentTutorialStage) + 1),
+                     false);
 }
 
 // New players land with a tap and lift the finger again. Nobody falls off for that while the
@@ -185,8 +191,8 @@ void TutorialController::HoldOn() {
 
 bool TutorialController::IsNear(const TutorialAnimalMeta& animal) const {
   if (!animal.animalInstance) return false;
-  const Vec3 way = animal.animalInstance->transform()->position() -
-                   Player::Instance()->transform()->position();
+  const Vec3 way =
+      animal.animalInstance->transform()->position() - Player::Instance()->transform()->position();
   return std::abs(way.z) < jumpRangeZ;
 }
 
@@ -217,9 +223,8 @@ bool TutorialController::IsLearnt() {
       ReportLesson(Lesson::STEP_CLICK_TO_CAPTURE_HORSE, NewLesson::STEP_CLICK_TO_CAPTURE_HORSE);
       return true;
     case eTutorialStage::STEP_STEER_HORSE:
-      return IsNear(animal2Meta) &&
-             std::abs(animal2Meta.animalInstance->transform()->position().x -
-                      rider->transform()->position().x) < jumpRangeX;
+      return IsNear(animal2Meta) && std::abs(animal2Meta.animalInstance->transform()->position().x -
+                                             rider->transform()->position().x) < jumpRangeX;
     case eTutorialStage::STEP_JUMP_HORSE:
       if (rider->state != PlayerState::flying) return false;
       LevelSpawner::Instance()->ForceTransitionForTutorial(1);
@@ -229,8 +234,7 @@ bool TutorialController::IsLearnt() {
     case eTutorialStage::STEP_RIDE_BUFF:
       if (rider->state != PlayerState::landing) return false;
       Report("guideStep", Guide::SECONDS_JUMP_CATCH_CATTLE);
-      ReportLesson(Lesson::STEP_CLICK_TO_CAPTURE_BUFFALO,
-                   NewLesson::STEP_CLICK_TO_CAPTURE_BUFFALO);
+      ReportLesson(Lesson::STEP_CLICK_TO_CAPTURE_BUFFALO, NewLesson::STEP_CLICK_TO_CAPTURE_BUFFALO);
       return true;
     case eTutorialStage::STEP_HIDE_RIDE_CONTROLS:
       hideTutorialTimer += Clock::dt();
@@ -251,6 +255,7 @@ void TutorialController::SetupTutorial() {
   const auto player = Player::Instance();
   const auto cameras = CameraController::Instance();
   AudioGlobal::InitPlayerFeet();
+  ui->OnGameTransition();
   if (!tutorialTimeScale) tutorialTimeScale = TimeManager::Instance()->AddScale(1, true);
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);  // the wipe covers the screen by now
@@ -292,7 +297,8 @@ void TutorialController::SpawnTutorialAnimals() {
   if (!animal) return Log::Error("Failed to create tutorial animal 1");
   animal->Init(animal1SpawnPos, 0);
   animal->randomSpeedModifier = 1;
-  if (activeState == eTutorialState::CharacterSelect) animal->state = AnimalState::idle;  // it waits
+  if (activeState == eTutorialState::CharacterSelect)
+    animal->state = AnimalState::idle;  // it waits
   if (const auto steering = animal->GetInChildren<GalvorneTutorialAI>(true))
     steering->targetTransform = mount->transform();
   // Forgotten first: an animal that goes while it is the steed takes the rider down with it.
@@ -322,7 +328,8 @@ bool TutorialController::AskForTouch() {
 void TutorialController::UICallback_CharacterSelectFinished() {
   SetTutorialState(eTutorialState::Active);
   if (const auto& animal = animal1Meta.animalInstance) animal->state = AnimalState::running;
-  UIController::Instance()->pauseButton->SetActive(false);  // as after a pause: there is no way out yet
+  UIController::Instance()->pauseButton->SetActive(
+      false);                   // as after a pause: there is no way out yet
   UiEvents::SetEnabled(false);  // every touch is the rider's
   tutorialRoot->SetActive(true);
   tutorialAnimators.clear();
@@ -396,10 +403,11 @@ void TutorialController::OnTutorialComplete() {
 
 void TutorialController::Debug_SkipTutorial() {
   const auto zoo = ZooManager::Instance();
-  for (const auto& [genus, name] : {std::pair(GenusName::buffalo, "mBuff"), {GenusName::zebra, "mZeb"}})
+  for (const auto& [genus, name] :
+       {std::pair(GenusName::buffalo, "mBuff"), {GenusName::zebra, "mZeb"}})
     zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalMeta(genus)->GetVariants().at(0),
                              name, true);
-  zoo->SetGenusUpgradeLevel(GenusName::buffalo, 0);
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->enclosureBuilt().SetValue(true);
   SetTutorialState(eTutorialState::Inactive);
   ZooAirshipUpgradeControllerRegular* airship = RegularAirship();
   if (!airship) return;

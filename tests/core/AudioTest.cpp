@@ -7,6 +7,7 @@
 #include "game/core/SettingsManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -70,6 +71,7 @@ TEST_F(Audio, EveryAnimalHasItsVoice) {
 }
 
 TEST_F(Audio, MusicFollowsThePlayer) {
+  WorldManager::Instance()->SelectedWorldRegular() = static_cast<int>(Area::Savannah);
   AudioGlobal::TitleScreen();
   AudioGlobal::GameStart();
   EXPECT_TRUE(Heard("MusicZoo"));

@@ -1,12 +1,14 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell] [options of
-//   herdlift]      --grown: the worlds have reached their last level, with all their animals
+//   robot [--new] [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell]
+//         [options of herdlift]      --grown: the worlds have reached their last level, with all
+//         their animals
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends.
+// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <glm/geometric.hpp>
 #include <optional>
 #include <random>
@@ -15,6 +17,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Input.h"
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -35,6 +38,8 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/TutorialController.h"
+#include "tests/Lessons.h"
 
 using namespace engine;
 using namespace game;
@@ -65,11 +70,12 @@ class Robot {
  public:
   int runs = 1;
   Skill skill = kSkills[1];
-  bool tells = false, grown = false;
+  bool tells = false, grown = false, isNew = false;
   std::optional<Area> world;  // none: the one that is chosen
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
+    if (isNew && Learn()) return;
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
@@ -84,6 +90,12 @@ class Robot {
       PressOn();
   }
   int Report() const {
+    if (isNew) {
+      std::printf(
+          home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
+          Clock::unscaledTime(), falls_);
+      return home_ ? 0 : 1;
+    }
     std::vector<float> distances, rides;
     int jumps = 0, landings = 0;
     for (const RunRecord& run : records_) {
@@ -115,13 +127,52 @@ class Robot {
     if (down_) Touch(TouchPhase::Ended, finger_);
   }
 
+  // ---- the lessons: it does what the words say, and nothing else
+
+  bool Learn() {
+    const auto lessons = TutorialController::Instance();
+    if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
+      home_ = true;
+      World::Quit();
+    }
+    if (lessons->activeState == eTutorialState::CharacterSelect) {
+      PressOn();
+      return true;
+    }
+    const auto gm = GM::Instance();
+    const bool fell = Player::Instance()->state == PlayerState::crashed;
+    if (fell && !fell_) ++falls_;
+    fell_ = fell;
+    if (lessons->activeState != eTutorialState::Active || gm->gameState != GameState::Game ||
+        AnimalCaptureController::Instance()->currentState > CaptureState::capturing)
+      return false;
+    if (Clock::unscaledTime() < nextLook_) return true;
+    nextLook_ = Clock::unscaledTime() + skill.reaction;
+    const SceneObject* words = World::Find("UI/CANVAS/HUD/Lessons/Words");
+    const auto says = [&](const char* name) {
+      const SceneObject* text = words->Find(name);
+      return text && text->activeInHierarchy();
+    };
+    if (says("Jump"))
+      Lift();
+    else if (!down_ && (says("Run") || says("Land") || says("Stay") || says("Steer")))
+      Touch(TouchPhase::Began, {500, 300});
+    return true;
+  }
+  static bool InZoo() {
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    return GM::Instance()->gameState == GameState::Zoo && airship &&
+           airship->currentState == ZooAirshipState::INTERACTABLE;
+  }
+
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    for (const char* name : {"Continue", "Photo", "Replay", "Button_Retry", "Close"})
+    for (const char* name :
+         {"Continue", "Photo", "Replay", "Button_Resume", "Button_Retry", "Done", "Close"})
       for (const Button* button : World::FindAll<Button>())
         if (const auto* rect = button->transform()->AsRect();
             rect && button->object()->name() == name) {
@@ -129,9 +180,7 @@ class Robot {
           return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
         }
     // The zoo's Play button; elsewhere a tap hurries most screens.
-    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    const bool inZoo = GM::Instance()->gameState == GameState::Zoo && airship &&
-                       airship->currentState == ZooAirshipState::INTERACTABLE;
+    const bool inZoo = InZoo();
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
@@ -203,6 +252,7 @@ class Robot {
     if (tells) Tell("crashes");
     std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
                 now_.landings, now_.jumps, now_.end.c_str());
+    if (isNew) return;
     records_.push_back(now_);
     if (static_cast<int>(records_.size()) >= runs) World::Quit();
   }
@@ -357,6 +407,8 @@ class Robot {
   std::vector<RunRecord> records_;
   RunRecord now_;
   Vec2 finger_{360, 420};
+  int falls_ = 0;
+  bool fell_ = false, home_ = false;
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
@@ -380,11 +432,24 @@ int main(int count, char** words) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
+    } else if (word == "--new") {
+      robot.isNew = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
       rest.push_back(words[i]);
     }
+  }
+  for (size_t i = 1; i + 1 < rest.size(); ++i) {
+    if (std::strcmp(rest[i], "--data") != 0) continue;  // else it is somebody's own progress
+    std::filesystem::create_directories(rest[i + 1]);
+    SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
+    if (robot.isNew)
+      SettingsStore::DeleteAll();
+    else
+      SaveLessonsDone();
+    SettingsStore::Save();
+    DataManager::DeleteData();
   }
   World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
   const int result = App::Run(static_cast<int>(rest.size()), rest.data());

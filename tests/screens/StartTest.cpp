@@ -26,6 +26,7 @@
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
+#include "tests/Lessons.h"
 
 namespace game {
 
@@ -46,6 +47,8 @@ class Start : public testing::Test {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     World::Reset();
+    DataManager::DeleteData();
+    SaveLessonsDone();
     Clock::Reset(true);
     Log::Clear();
     Log::SetQuiet(true);
@@ -97,9 +100,9 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   const std::string folder =
       (fs::temp_directory_path() / fmt::format("start{}", getpid())).string();
   fs::create_directories(folder + "/progression");
-  std::ofstream(folder + "/progression/Managers.json")
-      << std::regex_replace(*Assets::ReadText("progression/Managers"),
-                            std::regex("ZooAirshipUpgradeControllerBase"), "WithTheGreatWall");
+  std::ofstream(folder + "/progression/Managers.json") << std::regex_replace(
+      *Assets::ReadText("progression/Managers"),
+      std::regex("ZooAirshipUpgradeController(Regular|Base)"), "WithTheGreatWall");
   Assets::AddFolder(folder);
   Templates::DropAll();
 
