@@ -139,7 +139,7 @@ class Robot {
       if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
       if (down_)
         Lift();
-      else
+      else if (!FollowFinger())
         Press({"Close"});
       return true;
     }
@@ -171,6 +171,24 @@ class Robot {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     return GM::Instance()->gameState == GameState::Zoo && airship &&
            airship->currentState == ZooAirshipState::INTERACTABLE;
+  }
+
+  // The guide's finger bounces over what is to be pressed: once it has come down, it is there.
+  bool FollowFinger() {
+    const SceneObject* finger = World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
+    if (!finger || !finger->activeInHierarchy()) return false;
+    const Rect place = Canvas::ScreenRect(*finger->transform()->AsRect());
+    const Vec2 tip(place.x + place.width * 0.35f, place.y);
+    if (std::abs(tip.x - pointed_.x) > 1) {
+      pointed_ = tip;
+      pointedAt_ = Clock::unscaledTime();
+    }
+    pointed_.y = std::min(pointed_.y, tip.y);
+    if (Clock::unscaledTime() > pointedAt_ + 1.5) {
+      pointedAt_ = Clock::unscaledTime();
+      Touch(TouchPhase::Began, pointed_);
+    }
+    return true;
   }
 
   // ---- outside the ride: whichever of these buttons is there
@@ -424,7 +442,8 @@ class Robot {
   Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
-  double homeAt_ = 0;
+  double homeAt_ = 0, pointedAt_ = 0;
+  Vec2 pointed_{0};
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
