@@ -1,6 +1,7 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell] [options of
-//   herdlift]      --grown: the worlds have reached their last level, with all their animals
+//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell] [--pays] [options
+//   of herdlift]   --grown: the worlds have reached their last level, with all their animals;
+//                  --pays: rides on for coins after a crash
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends.
 #include <algorithm>
@@ -65,7 +66,7 @@ class Robot {
  public:
   int runs = 1;
   Skill skill = kSkills[1];
-  bool tells = false, grown = false;
+  bool tells = false, grown = false, pays = false;
   std::optional<Area> world;  // none: the one that is chosen
 
   void Frame() {
@@ -121,7 +122,8 @@ class Robot {
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    for (const char* name : {"Continue", "Photo", "Replay", "Button_Retry", "Close"})
+    for (const char* name : {pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo",
+                             "Replay", "Button_Retry", "Close"})
       for (const Button* button : World::FindAll<Button>())
         if (const auto* rect = button->transform()->AsRect();
             rect && button->object()->name() == name) {
@@ -380,6 +382,8 @@ int main(int count, char** words) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
+    } else if (word == "--pays") {
+      robot.pays = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
