@@ -1,7 +1,5 @@
 #include "game/run/CameraTarget.h"
 
-#include <algorithm>
-
 #include "engine/core/Clock.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -24,10 +22,10 @@
 
 namespace game {
 
-FIELDS(CameraTarget, lead, crashLead, crashLerpRate, leadOffsetStart, leadTransitionDuration,
-       leadOffsetTransition, zooToGameTransitionDuration, transitionDuration, transitionEasing,
-       transitionToFrontDuration, transitionToFrontEasing, transitionToFrontFireDelay,
-       jurassicWorldOffset, insectWorldOffset, pathMiddleLerpRate)
+FIELDS(CameraTarget, lead, leadOffsetStart, leadTransitionDuration, leadOffsetTransition,
+       zooToGameTransitionDuration, transitionDuration, transitionEasing, transitionToFrontDuration,
+       transitionToFrontEasing, transitionToFrontFireDelay, jurassicWorldOffset, insectWorldOffset,
+       pathMiddleLerpRate)
 
 namespace {
 constexpr float kRightOfRider = 2;       // metres: the rider runs a little left of the middle
@@ -69,10 +67,6 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
-  if (player->state == PlayerState::crashed)  // the rider comes to sit in view, above all buttons
-    crashPosition = Lerp(crashPosition,
-                         Helper2D::GetPositionYZero(playerTransform.get()) + Vec3(0, 0, crashLead),
-                         std::min(1.0f, Clock::dt() * crashLerpRate));
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI ||
       (player->steed && player->steed->state == AnimalState::falling))
     return crashPosition;

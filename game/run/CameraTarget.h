@@ -44,7 +44,6 @@ class CameraTarget : public Singleton<CameraTarget> {
 
   Ref<Transform> playerTransform;
   float lead = 0;  // metres ahead of the rider
-  float crashLead = 0, crashLerpRate = 0;  // the same after a crash, and how fast it gets there: a second
   float leadOffset = 0, leadOffsetStart = 0, leadTransitionDuration = 0;
   Curve leadOffsetTransition;                                     // from 1 to 0
   float zooToGameTransitionDuration = 0, transitionDuration = 0;  // seconds
