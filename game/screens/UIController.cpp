@@ -115,9 +115,8 @@ Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showM
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
   if (hintText) {
-    hintText->SetText(showHint ? Localisation::Term("hint") + "\n" +
-                                     HintManager::Instance()->GetHint(hintText.get())
-                               : "");
+    const std::string hint = showHint ? HintManager::Instance()->GetHint(hintText.get()) : "";
+    hintText->SetText(hint.empty() ? "" : Localisation::Term("hint") + "\n" + hint);
     if (showHint) hintText->color = {1 - colour.r, 1 - colour.g, 1 - colour.b, 1};
   }
   co_await Auto::ColorTo(Ref<Image>(screenWipe), {colour.r, colour.g, colour.b, 1}, duration,

@@ -1,7 +1,7 @@
 // Plays like a person: looks at the course, and does everything with one finger.
 //   robot [--new] [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell]
-//         [options of herdlift]      --grown: the worlds have reached their last level, with all
-//         their animals
+//         [--pays] [options of herdlift]      --grown: the worlds have reached their last level,
+//         with all their animals; --pays: rides on for coins after a crash
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
 #include <algorithm>
@@ -70,7 +70,7 @@ class Robot {
  public:
   int runs = 1;
   Skill skill = kSkills[1];
-  bool tells = false, grown = false, isNew = false;
+  bool tells = false, grown = false, isNew = false, pays = false;
   std::optional<Area> world;  // none: the one that is chosen
 
   void Frame() {
@@ -171,8 +171,8 @@ class Robot {
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    for (const char* name :
-         {"Continue", "Photo", "Replay", "Button_Resume", "Button_Retry", "Done", "Close"})
+    for (const char* name : {pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo",
+                             "Replay", "Button_Resume", "Button_Retry", "Done", "Close"})
       for (const Button* button : World::FindAll<Button>())
         if (const auto* rect = button->transform()->AsRect();
             rect && button->object()->name() == name) {
@@ -434,6 +434,8 @@ int main(int count, char** words) {
       robot.grown = true;
     } else if (word == "--new") {
       robot.isNew = true;
+    } else if (word == "--pays") {
+      robot.pays = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {

@@ -218,7 +218,7 @@ class Screens : public GameScene {
         if (t->object()->Path().ends_with(path)) t->SetText(sample);
     if (page.act) page.act(*ui);
     if (!page.made.empty()) World::Instantiate(Templates::Load(page.made), Hud("Windows"));
-    Frames(30);
+    Frames(60);
     for (const Transform* screen : ui->uiAnim->transform()->children())
       if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
   }
