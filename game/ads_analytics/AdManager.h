@@ -27,7 +27,11 @@ class AdManager : public Singleton<AdManager> {
   void ShowAd_ReplaceMission(int slotIdx);
   void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
   void InitDoubleCoinBar();                            // a run has ended
-  void AddNoPlayTime(AdvertLogicType type);            // it was offered; the player may not want it
+  void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
+  bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
+  // Offers shown since more than the usual multiple was given. Both save.
+  void ClearNoPlayTime(AdvertLogicType type);
+  void AddNoPlayTime(AdvertLogicType type);
   void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
