@@ -514,7 +514,7 @@ class View {
                            ? Clamp((std::abs(rays[1].y) + rays[0].y) / -rays[2].y, -1.0f, 1.0f)
                            : -1;
     frame_.rays[1].w = std::ceil((1 - frame_.rays[0].w) * 16);  // rows of the sky's grid
-    if (flat_) frame_.shadow = {0, sun_->shadowStrength, 0, FlatReach()};
+    if (flat_) frame_.shadow = {0, sun_->shadowStrength, sun_->groundHeight, FlatReach()};
   }
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
