@@ -398,6 +398,13 @@ class View {
     return look;
   }
 
+  // Below the eye the sky has the fog's own colour.
+  bool IsLostInFog(const Bounds& b, float eyeHeight) const {
+    return RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
+           b.max().y < eyeHeight && camera_.clear == ClearKind::Sky &&
+           (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > RenderSettings::fogEnd;
+  }
+
   void Sort() {
     looks.resize(list.items.size());
     solid.clear();
@@ -423,6 +430,7 @@ class View {
       }
       if (!from.seen) continue;
       Look look = LookOf(item);
+      if ((look.abilities & Shaders::kFogBits) && IsLostInFog(from.bounds, eyeHeight)) continue;
       // Below the eye the sky has the fog's own colour.
       if (from.bounds.extents != Vec3(0) && from.bounds.max().y < eyeHeight)
         look.abilities &= ~uint32_t{Shaders::kSkyFog};
