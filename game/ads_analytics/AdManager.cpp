@@ -31,7 +31,6 @@ bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
   return false;
 }
 void AdManager::ClearNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::ClearNoPlayTime"); }
-void AdManager::AddNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::AddNoPlayTime"); }
 bool AdManager::DisplayDoubleCoinBar(const std::string&) {
   engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
   return {};
