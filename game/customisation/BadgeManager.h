@@ -11,6 +11,7 @@ class BadgeManager : public Singleton<BadgeManager> {
  public:
   bool IsEnable() const;
   bool IsTutorialComplete() const;
+  bool IsExclusive(const std::string& goodsId) const;  // only the badge shop has it
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
   void EarnBadge(int badge, const std::string& sourceType);

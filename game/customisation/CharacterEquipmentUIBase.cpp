@@ -1,17 +1,17 @@
 #include "game/customisation/CharacterEquipmentUIBase.h"
 
-#include "engine/core/Log.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(CharacterEquipmentUIBase)
+FIELDS(CharacterEquipmentUIBase, uiType, iconSprite)
+HANDLERS(CharacterEquipmentUIBase, BackOnclick, EquipOnclick, EnterOnclick, GetTryTimesOnclick)
 
-void CharacterEquipmentUIBase::BackOnclick() { NotBuilt("CharacterEquipmentUIBase::BackOnclick"); }
-void CharacterEquipmentUIBase::EquipOnclick() {
-  NotBuilt("CharacterEquipmentUIBase::EquipOnclick");
+int CharacterEquipmentUIBase::CompareTo(const CharacterEquipmentUIBase& other) const {
+  return uiType < other.uiType ? -1 : uiType > other.uiType ? 1 : 0;
 }
-void CharacterEquipmentUIBase::EnterOnclick() {
-  NotBuilt("CharacterEquipmentUIBase::EnterOnclick");
-}
+void CharacterEquipmentUIBase::Show() { object()->SetActive(true); }
+void CharacterEquipmentUIBase::Hide() { object()->SetActive(false); }
+void CharacterEquipmentUIBase::BackOnclick() { UIController::Instance()->HideHatSelection(); }
 
 }  // namespace game

@@ -4,17 +4,10 @@
 
 namespace game {
 
-FIELDS(PlayerCustomizer)
+FIELDS(PlayerCustomizer, bodyMeshRenderer, hatAnchor, hatStayOnHeadAnchor, chestAnchor, hipAnchor, leftHandAnchor,
+       rightHandAnchor, leftFootAnchor, rightFootAnchor, skirtMesh, capeMesh)
 
-bool PlayerCustomizer::randomHatIsActive() {
-  NotBuilt("PlayerCustomizer::randomHatIsActive");
-  return false;
-}
-void PlayerCustomizer::RandomHatChange() { NotBuilt("PlayerCustomizer::RandomHatChange"); }
-
-CloudInt& PlayerCustomizer::hatIndex() {
-  if (!hatIndex_) hatIndex_.emplace("hatIndex", PersistenceType::Latest);
-  return *hatIndex_;
-}
-
+void PlayerCustomizer::OnStart() { UpdateModel(); }
+void PlayerCustomizer::UpdateModel() { SwitchToHat(hatIndex(), false, true); }
+void PlayerCustomizer::DressBody(const HatDef&) {}
 }  // namespace game
