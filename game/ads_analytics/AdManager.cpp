@@ -41,6 +41,7 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 }
 
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
+void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
 
 void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");

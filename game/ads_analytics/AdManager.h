@@ -18,6 +18,7 @@ class AdManager : public Singleton<AdManager> {
   COMPONENT(AdManager, Singleton<AdManager>)
  public:
   void InitInterstitial(bool tutorialComplete);
+  void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
   void UpdateBusinessText(const std::string& text);  // on the video button of a cruise

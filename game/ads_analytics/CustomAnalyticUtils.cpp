@@ -25,6 +25,10 @@ void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
   engine::NotBuilt("CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip");
 }
 
+void CustomAnalyticUtils::RecordAnalytic(const std::string&) {
+  NotBuilt("CustomAnalyticUtils::RecordAnalytic");
+}
+
 int CustomAnalyticUtils::GetLevel() {
   engine::NotBuilt("CustomAnalyticUtils::GetLevel");
   return {};

@@ -14,6 +14,7 @@ class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   static std::string getRunIncomeGameCoinsValue(
       int coins);  // the band that a run's coins fall into
 
+  static void RecordAnalytic(const std::string& milestone);  // kept: it counts once
   static int GetLevel();  // the player's, as reports count it
   static void upgradeGenusAfterEnableUpgradeShip();
   static void addIncomeBetweenOpenBusiness(int gameCoins);

@@ -17,10 +17,12 @@
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
+#include "game/missions/MissionAnalyticConstants.h"
 #include "game/store/ShopEventConstants.h"
 
 namespace game {
@@ -34,6 +36,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
   using Home = HomeAnalyticConstants;
+  using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
   using Run = SwrveRunConstants;
   using ShopEvents = ShopEventConstants;
@@ -135,6 +138,22 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"buffaloLostInLesson",
        {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::TAME_CATTLE_FAILED)}},
+
+      // ---- the lessons
+      {"guideStep", {Posted(Key::CUSTOM_GUIDE_ANALYTIC, "{0}")}},  // step
+      {"guideStepTamed", {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + ".{0}")}},
+      {"firstMissionGiven",  // area, mission
+       {CampaignsPlainly(MissionAnalyticConstants::SWRVE_MISSION_REFRESH,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"lessonsDone",
+       {Attribution(GuideAnalyticConstants::APPFLYER_TUTORIAL_COMPLETION),
+        Attribution(SwrveAppsflyerConstants::AF_TOTORIAL_COMPLETION),
+        Campaigns(SwrveAppsflyerConstants::APPSFLYER,
+                  SwrveAppsflyerConstants::AF_TOTORIAL_COMPLETION)}},
+      {"wentOnAfterFirstAnimal",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP, NewLesson::STEP_CONTINUE_GAME),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_CONTINUE_GAME)}},
 
       // ---- taming
       {"animalCaught",  // area, animal

@@ -46,8 +46,6 @@ int IndexOfHat(const std::vector<Ref<HatDef>>& hats, Matches matches) {
 
 FIELDS(HatManager, hatList, experienceRequiredForLevels, rarityColors, categoryOrder, noHatIdx,
        xpEffect)
-HANDLERS(HatManager, TEMP)
-void HatManager::TEMP() { RewardRandomHat(true); }
 
 void HatManager::OnCreate() {
   Base::OnCreate();

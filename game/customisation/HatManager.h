@@ -60,7 +60,6 @@ class HatManager : public Singleton<HatManager> {
   Routine ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
                                int hatIndex);
   void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area
-  void TEMP();
 
   static constexpr const char* kTemplates = "customisation/hats/";  // each under its name
 

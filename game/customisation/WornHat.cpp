@@ -57,7 +57,7 @@ void PlayerCustomizer::StepOnStage(Vec3 place) {
   const auto player = Player::Instance();
   player->transform()->SetPosition(place);
   player->transform()->SetRotation(FromEuler({0, 180, 0}));
-  player->offset->SetLocalRotation({1, 0, 0, 0});
+  player->offset->transform()->SetLocalRotation({1, 0, 0, 0});
   player->anim->ResetTrigger("isIdle");
   player->anim->SetTrigger("isInConfig");
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -10,7 +11,7 @@ FIELDS(ZooAirshipUpgradeControllerBase, airshipOwnerType)
 
 int ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx() {
   NotBuilt("ZooAirshipUpgradeControllerBase::LastUnlockedAreaIdx");
-  return 1;  // the first world after the lessons
+  return ZooManager::Instance()->AnimalCountTotal() > 0 ? 1 : 0;  // the lessons have their own
 }
 int ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel(Area) {
   NotBuilt("ZooAirshipUpgradeControllerBase::GetAreaUpgradeLevel");

@@ -42,6 +42,7 @@ bool npsManager::IsAreaUnlocked(Area) const {
 }
 
 void npsManager::Initialise() { NotBuilt("npsManager::Initialise"); }
+void npsManager::OnTutorialComplete() { NotBuilt("npsManager::OnTutorialComplete"); }
 
 int npsManager::GetAnimalUnlockNumber(const AnimalMeta*) const {
   engine::NotBuilt("npsManager::GetAnimalUnlockNumber");

@@ -25,6 +25,7 @@ class npsManager : public Singleton<npsManager> {
   COMPONENT(npsManager, Singleton<npsManager>)
  public:
   void Initialise();
+  void OnTutorialComplete();  // the first nodes open
   bool UnlockRequirementsMet(bool checkCost) const;  // of the next node
   bool IsAreaUnlocked(Area area) const;
   static bool IsActive();                 // for this player
