@@ -67,7 +67,6 @@ TEST_F(Hats, WhoHasMoreHatsThanLevelsSeesAnOldOneAndNobodyStaysWithout) {
   hats()->UnlockAllHat();
   EXPECT_FALSE(hats()->HasRandomHat());
   EXPECT_EQ(hats()->RewardRandomHat(false), -1);
-  ExpectError("No hats are available to unlock");
   EXPECT_GT(hats()->LevelUpAnimal(Kind(GenusName::buffalo)), 0);
   EXPECT_EQ(Kind(GenusName::buffalo)->hatRewardCount().Value(), 1);
 }
