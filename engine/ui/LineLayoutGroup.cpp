@@ -6,7 +6,8 @@
 
 namespace engine {
 
-FIELDS(LineLayoutGroup, spacing, reverse, controlWidth, controlHeight, expandWidth, expandHeight)
+FIELDS(LineLayoutGroup, spacing, reverse, controlWidth, controlHeight, expandWidth, expandHeight,
+       skipEmpty)
 
 SizeRequest LineLayoutGroup::Ask(RectTransform* child, int axis) const {
   SizeRequest r;
@@ -22,9 +23,12 @@ void LineLayoutGroup::Measure(int axis) {
   if (!object()->rect()) return;
   if (axis == 0) FindChildren();
   SizeRequest sum;
+  bool any = false;
   for (RectTransform* child : children_) {
     const SizeRequest r = Ask(child, axis);
     if (axis == direction()) {
+      if (Skips(r)) continue;
+      any = true;
       sum.min += r.min + spacing;
       sum.preferred += r.preferred + spacing;
       sum.flexible += r.flexible;
@@ -34,7 +38,7 @@ void LineLayoutGroup::Measure(int axis) {
       sum.flexible = std::max(sum.flexible, r.flexible);
     }
   }
-  const float extra = PaddingBoth(axis) - (axis == direction() && !children_.empty() ? spacing : 0);
+  const float extra = PaddingBoth(axis) - (any ? spacing : 0);
   sum.min += extra;
   sum.preferred = std::max(sum.preferred + extra, sum.min);
   total_[axis] = sum;
@@ -69,7 +73,7 @@ void LineLayoutGroup::Arrange(int axis) {
     const float cell = engine::Lerp(r.min, r.preferred, squeeze) + r.flexible * perShare;
     const float own = control ? cell : child->rect().size()[axis];
     Layout::SetAlong(child, axis, at + (cell - own) * AlignOn(axis), own);
-    at += cell + spacing;
+    if (!Skips(r)) at += cell + spacing;
   };
   if (reverse)
     std::for_each(children_.rbegin(), children_.rend(), place);
@@ -79,7 +83,7 @@ void LineLayoutGroup::Arrange(int axis) {
 
 uint64_t LineLayoutGroup::State() const {
   return (StateHash() << LayoutGroup::State() << spacing << reverse << controlWidth << controlHeight
-                      << expandWidth << expandHeight)
+                      << expandWidth << expandHeight << skipEmpty)
       .value();
 }
 

@@ -13,6 +13,7 @@ class LineLayoutGroup : public LayoutGroup {
   bool controlWidth = false, controlHeight = false;
   // Whether they share the room that is left.
   bool expandWidth = false, expandHeight = false;
+  bool skipEmpty = false;  // those that ask for no room get no spacing either
 
   void Measure(int axis) override;
   void Arrange(int axis) override;
@@ -23,6 +24,7 @@ class LineLayoutGroup : public LayoutGroup {
 
  private:
   SizeRequest Ask(RectTransform* child, int axis) const;
+  bool Skips(const SizeRequest& r) const { return skipEmpty && r.preferred <= 0; }
 };
 
 }  // namespace engine

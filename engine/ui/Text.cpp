@@ -66,6 +66,7 @@ float Text::preferredWidth() {
 
 float Text::preferredHeight() {
   const float widest = preferredWidth();
+  if (text.empty()) return 0;
   const RectTransform* rect = object()->rect();
   const float width = rect ? rect->width() : 0;
   if (!wrap || width <= 0 || widest <= width + 0.01f) return measuredSize_.y;

@@ -53,6 +53,13 @@ void TimeManager::Resume() {
   if (pauseScale_) RemoveScale(std::exchange(pauseScale_, nullptr));
 }
 
+TimeScaleRef TimeManager::Hold() { return holds_.emplace_back(AddScale(0)); }
+
+void TimeManager::Release(TimeScaleRef& hold) {
+  std::erase(holds_, hold);
+  RemoveScale(std::exchange(hold, nullptr));
+}
+
 void TimeManager::OnDisable() { Clock::SetTimeScale(1); }
 
 }  // namespace game

@@ -32,7 +32,10 @@ class TimeManager : public Singleton<TimeManager> {
 
   void Pause();
   void Resume();
-  bool Paused() const { return pauseScale_ != nullptr; }
+  // A screen's own pause: time stands until everybody has ended theirs.
+  TimeScaleRef Hold();
+  void Release(TimeScaleRef& hold);
+  bool Paused() const { return pauseScale_ || !holds_.empty(); }
 
  protected:
   void OnDisable() override;
@@ -40,6 +43,7 @@ class TimeManager : public Singleton<TimeManager> {
  private:
   std::vector<TimeScaleRef> currentScales_;
   TimeScaleRef pauseScale_;
+  std::vector<TimeScaleRef> holds_;
 };
 
 }  // namespace game

@@ -110,10 +110,10 @@ Routine TimedOffer::OnZooTransitionPush() {
   if (IsCanPush() && Open()) {
     pushes_->Add();
     Cloud::Provider().Storage.Save();
-    const Ref<SceneObject> opened = shown_;
-    while (opened && opened->activeSelf()) co_await NextFrame();
+  } else {
+    UIPopupManager::Instance()->ContinuePopupExecute();
   }
-  UIPopupManager::Instance()->ContinuePopupExecute();
+  co_return;
 }
 
 void TimedOffer::ResetPushCount() {

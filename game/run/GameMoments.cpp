@@ -17,6 +17,7 @@
 #include "game/run/PlayerProximity.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/screens/Windows.h"
 #include "game/zoo/BreedingManager.h"
 
 namespace game {
@@ -40,6 +41,9 @@ void Call() {
 const std::vector<MomentLine>& AllMomentLines() {
   using enum GameMoment;
   static const std::vector<MomentLine> lines = {
+      {{ZooAfterRun, ZooOfOtherAirship, RunFromZooLoads, RunFromRunLoads, RunAgain},
+       Call<&Windows::CloseAll>},
+
       // ---- the zoo
       {{ZooAfterRun}, Call<&Player::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&SpecialEventManager::OnZooTransition>},

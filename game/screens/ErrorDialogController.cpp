@@ -8,6 +8,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/screens/UIController.h"
+#include "game/screens/Windows.h"
 
 namespace game {
 
@@ -69,8 +70,8 @@ void ErrorDialogController::ShowMessage(const EventData* data) {
 void ErrorDialogController::ShowNoAdPlayInfo() {
   if (!UIController::InstanceExists()) return;
   if (!noAdInfoObj)
-    noAdInfoObj = GamePrefabsLoader::LoadUiPrefabs(
-        "PlayNoAdDialog", UIController::Instance()->uiAnim->transform(), false);
+    noAdInfoObj =
+        GamePrefabsLoader::LoadUiPrefabs("PlayNoAdDialog", Windows::Prompts(), false);
   if (noAdInfoObj) noAdInfoObj->SetActive(true);
 }
 void ErrorDialogController::CloseNoAdPlayInfo() {

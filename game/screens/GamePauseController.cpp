@@ -1,20 +1,29 @@
 #include "game/screens/GamePauseController.h"
 
+#include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
 
 namespace game {
 
 FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
-void GamePauseController::OnCreate() {
+void GamePauseController::OnEnable() {
   AudioGlobal::SwitchToPaused(0.01f);
-  TimeManager::Instance()->Pause();
+  hold_ = TimeManager::Instance()->Hold();
+  StartRoutine(TakeTouches());
+}
+
+// The rider's finger must not press what has come below it.
+Routine GamePauseController::TakeTouches() {
+  while (Input::touchCount() > 0) co_await NextFrame();
+  UiEvents::SetEnabled(true);
 }
 
 void GamePauseController::OnResumePressed() {
@@ -22,12 +31,20 @@ void GamePauseController::OnResumePressed() {
   World::Destroy(object());
 }
 
-void GamePauseController::OnDestroy() {
+// During a ride all touches are the rider's.
+static bool IsRiding() {
+  if (!GM::InstanceExists() || GM::Instance()->gameState != GameState::Game) return false;
+  const PlayerState rider = Player::Instance()->state;
+  return rider == PlayerState::riding || rider == PlayerState::flying ||
+         rider == PlayerState::landing;
+}
+
+void GamePauseController::OnDisable() {
   if (TimeManager::InstanceExists()) {  // else the whole scene goes
-    TimeManager::Instance()->Resume();
-    AudioGlobal::SwitchToUnpaused(0.01f);
+    TimeManager::Instance()->Release(hold_);
+    if (!TimeManager::Instance()->Paused()) AudioGlobal::SwitchToUnpaused(0.01f);
   }
-  UiEvents::SetEnabled(true);
+  UiEvents::SetEnabled(!IsRiding());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_RESUME);
 }
 

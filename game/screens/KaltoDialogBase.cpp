@@ -6,7 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Windows.h"
 
 namespace game {
 
@@ -15,8 +15,8 @@ HANDLERS(KaltoDialogBase, OnDoneClick, Back)
 
 void KaltoDialogBase::ShowMessageDialog(const std::string& message, const std::string& confirm,
                                         Callback callback) {
-  SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-      "Dialog/KaltoDialogBaseUI", UIController::Instance()->transform()->Find("CANVAS/HUD"), false);
+  SceneObject* made =
+      GamePrefabsLoader::LoadUiPrefabs("Dialog/KaltoDialogBaseUI", Windows::Prompts(), false);
   if (made) made->Get<KaltoDialogBase>()->ShowDialog(message, confirm, std::move(callback));
 }
 

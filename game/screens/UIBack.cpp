@@ -5,6 +5,7 @@
 namespace game {
 
 FIELDS(UIBack, _hideUIEvent)
+HANDLERS(UIBack, Hide)
 
 void UIBack::OnEnable() {
   if (UIControllerManager::InstanceExists())

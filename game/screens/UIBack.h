@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On a panel of the zoo that the back key closes.
+// On a panel that the back key closes. Its own buttons may do the same: "click": "UIBack.Hide".
 class UIBack : public Component {
   COMPONENT(UIBack, Component)
  public:

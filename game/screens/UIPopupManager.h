@@ -12,9 +12,9 @@ struct EventData;
 // Shows the windows that open by themselves in the zoo, one after another: what each transition
 // queues, once the airship has arrived.
 //
-// A queued routine either opens its window and calls ContinuePopupExecute when that closes, or,
-// with nothing to show, calls it at once. One that never does holds up the rest until the next
-// arrival.
+// A queued routine either opens its window, or, with nothing to show, calls ContinuePopupExecute at
+// once. What stands in `Windows` calls it when it closes; what opens another screen has to do so
+// itself, or holds up the rest until the next arrival.
 class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   COMPONENT(UIPopupManager, KaltoSingleton<UIPopupManager>)
  public:
@@ -22,7 +22,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   void ContinuePopupExecute();        // the next one
   void ResumeContinuePopupExecute();  // goes on after IsSkipCurrentPopup
   void PopupQueueExecute();           // begins, unless new animals have to be welcomed first
-  void ClearUIPopupQueue() { _uiExePopQueue.clear(); }
+  void ClearUIPopupQueue();
   void StopPopup();  // also the one that is on its way
 
   // ---- the game manager tells what happens
@@ -47,6 +47,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   Routine PickOffer();  // one at most
 
   std::deque<Routine> _uiExePopQueue;
+  Routine next_;  // waits for the airship
   std::optional<CloudInt> _currentDay, _perDayGameToZooCount;
   bool airTransitionInFinsh = false;
 };

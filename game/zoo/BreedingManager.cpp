@@ -2,10 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "game/animals/Animal.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
-FIELDS(BreedingManager, breedingMaxTime)
+FIELDS(BreedingManager, breedingMaxTime, unlockShipLevel, npsUnlockNode)
 
 void BreedingManager::OnAnimalRidden(Animal*) { NotBuilt("BreedingManager::OnAnimalRidden"); }
 void BreedingManager::OnCapture(Animal* animal) {
@@ -79,8 +81,9 @@ void BreedingManager::ClearSuccessfulBreedVariant() {
 }
 
 bool BreedingManager::IsBreedingPenUnlocked() const {
-  engine::NotBuilt("BreedingManager::IsBreedingPenUnlocked");
-  return {};
+  if (npsManager::IsActive()) return npsManager::Instance()->UnlockLevel() >= npsUnlockNode;
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  return ship && ship->GetAirshipUpgradeLevel() >= unlockShipLevel;
 }
 
 void BreedingManager::npsOnActiveNodeUnlocked() {

@@ -31,11 +31,11 @@ bool IsLeaving(const Animal* animal) {
   const auto life = animal->Get<ZooAnimal>();
   return life && life->currentState == ZooState::Despawning;
 }
-// Those who stay; animals that are gone already don't count.
-int StayingIn(const std::vector<Ref<Animal>>& animals) {
-  return static_cast<int>(std::count_if(animals.begin(), animals.end(), [](const auto& animal) {
-    return animal && !IsLeaving(animal.get());
-  }));
+std::vector<Ref<Animal>> StayingIn(const std::vector<Ref<Animal>>& animals) {
+  std::vector<Ref<Animal>> staying;
+  for (const auto& animal : animals)
+    if (animal && !IsLeaving(animal.get())) staying.push_back(animal);
+  return staying;
 }
 template <class T>
 void TakeAway(std::vector<Ref<T>>& list, T* gone) {
@@ -51,7 +51,7 @@ int ZooEnclosureSection::GetMaxInitialAnimalCount() const {
 // ---- the first of them, after the airship has loaded
 
 Routine ZooEnclosureSection::SpawnInitialAnimals() {
-  if (populationStarted) co_return;
+  if (initialSpawnStarted) co_return;
   BeginPopulation();
   auto variants = ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus);
   std::vector<std::pair<Ref<AnimalVariantMetaBase>, int>> chosen;  // each with its place
@@ -73,7 +73,7 @@ Routine ZooEnclosureSection::SpawnInitialAnimals() {
   if (self) allAnimalsSpawned = true;
 }
 void ZooEnclosureSection::BeginPopulation() {
-  populationStarted = true;
+  initialSpawnStarted = true;
   SetActiveBounds();
   spawnDelayTimer = 0;
   spawnedCount = 0;
@@ -220,12 +220,12 @@ Routine ZooEnclosureSection::SpawnMissingAnimalsCoroutine() {
   float timer = 0.5f;
   bool waitForDespawn = true;
   // Until everyone is there; whoever is just leaving has to come back.
-  while (isSelected && waitForDespawn) {
-    for (; timer > 0 && isSelected; timer -= Clock::dt()) co_await NextFrame();
+  while (waitForDespawn) {
+    for (; timer > 0; timer -= Clock::dt()) co_await NextFrame();
     timer = Random::Range(1.5f, 2.5f);
     spawnDelayTimer = 0;
     waitForDespawn = false;
-    for (size_t i = 0; i < variants.size() && isSelected; ++i) {
+    for (size_t i = 0; i < variants.size(); ++i) {
       if (!variants[i] || BreedsNow(variants[i].get())) continue;
       const ZooAnimal* adult = GetAdultAnimalFromList(variants[i].get());
       if (adult && adult->currentState != ZooState::Despawning) continue;
@@ -238,26 +238,21 @@ Routine ZooEnclosureSection::SpawnMissingAnimalsCoroutine() {
 }
 Routine ZooEnclosureSection::DespawnAnimalsCoroutine() {
   float timer = Random::Range(3.5f, 4.5f);
-  while (!isSelected && StayingIn(animalList) > GetMaxInitialAnimalCount()) {
-    for (; timer > 0 && !isSelected; timer -= Clock::dt()) co_await NextFrame();
-    if (isSelected) co_return;
+  while (static_cast<int>(StayingIn(animalList).size()) > GetMaxInitialAnimalCount()) {
+    for (; timer > 0; timer -= Clock::dt()) co_await NextFrame();
     timer = Random::Range(1.0f, 2.0f);
-    if (const Ref<Animal> one = Random::Pick(animalList); one && !IsLeaving(one.get()))
-      DespawnAnimal(one.get(), false);
-    co_await NextFrame();
+    if (const auto staying = StayingIn(animalList); !staying.empty())
+      DespawnAnimal(Random::Pick(staying).get(), false);
   }
 }
 void ZooEnclosureSection::OnCulled() {
-  std::vector<Ref<Animal>> leaving, staying;
-  for (const auto& animal : animalList)
-    if (animal) (IsLeaving(animal.get()) ? leaving : staying).push_back(animal);
+  auto staying = StayingIn(animalList);
   const auto cap = static_cast<size_t>(std::max(GetMaxInitialAnimalCount(), 0));
-  while (staying.size() > cap) {
-    const auto one = staying.begin() + Random::Range(0, static_cast<int>(staying.size()));
-    leaving.push_back(*one);
-    staying.erase(one);
-  }
-  for (const auto& animal : leaving) DespawnAnimal(animal.get(), true);
+  while (staying.size() > cap)
+    staying.erase(staying.begin() + Random::Range(0, static_cast<int>(staying.size())));
+  for (const auto& animal : std::vector(animalList))
+    if (std::find(staying.begin(), staying.end(), animal) == staying.end())
+      DespawnAnimal(animal.get(), true);
 }
 
 void ZooEnclosureSection::DespawnAnimal(Animal* animal, bool despawnInstantly) {

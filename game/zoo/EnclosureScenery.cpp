@@ -49,6 +49,9 @@ Renderer* FirstRenderer(SceneObject* part) {
 void ZooEnclosureSection::Flash(SceneObject* part) {
   if (Renderer* renderer = FirstRenderer(part)) StartRoutine(Helper2D::UpgradeFlash(renderer));
 }
+void ZooEnclosureSection::FlashGround(const Ref<SceneObject>& set, const char* ground) {
+  if (Transform* part = set ? set->transform()->Find(ground).get() : nullptr) Flash(part->object());
+}
 void ZooEnclosureSection::ShowSet(const Ref<SceneObject>& shown) {
   Show(emptyStuff, shown == emptyStuff);
   Show(unbuiltStuff, shown == unbuiltStuff);
@@ -111,19 +114,23 @@ void ZooEnclosureSection::UpgradeScenery() {
   DestroyFences();
   SpawnFences(level + 1);
   ChooseMiddleFence();
-  for (const auto& fence : fences) Flash(fence.get());
+  RaiseFences();
+  ShowGain();
+}
+void ZooEnclosureSection::RaiseFences() {
+  for (const auto& fence : fences) {
+    if (!fence) continue;
+    Flash(fence.get());
+    StartRoutine(Auto::ScaleFrom(fence->transform(), {1, 0.1f, 1}, 0.45f, Ease::BackOut));
+  }
 }
 void ZooEnclosureSection::UpgradeEnclosureScenery() {
   Show(builtStuff, true);
   Show(unbuiltStuff, false);
+  FlashGround(builtStuff, "ground");
   const int level = LevelOf(genus);
-  if (level != 0) {
-    EnableSceneryUpgrades(level);
-    EnableShelterUpgrade(level);
-  } else if (Transform* ground =
-                 builtStuff ? builtStuff->transform()->Find("ground").get() : nullptr) {
-    Flash(ground->object());
-  }
+  EnableSceneryUpgrades(level);
+  EnableShelterUpgrade(level);
 }
 void ZooEnclosureSection::EnableSceneryUpgrades(int genusLevel) {
   const auto i = static_cast<size_t>(genusLevel - 1);
@@ -157,10 +164,9 @@ Routine ZooEnclosureSection::DisableAnimatorAfterDelay(Ref<Animator> animator) {
   if (animator) animator->SetEnabled(false);
 }
 void ZooEnclosureSection::FlashSpawn() {
-  Transform* ground = emptyStuff ? emptyStuff->transform()->Find("groundUnbuilt").get() : nullptr;
-  if (!ground) return;
   BeginChange();
-  Flash(ground->object());
+  FlashGround(emptyStuff, "groundUnbuilt");
+  FlashGround(builtStuff, "ground");  // the pen is built from the start
 }
 void ZooEnclosureSection::SetRenderersEnabled(SceneObject* source, bool enabled) {
   if (!source) return;

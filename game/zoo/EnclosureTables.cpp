@@ -1,90 +1,22 @@
 #include "game/zoo/EnclosureTables.h"
 
 #include <cmath>
-#include <map>
 #include <nlohmann/json.hpp>
 #include <string>
 
-#include "engine/core/Assets.h"
 #include "engine/core/Math.h"
 #include "engine/draw/Model.h"
 #include "engine/scene/Templates.h"
 #include "game/run/kinds/AnimalTables.h"
+#include "game/zoo/SceneryMaker.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kFile = "zoo/enclosures.table";  // for messages
-constexpr float kAnimalScale = 1.35f;                  // as in animals/Animal.json
+constexpr float kAnimalScale = 1.35f;  // as in animals/Animal.json
 
-const Json& ZooTable(const std::string& name) {
-  static std::map<std::string, Json> known;
-  const auto [it, isNew] = known.try_emplace(name);
-  if (isNew) it->second = Assets::ReadJson("zoo/" + name + ".table").value_or(Json::object());
-  return it->second;
-}
+const Json& ZooTable(const std::string& name) { return SceneryMaker::Table(name); }
 std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
-
-// ---- colours: each also darker, with one or two "-"
-
-std::string Darker(const std::string& hex, float share) {
-  const auto color = ReadHexColor(std::string_view(hex).substr(1));
-  if (!color) return hex;
-  const auto part = [&](float v) { return static_cast<int>(std::lround(v * share * 255)); };
-  return fmt::format("#{:02X}{:02X}{:02X}", part(color->r), part(color->g), part(color->b));
-}
-Json Palette(const std::string& world, const std::string& accent) {
-  Json colors = {{"white", "#FFF8EA"}, {"black", "#3A3540"}, {"gold", "#FFC94A"}};
-  if (const auto row = ZooTable("worlds").find(world); row != ZooTable("worlds").end())
-    colors.update(row->at("colors"));
-  colors["accent"] = accent;
-  Json all = colors;
-  for (const auto& [name, hex] : colors.items()) {
-    all[name + "-"] = Darker(hex, 0.88f);
-    all[name + "--"] = Darker(hex, 0.74f);
-  }
-  return all;
-}
-
-// ---- a model out of many things, each in its place
-
-class Scene {
- public:
-  Scene(std::string world, Json palette) : world_(std::move(world)), palette_(std::move(palette)) {}
-
-  struct Spot {
-    float x = 0, z = 0, yaw = 0, scale = 1;
-  };
-  Scene& Add(const std::string& thing, Spot at) { return AddShapes(Shapes(thing), at); }
-  Scene& AddShapes(const Json& shapes, Spot at, float y = 0) {
-    if (!shapes.empty())
-      joints_["part" + std::to_string(joints_.size())] = {{"position", {at.x, y, at.z}},
-                                                          {"rotation", {0, at.yaw, 0}},
-                                                          {"scale", at.scale},
-                                                          {"shapes", shapes}};
-    return *this;
-  }
-  // As a member of an object template.
-  Json Renderer() {
-    Json model = {{"rigid", true}, {"colors", palette_}, {"joints", std::move(joints_)}};
-    joints_ = Json::object();
-    return {{"ModelRenderer", {{"model", model}}}};
-  }
-
- private:
-  // One of the world's own things, or one that all know.
-  Json Shapes(const std::string& thing) const {
-    const Json& worlds = ZooTable("worlds");
-    if (const auto row = worlds.find(world_); row != worlds.end() && row->contains(thing))
-      return row->at(thing);
-    const auto prop = ZooTable("props").find(thing);
-    if (prop != ZooTable("props").end()) return *prop;
-    Log::Error("{}: there is no piece \"{}\"", kFile, thing);
-    return Json::array();
-  }
-  std::string world_;
-  Json palette_, joints_ = Json::object();
-};
 
 Json Ground(float width, const char* color, const char* edge) {
   return {
@@ -95,12 +27,15 @@ Json Ground(float width, const char* color, const char* edge) {
 }
 
 // Where the pieces stand: the high ones behind, so that they hide no animals.
-constexpr Scene::Spot kPieces[] = {
+constexpr SceneryMaker::Spot kPieces[] = {
     {15.6f, 7.4f, 0, 1},    {3, -7.9f, 0, 0.8f},   {10, 8, 0, 0.9f},     {17, -7.9f, 0, 0.8f},
     {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {10, -8.4f, 0, 0.8f}, {10, 9.4f, 0, 1}};
-constexpr Scene::Spot kStatue = {18, -3.2f, 200, 0.9f};
+constexpr SceneryMaker::Spot kStatue = {18, -3.2f, 200, 0.9f};
+// In parks, which are twice as wide and have no animals in the middle.
+constexpr SceneryMaker::Spot kParkPieces[] = {
+    {7, 2, 0, 1}, {33, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
 
-Json StatueOf(const std::string& kind, Scene::Spot at, const char* look, float y) {
+Json StatueOf(const std::string& kind, SceneryMaker::Spot at, const char* look, float y) {
   return {{"name", "Statue"},
           {"position", {at.x, y, at.z}},
           {"rotation", {0, at.yaw, 0}},
@@ -110,95 +45,240 @@ Json StatueOf(const std::string& kind, Scene::Spot at, const char* look, float y
               {"scale", at.scale * kAnimalScale}}}}}};
 }
 
-// ---- homes
+// One home while its template is put together.
+class Home {
+ public:
+  Home(const char* table, std::string className, std::string world, const Json& row, bool big)
+      : width(big ? 40.0f : 20.0f),
+        scene(world, row),
+        table_(table),
+        class_(std::move(className)),
+        big_(big) {
+    Json places = Json::array();
+    for (int i = 1; i <= 12; ++i) places.push_back("Place" + std::to_string(i));
+    fields = {
+        {"areaNameEnum", world},
+        {"isBig", big},
+        {"scenery", "Scenery"},
+        {"animalSpawnPoints", places},
+        {"fenceColors", ZooTable("worlds").value(world, Json::object()).value("fence", Json())}};
+    if (row.contains("fence")) fields["fenceColors"] = row["fence"];
+  }
+
+  SceneryMaker::Spot At(SceneryMaker::Spot spot) const {
+    spot.x *= width / 20;
+    return spot;
+  }
+  // Takes what the scene has collected.
+  Json Part(const char* name) { return {{"name", name}, {"components", scene.TakeComponents()}}; }
+  void AddSet(const char* field, const char* name, Json children) {
+    fields[field] = std::string("Scenery/") + name;
+    scenery_.push_back({{"name", name}, {"children", std::move(children)}});
+  }
+  void AddShelters(Json shelters, const Json& byLevel) {
+    fields["shelterUpgrades"] = "Scenery/Shelters";
+    scenery_.push_back(
+        {{"name", "Shelters"},
+         {"position", {big_ ? 7 : 4.4f, 0, 6.2f}},
+         {"components",
+          {{"ZooEnclosureShelters", {{"preventRotation", true}, {"shelters", byLevel}}}}},
+         {"children", std::move(shelters)}});
+  }
+  // Comes with the next level.
+  void AddPiece(Json piece) {
+    const std::string name = "Level" + std::to_string(pieces_.size() + 1);
+    piece["name"] = name;
+    piece["components"]["Animator"] = {{"controller", "animators/airships/itemUpgrade"},
+                                       {"enabled", false}};
+    fields["sceneryUpgrades"].push_back("Scenery/Pieces/" + name);
+    pieces_.push_back(std::move(piece));
+  }
+  void AddPiece(const std::string& thing, SceneryMaker::Spot spot) {
+    scene.Add(thing, {0, 0, spot.yaw, spot.scale});
+    AddPiece({{"position", {spot.x, 0.05f, spot.z}}, {"components", scene.TakeComponents()}});
+  }
+  // Its fences stand from the start.
+  void AddFences(int level) {
+    for (int i = 0; i < 4; ++i) {
+      const std::string name = "Fence" + std::to_string(i);
+      fields["fences"].push_back("Scenery/" + name);
+      scenery_.push_back(
+          {{"name", name},
+           {"template", "zoo/fences/" + std::to_string(level)},
+           {"children",
+            {{{"name", "Turn"},
+              {"rotation", {0, 90 * i, 0}},
+              {"components", {{"ModelRenderer", {{"colors", fields["fenceColors"]}}}}}}}}});
+    }
+  }
+  Json Template(const std::string& name) {
+    if (!pieces_.empty()) scenery_.push_back({{"name", "Pieces"}, {"children", pieces_}});
+    return {{"$from", table_},
+            {"template", big_ ? "zoo/BigEnclosure" : "zoo/Enclosure"},
+            {"name", name},
+            {"components", {{class_, fields}}},
+            {"children", {{{"name", "Scenery"}, {"children", scenery_}}}}};
+  }
+
+  const float width;  // metres
+  SceneryMaker scene;
+  Json fields;  // of its component
+
+ private:
+  const char* table_;
+  std::string class_;
+  bool big_;
+  Json scenery_ = Json::array(), pieces_ = Json::array();
+};
+
+// ---- the homes of kinds
+
+// A bright plot with the animal as a hedge, and a gap in front of it.
+void AddPlot(Home& home, const std::string& kind) {
+  SceneryMaker& scene = home.scene;
+  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
+  Json ground = scene.AddShapes(Ground(home.width, "grass", "top"), {}).TakeComponents();
+  scene.Add("hedge", at({4.6f, -9.2f})).Add("hedge", at({15.4f, -9.2f}));
+  scene.Add("bed", at({10, 1})).Add("tree", at({3, 7.4f})).Add("bush", at({17, 7.6f}));
+  scene.Add("tuft", at({3, -4})).Add("tuft", at({16.4f, -2})).Add("tuft", at({13, 6.6f}));
+  home.AddSet("emptyStuff", "Empty",
+              {{{"name", "groundUnbuilt"}, {"components", std::move(ground)}},
+               home.Part("Plants"),
+               StatueOf(kind, at({10, 1, 200, 1.15f}), "hedges", 0.45f)});
+}
+// The first animals camp there.
+void AddCamp(Home& home) {
+  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
+  home.scene.AddShapes(Ground(home.width, "grass", "path"), {});
+  home.scene.Add("planks", at({15.6f, 7})).Add("crate", at({17.6f, 4.4f}));
+  home.scene.Add("tuft", at({3, -7.6f})).Add("tuft", at({12, 7.6f})).Add("bush", at({17, -7.6f}));
+  home.AddSet("unbuiltStuff", "Unbuilt", {home.Part("Camp")});
+}
+void AddGarden(Home& home) {
+  SceneryMaker& scene = home.scene;
+  const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
+  scene.AddShapes(Ground(home.width, "ground", "path"), {});
+  scene.AddShapes({{{"disc", {11 * home.width / 20, 7}}, {"sides", 11}, {"color", "path"}}},
+                  at({10, -1}), 0.055f);
+  Json ground = home.Part("ground");
+  scene.Add("tuft", at({6.8f, 8})).Add("tuft", at({13, 8.4f})).Add("tuft", at({1.8f, -4.4f}));
+  scene.Add("bush", at({1.9f, 3.2f}))
+      .Add("tuft", at({18.2f, 5.6f}))
+      .Add("tuft", at({12.8f, -8.2f}));
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+}
+// A tent, then the world's hut, which grows.
+void AddHuts(Home& home) {
+  Json shelters = Json::array();
+  for (const auto& [name, thing, size] : {std::tuple{"Tent", "tent", 0.9f},
+                                          {"Hut", "hut", 0.85f},
+                                          {"House", "hut", 1.1f},
+                                          {"Palace", "hut", 1.35f}}) {
+    home.scene.Add(thing, {0, 0, 0, size});
+    if (std::string_view(name) == "Palace")
+      home.scene.Add(thing, {2.6f, 1.2f, 0, 0.7f}).Add(thing, {-2.6f, 1.2f, 0, 0.7f});
+    shelters.push_back(home.Part(name));
+  }
+  home.AddShelters(std::move(shelters), {"Tent", "Tent", "Hut", "Hut", "Hut", "House", "House",
+                                         "House", "Palace", "Palace"});
+}
 
 std::optional<Json> MakeEnclosure(const std::string& path) {
   const std::string kind = LastPart(path);
   const auto found = ZooTable("enclosures").find(kind);
   if (found == ZooTable("enclosures").end()) return std::nullopt;
   const Json& row = *found;
-  const std::string world = row.value("world", AnimalTables::WorldOf(kind));
-  const bool big = row.value("isBig", false);
-  const float width = big ? 40 : 20, stretch = big ? 2 : 1;
-  const Json palette = Palette(world, row.value("accent", "#FF7F66"));
-  Scene scene(world, palette);
-  const auto at = [&](Scene::Spot spot) { return spot.x *= stretch, spot; };
-
-  // A bright plot with the animal as a hedge, and a gap in front of it.
-  Json empty = {{"name", "Empty"}};
-  empty["children"].push_back(
-      {{"name", "groundUnbuilt"},
-       {"components", scene.AddShapes(Ground(width, "grass", "top"), {}).Renderer()}});
-  scene.Add("hedge", at({4.6f, -9.2f})).Add("hedge", at({15.4f, -9.2f}));
-  scene.Add("bed", at({10, 1})).Add("tree", at({3, 7.4f})).Add("bush", at({17, 7.6f}));
-  scene.Add("tuft", at({3, -4})).Add("tuft", at({16.4f, -2})).Add("tuft", at({13, 6.6f}));
-  empty["children"].push_back({{"name", "Plants"}, {"components", scene.Renderer()}});
-  empty["children"].push_back(StatueOf(kind, at({10, 1, 200, 1.15f}), "hedges", 0.45f));
-
-  // The first animals camp on it.
-  scene.AddShapes(Ground(width, "grass", "path"), {});
-  scene.Add("planks", at({15.6f, 7})).Add("crate", at({17.6f, 4.4f}));
-  scene.Add("tuft", at({3, -7.6f})).Add("tuft", at({12, 7.6f})).Add("bush", at({17, -7.6f}));
-  const Json unbuilt = {{"name", "Unbuilt"},
-                        {"children", {{{"name", "Camp"}, {"components", scene.Renderer()}}}}};
-
-  Json built = {{"name", "Built"}};
-  scene.AddShapes(Ground(width, "ground", "path"), {});
-  scene.AddShapes({{{"disc", {11 * stretch, 7}}, {"sides", 11}, {"color", "path"}}}, at({10, -1}),
-                  0.055f);
-  built["children"].push_back({{"name", "ground"}, {"components", scene.Renderer()}});
-  scene.Add("tuft", at({6.8f, 8})).Add("tuft", at({13, 8.4f})).Add("tuft", at({1.8f, -4.4f}));
-  scene.Add("bush", at({1.9f, 3.2f}))
-      .Add("tuft", at({18.2f, 5.6f}))
-      .Add("tuft", at({12.8f, -8.2f}));
-  built["children"].push_back({{"name", "Plants"}, {"components", scene.Renderer()}});
-
-  // Shelters: a tent, then the world's hut, which grows.
-  Json shelters = {{"name", "Shelters"}};
-  for (const auto& [name, thing, size] : {std::tuple{"Tent", "tent", 0.9f},
-                                          {"Hut", "hut", 0.85f},
-                                          {"House", "hut", 1.1f},
-                                          {"Palace", "hut", 1.35f}}) {
-    scene.Add(thing, {0, 0, 0, size});
-    if (std::string_view(name) == "Palace")
-      scene.Add(thing, {2.6f, 1.2f, 0, 0.7f}).Add(thing, {-2.6f, 1.2f, 0, 0.7f});
-    shelters["children"].push_back({{"name", name}, {"components", scene.Renderer()}});
+  // Bought and lent animals have no world.
+  const bool special = row.contains("world");
+  Home home("zoo/enclosures.table", special ? "ZooSpecialEnclosure" : "ZooEnclosureSection",
+            special ? row["world"].get<std::string>() : AnimalTables::WorldOf(kind), row,
+            row.value("isBig", false));
+  home.fields["genus"] = kind;
+  const std::string statue = row.value("statue", kind);
+  if (special) {
+    home.fields["selectionCollider"] = ".";
+    if (const int level = row.value("fences", 0)) home.AddFences(level);
+  } else {
+    AddPlot(home, statue);
+    AddCamp(home);
   }
-  shelters["components"]["ZooEnclosureShelters"]["shelters"] = {
-      "Tent", "Tent", "Hut", "Hut", "Hut", "House", "House", "House", "Palace", "Palace"};
+  AddGarden(home);
+  AddHuts(home);
+  size_t place = 0;
+  for (const Json& thing : row.value("pieces", Json::array()))
+    home.AddPiece(thing, home.At(kPieces[std::min(place++, std::size(kPieces) - 1)]));
+  const SceneryMaker::Spot last = home.At(kStatue);
+  home.scene.Add("pedestal", {0, 0, 0, 0.8f});
+  home.AddPiece({{"position", {last.x, 0.05f, last.z}},
+                 {"components", home.scene.TakeComponents()},
+                 {"children", {StatueOf(statue, {0, 0, last.yaw, last.scale}, "statues", 0.7f)}}});
+  return home.Template(kind + "Enclosure");
+}
 
-  // One piece for each level.
-  Json pieces = {{"name", "Pieces"}}, refs = Json::array();
-  const auto addPiece = [&](Json piece) {
-    piece["name"] = "Level" + std::to_string(refs.size() + 1);
-    piece["components"]["Animator"] = {{"controller", "animators/airships/itemUpgrade"},
-                                       {"enabled", false}};
-    refs.push_back("Scenery/Pieces/" + piece["name"].get<std::string>());
-    pieces["children"].push_back(std::move(piece));
-  };
-  for (const Json& thing : row.value("pieces", Json::array())) {
-    const Scene::Spot spot = at(kPieces[std::min(refs.size(), std::size(kPieces) - 1)]);
-    scene.Add(thing, {0, 0, spot.yaw, spot.scale});
-    addPiece({{"position", {spot.x, 0.05f, spot.z}}, {"components", scene.Renderer()}});
-  }
-  const Scene::Spot last = at(kStatue);
-  scene.Add("pedestal", {0, 0, 0, 0.8f});
-  addPiece({{"position", {last.x, 0.05f, last.z}},
-            {"components", scene.Renderer()},
-            {"children", {StatueOf(kind, {0, 0, last.yaw, last.scale}, "statues", 0.7f)}}});
+// ---- parks: a lawn with a ribbon before it, then paths round a fountain
 
-  const Json& fence = ZooTable("worlds").value(world, Json::object()).value("fence", Json());
-  return Json{{"$from", kFile},
-              {"template", big ? "zoo/BigEnclosure" : "zoo/Enclosure"},
-              {"name", kind + "Enclosure"},
-              {"components",
-               {{"ZooEnclosureSection",
-                 {{"areaNameEnum", world},
-                  {"genus", kind},
-                  {"fenceColors", fence},
-                  {"sceneryUpgrades", refs}}}}},
-              {"children",
-               {{{"name", "Scenery"}, {"children", {empty, unbuilt, built, shelters, pieces}}}}}};
+std::optional<Json> MakePark(const std::string& path) {
+  const std::string world = LastPart(path);
+  const auto found = ZooTable("parks").find(world);
+  if (found == ZooTable("parks").end()) return std::nullopt;
+  Home home("zoo/parks.table", "ZooWorldEnclosure", world, *found, true);
+  SceneryMaker& scene = home.scene;
+
+  scene.AddShapes(Ground(home.width, "grass", "top"), {});
+  Json ground = home.Part("groundUnbuilt");
+  scene.Add("ribbon", {20, -8}).Add("bed", {20, 2}).Add("balloons", {26.4f, -6.4f});
+  for (const float x : {5.0f, 14.0f, 26.0f, 35.0f})
+    scene.Add("hedge", {x, -9.2f}).Add("tree", {x, 7.4f}).Add("tuft", {x + 2, 3});
+  home.AddSet("unbuiltStuff", "Unbuilt", {std::move(ground), home.Part("Plants")});
+
+  scene.AddShapes(Ground(home.width, "grass", "path"), {});
+  scene.AddShapes({{{"plane", {37, 3}}, {"color", "path"}}}, {20, -1}, 0.055f);
+  scene.AddShapes({{{"plane", {3, 17}}, {"color", "path"}}}, {20, 0}, 0.06f);
+  scene.AddShapes({{{"disc", {10, 9}}, {"sides", 14}, {"color", "path-"}}}, {20, -1}, 0.065f);
+  ground = home.Part("ground");
+  scene.Add("fountain", {20, -1, 0, 1.5f});
+  for (const float side : {-1.0f, 1.0f})
+    scene.Add("tree", {20 + side * 17, 7})
+        .Add("tree", {20 + side * 11, 7.6f, 40, 0.9f})
+        .Add("bush", {20 + side * 17.4f, -7.4f})
+        .Add("lantern", {20 + side * 4, 6.6f})
+        .Add("lantern", {20 + side * 4, -7.4f})
+        .Add("bench", {20 + side * 6.6f, 2.4f, side * -20});
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+
+  size_t place = 0;
+  for (const Json& thing : found->at("pieces"))
+    home.AddPiece(thing, kParkPieces[std::min(place++, std::size(kParkPieces) - 1)]);
+  return home.Template(world + "Park");
+}
+
+// ---- the pen: a nest for each of two pairs
+
+std::optional<Json> MakePen(const std::string&) {
+  const Json& row = ZooTable("parks").at("pen");
+  Home home("zoo/parks.table", "ZooBreedingEnclosure", row.at("world"), row, true);
+  SceneryMaker& scene = home.scene;
+  home.fields["genus"] = row.at("genus");
+  home.fields["animalSpawnPoints"] = {"Place1", "Place2", "Place3", "Place4"};
+  scene.AddShapes(Ground(home.width, "ground", "path"), {});
+  for (const float x : {10.0f, 30.0f})
+    scene.AddShapes({{{"disc", {11, 8}}, {"sides", 14}, {"color", "path"}}}, {x, -2}, 0.055f);
+  Json ground = home.Part("ground");
+  scene.Add("heartArch", {20, -8.4f}).Add("flowers", {20, -1}).Add("heartBed", {20, 4.6f, 0, 1.3f});
+  for (const float side : {-1.0f, 1.0f})
+    scene.Add("heartArch", {20 + side * 10, 7.4f, 0, 1.2f})
+        .Add("nestBed", {20 + side * 10, 2.2f})
+        .Add("tree", {20 + side * 17, 7.6f})
+        .Add("lantern", {20 + side * 4.4f, 7})
+        .Add("flowers", {20 + side * 16.6f, -7.8f, 0, 0.8f})
+        .Add("bush", {20 + side * 5, -8});
+  home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
+  Json pen = home.Template("BreedingPen");
+  // Two stand face to face; homes of this width move the places 20 m to the right.
+  for (const auto& [name, x] :
+       {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
+    pen["children"].push_back({{"name", name}, {"position", {x, 0.06f, -2}}});
+  return pen;
 }
 
 // ---- fences: one side, which its enclosure turns about its middle
@@ -264,6 +344,8 @@ std::optional<Json> MakeStatue(const std::string& path) {
 
 [[maybe_unused]] const bool makesHomes = [] {
   Templates::AddMaker("zoo/enclosures/", MakeEnclosure);
+  Templates::AddMaker("zoo/parks/", MakePark);
+  Templates::AddMaker("zoo/BreedingPen", MakePen);
   Templates::AddMaker("zoo/fences/", MakeFence);
   Model::AddMaker("models/zoo/statues/", MakeStatue);
   Model::AddMaker("models/zoo/hedges/", MakeStatue);

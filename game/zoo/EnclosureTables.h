@@ -6,6 +6,7 @@ namespace game {
 // first use:
 //   zoo/enclosures/zebra       the home of a kind
 //   zoo/parks/Savannah         the park of a world
+//   zoo/BreedingPen
 //   zoo/fences/3               one side of the fence of that level
 //   models/zoo/statues/zebra   the kind in gold, or as a hedge while nobody lives there
 class EnclosureTables {};

@@ -25,7 +25,7 @@ void ZooBreedingEnclosure::SetupEnclosureDisplay() {
 
 void ZooBreedingEnclosure::OnSelected() {
   shouldCheckForBreedingComplete = true;
-  if (!populationStarted) StartRoutine(SpawnInitialAnimals());
+  if (!initialSpawnStarted) StartRoutine(SpawnInitialAnimals());
 }
 void ZooBreedingEnclosure::OnDeselected() { shouldCheckForBreedingComplete = false; }
 void ZooBreedingEnclosure::OnUpdate() {
@@ -53,7 +53,7 @@ std::vector<Ref<AnimalVariantMetaBase>> ZooBreedingEnclosure::WaitingPairs() con
   return parents;
 }
 Routine ZooBreedingEnclosure::SpawnInitialAnimals() {
-  if (populationStarted) co_return;
+  if (initialSpawnStarted) co_return;
   BeginPopulation();
   const Ref<ZooBreedingEnclosure> self = this;
   auto parents = WaitingPairs();

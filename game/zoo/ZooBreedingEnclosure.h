@@ -26,7 +26,7 @@ class ZooBreedingEnclosure : public ZooEnclosureSection {
 
  private:
   std::vector<Ref<AnimalVariantMetaBase>> WaitingPairs() const;
-  bool shouldCheckForBreedingComplete = false, initialSpawnStarted = false;
+  bool shouldCheckForBreedingComplete = false;
 };
 
 }  // namespace game

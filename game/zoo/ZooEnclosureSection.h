@@ -82,6 +82,7 @@ class ZooEnclosureSection : public Component {
   virtual void ShowTicketValue();                  // the cruise's camera passes
   virtual void ShowValuePopup();
   virtual void ShowZeroValuePopup();
+  virtual int TicketValue(bool ignoreCashCow) const;  // that it adds to each ticket
 
   // ---- scenery
   virtual void SetupEnclosureDisplay();
@@ -138,7 +139,9 @@ class ZooEnclosureSection : public Component {
   SceneObject* ShowShelter(int level);          // of the skin it wears
   void BeginChange();                           // what is merged comes apart for a while
   void Flash(SceneObject* part);
-  void ShowMoney(int value);
+  void FlashGround(const Ref<SceneObject>& set, const char* ground);
+  void RaiseFences();  // new ones, before the player's eyes
+  void ShowGain();     // the sign counts up to what an upgrade has brought
   void BeginPopulation();
 
   Ref<Animator> enclosureUI;  // the sign
@@ -147,17 +150,21 @@ class ZooEnclosureSection : public Component {
   float spawnDelayTimer = 0;
   float minSpawnDelayTimer = 1.2f, maxSpawnDelayTimer = 1.8f;  // seconds between two
   int spawnedCount = 0;  // spawns of the first population that have ended
-  bool populationStarted = false;
+  bool initialSpawnStarted = false;
+  int valueBeforeUpgrade = 0;
 
  private:
   Routine SpawnMissingAnimalsCoroutine();
   Routine DespawnAnimalsCoroutine();
   void OnBoundsChange();
   void ShowUpgradeBadge(bool canAfford);
+  void ShowMoney(int value);
+  Routine CountMoney(int from, int to);
   void PlayUpgrade(Animator* animator);
   Routine MergeLater();
   void Merge();
 
+  Routine changing;      // brings all in, or sends some away
   Ref<SceneObject> obj;  // the ground's decoration
   bool isBoundsNeedUpdate = false;
   Ref<SceneObject> merged;

@@ -54,8 +54,8 @@ void ZooSpecialEnclosure::UpdateBuiltStatus() {
   });
   ZooManager::Instance()->SetGenusUpgradeLevel(genus, std::max(static_cast<int>(bought), 1));
   kind->enclosureBuilt().SetValue(true);
-  if (auto* ship = dynamic_cast<ZooAirshipRegular*>(ZooAirshipManager::Instance()->GetAirship()))
-    ship->OnSpecialEnclosureBuilt();
+  auto* ship = dynamic_cast<ZooAirshipRegular*>(ZooAirshipManager::Instance()->GetAirship());
+  if (ship && ship->epicEnclosure.get() == this) ship->OnSpecialEnclosureBuilt();
 }
 
 // Its fences stand in the template.

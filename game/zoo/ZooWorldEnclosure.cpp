@@ -43,6 +43,7 @@ int ZooWorldEnclosure::GetUpgradeCost() const {
 // The level rises with the payment: whoever leaves before the effect has got what was paid for.
 bool ZooWorldEnclosure::UpgradeCheck(bool) {
   const auto parks = ParkManager::Instance();
+  valueBeforeUpgrade = TicketValue(SubscribeFunctionSwitch::IsOpenSubscribeNewUI());
   if (!parks->CanUpgradePark(areaNameEnum) ||
       !EconomyManager::Instance()->MakePayment(GetUpgradeCost(), "Park Upgrade", "???", false))
     return false;
@@ -51,21 +52,21 @@ bool ZooWorldEnclosure::UpgradeCheck(bool) {
 }
 void ZooWorldEnclosure::UpgradeScenery() {
   RefreshScenery();
+  FlashGround(builtStuff, "ground");
+  EnableSceneryUpgrades(ParkManager::Instance()->GetParkLevel(areaNameEnum));
   DestroyFences();
   SpawnFences(0);
-  for (const auto& fence : fences) Flash(fence.get());
+  RaiseFences();
+  ShowGain();
 }
 
 void ZooWorldEnclosure::ShowTicketValue() {
-  const auto parks = ParkManager::Instance();
-  if (!parks->IsBuilt(areaNameEnum)) return;
-  ZooAirshipManager::Instance()->ModifyCruiseTicketValue(
-      parks->GetTicketValue(areaNameEnum, false));
+  if (!ParkManager::Instance()->IsBuilt(areaNameEnum)) return;
+  ZooAirshipManager::Instance()->ModifyCruiseTicketValue(TicketValue(false));
   ShowValuePopup();
 }
-void ZooWorldEnclosure::ShowValuePopup() {
-  ShowMoney(ParkManager::Instance()->GetTicketValue(
-      areaNameEnum, SubscribeFunctionSwitch::IsOpenSubscribeNewUI()));
+int ZooWorldEnclosure::TicketValue(bool ignoreCashCow) const {
+  return ParkManager::Instance()->GetTicketValue(areaNameEnum, ignoreCashCow);
 }
 
 }  // namespace game

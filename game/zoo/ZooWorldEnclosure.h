@@ -15,7 +15,7 @@ class ZooWorldEnclosure : public ZooEnclosureSection {
   void SpawnFences(int fenceLevel) override;
   bool CanUpgrade() override { return false; }
   void ShowTicketValue() override;
-  void ShowValuePopup() override;
+  int TicketValue(bool ignoreCashCow) const override;
   void ShowZeroValuePopup() override {}
   bool UpgradeCheck(bool prepaidUpgrade) override;
   bool IsPark() const override { return true; }
