@@ -96,6 +96,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
       {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
+      {"hatPromotionPressed",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},
       {"newHatWorn",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_EQUIP, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
