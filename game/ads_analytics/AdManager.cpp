@@ -47,4 +47,8 @@ void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");
 }
 
+void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData>) {
+  NotBuilt("AdManager::ShowAd_LassoGetTryTimes");
+}
+
 }  // namespace game

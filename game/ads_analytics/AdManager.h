@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/core/Names.h"
@@ -8,6 +9,8 @@
 #include "game/core/Singleton.h"
 
 namespace game {
+
+class LassoData;
 
 // When an advertisement may fill the screen, and when one may lie in a panel.
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
@@ -21,6 +24,7 @@ class AdManager : public Singleton<AdManager> {
   void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
+  void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
   void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);

@@ -31,6 +31,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Coins = VirtualCurrencyEventConstants;
   using Elephant = SwrveAppsflyerConstants;
@@ -46,8 +47,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
       {"lassoBought",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_BUY_LASSO_CLICK, "{0}")}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -84,9 +85,20 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
+      {"lassoLesson",  // step
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
+      {"lassoTakenAlong", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
+      {"lassoOwned", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
+      {"lassoWanted", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
+      {"lassoVideo", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
+      {"lassoTriesBought", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
+      {"lassoVideoOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_DISPLAY)}},
+      {"lassoVideoClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_CLICK)}},
+      {"lassoVisitOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
+      {"lassoVisitClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
       {"lassosOpened",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_LASSO_CLICK)}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_LASSO_CLICK)}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),

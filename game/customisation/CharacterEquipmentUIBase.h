@@ -8,7 +8,8 @@ namespace game {
 
 NAMED_ENUM(UIType, None, Lasso, Hat, Character)
 
-// Base of the screens where the player picks a lasso, a hat or a look.
+// Base of the screens where the player picks a lasso, a hat or a look. The rider, on his stage, shows
+// what it does.
 class CharacterEquipmentUIBase : public Component {
   COMPONENT(CharacterEquipmentUIBase, Component)
  public:
@@ -24,6 +25,14 @@ class CharacterEquipmentUIBase : public Component {
 
   UIType uiType = UIType::None;
   SpriteRef iconSprite;
+
+ protected:
+  // The rider is on his stage while it is shown.
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  Vec3 playerPos{0};  // m
 };
 
 }  // namespace game

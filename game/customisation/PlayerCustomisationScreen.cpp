@@ -5,19 +5,20 @@
 
 namespace game {
 
-FIELDS(PlayerCustomisationScreen, playerPos, maleButton, femaleButton, maleInactiveButton,
+FIELDS(PlayerCustomisationScreen, maleButton, femaleButton, maleInactiveButton,
        femaleInactiveButton, costumeHideButton, costumeShowButton, costumeControl)
 HANDLERS(PlayerCustomisationScreen, UICallback_SkinForward, UICallback_SkinBackward,
          UICallback_ClothesForward, UICallback_ClothesBackward, UICallback_MakeMale,
          UICallback_MakeFemale, UICallback_ToggleOutfit)
 
 void PlayerCustomisationScreen::OnEnable() {
-  PlayerCustomizer::Instance()->StepOnStage(playerPos);
+  Base::OnEnable();
   outfitIdx = PlayerCustomizer::Instance()->hatIndex();
   ShowOutfit(showOutfit);
   UpdateGenderVisuals();
 }
 void PlayerCustomisationScreen::OnDisable() {
+  Base::OnDisable();
   if (PlayerCustomizer::Instance()) ShowOutfit(true);
 }
 

@@ -24,7 +24,6 @@ class PlayerCustomisationScreen : public CharacterEquipmentUIBase {
   void ShowOutfit(bool show);
   void UpdateGenderVisuals();
 
-  Vec3 playerPos{0};
   Needed<SceneObject> maleButton, femaleButton, maleInactiveButton, femaleInactiveButton;
   Needed<SceneObject> costumeHideButton, costumeShowButton, costumeControl;
   bool showOutfit = true;

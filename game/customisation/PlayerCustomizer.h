@@ -10,6 +10,7 @@
 namespace game {
 
 class HatDef;
+class LassoDef;
 
 // How the rider looks: hat, clothes, skin, lasso. New players choose it before their first ride.
 class PlayerCustomizer : public Singleton<PlayerCustomizer> {
@@ -26,6 +27,8 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   void TryOn(int newHatIndex, bool allowRandom);  // never keeps it
   void EquipHat();  // keeps the one that was put on last
 
+  void SwitchToLasso(const std::string& id);  // into the hand, to look at it
+  void EquipLasso();                          // keeps that one; its skills hold from now on
 
   // ---- the look; the caller saves
   CloudInt skinIndex{"skinIndex", PersistenceType::Latest};
@@ -73,6 +76,7 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   Ref<HatDef> currHatDef;      // worn, a copy
   int currentRandomHatID = 0;  // drawn for the surprise
   int equipHatIndex = 0;
+  Ref<LassoDef> curSelectLassoDef;  // in the hand
 };
 
 }  // namespace game

@@ -22,6 +22,8 @@ class PaymentManager : public Singleton<PaymentManager> {
   static bool IsMediumTour(const std::string& purchaseId);
   static bool IsLargeTour(const std::string& purchaseId);
   void RestorePurchase();
+  std::string PriceOf(const std::string& purchaseId) const;  // as the shop writes it: "$1.99"
+  void Purchase(const std::string& purchaseId);
 
  private:
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition

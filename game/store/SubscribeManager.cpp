@@ -71,4 +71,8 @@ bool SubscribeFunctionSwitch::IsOpenSubscribeNewUI() {
   return {};
 }
 
+void SubscribeManager::SetSubscribeViewVisiable(bool, int) {
+  engine::NotBuilt("SubscribeManager::SetSubscribeViewVisiable");
+}
+
 }  // namespace game

@@ -28,4 +28,6 @@ void VipManager::ConstructVipSectionGroup(ZooAirshipRegular*) {
   engine::NotBuilt("VipManager::ConstructVipSectionGroup");
 }
 
+void VipManager::ShowMainUI() { engine::NotBuilt("VipManager::ShowMainUI"); }
+
 }  // namespace game
