@@ -61,5 +61,8 @@ void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage*) {
 }
 void AdManager::InitDoubleCoinBar() { engine::NotBuilt("AdManager::InitDoubleCoinBar"); }
 void AdManager::AddNoPlayTime(AdvertLogicType) { engine::NotBuilt("AdManager::AddNoPlayTime"); }
+void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData>) {
+  NotBuilt("AdManager::ShowAd_LassoGetTryTimes");
+}
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/core/Names.h"
@@ -10,6 +11,7 @@
 namespace game {
 
 class UIMissionViewOfferPage;
+class LassoData;
 
 // When an advertisement may fill the screen, and when one may lie in a panel.
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
@@ -23,6 +25,7 @@ class AdManager : public Singleton<AdManager> {
   void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
   bool IsReady() const;            // a rewarded video can be shown
   void ShowAd_Revive();
+  void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
   void ShowAd_NewMission();
   void ShowAd_ReplaceMission(int slotIdx);
   void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);

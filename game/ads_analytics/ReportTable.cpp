@@ -37,6 +37,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;
@@ -58,8 +59,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
       {"lassoBought",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_BUY_LASSO_CLICK, "{0}")}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -119,9 +120,20 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
+      {"lassoLesson",  // step
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
+      {"lassoTakenAlong", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
+      {"lassoOwned", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
+      {"lassoWanted", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
+      {"lassoVideo", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
+      {"lassoTriesBought", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
+      {"lassoVideoOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_DISPLAY)}},
+      {"lassoVideoClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_CLICK)}},
+      {"lassoVisitOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
+      {"lassoVisitClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
       {"lassosOpened",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_LASSO_CLICK)}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_LASSO_CLICK)}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),
@@ -178,6 +190,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Attribution(Elephant::AF_UNLOCK_SAVANNAH_5),
         Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_5)}},
       {"guestShipLevel", {CampaignsAndPublisher("demo", "progress", "{0}")}},
+      {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
+      {"hatPromotionPressed",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},
+      {"newHatWorn",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_EQUIP, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
+      {"newHatShared",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHATE_BTN, "{0}")}},
+      {"newHatShareDone",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHATE_CUCCESS, "{0}")}},
 
       // ---- runs
       {"playPressed", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::PLAY_BUTTON_CLICK)}},

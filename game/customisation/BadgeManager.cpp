@@ -28,6 +28,11 @@ bool BadgeManager::IsEnable() const {
   return {};
 }
 
+bool BadgeManager::IsExclusive(const std::string&) const {
+  NotBuilt("BadgeManager::IsExclusive");
+  return {};
+}
+
 bool BadgeManager::IsTutorialComplete() const {
   engine::NotBuilt("BadgeManager::IsTutorialComplete");
   return {};

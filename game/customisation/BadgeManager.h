@@ -12,6 +12,7 @@ class BadgeManager : public Singleton<BadgeManager> {
  public:
   bool IsEnable() const;
   bool IsTutorialComplete() const;
+  bool IsExclusive(const std::string& goodsId) const;  // only the badge shop has it
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
   void RewardByMapUnlock(Area area, int areaLevel);  // once for each stop

@@ -10,13 +10,15 @@
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/HatDef.h"
 #include "game/run/Player.h"
 
 namespace game {
 
 FIELDS(PlayerCustomizer, bodyMeshRenderer, ponytailMeshRenderer, skins, clothes, randomChangeCount,
        randomChangeSpeedStart, randomChangeSpeedDecrease, rotationNode, rotationSpeedMin,
-       rotationSpeedMax, rotationDecay)
+       rotationSpeedMax, rotationDecay, hatAnchor, hatStayOnHeadAnchor, chestAnchor, hipAnchor,
+       leftHandAnchor, rightHandAnchor, leftFootAnchor, rightFootAnchor, skirtMesh, capeMesh)
 HANDLERS(PlayerCustomizer, RandomCharacter, SaveAndCloseCustomisation)
 
 namespace {
@@ -32,17 +34,101 @@ const ModelColors* At(const std::vector<ModelColors>& list, int index) {
 }
 }  // namespace
 
-// ---- hats
+// ---- the look
 
-bool PlayerCustomizer::randomHatIsActive() {
-  NotBuilt("PlayerCustomizer::randomHatIsActive");
-  return false;
+void PlayerCustomizer::OnStart() {
+  UpdateModel();
+  rotationSpeed = rotationSpeedMin;
 }
-void PlayerCustomizer::RandomHatChange() { NotBuilt("PlayerCustomizer::RandomHatChange"); }
 
-CloudInt& PlayerCustomizer::hatIndex() {
-  if (!hatIndex_) hatIndex_.emplace("hatIndex", PersistenceType::Latest);
-  return *hatIndex_;
+void PlayerCustomizer::UpdateModel() { TryOn(hatIndex(), true); }
+
+void PlayerCustomizer::DressBody(const HatDef& hat) {
+  ModelColors colors;
+  if (hat.useCustomClothes) colors = hat.customClothes;
+  for (const ModelColors* part : {At(clothes, clothesIndex), At(skins, skinIndex)})
+    if (part) colors.insert(part->begin(), part->end());
+  if (bodyMeshRenderer) bodyMeshRenderer->SetColors(colors);
+  if (!ponytailMeshRenderer) return;
+  ponytailMeshRenderer->SetColors({{"hair", colors["hair"]}, {"scarf", colors["scarf"]}});
+  ponytailMeshRenderer->object()->SetActive(!isMale && !hat.overridesPonytail);
+}
+
+void PlayerCustomizer::SwitchSkin(bool goRight) {
+  skinIndex = Next(skinIndex, skins.size(), goRight);
+  UpdateModel();
+}
+void PlayerCustomizer::SwitchClothes(bool goRight) {
+  clothesIndex = Next(clothesIndex, clothes.size(), goRight);
+  UpdateModel();
+}
+void PlayerCustomizer::SwitchGender(bool male) {
+  isMale = male;
+  UpdateModel();
+}
+void PlayerCustomizer::RandomGender() { SwitchGender(Random::Range(0, 2) == 0); }
+void PlayerCustomizer::RandomSkin() {
+  skinIndex = AnyOf(skins.size());
+  UpdateModel();
+}
+void PlayerCustomizer::RandomClothes() {
+  clothesIndex = AnyOf(clothes.size());
+  UpdateModel();
+}
+
+// ---- the choice of a rider
+
+void PlayerCustomizer::StartCustomization() {
+  RandomGender();
+  RandomClothes();
+  RandomSkin();
+  customizationActive = true;
+  const auto& anim = Player::Instance()->anim;
+  anim->ResetTrigger("isIdle");
+  anim->SetTrigger("isInConfig");
+}
+
+void PlayerCustomizer::OnUpdate() {
+  if (!customizationActive || !rotationNode) return;
+  const float yaw = rotationNode->localEulerAngles().y;
+  Helper2D::SetLocalEulerY(rotationNode.get(), rotationSpeed == 0
+                                                   ? LerpAngle(yaw, 0, Clock::dt())
+                                                   : yaw - rotationSpeed * Clock::dt());
+  rotationSpeed = MoveTowards(rotationSpeed, 0, rotationDecay * Clock::dt());
+}
+
+void PlayerCustomizer::RandomCharacter() {
+  StopAllRoutines();
+  StartRoutine(Roll());
+  Report("guideStep", GuideAnalyticConstants::RANDOMIZE_BUTTON_CLICK);
+  ReportLesson(SwrveTutorialConstants::STEP_CLICK_TO_CHARACTER_OPT,
+               SwrveTutorialNewConstants::STEP_CLICK_TO_CHARACTER_OPT);
+}
+
+Routine PlayerCustomizer::Roll() {
+  rotationSpeed = rotationSpeedMax;
+  float delay = randomChangeSpeedStart;
+  for (int i = 0; i < randomChangeCount; ++i) {
+    if (i % 3 == 0)
+      RandomGender();
+    else if (i % 3 == 1)
+      RandomSkin();
+    else
+      RandomClothes();
+    co_await Seconds(delay);
+    delay += randomChangeSpeedDecrease;
+  }
+}
+
+void PlayerCustomizer::SaveAndCloseCustomisation() {
+  StopAllRoutines();
+  Cloud::Provider().Storage.Save();
+  if (rotationNode) Helper2D::SetLocalEulerY(rotationNode.get(), 0);
+  Player::Instance()->anim->SetTrigger("isIdle");
+  customizationActive = false;
+  Report("guideStep", GuideAnalyticConstants::DONE_BUTTON_CLICK);
+  ReportLesson(SwrveTutorialConstants::STEP_SHOW_START_RUNING_UI,
+               SwrveTutorialNewConstants::STEP_SHOW_START_RUNING_UI);
 }
 
 // ---- the look

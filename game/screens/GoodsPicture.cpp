@@ -16,6 +16,7 @@
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/AnimalModelRefresh.h"
@@ -34,6 +35,8 @@ void GoodsPicture::ShowReward(RewardInfo& reward) {
   if (reward.Type == RewardType::Animal &&
       AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId))
     ShowAnimal(reward.GoodsId);
+  else if (reward.Type == RewardType::Hat && reward.hatIndex() >= 0)
+    ShowThing(HatManager::kTemplates + reward.GoodsId);
   else
     ShowIcon(reward.GetIcon());
 }
@@ -70,7 +73,14 @@ void GoodsPicture::Refresh() {
     shown_->Add<ModelRenderer>()->Show(Model::Load(thing));
   }
   if (shown_) shown_->SetLayer(AnimalModelRefresh::LayerAt(*this), true);
+  ShowSilhouette(silhouette_);
   Measure();
+}
+
+void GoodsPicture::ShowSilhouette(bool on) {
+  silhouette_ = on;
+  for (ModelRenderer* body : stage->GetAllInChildren<ModelRenderer>(true))
+    body->values()["_Color"] = on ? Vec4(0, 0, 0, 1) : Vec4(1);
 }
 
 // At rest: a special trick may leave the tile, and nothing shrinks because of it.

@@ -50,4 +50,10 @@ bool PaymentManager::InPlayingPurchase() {
 }
 void PaymentManager::QueryLossOrder() { engine::NotBuilt("PaymentManager::QueryLossOrder"); }
 
+std::string PaymentManager::PriceOf(const std::string&) const {
+  engine::NotBuilt("PaymentManager::PriceOf");
+  return {};
+}
+void PaymentManager::Purchase(const std::string&) { engine::NotBuilt("PaymentManager::Purchase"); }
+
 }  // namespace game

@@ -31,6 +31,8 @@ class PaymentManager : public Singleton<PaymentManager> {
   }
   const KaltoNxoProductData* GetProductData(const std::string& purchaseId) const;  // null: unknown
   void RestorePurchase();
+  std::string PriceOf(const std::string& purchaseId) const;  // as the shop writes it: "$1.99"
+  void Purchase(const std::string& purchaseId);
 
  private:
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition

@@ -33,4 +33,6 @@ void VipManager::ConstructVipSectionGroup(ZooAirshipRegular*) {
   engine::NotBuilt("VipManager::ConstructVipSectionGroup");
 }
 
+void VipManager::ShowMainUI() { engine::NotBuilt("VipManager::ShowMainUI"); }
+
 }  // namespace game
