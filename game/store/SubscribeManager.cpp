@@ -90,7 +90,6 @@ int SubscribeManager::GetDataItemIndexByAnimalId(const std::string&) const {
 
 void SubscribeNotificationController::UpdateBarCount(int) {
   NotBuilt("SubscribeNotificationController::UpdateBarCount");
-  engine::NotBuilt("SubscribeManager::SetSubscribeViewVisiable");
 }
 
 }  // namespace game

@@ -45,7 +45,6 @@ struct SubscribeFunctionSwitch {
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
-  void SetSubscribeViewVisiable(bool shown, int page);
   void QuerySubscriptions(bool isStart);  // asks the shop which are running
   Routine OnZooTransition();              // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;

@@ -33,6 +33,4 @@ void VipManager::ConstructVipSectionGroup(ZooAirshipRegular*) {
   engine::NotBuilt("VipManager::ConstructVipSectionGroup");
 }
 
-void VipManager::ShowMainUI() { engine::NotBuilt("VipManager::ShowMainUI"); }
-
 }  // namespace game

@@ -27,7 +27,6 @@ class VipManager : public Singleton<VipManager> {
   VipUIController* vipUIMgr();
   ZooEnclosureSection* vipEnclosure() const;  // on the regular airship; null if missing
   void ConstructVipSectionGroup(ZooAirshipRegular* airship);
-  void ShowMainUI();  // its window
   OnlineVipData onlineVipData;
   VipUserData vipUserData;
   AnimalPropertyController animalPropertyController;
