@@ -31,7 +31,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
-using Lasso = SwrveLassoConstants;
+  using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Coins = VirtualCurrencyEventConstants;
   using Elephant = SwrveAppsflyerConstants;
