@@ -37,7 +37,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
-using Lasso = SwrveLassoConstants;
+  using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;

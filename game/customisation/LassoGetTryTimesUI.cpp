@@ -43,7 +43,7 @@ void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
 void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   isTutortal = false;
   while (!DescribesPanel->transform()->children().empty())
-    World::DestroyNow(DescribesPanel->transform()->children().front()->object());
+    World::Destroy(DescribesPanel->transform()->children().front()->object());
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
   if (lasso.isFreeGet && !LassoTutorialController::IsComplete()) add(freePanel);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
