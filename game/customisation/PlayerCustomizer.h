@@ -52,28 +52,6 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   void OnStart() override;
   void OnUpdate() override;
 
-  // ---- the look; the caller saves
-  CloudInt skinIndex{"skinIndex", PersistenceType::Latest};
-  CloudInt clothesIndex{"clothesIndex", PersistenceType::Latest};
-  CloudBool isMale{"isMale", PersistenceType::Latest};
-  void UpdateModel();
-  void SwitchSkin(bool goRight);
-  void SwitchClothes(bool goRight);
-  void SwitchGender(bool male);
-  void RandomGender();
-  void RandomSkin();
-  void RandomClothes();
-
-  // ---- the choice of a rider
-  void StartCustomization();
-  void RandomCharacter();  // rolls through some looks
-  void SaveAndCloseCustomisation();
-  bool customizationActive = false;
-
- protected:
-  void OnStart() override;
-  void OnUpdate() override;
-
  private:
   void ActivateHat(Ref<HatDef> hat, bool allowRandom);
   void DestroyCurrentHat();

@@ -8,6 +8,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoskillsController.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/Rope.h"
 
