@@ -11,6 +11,7 @@
 #include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/VipManager.h"
+#include "game/store/VipUIController.h"
 
 namespace game {
 
@@ -74,7 +75,7 @@ void LassoGetTryTimesUI::GoTo(LassoData& lasso) {
   }
   window->Hide();
   UIController::Instance()->HideHatSelection();
-  if (lasso.jumpToUI == JumpToUI::VIP) return VipManager::Instance()->ShowMainUI();
+  if (lasso.jumpToUI == JumpToUI::VIP) return VipManager::Instance()->vipUIMgr()->ShowMainUI();
   if (lasso.jumpToUI == JumpToUI::Subscribe)
     return SubscribeManager::Instance()->SetSubscribeViewVisiable(true, 0);
   SpecialEventManager::Instance()->ShowMenuUI("eventButton");
