@@ -48,7 +48,7 @@
 namespace game {
 
 FIELDS(TutorialController, startMountMeta, animal1Meta, animal2Meta, animal1SpawnPos,
-       animal2SpawnPos, startingRadialUI, tutorialRoot, tutorialTextBox, jumpRangeX, jumpRangeZ,
+       animal2SpawnPos, startingRadialUI, tutorialRoot, hiddenInLessons, tutorialTextBox, jumpRangeX, jumpRangeZ,
        hideTutorialTimerMax, landingTimeScale)
 HANDLERS(TutorialController, UICallback_CharacterSelectFinished)
 
@@ -98,6 +98,8 @@ void TutorialController::SetTutorialState(eTutorialState state) {
   if (state == activeState) return;
   activeState = state;
   Log::Info("[Tutorial] State set to {0}", ToString(state));
+  for (const auto& button : hiddenInLessons)
+    if (button) button->SetActive(state == eTutorialState::Inactive);
 }
 
 void TutorialController::SetTutorialStage(eTutorialStage stage, bool initialState) {
@@ -167,6 +169,7 @@ void TutorialController::OnUpdate() {
   if (activeState == eTutorialState::Inactive || GM::Instance()->gameState != GameState::Game)
     return;
   if (activeState == eTutorialState::Savannah) {
+    LearnToHold();
     if (currentTutorialStage != eTutorialStage::STEP_CAPTURE_ZEBRA || !IsTamed(GenusName::zebra))
       return;
     TellTamed(Guide::CATCH_OTHER_ANIMAL);
@@ -187,6 +190,19 @@ void TutorialController::HoldOn() {
     return;
   const auto rider = Player::Instance();
   if (rider->canJumpTimer < rider->canJumpDelay) rider->BlockJumping(rider->canJumpDelay);
+}
+
+// The run begins with a tap, and nobody holds the reins yet. The first lesson is shown again until
+// the finger has stayed down for as long as then; before that a tap is no jump into nothing.
+void TutorialController::LearnToHold() {
+  const auto rider = Player::Instance();
+  const bool begins = rider->state == PlayerState::riding && !rider->leftFirstAnimal &&
+                      rider->startTimer < rider->startTimerMax;
+  if (begins != tutorialRoot->activeSelf()) tutorialRoot->SetActive(begins);
+  if (!begins) return;
+  rider->BlockJumping(rider->canJumpDelay);
+  rider->startTimer = Input::touchCount() > 0 ? rider->startTimer + Clock::dt() : 0;
+  SetStartingCompletion(rider->startTimer / rider->startTimerMax);
 }
 
 bool TutorialController::IsNear(const TutorialAnimalMeta& animal) const {
@@ -265,6 +281,7 @@ void TutorialController::SetupTutorial() {
     SetTutorialState(eTutorialState::Savannah);
     SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, true);
     player->RestartPlayer(true);
+    player->startTimer = 0;
     cameras->anim->SetTrigger("camReset");
     ui->InvokeAnimation(UIController::animTriggerGameStart);
     if (player->steed) {
@@ -392,6 +409,7 @@ void TutorialController::OnTutorialComplete() {
     SetTutorialStage(eTutorialStage::STEP_CAPTURE_ZEBRA, false);
   tutorialRoot->SetActive(false);
   SetTutorialState(eTutorialState::Savannah);
+  Player::Instance()->startTimer = 0;
   Player::Instance()->steed = nullptr;
   for (TutorialAnimalMeta* animal : {&startMountMeta, &animal1Meta, &animal2Meta})
     animal->Destroy();

@@ -63,6 +63,7 @@ class TutorialController : public Singleton<TutorialController> {
   bool IsLearnt();  // the present stage; tells the services when it is
   bool IsNear(const TutorialAnimalMeta& animal) const;  // ahead, near enough to jump
   void HoldOn();
+  void LearnToHold();  // once more, on the savannah
   void SetTimeScale(float scale);
   void SpawnSecondAnimal();
   void OpenSavannah();
@@ -75,6 +76,7 @@ class TutorialController : public Singleton<TutorialController> {
   Vec3 animal2SpawnPos{0};  // metres from animal 1
   Ref<Image> startingRadialUI;
   Ref<SceneObject> tutorialRoot;
+  std::vector<Ref<SceneObject>> hiddenInLessons;  // buttons that lead away
   TimeScaleRef tutorialTimeScale;
   std::vector<Ref<Animator>> tutorialAnimators;
   float jumpRangeX = 3, jumpRangeZ = 28;  // metres beside and ahead of the rider: time to jump

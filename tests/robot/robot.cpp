@@ -66,6 +66,8 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
 
+constexpr double kLooksAround = 14;  // seconds of a new player in the zoo
+
 struct RunRecord {
   float distance = 0, seconds = 0;
   int jumps = 0, landings = 0;
@@ -148,7 +150,7 @@ class Robot {
     if (isNew) {
       std::printf(
           home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
-          Clock::unscaledTime(), falls_);
+          home_ ? homeAt_ : Clock::unscaledTime(), falls_);
       return home_ ? 0 : 1;
     }
 
@@ -188,8 +190,14 @@ class Robot {
   bool Learn() {
     const auto lessons = TutorialController::Instance();
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
+      if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
-      World::Quit();
+      if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
+      if (down_)
+        Lift();
+      else
+        Press({"Close"});
+      return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect) {
       PressOn();
@@ -227,20 +235,28 @@ class Robot {
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    for (const char* name : {pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo",
-                             "Replay", "Button_Resume", "Button_Retry", "Done", "Close"})
-      for (const Button* button : World::FindAll<Button>())
-        if (const auto* rect = button->transform()->AsRect();
-            rect && button->object()->name() == name) {
-          const Rect place = Canvas::ScreenRect(*rect);
-          return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
-        }
+    if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
+               "Button_Resume", "Button_Retry", "Done", "Close"}))
+      return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+  }
+
+  // The first of these buttons that is shown.
+  bool Press(std::initializer_list<const char*> names) {
+    for (const char* name : names)
+      for (const Button* button : World::FindAll<Button>())
+        if (const auto* rect = button->transform()->AsRect();
+            rect && button->object()->name() == name) {
+          const Rect place = Canvas::ScreenRect(*rect);
+          Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
+          return true;
+        }
+    return false;
   }
 
   static void GrowWorlds() {
@@ -484,6 +500,7 @@ class Robot {
   Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
+  double homeAt_ = 0;
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;

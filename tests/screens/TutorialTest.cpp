@@ -104,6 +104,14 @@ TEST_F(Lessons, BeginWhereThePlayerStopped) {
   EXPECT_EQ(LevelSpawner::Instance()->LoadedArea(), Area::Savannah);
   Press("MissionGame/GameView/Replay");
   EXPECT_TRUE(Within(2, [] { return Player::Instance()->transform()->position().z > 20; }));
+  // Who goes home with one animal rides on from there.
+  GM::Instance()->TransitionGameToZoo();
+  ASSERT_TRUE(Within(9, [] { return GM::Instance()->gameState == GameState::Zoo; }));
+  Frames(120);
+  GM::Instance()->TransitionZooToGame();
+  ASSERT_TRUE(Within(5, [] { return Shown("MissionGame/GameView/Replay"); }));
+  EXPECT_EQ(TutorialController::Instance()->State(), eTutorialState::Savannah);
+  EXPECT_FALSE(World::FindFirst<ZooAirshipBase>());
 
   Open(2);
   EXPECT_TRUE(TutorialController::IsComplete());
