@@ -149,7 +149,9 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 void UIController::OnLateUpdate() {
   if (GM::Instance()->gameState == GameState::Game) MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
-  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
+  // Not over the pictures of a new animal, while the game stands still.
+  const bool inPicture = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && !inPicture);
 }
 
 // Where the HUD shows what the main camera sees there.

@@ -16,6 +16,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -107,8 +108,10 @@ class Robot {
 
   // ---- the finger
 
+  // Places are those on a screen 720 wide.
+  static float Pixels() { return static_cast<float>(Screen::width()) / 720; }
   void Touch(TouchPhase phase, Vec2 at) {
-    Input::Feed(0, phase, at);
+    Input::Feed(0, phase, at * Pixels());
     finger_ = at;
     down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
   }
@@ -128,7 +131,7 @@ class Robot {
         if (const auto* rect = button->transform()->AsRect();
             rect && button->object()->name() == name) {
           const Rect place = Canvas::ScreenRect(*rect);
-          return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
+          return Touch(TouchPhase::Began, place.center() / Pixels());
         }
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
