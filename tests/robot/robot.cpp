@@ -1,5 +1,5 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell] [--pays] [options
+//   robot [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown] [--tell] [--pays] [options
 //   of herdlift]   --grown: the worlds have reached their last level, with all their animals;
 //                  --pays: rides on for coins after a crash
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
@@ -54,7 +54,8 @@ struct Skill {
 };
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
-                             {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
+                             {"good", 0.15f, 50, 24, 2.5f, 2, 0},
+                            {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
 struct RunRecord {
   float distance = 0, seconds = 0;
