@@ -87,6 +87,9 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void OnUpdate() override;
 
  private:
+  Ref<Transform> photoSun_;  // turned while pictures are taken
+  Quat sunAtRest_{1, 0, 0, 0};
+
   // ---- the capture
   void Capture();
   AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none

@@ -39,6 +39,7 @@ HANDLERS(CameraController, InitCameraPos)
 namespace {
 constexpr float kGlideSpeed = 300;    // metres a second
 constexpr float kStepBackRate = 2.5;  // a second
+constexpr float kHigh = 7;            // metres; ordinary jumps stay below
 }
 
 void CameraController::OnCreate() {
@@ -67,7 +68,12 @@ void CameraController::Follow() {
                        CameraTarget::Instance()->state == CameraTargetState::leadPlayer;
   steppedBack_ = Lerp(steppedBack_, crashed ? crashStepBack : 0.0f,
                       std::min(1.0f, Clock::dt() * kStepBackRate));
-  _LU_pos = Lerp(transform()->position(), target->position() - Vec3(0, 0, steppedBack_), _LU_t);
+  // Who is thrown high stays in the picture.
+  const float high = Player::Instance()->state == PlayerState::flying
+                         ? std::max(0.0f, Player::Instance()->transform()->position().y - kHigh)
+                         : 0;
+  _LU_pos = Lerp(transform()->position(),
+                 target->position() + Vec3(0, high, -steppedBack_ - high / 2), _LU_t);
   transform()->SetPosition(_LU_pos);
 }
 

@@ -150,7 +150,9 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 void UIController::OnLateUpdate() {
   if (GM::Instance()->gameState == GameState::Game) MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
-  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
+  // Not over the pictures of a new animal, while the game stands still.
+  const bool inPicture = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && !inPicture);
 }
 
 // Where the HUD shows what the main camera sees there.
@@ -166,8 +168,14 @@ void UIController::MoveCaptureRing() {
   if (capture == CaptureState::none || capture == CaptureState::capturing) {
     const Vec3 rider = Player::Instance()->transform()->position();
     ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
-    radialIndicator->transform()->SetPosition(
-        OnCanvas({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z}));
+    // Behind the rider, where nothing comes from, and never beyond a narrow screen's edge.
+    constexpr float kEdge = 0.11f;
+    const Camera& camera = *Camera::Main();
+    Vec3 seen = camera.WorldToViewport(
+        {rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
+    seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
+    seen.y = std::max(seen.y, kEdge * camera.aspect());
+    radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
   } else {
     radialIndicator->transform()->SetPosition(offScreen);
   }

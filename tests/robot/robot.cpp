@@ -1,5 +1,5 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell]
+//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown] [--tell]
 //         [--pays] [--missions] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
@@ -21,6 +21,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxCollider.h"
@@ -64,7 +65,8 @@ struct Skill {
 };
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
-                             {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
+                             {"good", 0.15f, 50, 24, 2.5f, 2, 0},
+                            {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
 constexpr double kLooksAround = 14;  // seconds of a new player in the zoo
 
@@ -176,8 +178,10 @@ class Robot {
 
   // ---- the finger
 
+  // Places are those on a screen 720 wide.
+  static float Pixels() { return static_cast<float>(Screen::width()) / 720; }
   void Touch(TouchPhase phase, Vec2 at) {
-    Input::Feed(0, phase, at);
+    Input::Feed(0, phase, at * Pixels());
     finger_ = at;
     down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
   }
@@ -253,7 +257,7 @@ class Robot {
         if (const auto* rect = button->transform()->AsRect();
             rect && button->object()->name() == name) {
           const Rect place = Canvas::ScreenRect(*rect);
-          Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
+          Touch(TouchPhase::Began, place.center() / Pixels());
           return true;
         }
     return false;
