@@ -46,4 +46,12 @@ void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");
 }
 
+void AdManager::ShowAd_NewMission() { engine::NotBuilt("AdManager::ShowAd_NewMission"); }
+void AdManager::ShowAd_ReplaceMission(int) { engine::NotBuilt("AdManager::ShowAd_ReplaceMission"); }
+void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage*) {
+  engine::NotBuilt("AdManager::ShowAd_EndRunDoubleCoins");
+}
+void AdManager::InitDoubleCoinBar() { engine::NotBuilt("AdManager::InitDoubleCoinBar"); }
+void AdManager::AddNoPlayTime(AdvertLogicType) { engine::NotBuilt("AdManager::AddNoPlayTime"); }
+
 }  // namespace game

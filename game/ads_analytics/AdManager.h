@@ -9,6 +9,8 @@
 
 namespace game {
 
+class UIMissionViewOfferPage;
+
 // When an advertisement may fill the screen, and when one may lie in a panel.
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
 NAMED_ENUM(NativeAdTrigger, MissionUI, GamePause, GameRetry, GameEnd)
@@ -20,7 +22,12 @@ class AdManager : public Singleton<AdManager> {
   void InitInterstitial(bool tutorialComplete);
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
-  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
+  void ShowAd_NewMission();
+  void ShowAd_ReplaceMission(int slotIdx);
+  void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
+  void InitDoubleCoinBar();                            // a run has ended
+  void AddNoPlayTime(AdvertLogicType type);            // it was offered; the player may not want it
+  void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

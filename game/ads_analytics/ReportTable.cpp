@@ -1,5 +1,6 @@
 #include "game/ads_analytics/ReportTable.h"
 
+#include "game/ads_analytics/AdvertingAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
@@ -21,6 +22,7 @@
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
+#include "game/missions/MissionAnalyticConstants.h"
 #include "game/store/ShopEventConstants.h"
 
 namespace game {
@@ -35,7 +37,9 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Habits = UserHabitsAnalyticConstants;
   using Home = HomeAnalyticConstants;
   using Results = ResultAnalyticConstants;
+  using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
+  using Videos = AdvertingAnalyticConstants;
   using ShopEvents = ShopEventConstants;
   static const std::map<std::string, std::vector<ReportTo>> table = {
       // ---- coins and goods
@@ -127,6 +131,45 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"buffaloLostInLesson",
        {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::TAME_CATTLE_FAILED)}},
+
+      // ---- missions
+      {"missionFound",  // area, mission
+       {CampaignsPlainly(Missions::SWRVE_MISSION_REFRESH,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"missionReplaced",  // area, mission
+       {CampaignsPlainly(Missions::SWRVE_MISSION_REPLACE,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"missionDone",  // beyond the first level, difficulty, mission, area
+       {Posted(Key::CUSTOM_MISSION_ANALYTIC, Missions::COMPLETE_MISSION, "{0}", "{1}"),
+        CampaignsPlainly(Missions::SWRVE_MISSION_COMPLETE,
+                         {{Detail::MISSION_ID, "MissionId_{2}"}, {Detail::AREA_TYPE, "{3}"}})}},
+      {"missionPaid",  // coins
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "mission"}}),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
+      {"videoForMissionShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::REFRESH_MISSION_REWARD_SHOW)}},
+      {"videoForOtherMissionShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CHANGED_MISSION_REWARD_SHOW)}},
+
+      // ---- what the results suggest
+      {"habitatSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_POUND_SHOW)}},
+      {"wentToSuggestedHabitat",
+       {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_POUND_CLICK)}},
+      {"cruiseSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::VISIT_SHOW)}},
+      {"wentToSuggestedCruise", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::VISIT_CLICK)}},
+      {"shipUpgradeSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_AIRSHIP_SHOW)}},
+      {"wentToSuggestedShipUpgrade",
+       {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_AIRSHIP_Click)}},
+      {"sharingRecordSuggested",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_UI_SHOW)}},
+      {"recordShareOpened",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SHARE)}},
+      {"recordShared",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SUCCESS)}},
+      {"videoForCoinsShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::GENERATE_DOUBLE_COIN_SHOW)}},
 
       // ---- taming
       {"animalCaught",  // area, animal

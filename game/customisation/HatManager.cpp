@@ -60,4 +60,25 @@ int HatManager::numberOfAvailableHats() const {
   return {};
 }
 
+int HatManager::GetExperienceInCurrentLevel(AnimalMeta*) const {
+  NotBuilt("HatManager::GetExperienceInCurrentLevel");
+  return 0;
+}
+float HatManager::GetExperienceRequiredForCurrentLevel(AnimalMeta*) const {
+  NotBuilt("HatManager::GetExperienceRequiredForCurrentLevel");
+  return 0;
+}
+float HatManager::CurrentLevelPercentageComplete(AnimalMeta*) const {
+  NotBuilt("HatManager::CurrentLevelPercentageComplete");
+  return 0;
+}
+std::string HatManager::GetHatRankString(AnimalMeta*) const {
+  NotBuilt("HatManager::GetHatRankString");
+  return {};
+}
+AnimalMeta* HatManager::GetMostProgressedAnimalInArea(Area) const {
+  NotBuilt("HatManager::GetMostProgressedAnimalInArea");
+  return nullptr;
+}
+
 }  // namespace game

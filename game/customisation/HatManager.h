@@ -4,6 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -20,6 +21,12 @@ class HatManager : public Singleton<HatManager> {
   std::vector<Ref<AnimalMeta>> CheckAllAnimalsForLevelUp();  // kinds with a hat to pay
   std::vector<Ref<HatDef>> hatList;
   void LandOnAnimal(Animal* animal);  // experience for its kind
+  // Levels of a kind of animal.
+  int GetExperienceInCurrentLevel(AnimalMeta* kind) const;
+  float GetExperienceRequiredForCurrentLevel(AnimalMeta* kind) const;  // 0 at the last
+  float CurrentLevelPercentageComplete(AnimalMeta* kind) const;        // 0 to 1
+  std::string GetHatRankString(AnimalMeta* kind) const;
+  AnimalMeta* GetMostProgressedAnimalInArea(Area area) const;  // null: all are at the last level
 
   bool IsHatUnlocked(int hatIndex) const;
   int GetHatIndexByName(const std::string& hatName) const;  // -1 if missing

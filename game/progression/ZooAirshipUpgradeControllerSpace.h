@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/save/PersistentValue.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 
 namespace game {
@@ -8,6 +9,8 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   COMPONENT(ZooAirshipUpgradeControllerSpace, ZooAirshipUpgradeControllerBase)
  public:
   bool IsUpgradePossible(Area area) const;  // false once all of it is reached
+  CloudInt PendingUpgradeCount{"airshipSpacePendingUpgrades", PersistenceType::Latest};
+  void OnMissionSetComplete() { ++PendingUpgradeCount; }  // the caller saves
 };
 
 }  // namespace game

@@ -46,7 +46,8 @@ class npsManager : public Singleton<npsManager> {
   std::vector<int> enclosureCostsUnified;        // by the upgrades that the zoo has
   std::vector<DayRangeCostScale> dayRangeCostScales;
 
-  float crateValueMultiplier = 0;  // of an average visit's worth
+  float crateValueMultiplier = 0;              // of an average visit's worth
+  std::vector<float> missionValueMultipliers;  // the same, by a mission's difficulty
 };
 
 }  // namespace game
