@@ -4,9 +4,9 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
-#include "game/run/WorldManager.h"
-#include "game/run/WorldMeta.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 
 namespace game {
@@ -48,6 +48,37 @@ TEST_F(BossRun, EachBossWaitsOnTheCourseOfItsMission) {
     ASSERT_TRUE(Within(15, InZoo));
     EXPECT_FALSE(bosses->bossMissionActivated());
   }
+}
+
+TEST_F(BossRun, ATamedBossIsWonOnceAndLeadsHome) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto bosses = BossMissionManager::Instance();
+  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+  for (const auto& progress : std::vector(missions.trackedMissions)) progress->OnAbandon();
+  ASSERT_TRUE(missions.TrackMission(10000, false));
+  bosses->ActivateBossMission();
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(15, Riding) && Within(10, Boss));
+  gm->godModeActive = true;
+  Animal* boss = Boss();
+  boss->runLength = 1000;  // it stays patient
+  const auto player = Player::Instance();
+  const auto capture = AnimalCaptureController::Instance();
+  player->steed->LeaveAnimal(false, false);
+  player->Ride(boss, false);
+  capture->Land(boss);
+  const int done = missions.missionCount();
+  ASSERT_TRUE(Within(20, [&] { return capture->currentState == CaptureState::captured; }));
+  Frames(200);
+  capture->TakeSelfie();
+  Frames(10);
+  capture->FinishCapture();
+  ASSERT_TRUE(Within(20, InZoo));
+  EXPECT_EQ(bosses->bossMissionCount(), 1);
+  EXPECT_EQ(missions.missionCount(), done + 1);
+  EXPECT_FALSE(bosses->bossMissionActivated());
+  EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("buffalo7"));
+  EXPECT_FALSE(BossMissionManager::CheckMissionAvailability(bosses->bossMissions[0].mission));
 }
 
 }  // namespace
