@@ -123,17 +123,18 @@ class MissionLog {
     for (const auto& progress : missions->trackedMissions) {
       const Mission& mission = *progress->missionInstance;
       if (mission.status == MissionStatus::complete)
-        runs_[mission.difficulty].push_back(mission.numberOfAttempts + 1);
+        runs_[mission.difficulty].emplace_back(mission.numberOfAttempts + 1,
+                                               mission.localizedDesc());
     }
   }
   void Report() {
     for (const auto& [difficulty, runs] : runs_) {
       int sum = 0;
-      for (const int each : runs) sum += each;
-      std::printf("%zu missions of difficulty %d took %.1f runs each, the longest %d\n",
-                  runs.size(), difficulty,
-                  static_cast<float>(sum) / static_cast<float>(runs.size()),
-                  *std::max_element(runs.begin(), runs.end()));
+      for (const auto& [count, mission] : runs) sum += count;
+      const auto& [longest, which] = *std::max_element(runs.begin(), runs.end());
+      std::printf("%zu missions of difficulty %d took %.1f runs each, \"%s\" %d\n", runs.size(),
+                  difficulty, static_cast<float>(sum) / static_cast<float>(runs.size()),
+                  which.c_str(), longest);
     }
     MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
     for (const auto& progress : missions->trackedMissions)
@@ -142,7 +143,7 @@ class MissionLog {
   }
 
  private:
-  std::map<int, std::vector<int>> runs_;  // by difficulty
+  std::map<int, std::vector<std::pair<int, std::string>>> runs_;  // by difficulty
 };
 
 class Robot {
