@@ -406,7 +406,9 @@ std::optional<Json> MakeWorld(const std::string& path) {
     zone.erase("transitionChunk");
     zone.update(boss["changes"]);
     def["bossMissionLevels"].push_back(
-        {{"missionName", boss["name"]}, {"zones", {MakeZone(area, zone)}}});
+        {{"missionName", boss["name"]},
+         {"startChunkOverride", "@" + Folder(area) + "Chunks/" + boss["start"].get<std::string>()},
+         {"zones", {MakeZone(area, zone)}}});
   }
   Json pool = Json::array();
   for (const TileKind& kind : kTiles) {

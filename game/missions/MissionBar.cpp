@@ -2,11 +2,11 @@
 
 #include "engine/scene/RectTransform.h"
 #include "game/core/Auto.h"
-#include "game/core/ColorPalette.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/screens/UIColor.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -48,8 +48,9 @@ void MissionBar::SetDefaults() {
 }
 
 void MissionBar::SetColours(const char* panel, const char* text) {
-  if (image) image->color = ColorPalette::Instance()->GetColor(panel);
-  offerText->color = reward->color = ColorPalette::Instance()->GetColor(text);
+  if (const auto color = image ? image->Get<UIColor>() : nullptr) color->SetColor(panel);
+  for (const auto& words : {offerText, reward})
+    if (const auto color = words->Get<UIColor>()) color->SetColor(text);
 }
 void MissionBar::SetRegularMission(const Mission& mission) {
   SetColours("panelMission", "missionText");

@@ -21,6 +21,7 @@ Routine MissionRewardScreen::ShowMissions(bool startDark) {
   continuePressed = false;
   continueButton->SetActive(false);
   for (const auto& bar : bars) bar->object()->SetActive(false);
+  backing->object()->SetActive(true);
   backing->color = startDark ? backingColor : Color{0, 0, 0, 0};
   if (!startDark) StartRoutine(Auto::ColorTo(backing, backingColor, fadeDuration));
 
@@ -37,7 +38,7 @@ Routine MissionRewardScreen::ShowMissions(bool startDark) {
     co_await Auto::Wait(barInDelay);
   }
   if (shown == 0) {
-    object()->SetActive(false);
+    Close();
     co_return;
   }
 
@@ -52,6 +53,13 @@ Routine MissionRewardScreen::ShowMissions(bool startDark) {
   }
   StartRoutine(Auto::ColorTo(backing, {0, 0, 0, 0}, fadeDuration));
   co_await Auto::Wait(barOutDuration);
+  Close();
+}
+
+// It is switched on before its turn: other screens come first, and nothing may show over them.
+void MissionRewardScreen::Close() {
+  for (const auto& bar : bars) bar->object()->SetActive(false);
+  backing->object()->SetActive(false);
   object()->SetActive(false);
 }
 

@@ -24,6 +24,8 @@ class MissionRewardScreen : public Singleton<MissionRewardScreen> {
   EaseType barInEase = EaseType::Linear, barOutEase = EaseType::Linear;
 
  private:
+  void Close();
+
   std::vector<Ref<MissionBar>> bars;  // one a slot
   Ref<SceneObject> continueButton;
   Ref<Image> backing;

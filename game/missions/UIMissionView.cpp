@@ -95,7 +95,7 @@ void UIMissionView::RemovePage(UIMissionViewPage* page) {
 void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
-  if (!missions) return Log::Error("Action mission controller null");
+  if (!missions) return Log::Warning("Action mission controller null");
   for (const auto& progress : missions->trackedMissions)
     if (!progress->IsComplete() &&
         Shows(progress->IsBossMission() ? MissionPageKind::EVENT_BOSS

@@ -8,10 +8,12 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionBuilder.h"
 #include "game/missions/MissionOfferBars.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/missions/MissionRig.h"
 
@@ -229,6 +231,28 @@ TEST_F(Missions, WhoLeavesBeforeBeingPaidIsPaidOnceLater) {
   EXPECT_EQ(Tracked(0).id, 1);
 }
 
+TEST_F(Missions, TheRewardScreenPaysWhoGoesOnAtOnceToo) {
+  regular().missionCount() = 3;
+  regular().OnMissionAbandon(0);
+  regular().TrackRefreshMissions();
+  ASSERT_EQ(regular().TrackedMissionCount(), 2);
+  for (int slot = 0; slot < 2; ++slot) regular().GetMissionProgress(slot)->OnComplete();
+  const auto wallet = EconomyManager::Instance();
+  const auto before = wallet->CurrentMoney();
+  const auto screen = UIController::Instance()->missionRewardScreen;
+  screen->object()->SetActive(true);
+  UIController::Instance()->StartRoutine(screen->ShowMissions(false));
+  const auto next = screen->object()->Find("Continue");
+  for (int i = 0; i < 300 && !next->activeSelf(); ++i) Pass(1 / 60.0f);
+  screen->Continue();
+  screen->Continue();
+  EXPECT_EQ(wallet->CurrentMoney(), before + 100);
+  EXPECT_EQ(regular().missionCount(), 5);
+  Pass(5);
+  EXPECT_EQ(wallet->CurrentMoney(), before + 100);
+  EXPECT_FALSE(screen->object()->activeSelf());
+}
+
 TEST_F(Missions, LastingProgressSurvivesARestart) {
   regular().missionCount() = 10;
   Cloud::Provider().Storage.Save();
@@ -338,6 +362,36 @@ TEST_F(Missions, TheMostUsefulSuggestionsFillTheRowsThatAreLeft) {
   EXPECT_EQ(shown({1, 8, 2}, 2), (std::vector{8, 2}));
   EXPECT_EQ(shown({9, 8}, 4), std::vector<int>());
   EXPECT_EQ(shown({0, 0}, 1), std::vector{0});
+}
+
+TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
+  FeatureDifferencesManager::Instance()->freeCheckMissionLevel = -9;
+  regular().missionCount() = 10;
+  regular().OnMissionAbandon(0);
+  regular().TrackMission(3, false);
+  regular().TrackMission(10000, false);
+  const auto offers = MissionOfferBars::Instance();
+  offers->ClearProposals();
+  offers->ProposeOfferBar({"second", 3, OfferBarType::custom});
+  offers->ProposeOfferBar({"first", 8, OfferBarType::custom});
+  SceneObject* results = UIController::Instance()->uiAnim->object()->Find("MiddleBars");
+  const auto rows = [&] {
+    std::vector<std::string> texts;
+    for (const Transform* row : results->Find("MissionList")->transform()->children())
+      for (const Text* text : row->object()->GetAllInChildren<Text>())
+        if (text->object()->activeInHierarchy() && !text->text.empty()) {
+          texts.push_back(text->text);
+          break;
+        }
+    return texts;
+  };
+  for (int i = 0; i < 2; ++i) {  // shown again, they are made anew
+    results->SetActive(true);
+    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: reach 700 m", "Boss: tame Old Thunder",
+                                                "Next mission in 0h 1m ", "first"}));
+    results->SetActive(false);
+    Pass(0.05f);
+  }
 }
 
 }  // namespace

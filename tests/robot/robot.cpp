@@ -124,6 +124,38 @@ class MissionTrial {
   std::map<int, std::vector<float>> best_;  // of each run, by mission
 };
 
+// How many runs the player's missions took.
+class MissionLog {
+ public:
+  void RunEnds() {
+    const MissionControllerBase* missions =
+        MissionManager::Instance()->GetActiveMissionController();
+    for (const auto& progress : missions->trackedMissions) {
+      const Mission& mission = *progress->missionInstance;
+      if (mission.status == MissionStatus::complete)
+        runs_[mission.difficulty].emplace_back(mission.numberOfAttempts + 1,
+                                               mission.localizedDesc());
+    }
+  }
+  void Report() {
+    for (const auto& [difficulty, runs] : runs_) {
+      int sum = 0;
+      for (const auto& [count, mission] : runs) sum += count;
+      const auto& [longest, which] = *std::max_element(runs.begin(), runs.end());
+      std::printf("%zu missions of difficulty %d took %.1f runs each, \"%s\" %d\n", runs.size(),
+                  difficulty, static_cast<float>(sum) / static_cast<float>(runs.size()),
+                  which.c_str(), longest);
+    }
+    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+    for (const auto& progress : missions->trackedMissions)
+      std::printf("open for %d runs: %s\n", progress->missionInstance->numberOfAttempts,
+                  progress->missionInstance->localizedDescToGo().c_str());
+  }
+
+ private:
+  std::map<int, std::vector<std::pair<int, std::string>>> runs_;  // by difficulty
+};
+
 class Robot {
  public:
   int runs = 1;
@@ -282,6 +314,7 @@ class Robot {
       if (records_.empty()) mood_.seed(std::atoi(App::Option("seed").c_str()) + 1);
       since_ = 0;
       began_ = Clock::time();
+      dares_ = triesMissions || MissionsWantObstacles();
       if (triesMissions) trial_.Begin();
     }
     trial_.Look();
@@ -324,6 +357,7 @@ class Robot {
   void Finish() {
     riding_ = flying_ = lifted_ = false;
     if (triesMissions) trial_.End();
+    log_.RunEnds();
     Lift();
     now_.distance = GM::Instance()->FinalRunDist();
     now_.seconds = static_cast<float>(Clock::time() - began_);
@@ -333,7 +367,9 @@ class Robot {
                 now_.landings, now_.jumps, now_.end.c_str());
     if (isNew) return;
     records_.push_back(now_);
-    if (static_cast<int>(records_.size()) >= runs) World::Quit();
+    if (static_cast<int>(records_.size()) < runs) return;
+    log_.Report();
+    World::Quit();
   }
 
   // Who is in its way, or has eaten it.
@@ -388,10 +424,18 @@ class Robot {
     float free = skill.sight;
     if (Physics::SphereCast({at.x, radius + 0.2f, at.z}, radius, way, skill.sight,
                             Layers::Mask({"Obstacle", "SideObstacle"}), hit))
-      free = triesMissions && IsWeak(hit, steed) ? skill.sight + 5 : hit.distance;
+      free = dares_ && IsWeak(hit, steed) ? skill.sight + 5 : hit.distance;
     return std::min(free, Meets(steed, yaw, 0.7f) * steed.speed);
   }
 
+  // Then it rides through what its animal can smash, and jumps over the rest.
+  static bool MissionsWantObstacles() {
+    const auto& tracked = MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
+    return std::any_of(tracked.begin(), tracked.end(), [](const auto& progress) {
+      const MissionTask task = progress->missionInstance->task;
+      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit;
+    });
+  }
   static bool IsWeak(const RaycastHit& hit, const Animal& steed) {
     const auto obstacle = hit.collider->Get<Obstacle>();
     return obstacle && !obstacle->isLevelEdge && !obstacle->isFallEdge &&
@@ -488,7 +532,7 @@ class Robot {
   bool ShouldJump() {
     const auto player = Player::Instance();
     if (player->canJumpTimer > 0) return false;
-    if (triesMissions && since_ > 1 && CouldJumpOver(*player->steed) && WouldLand()) return true;
+    if (dares_ && since_ > 1 && CouldJumpOver(*player->steed) && WouldLand()) return true;
     const bool inTheWay = Meets(*player->steed, player->steed->currentAngle, 0.2f) < 0.5f;
     if (since_ < skill.rideLeast && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
@@ -499,12 +543,14 @@ class Robot {
   }
 
   MissionTrial trial_;
+  MissionLog log_;
   std::vector<RunRecord> records_;
   RunRecord now_;
   Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
   double homeAt_ = 0;
+  bool dares_ = false;  // obstacles are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;

@@ -2,6 +2,8 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
@@ -21,6 +23,10 @@ class EndOfRun : public TheGame {
     ui = UIController::Instance();
     player = Player::Instance();
     ASSERT_TRUE(Within(5, InZoo));
+    // No mission is done, which would be paid first.
+    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+    missions->missionCount() = 20;
+    missions->trackedMissions.clear();
   }
   void TearDown() override {
     EconomyManager::Instance()->ClearMoney();
