@@ -6,6 +6,7 @@
 namespace game {
 
 FIELDS(AdManager)
+HANDLERS(AdManager, ShowAd_DoublePassengers)
 
 void AdManager::ShowAdInterstitial(InterstitialTrigger) {
   NotBuilt("AdManager::ShowAdInterstitial");
@@ -24,6 +25,13 @@ bool AdManager::IsReady() const {
   return {};
 }
 void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
+void AdManager::ShowAd_DoublePassengers() { NotBuilt("AdManager::ShowAd_DoublePassengers"); }
+bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
+  NotBuilt("AdManager::IsVideoFunctionEnable");
+  return false;
+}
+void AdManager::ClearNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::ClearNoPlayTime"); }
+void AdManager::AddNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::AddNoPlayTime"); }
 bool AdManager::DisplayDoubleCoinBar(const std::string&) {
   engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
   return {};

@@ -20,6 +20,11 @@ class AdManager : public Singleton<AdManager> {
   void InitInterstitial(bool tutorialComplete);
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
+  void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
+  bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
+  // Offers shown since more than the usual multiple was given. Both save.
+  void ClearNoPlayTime(AdvertLogicType type);
+  void AddNoPlayTime(AdvertLogicType type);
   void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);

@@ -12,6 +12,19 @@ std::string CustomAnalyticUtils::getRunIncomeGameCoinsValue(int coins) {
   return std::to_string((coins / step + 1) * step);
 }
 
+std::string CustomAnalyticUtils::getOpenBusinessIncomAnalyticValue(int coins) {
+  if (coins < 0) return "0";
+  if (coins >= 30000) return "over 30000";
+  const int step = coins < 4000 ? 25 : 100;
+  return std::to_string((coins / step + 1) * step);
+}
+std::string CustomAnalyticUtils::getPunterDropOutCoinsValue(int coins) {
+  return coins < 10 ? std::to_string(coins) : "over 10";
+}
+
+void CustomAnalyticUtils::submitCoinsBetweenOpenBusiness() {
+  NotBuilt("CustomAnalyticUtils::submitCoinsBetweenOpenBusiness");
+}
 void CustomAnalyticUtils::addIncomeBetweenOpenBusiness(int) {
   NotBuilt("CustomAnalyticUtils::addIncomeBetweenOpenBusiness");
 }

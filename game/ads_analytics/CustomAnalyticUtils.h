@@ -17,6 +17,10 @@ class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   static int GetLevel();  // the player's, as reports count it
   static void upgradeGenusAfterEnableUpgradeShip();
   static void addIncomeBetweenOpenBusiness(int gameCoins);
+  static void submitCoinsBetweenOpenBusiness();  // with the next cruise they begin anew
+  // The bands that coins fall into: of a cruise, and of those found on the deck.
+  static std::string getOpenBusinessIncomAnalyticValue(int coins);
+  static std::string getPunterDropOutCoinsValue(int coins);
 };
 
 }  // namespace game

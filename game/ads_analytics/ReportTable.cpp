@@ -1,5 +1,6 @@
 #include "game/ads_analytics/ReportTable.h"
 
+#include "game/ads_analytics/AdvertingAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
@@ -7,11 +8,13 @@
 #include "game/ads_analytics/HomeAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAdsConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
@@ -30,6 +33,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
   using Boss = SwrveSpecialBossConstants;
+  using Cruises = SwrveOpenBusinessConstants;
+  using Videos = AdvertingAnalyticConstants;
   using Coins = VirtualCurrencyEventConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
@@ -78,6 +83,28 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"zooOpened", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_CLICK)}},
       {"zooOpenedInLesson",
        {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::OPEN_BUSINESS_CLICK)}},
+      {"cruiseCounted",  // of players with the node progression
+       {Campaigns(Cruises::EVENT_OPEN_BUSINESS, Cruises::PK_TOTAL_COUNT),
+        Publisher(Cruises::EVENT_NORMAL_OPEN_BUSINESS, Cruises::PK_TOTAL_COUNT)}},
+      {"cruisePaid",  // band of coins
+       {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC,
+               GameCoinRewardAnalyticConstants::INCOME_OPEN_BUSINESS, "{0}"),
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "openForBusiness"}})}},
+      {"deckCoinPicked",  // band of coins
+       {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC, GameCoinRewardAnalyticConstants::INCOME_PICK,
+               "{0}"),
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "zooCoin"}})}},
+      {"moreVisitorsOffered",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::VISIT_DOUBLE_REWARD_SHOW),
+        CampaignsPlainly(Videos::SWRVE_EVENT_VISIT_DOUBLE_REWARD,
+                         {{Detail::ADVERT_VISIT_DOUBLE_SECOND_EVENTS, SwrvePreloadValue::DISPLAY}}),
+        Campaigns(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::DOUBLE_GATE,
+                  SwrveAdsConstants::DISPLAY),
+        Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal

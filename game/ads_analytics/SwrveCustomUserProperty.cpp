@@ -4,6 +4,9 @@
 
 namespace game {
 
+void SwrveCustomUserProperty::ResetUserProperty(const std::string&, PersistenceType) {
+  NotBuilt("SwrveCustomUserProperty::ResetUserProperty");
+}
 void SwrveCustomUserProperty::AddUserPropertyValueByKey(const std::string&, int, PersistenceType) {
   NotBuilt("SwrveCustomUserProperty::AddUserPropertyValueByKey");
 }

@@ -135,6 +135,7 @@ class ZooAirshipBase : public Component {
   Routine CruiseSequence_TicketOption();
   Routine ZooCruiseOptionsOptAds();
   Routine CruiseSequence_DisplayDoublePassengers(int passengerCount, int familyCount, int times);
+  Routine BoardVisitors(bool byLimousine);
   Routine ShipLeave(int passengerCount, int tourType);
   void CruiseSequence_DoublePassengers();  // the player has earned them
   void CruiseSequence_Finish();            // the player goes on
@@ -196,6 +197,7 @@ class ZooAirshipBase : public Component {
   std::vector<Ref<SceneObject>> shipSides;
   Ref<ZooEnclosureSection> _firstEnclosure, _lastEnclosure;  // ends of the chain of all enclosures
   bool cruiseCheckAdDoing = false, cruiseDoublePassengers = false, cruiseFinishSequence = false;
+  bool isFinishAsked = false;  // the player wants to go on, and may have to answer a question first
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<ZooEnclosureSection> selectedEnclosure;
   Ref<ZooAnimal> selectedAdultAnimal;  // at most one of these two

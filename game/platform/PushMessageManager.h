@@ -18,6 +18,7 @@ class PushMessageManager : public Singleton<PushMessageManager> {
       "MessagePushManager_MessagePush_3MessagePush_CanVisit";
   // True: a dialog comes first, and its answer calls back.
   bool CheckIsShowTaskPushDialog(std::function<void()> callback);
+  bool CheckIsShowVisitPushDialog(std::function<void()> callback);
 };
 
 }  // namespace game
