@@ -25,7 +25,7 @@ class AdManager : public Singleton<AdManager> {
   // Offers shown since more than the usual multiple was given. Both save.
   void ClearNoPlayTime(AdvertLogicType type);
   void AddNoPlayTime(AdvertLogicType type);
-  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
+  void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

@@ -27,8 +27,6 @@ namespace game {
 FIELDS(AirshipCoinSpawner, coinSpawningEnabled, coinTimerMin, coinTimerMax, coinPrefab, maxCoins,
        coinClickDistance, coinTarget, coinTweenDuration, coinTweenEasing)
 
-void AirshipCoinSpawner::OnStart() { coinTimer = Random::Range(coinTimerMin, coinTimerMax); }
-
 void AirshipCoinSpawner::OnUpdate() {
   const auto airships = ZooAirshipManager::Instance();
   if (!coinSpawningEnabled || GM::Instance()->gameState != GameState::Zoo ||
@@ -51,8 +49,7 @@ void AirshipCoinSpawner::SpawnCoin() {
   if (looking.empty()) return;
   SceneObject* visitor = Random::Pick(looking);
   const float angle = Random::Range(0.0f, 6.2832f);
-  SceneObject* coin =
-      ObjectPool::Spawn(coinPrefab.get(), Vec3(0), {1, 0, 0, 0}, airship->object());
+  SceneObject* coin = ObjectPool::Spawn(coinPrefab.get(), Vec3(0), {1, 0, 0, 0}, airship->object());
   coin->transform()->SetPosition(visitor->transform()->position() +
                                  0.5f * Vec3(std::cos(angle), 0, std::sin(angle)));
   spawnedCoins.push_back(coin);

@@ -19,7 +19,6 @@ class AirshipCoinSpawner : public Singleton<AirshipCoinSpawner> {
   int maxCoins = 10;
 
  protected:
-  void OnStart() override;
   void OnUpdate() override;
 
  private:

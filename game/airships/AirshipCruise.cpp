@@ -1,5 +1,5 @@
-// A cruise, from the opened gate to the ship that leaves: the camera sweeps along the ship while the
-// ticket grows, the families are counted, the player may bring more of them, and they board.
+// A cruise, from the opened gate to the ship that leaves: the camera sweeps along the ship while
+// the ticket grows, the families are counted, the player may bring more of them, and they board.
 #include <cmath>
 
 #include "engine/app/Input.h"
@@ -46,11 +46,11 @@ namespace game {
 namespace {
 
 constexpr float kSweepSpeed = 90, kTourSpeed = 300;  // metres a second
-constexpr float kRevealAhead = 45;     // metres: an enclosure tells its value when it is so far ahead
-constexpr float kRevealPause = 0.1f;   // seconds at least between two of them
-constexpr float kBeforeBow = 25;       // metres: where the sweep begins
-constexpr float kCountUpTime = 1;      // seconds
-constexpr float kShipStays = 8;        // seconds that what brought the visitors waits for them
+constexpr float kRevealAhead = 45;  // metres: an enclosure tells its value when it is so far ahead
+constexpr float kRevealPause = 0.1f;  // seconds at least between two of them
+constexpr float kBeforeBow = 25;      // metres: where the sweep begins
+constexpr float kCountUpTime = 1;     // seconds
+constexpr float kShipStays = 8;       // seconds that what brought the visitors waits for them
 constexpr float kDriftLength = 60, kDriftTime = 7;  // metres, seconds
 
 void MoveCamera(float z) { Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z); }

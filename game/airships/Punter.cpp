@@ -16,9 +16,10 @@ FIELDS(Punter, adultArray, kidArray, segwayArray, execArray, parts, vehicle, cam
        legacyAnim, punterIdle, punterWalking, punterWalkingKid, punterWalkingSegway, kidSize)
 
 namespace {
-constexpr float kThere = 0.25f;      // metres
-constexpr float kTurning = 9;        // part of the way that it turns in a second
-constexpr float kGateToStern = 55;   // metres: fireworks greet whoever has passed it
+constexpr float kThere = 0.25f;     // metres
+constexpr float kToRail = 1;        // metres from the corners of the way
+constexpr float kTurning = 9;       // part of the way that it turns in a second
+constexpr float kGateToStern = 55;  // metres: fireworks greet whoever has passed it
 }  // namespace
 
 void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
@@ -88,8 +89,8 @@ void Punter::SelectNewCarriage() {
 // ---- where it begins
 
 void Punter::EnterDeck() {
-  transform()->SetPosition(targetCarriage->transform()->position() -
-                           Random::Range(0.01f, 4.001f) * Towards(0));
+  transform()->SetPosition(
+      OnDeck(targetCarriage->transform()->position() - Random::Range(0.01f, 4.001f) * Towards(0)));
   Stroll();
   if (Random::Range(0, 6) == 1) {
     currentState = punterState::walking;
@@ -101,7 +102,9 @@ void Punter::EnterDeck() {
 void Punter::EnterGate(bool extraSpeedBoost, int tourType) {
   spawnCoinAtGate = true;
   spreadOffset = Random::Range(-1.6f, 1.6f);
-  transform()->SetPosition(ZooAirshipManager::Instance()->GetAirship()->punterSpawnPoint->position() + Vec3(spreadOffset, 0, 0));
+  transform()->SetPosition(
+      ZooAirshipManager::Instance()->GetAirship()->punterSpawnPoint->position() +
+      Vec3(spreadOffset, 0, 0));
   targetPos = transform()->position() + Vec3(0, 0, 1);
   currentState = punterState::running;
   const auto hurry = [&](float boostFrom, float boostTo, float speedTo) {
@@ -141,10 +144,17 @@ bool Punter::Move(float metresPerSecond, Vec3 goal) {
   return glm::distance(transform()->position(), goal) < kThere;
 }
 
+// Never over the rail.
+Vec3 Punter::OnDeck(Vec3 place) const {
+  const auto& path = *targetCarriage->myPathList;
+  const float a = path.at(0)->transform()->position().x, b = path.at(1)->transform()->position().x;
+  place.x = Clamp(place.x, std::min(a, b) - kToRail, std::max(a, b) + kToRail);
+  return place;
+}
 // To the left of the way, where the others do not walk.
 void Punter::StepAside() {
   currentState = punterState::mergingOut;
-  targetPos = transform()->position() + Towards(-1) + 2.0f * Towards(0);
+  targetPos = OnDeck(transform()->position() + Towards(-1) + 2.0f * Towards(0));
 }
 
 void Punter::FaceTarget() {
@@ -160,8 +170,8 @@ void Punter::OnUpdate() {
   if (!airship || !targetCarriage) return;
   if (tempSpeedBoost > 0) tempSpeedBoost -= 1.5f * Clock::dt();
   FaceTarget();
-  if (spawnCoinAtGate &&
-      transform()->localPosition().z > airship->airshipBack->transform()->localPosition().z - kGateToStern) {
+  if (spawnCoinAtGate && transform()->localPosition().z >
+                             airship->airshipBack->transform()->localPosition().z - kGateToStern) {
     spawnCoinAtGate = false;
     VisitorPathManager::Instance()->SpawnCurrency();
   }
@@ -184,7 +194,7 @@ void Punter::OnUpdate() {
       currentState = punterState::mergingIn;
       Play("walking");
       Stroll();
-      targetPos = transform()->position() + Towards(1) + 2.0f * Towards(0);
+      targetPos = OnDeck(transform()->position() + Towards(1) + 2.0f * Towards(0));
       break;
     case punterState::walking:
       SetWalkingTarget();
@@ -213,7 +223,8 @@ void Punter::Run() {
     if (!decisionMade)
       goLeftFirst = !(heading == Direction::east || (heading != Direction::west && carriage.x > 0));
     decisionMade = true;
-    const float side = path.at(goLeftFirst ? 0 : 1)->transform()->position().x + spreadOffset;
+    const float side =
+        path.at(goLeftFirst ? 0 : 1)->transform()->position().x + std::min(spreadOffset, kToRail);
     if (std::abs(place.x) < std::abs(side)) way = {goLeftFirst ? -1 : 1, 0, 0};
   }
   targetPos = place + way;
@@ -227,7 +238,7 @@ void Punter::SetWalkingTarget() {
   if (currentDirection != targetCarriage->currentDirection) {
     const bool hasPassed = glm::dot(place - carriage, Towards(0)) > 0;
     if (hasPassed) currentDirection = targetCarriage->currentDirection;
-    targetPos = place + Towards(0);
+    targetPos = OnDeck(place + Towards(0));
     return;
   }
   targetPos = carriage;

@@ -13,8 +13,8 @@ namespace game {
 
 NAMED_ENUM(punterState, looking, walking, mergingIn, mergingOut, running, runToCarriage)
 
-// One visitor of the zoo: runs in through the gate, walks after its carriage, steps aside to look at
-// what lives there, and catches up.
+// One visitor of the zoo: runs in through the gate, walks after its carriage, steps aside to look
+// at what lives there, and catches up.
 class Punter : public Component {
   COMPONENT(Punter, Component)
  public:
@@ -44,6 +44,7 @@ class Punter : public Component {
   void Play(const char* clip);
   void FaceTarget();
   bool Move(float metresPerSecond, Vec3 goal);  // whether it has come there
+  Vec3 OnDeck(Vec3 place) const;
   void StepAside();
   void Run();
   void StandAndLook();
@@ -60,7 +61,7 @@ class Punter : public Component {
 
   Vec3 targetPos{0};
   Direction currentDirection = Direction::north;
-  float spreadOffset = 0;             // metres beside the middle of the gate
+  float spreadOffset = 0;               // metres beside the middle of the gate
   float speed = 1, tempSpeedBoost = 0;  // metres a second
   float isAdultSpeedMult = 1;
   float lookLength = 1;  // metres that the carriage may be ahead

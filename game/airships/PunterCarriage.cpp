@@ -69,8 +69,9 @@ void PunterCarriage::OnUpdate() {
     return;
   }
   if (!myPathList || myPathList->empty()) return;
-  const Vec3 place = transform()->position() +
-                     GetDirectionVector(static_cast<int>(currentDirection)) * speed * updateTimerMax;
+  const Vec3 place =
+      transform()->position() +
+      GetDirectionVector(static_cast<int>(currentDirection)) * speed * updateTimerMax;
   transform()->SetPosition(place);
   if (HasArrived(place)) ChangeTarget();
   while (updateTimer <= 0) updateTimer += updateTimerMax;

@@ -17,10 +17,10 @@ FIELDS(VisitorPathManager, pathNodePrefab, carriagePrefab, punterPrefab, bodyGua
        celebPrefab, carriageSpacing)
 
 namespace {
-constexpr float kDeckWidth = 45;   // metres between the two columns of corners
+constexpr float kDeckWidth = 45;     // metres between the two columns of corners
 constexpr float kFirstCross = 8.8f;  // metres from the anchor to the first way across the deck
-constexpr int kToursOnDeck = 10;   // visitors that one tour leaves on deck
-constexpr int kLoudOf = 10;        // one of so many is heard
+constexpr int kToursOnDeck = 10;     // visitors that one tour leaves on deck
+constexpr int kLoudOf = 10;          // one of so many is heard
 
 bool IsLeaving() { return GM::Instance()->gameState == GameState::Transitioning; }
 }  // namespace
@@ -192,9 +192,9 @@ Routine VisitorPathManager::PackupPuntersCoroutine(bool fadeOut) {
 }
 void VisitorPathManager::RecycleAll() {
   for (const Component* prefab :
-       {static_cast<Component*>(pathNodePrefab.get()), static_cast<Component*>(carriagePrefab.get()),
-        static_cast<Component*>(punterPrefab.get()), static_cast<Component*>(celebPrefab.get()),
-        static_cast<Component*>(bodyGuardPrefab.get())})
+       {static_cast<Component*>(pathNodePrefab.get()),
+        static_cast<Component*>(carriagePrefab.get()), static_cast<Component*>(punterPrefab.get()),
+        static_cast<Component*>(celebPrefab.get()), static_cast<Component*>(bodyGuardPrefab.get())})
     if (prefab) ObjectPool::RecycleAll(prefab->object());
   pathList.clear();
   reversePathList.clear();
@@ -205,8 +205,7 @@ void VisitorPathManager::RecycleAll() {
 
 bool VisitorPathManager::GetSpecialTourActive() const {
   const auto airships = ZooAirshipManager::Instance();
-  return airships->IAPTourOneCount() + airships->IAPTourTwoCount() +
-             airships->IAPTourThreeCount() >
+  return airships->IAPTourOneCount() + airships->IAPTourTwoCount() + airships->IAPTourThreeCount() >
          0;
 }
 void VisitorPathManager::SpawnCurrency() {

@@ -34,14 +34,14 @@
 namespace game {
 
 FIELDS(ZooAirshipBase, airshipType, airshipFront, airshipBack, airshipSidesPrefab, fencePrefabs,
-       cannonRoot, cannonPrefab, enclosureSectionSingle, enclosureSectionDouble, zooTarget, scrollStart, scrollEnd,
-       animalClickLayer, clickRadius, clickPlaneOffset, selectionRing, enclosureSelectionBorder,
-       enclosureBigSelectionBorder, zooAnchorNode, punterSpawnPoint, zooAnim,
-       zooItemUpgradeAnimController, sadEffectPrefab, upgradeEffectsPrefab, upgradeBigEffectsPrefab,
-       upgradeEffectsOffset, upgradeBigEffectsOffset, upgradeAnticipationEffectPrefab,
-       upgradeBigAnticipationEffectPrefab, upgradeAnticipationEffectOffset,
-       upgradeBigAnticipationEffectOffset, mapUpgradeElements, currencyPfx, confettiPfx,
-       cullingMode)
+       cannonRoot, cannonPrefab, enclosureSectionSingle, enclosureSectionDouble, zooTarget,
+       scrollStart, scrollEnd, animalClickLayer, clickRadius, clickPlaneOffset, selectionRing,
+       enclosureSelectionBorder, enclosureBigSelectionBorder, zooAnchorNode, punterSpawnPoint,
+       zooAnim, zooItemUpgradeAnimController, sadEffectPrefab, upgradeEffectsPrefab,
+       upgradeBigEffectsPrefab, upgradeEffectsOffset, upgradeBigEffectsOffset,
+       upgradeAnticipationEffectPrefab, upgradeBigAnticipationEffectPrefab,
+       upgradeAnticipationEffectOffset, upgradeBigAnticipationEffectOffset, mapUpgradeElements,
+       currencyPfx, confettiPfx, cullingMode)
 HANDLERS(ZooAirshipBase, UIResponse_OpenSpecialEventMenuUI)
 
 // ---- building

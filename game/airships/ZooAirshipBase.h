@@ -169,11 +169,11 @@ class ZooAirshipBase : public Component {
   Ref<ZooAirshipCannon> cannonPrefab;
   Ref<ZooAirshipEnclosureSection_Single> enclosureSectionSingle;
   Ref<ZooAirshipEnclosureSection_Double> enclosureSectionDouble;
-  Ref<Transform> zooTarget;    // the cameras' point
+  Ref<Transform> zooTarget;               // the cameras' point
   Ref<Transform> scrollStart, scrollEnd;  // how far it may scroll, by their z
-  LayerMask animalClickLayer;  // what a tap on enclosures and animals looks at
-  float clickRadius = 0;       // metres round a tap
-  Vec3 clickPlaneOffset{0};    // taps land on a level plane through it
+  LayerMask animalClickLayer;             // what a tap on enclosures and animals looks at
+  float clickRadius = 0;                  // metres round a tap
+  Vec3 clickPlaneOffset{0};               // taps land on a level plane through it
   Ref<SelectionRing> selectionRing;
   Ref<Transform> enclosureSelectionBorder, enclosureBigSelectionBorder;
   Ref<VisitorPathNode> zooAnchorNode;
