@@ -1,5 +1,6 @@
 // Shows a zoo that has come far, without playing for weeks:
-//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--at METRES]
+//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought] [--at
+//   METRES]
 //       [--select KIND] [--upgrade SECOND] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; at: where the camera stands along the ship; count: tells
@@ -87,6 +88,10 @@ void Grow() {
     while (parks->GetParkLevel(kind->area()) < Number("parks", -1))
       parks->UpgradeParkLevel(kind->area());
   }
+  if (options.contains("bought"))
+    for (AnimalVariantMeta* variant :
+         AnimalManager::Instance()->GetAnimalMeta(GenusName::epic)->GetVariants())
+      zoo->Debug_AddIndividualAnimal(variant);
   if (const int coins = Number("coins", 0))
     EconomyManager::Instance()->EarnMoney(coins, "test", "test", false, false);
   zoo->UpdateTicketRadio();
@@ -149,7 +154,7 @@ int main(int count, char** words) {
         own = true;
         break;
       }
-    for (const char* name : {"space", "count"})
+    for (const char* name : {"space", "count", "bought"})
       if (word == std::string("--") + name) {
         game::options[name] = "";
         own = true;
