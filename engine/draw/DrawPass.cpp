@@ -399,9 +399,9 @@ class View {
   }
 
   // Below the eye the sky has the fog's own colour.
-  bool IsLostInFog(const Bounds& b, float eyeHeight) const {
-    return RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
-           b.max().y < eyeHeight && camera_.clear == ClearKind::Sky &&
+  bool IsLostInFog(const Bounds& b) const {
+    return fogOn_ && RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
+           b.max().y < camera_.transform()->position().y && camera_.clear == ClearKind::Sky &&
            (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > RenderSettings::fogEnd;
   }
 
@@ -430,7 +430,7 @@ class View {
       }
       if (!from.seen) continue;
       Look look = LookOf(item);
-      if ((look.abilities & Shaders::kFogBits) && IsLostInFog(from.bounds, eyeHeight)) continue;
+      if ((look.abilities & Shaders::kFogBits) && IsLostInFog(from.bounds)) continue;
       // Below the eye the sky has the fog's own colour.
       if (from.bounds.extents != Vec3(0) && from.bounds.max().y < eyeHeight)
         look.abilities &= ~uint32_t{Shaders::kSkyFog};
