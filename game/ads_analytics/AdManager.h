@@ -20,6 +20,12 @@ class AdManager : public Singleton<AdManager> {
   void InitInterstitial(bool tutorialComplete);
   bool IsReady() const;  // a rewarded video can be shown
   void ShowAd_Revive();
+  // ---- babies come sooner for a video
+  bool IsVideoFunctionEnable(AdvertLogicType type) const;
+  int GetReduceBreedingTime() const;  // seconds that one takes off
+  void ShowAd_CutdownBreedingTime(int breedingIndex);
+  void ShowAd_CutdownEndGameBreedTime(int breedingIndex);  // or the baby is born at once
+
   void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);

@@ -24,6 +24,7 @@ class GoodsPicture : public Component {
   void ShowThing(
       const std::string& thing);  // an object template or a model: "models/run/cowboyHat"
   void ShowIcon(SpriteRef icon);
+  void ShowMade(SceneObject* made);  // until something else is shown, or it is hidden
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }
 
