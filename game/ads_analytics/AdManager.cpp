@@ -50,6 +50,20 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
 void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
 
+bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
+  NotBuilt("AdManager::IsVideoFunctionEnable");
+  return false;
+}
+int AdManager::GetReduceBreedingTime() const {
+  NotBuilt("AdManager::GetReduceBreedingTime");
+  return 7200;
+}
+void AdManager::ShowAd_CutdownBreedingTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownBreedingTime");
+}
+void AdManager::ShowAd_CutdownEndGameBreedTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownEndGameBreedTime");
+}
 void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");
 }

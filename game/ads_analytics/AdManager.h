@@ -36,6 +36,11 @@ class AdManager : public Singleton<AdManager> {
   void ClearNoPlayTime(AdvertLogicType type);
   void AddNoPlayTime(AdvertLogicType type);
   void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
+  // ---- babies come sooner for a video
+  int GetReduceBreedingTime() const;  // seconds that one takes off
+  void ShowAd_CutdownBreedingTime(int breedingIndex);
+  void ShowAd_CutdownEndGameBreedTime(int breedingIndex);  // or the baby is born at once
+
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

@@ -117,6 +117,26 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                   SwrveAdsConstants::DISPLAY),
         Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
+      // ---- babies
+      {"breedingBegun", {CampaignsAndPublisher("basicevents", "hatch_times")}},
+      {"firstBreedingBegun", {Attribution("AF_First_Breeding")}},
+      {"babyHurried",  // coins
+       {CampaignsPlainly("VirtualCurrency.Cost", {{"Coin_Cost_Count", "{0}"},
+                                                  {"Coin_Cost_Source", "Coin_Breeding_Cost"}})}},
+      {"babyHurriedAfterRun", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "EndGame")}},
+      {"babyHurriedInZoo", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "Main")}},
+      {"babyLacksCoins",
+       {Campaigns("notification", "lack_baby", "click"),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
+      {"babyVideoOffered",
+       {Publisher("advertising_video", "hatch", "display"),
+        Campaigns("advertising.video", "hatch", "display"),
+        Campaigns("advertising.video", "all_ad", "display")}},
+      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Ui", "{0}")}},  // animal
+      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_ShareBtn", "{0}")}},
+      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
+
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 

@@ -31,6 +31,13 @@ static constexpr float kFirstSide = 140;  // degrees: it looks past the player's
 void GoodsPicture::ShowAnimal(const std::string& id) { Change(id, "", nullptr); }
 void GoodsPicture::ShowThing(const std::string& path) { Change("", path, nullptr); }
 void GoodsPicture::ShowIcon(SpriteRef icon) { Change("", "", std::move(icon)); }
+void GoodsPicture::ShowMade(SceneObject* made) {
+  Change("", "", nullptr);
+  shown_ = made;
+  made->transform()->SetParent(stage->transform(), false);
+  made->SetLayer(AnimalModelRefresh::LayerAt(*this), true);
+  Measure();
+}
 void GoodsPicture::ShowReward(RewardInfo& reward) {
   if (reward.Type == RewardType::Animal &&
       AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId))

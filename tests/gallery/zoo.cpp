@@ -1,6 +1,7 @@
 // Shows a zoo that has come far, without playing for weeks:
-//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought]
-//       [--at METRES] [--select KIND|park|pen] [--upgrade SECOND] [--count] [options of herdlift]
+//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought] [--babies N]
+//       [--breeding VARIANT] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]
+//       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; at: where the camera stands along the ship; count: tells
 // of how many triangles the pictures are.
@@ -24,6 +25,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
 #include "game/zoo/ZooManager.h"
@@ -57,9 +59,11 @@ void Grow() {
     const bool open = static_cast<int>(kind->area()) <= worlds ||
                       (IsSpaceArea(kind->area()) && options.contains("space"));
     if (!open) continue;
-    int left = Number("animals", 1);
-    for (AnimalVariantMeta* variant : kind->GetVariants())
+    int left = Number("animals", 1), babies = Number("babies", 0);
+    for (AnimalVariantMeta* variant : kind->GetVariants()) {
       if (left-- > 0) zoo->Debug_AddIndividualAnimal(variant);
+      if (babies-- > 0) variant->hasBeenBred() = true;
+    }
     for (int i = Number("level", -1); i >= 0; --i) zoo->UpgradeGenus(kind->genusName, true);
     while (parks->GetParkLevel(kind->area()) < Number("parks", -1))
       parks->UpgradeParkLevel(kind->area());
@@ -70,6 +74,9 @@ void Grow() {
       zoo->Debug_AddIndividualAnimal(variant);
   if (const int coins = Number("coins", 0))
     EconomyManager::Instance()->EarnMoney(coins, "test", "test", false, false);
+  if (options.contains("breeding"))
+    BreedingManager::Instance()->breedingData.Breeding(
+        AnimalManager::Instance()->GetAnimalVariant(options["breeding"]));
   zoo->UpdateTicketRadio();
 }
 
@@ -131,8 +138,8 @@ int main(int count, char** words) {
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
     bool own = false;
-    for (const char* name :
-         {"worlds", "animals", "level", "parks", "coins", "at", "select", "upgrade"})
+    for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
+                             "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;
