@@ -26,6 +26,7 @@ class GoodsPicture : public Component {
   void ShowIcon(SpriteRef icon);
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }
+  bool isEmpty() const;
 
   float speed = 40;  // degrees a second
   float tilt = 10;   // degrees that one looks down on it
