@@ -48,6 +48,8 @@ void GoodsPicture::ShowReward(RewardInfo& reward) {
     ShowIcon(reward.GetIcon());
 }
 
+bool GoodsPicture::isEmpty() const { return animal.empty() && thing.empty() && !flat->sprite; }
+
 void GoodsPicture::Change(const std::string& newAnimal, const std::string& newThing,
                           SpriteRef icon) {
   animal = newAnimal;

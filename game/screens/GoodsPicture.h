@@ -28,6 +28,7 @@ class GoodsPicture : public Component {
   void ShowMade(SceneObject* made);  // until something else is shown, or it is hidden
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }
+  bool isEmpty() const;
 
   float speed = 40;  // degrees a second
   float tilt = 10;   // degrees that one looks down on it
