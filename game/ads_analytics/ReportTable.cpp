@@ -14,6 +14,7 @@
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
+#include "game/ads_analytics/SwrveProgressConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
@@ -21,6 +22,8 @@
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
+#include "game/progression/UnlockAreaEventConstants.h"
+#include "game/progression/UnlockMapConstants.h"
 #include "game/store/ShopEventConstants.h"
 
 namespace game {
@@ -33,6 +36,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Coins = VirtualCurrencyEventConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
+  using Map = UnlockMapConstants;
+  using Notices = SwrveEventConstants;
   using Home = HomeAnalyticConstants;
   using Results = ResultAnalyticConstants;
   using Run = SwrveRunConstants;
@@ -92,6 +97,55 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"hatWorn",  // hat
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
+
+      // ---- the airship's levels
+      {"shipUpgradeLacksCoins",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::DISPLAY)}},
+      {"shopOpenedForShipUpgrade",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::CLICK)}},
+      {"firstShipUpgradeInLesson",
+       {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::ZOO_UPDATE),
+        CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
+                         GuideAnalyticConstants::ZOO_UPDATE)}},
+      {"shipUpgradePaid",  // coins
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "shipUpgrade"}})}},
+      {"shipLevelReached",  // the player's level, the ship's
+       {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
+        Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
+                  "{1}")}},
+      {"daysForShipLevel",  // level, days
+       {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
+      {"areaReached",  // the player's level, the area's place in the order
+       {CampaignsPlainly(
+            UnlockAreaEventConstants::SWRVE_EVENT_UNLOCK_AREA,
+            {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}, {Detail::AREA_ID, "{1}"}}),
+        CampaignProperties({{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"},
+                            {Detail::USER_PROPERTY_UNLOCK_AREA_NUM, "{1}"}})}},
+      {"areaOpenedByUpgrade",  // area
+       {Publisher(Map::EVENT_UNLOCK_MAP, Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"),
+        CampaignsPlainly(Map::SWRVE_EVENT_UNLOCK_MAP, {{Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"}})}},
+      {"areaBought",  // area
+       {Publisher(Map::EVENT_UNLOCK_MAP, Map::EVENT_BUY_LABEL, "{0}"),
+        CampaignsPlainly(Map::SWRVE_EVENT_UNLOCK_MAP, {{Map::EVENT_BUY_LABEL, "{0}"}})}},
+      {"areaPurchaseArrived", {Attribution(Map::APPFLYER_BUY_ANY_AREA)}},
+      {"jurassicOpened", {Attribution(AnalyticConstants::APPFLYER_UNLOCK_JURASSIC_ZONE)}},
+      {"areaVideoPlayed",  // area, the same in lower case
+       {Publisher(UnlockAreaEventConstants::EVENT_UNLOCK_AREA_PLAY, Detail::UNLOCK_AREA_PLAY,
+                  "{0}"),
+        CampaignsPlainly(UnlockAreaEventConstants::SWRVE_EVENT_UNLOCk_AREA_PLAY,
+                         {{Detail::UNLOCK_AREA_PLAY, "{0}"}}),
+        Campaigns("iap.preview", "iap_name", "map_{1}")}},
+      {"savannah3OnFirstDay",
+       {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_3),
+        Attribution(Elephant::AF_UNLOCK_SAVANNAH_3),
+        Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_3)}},
+      {"savannah5", {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_5)}},
+      {"savannah5AfterEarlyStart",
+       {Attribution(Elephant::AF_UNLOCK_SAVANNAH_5),
+        Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_5)}},
+      {"guestShipLevel", {CampaignsAndPublisher("demo", "progress", "{0}")}},
 
       // ---- runs
       {"playPressed", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::PLAY_BUTTON_CLICK)}},

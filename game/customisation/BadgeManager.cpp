@@ -5,6 +5,7 @@ namespace game {
 
 FIELDS(BadgeManager)
 
+void BadgeManager::RewardByMapUnlock(Area, int) { NotBuilt("BadgeManager::RewardByMapUnlock"); }
 void BadgeManager::EarnBadge(int, const std::string&) { NotBuilt("BadgeManager::EarnBadge"); }
 void BadgeManager::ShowRewardUI(int, bool) { NotBuilt("BadgeManager::ShowRewardUI"); }
 

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -13,6 +14,7 @@ class BadgeManager : public Singleton<BadgeManager> {
   bool IsTutorialComplete() const;
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
+  void RewardByMapUnlock(Area area, int areaLevel);  // once for each stop
   void EarnBadge(int badge, const std::string& sourceType);
   void ShowRewardUI(int rewardCount, bool showGuide);
   Routine StartGameNotification();

@@ -9,6 +9,21 @@ MissionProgress* MissionControllerBase::TrackedBossMission() const {
   return nullptr;
 }
 
+int MissionControllerBase::GetTrackedMissionCountForArea(Area) const {
+  NotBuilt("MissionControllerBase::GetTrackedMissionCountForArea");
+  return 0;
+}
+int MissionControllerBase::MissionsSinceWorldUnlock() const {
+  NotBuilt("MissionControllerBase::MissionsSinceWorldUnlock");
+  return 0;
+}
+float MissionControllerBase::GetABTestMissionRequirementMultiplier() const {
+  NotBuilt("MissionControllerBase::GetABTestMissionRequirementMultiplier");
+  return 1;
+}
+void MissionControllerBase::RewardCompletedMissions() {
+  NotBuilt("MissionControllerBase::RewardCompletedMissions");
+}
 int MissionControllerBase::TrackedMissionCount() const {
   engine::NotBuilt("MissionControllerBase::TrackedMissionCount");
   return {};

@@ -7,6 +7,7 @@
 #include "game/Game.h"
 #include "game/airships/ZooAirshipType.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -18,6 +19,10 @@ class MissionControllerBase {
   ZooAirshipType airshipOwnerType = ZooAirshipType::REGULAR;
   void TrackRefreshMissions();  // takes up missions for the free places
   int TrackedMissionCount() const;
+  virtual int GetTrackedMissionCountForArea(Area area) const;  // of the set that an area waits for
+  virtual int MissionsSinceWorldUnlock() const;                // completed in the newest world
+  virtual float GetABTestMissionRequirementMultiplier() const;
+  void RewardCompletedMissions();
   CloudInt& missionCount();                  // completed so far
   int difficultyMin = 0, difficultyMax = 0;  // of the next mission, 0 to 2
   virtual ~MissionControllerBase() = default;

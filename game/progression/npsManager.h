@@ -37,6 +37,11 @@ class npsManager : public Singleton<npsManager> {
   int UnlockLevel() const;                                  // nodes that were unlocked
   bool IsAtLevelMax() const;
   bool IsAirshipUnlocked(ZooAirshipType type) const;
+  bool CheckRequirementsMissions() const;  // of the next node
+  bool CheckRequirementsEnclosureUpgrades() const;
+  int CloudUnlockRequirementMissionTarget() const;
+  int CloudUnlockRequirementEnclosureTarget() const;
+  Area LastNodeArea() const;
   Area LastArea() const;                   // of the last node; None: there is none yet
   std::vector<GenusName> unlockedAnimals;  // in their order
 

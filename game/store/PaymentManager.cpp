@@ -6,6 +6,10 @@ namespace game {
 
 FIELDS(PaymentManager, paymentList)
 
+const KaltoNxoProductData* PaymentManager::GetProductData(const std::string&) const {
+  NotBuilt("PaymentManager::GetProductData");
+  return nullptr;
+}
 bool PaymentManager::IsAnimal(const std::string&) {
   NotBuilt("PaymentManager::IsAnimal");
   return false;
