@@ -35,6 +35,7 @@ class OpenedShip : public ZooAirshipUpgradeControllerBase {
     return IsUnlockableArea(area) && ConvertAreaToIndex(area) < worlds;
   }
   int ConvertAreaToIndex(Area area) const override {
+    if (IsSpaceArea(area) != (airshipOwnerType == ZooAirshipType::SPACE)) return -1;
     return static_cast<int>(area) -
            static_cast<int>(IsSpaceArea(area) ? Area::jurassic : Area::Savannah);
   }

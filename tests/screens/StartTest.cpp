@@ -32,7 +32,7 @@ namespace game {
 class WithTheGreatWall : public ZooAirshipUpgradeControllerRegular {
   COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerRegular)
  public:
-  int AreaCount() const override { return 1; }
+  int AreaCount() override { return 1; }
   Area ConvertIndexToArea(int) const override { return Area::greatwall; }
   bool IsAreaUnlocked(Area) override { return true; }
 };
