@@ -154,12 +154,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   if (!hasGrown) co_return;
   UpdateEnclosureBounds();
   TriggerMapUpgradeFlash(currentLevel);
-  if (const auto* last = LastSection()) {
-    Transform* camera = CameraTargetZoo::Instance()->transform();
-    Vec3 at = camera->position();
-    at.z += last->transform()->position().z - static_cast<float>(SHIP_SECTION_LENGTH);
-    camera->SetPosition(at);
-  }
+  ShowNewestSection();
   // The visitors' way has grown with the ship.
   const auto airships = ZooAirshipManager::Instance();
   const auto visitors = VisitorPathManager::Instance();
@@ -174,6 +169,13 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   } else if (visitors->GetSpecialTourActive()) {
     visitors->SetupPunters(aboard);
   }
+}
+
+void ZooAirshipBase::ShowNewestSection() {
+  constexpr float kDistance = 22;  // metres towards the stern
+  if (const auto* last = LastSection())
+    Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
+                      last->transform()->position().z - kDistance);
 }
 
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta*) {

@@ -1,9 +1,10 @@
 // The islands of the airship's maps, out of UpgradeMaps/islands.table.json: "UpgradeMaps/islands/
-// Savannah" is an object template, and pictures are taken of it.
+// Savannah" is an object template, "UpgradeMaps/pictures/Savannah" a picture of it.
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Math.h"
+#include "engine/draw/SpriteRecipe.h"
 #include "engine/scene/Templates.h"
 #include "game/course/CourseTables.h"
 
@@ -57,6 +58,12 @@ std::optional<Json> MakeIsland(const std::string& path) {
 
 [[maybe_unused]] const bool makesIslands = [] {
   Templates::AddMaker("UpgradeMaps/islands/", MakeIsland);
+  SpriteRecipe::AddMaker("UpgradeMaps/pictures/", [](const std::string& path) {
+    const std::string island = "UpgradeMaps/islands/" + path.substr(path.rfind('/') + 1);
+    Json picture = {{"size", {690, 560}}};
+    picture["layers"] = {{{"model", island}, {"view", {38, 0}}}};
+    return std::optional(picture);
+  });
   return true;
 }();
 

@@ -117,7 +117,8 @@ bool UnlockMapManager::UnlockButtonActive() const {
 void UnlockMapManager::InitializeUnlockMapButton(MapNode* node, bool interactable) {
   for (const SpaceStop& stop : kSpaceStops) {
     if (node->name() != stop.name) continue;
-    GamePrefabsLoader::LoadUiPrefabs(kAirshipIcon, node->transform());
+    if (SceneObject* icon = GamePrefabsLoader::LoadUiPrefabs(kAirshipIcon, node->transform()))
+      icon->SetName(kAirshipIcon);
     SceneObject* lock = GamePrefabsLoader::LoadUiPrefabs(kLock, node->transform());
     if (!lock) return;
     lock->SetName(stop.name);

@@ -116,7 +116,7 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
   const bool isDone =
       byNodes ? amount->have >= amount->needed : ship->CheckUpgradeRequirement(*this);
   const int needed = amount ? amount->needed : WholePart(availableFloat);
-  const int remaining = isDone || !amount ? 0 : std::max(0, amount->needed - amount->have);
+  const int remaining = isDone ? 0 : std::max(0, needed - (amount ? amount->have : 0));
   const AnimalVariantMeta* variant =
       animalVariantId.empty() ? nullptr
                               : AnimalManager::Instance()->GetAnimalVariant(animalVariantId);

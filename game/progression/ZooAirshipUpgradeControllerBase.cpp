@@ -95,7 +95,7 @@ int ZooAirshipUpgradeControllerBase::GetAirshipUpgradeLevel() {
   for (const Area area : areaUnlockOrder) level += GetAreaUpgradeLevel(area) + Counted(area) - 1;
   return level;
 }
-int ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel() const {
+int ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel() {
   return areaUnlockOrder.empty() ? 0 : GetAirshipMaxUpgradeLevel(areaUnlockOrder.back());
 }
 int ZooAirshipUpgradeControllerBase::GetAirshipMaxUpgradeLevel(Area lastArea) const {
@@ -168,7 +168,7 @@ const ShipLevelUpgrade* ZooAirshipUpgradeControllerBase::GetUpgradeAtLevelAndAre
   return nullptr;
 }
 
-std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel(int level) const {
+std::vector<GenusName> ZooAirshipUpgradeControllerBase::GetAnimalsUnlockedAtLevel(int level) {
   const ShipLevelUpgrade* upgrade = GetUpgradeAtLevel(level);
   if (!upgrade || upgrade->includedAnimals.empty()) return {};
   const WorldMeta* world = WorldOf(GetAreaAtLevel(level));

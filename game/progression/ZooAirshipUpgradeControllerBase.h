@@ -35,7 +35,7 @@ class ZooAirshipUpgradeControllerBase : public Component {
   std::vector<Area> areaUnlockOrder;
 
   // ---- areas
-  virtual int AreaCount() const { return static_cast<int>(areaUnlockOrder.size()); }
+  virtual int AreaCount() { return static_cast<int>(areaUnlockOrder.size()); }
   virtual Area ConvertIndexToArea(int index) const;  // None, and an error, when there is none
   virtual int ConvertAreaToIndex(Area area) const;   // -1: it never flies there
   bool IsUnlockableArea(Area area) const { return ConvertAreaToIndex(area) >= 0; }
@@ -50,8 +50,8 @@ class ZooAirshipUpgradeControllerBase : public Component {
   virtual int GetAreaUpgradeLevel(Area area);
   int GetAreaMaxUpgradeLevel(Area area) const;
   virtual void UpdateAreaLevel(int areaIndex, int level);  // the caller saves
-  int GetAirshipUpgradeLevel();
-  int GetAirshipMaxUpgradeLevel() const;               // one above the last
+  virtual int GetAirshipUpgradeLevel();
+  virtual int GetAirshipMaxUpgradeLevel();             // one above the last
   int GetAirshipMaxUpgradeLevel(Area lastArea) const;  // one above the last of that area
   bool IsAtMaxUpgrade() { return GetAirshipUpgradeLevel() >= GetAirshipMaxUpgradeLevel() - 1; }
   Area GetAreaAtLevel(int level) const;
@@ -71,9 +71,9 @@ class ZooAirshipUpgradeControllerBase : public Component {
   const ShipLevelUpgrade* GetUpgradeAtLevel(int level) const;
   const ShipLevelUpgrade* GetUpgradeAtAreaLevel(Area area, int level) const;  // the nearest
   const ShipLevelUpgrade* GetUpgradeAtLevelAndArea(int level, Area area) const;
-  std::vector<GenusName> GetAnimalsUnlockedAtLevel(int level) const;
+  virtual std::vector<GenusName> GetAnimalsUnlockedAtLevel(int level);
   virtual std::vector<GenusName> GetNextAnimalsUnlocked();  // by the level just reached
-  bool IsAnimalUnlocked(GenusName genus);
+  virtual bool IsAnimalUnlocked(GenusName genus);
   int GetNextUpgradeCost();  // coins, as the player pays them; 0 at the last level
   virtual bool IsCurrentUpgradeReady(bool hasMoneyAsWell);
   bool CheckUpgradeRequirements(const ShipLevelUpgrade& upgrade);

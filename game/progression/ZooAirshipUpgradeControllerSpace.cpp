@@ -7,7 +7,6 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSpace.h"
 #include "game/core/Auto.h"
-#include "game/core/Helper2D.h"
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -167,7 +166,7 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
   const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) co_return;
   const auto camera = CameraTargetZoo::Instance();
-  Helper2D::SetLocalPosZ(camera->transform(), -40);
+  airship->ShowNewestSection();
   camera->StartShipExpand();
   airship->currentState = ZooAirshipState::TRANSITION_IN;
   co_await airship->StartRoutine(

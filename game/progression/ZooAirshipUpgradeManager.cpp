@@ -71,7 +71,7 @@ int ZooAirshipUpgradeManager::GetRegularAirshipLevel() const {
   return regular ? regular->GetAirshipUpgradeLevel() : 0;
 }
 int ZooAirshipUpgradeManager::GetRegularAirshipMaxLevel() const {
-  const auto* regular = ControllerOf(ZooAirshipType::REGULAR);
+  auto* regular = ControllerOf(ZooAirshipType::REGULAR);
   return regular ? regular->GetAirshipMaxUpgradeLevel() : 0;
 }
 int ZooAirshipUpgradeManager::GetUserLevel() const {

@@ -10,6 +10,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
+#include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -210,6 +211,7 @@ Routine ZooAirshipUpgradeMapRegular::UpgradeSequence() {
   co_await FlyTo(level);
   co_await EndOfFrame();
   RefreshMap();
+  WriteNews();
   TimeManager::Instance()->Resume();
   if (isShown) {
     co_await Auto::WaitUnscaledTime(0.25f);
@@ -228,15 +230,28 @@ Routine ZooAirshipUpgradeMapRegular::UpgradeSequence() {
   FinishUpgrade();
 }
 
+// A world that has opened, or the animal that now runs in one.
+void ZooAirshipUpgradeMapRegular::WriteNews() {
+  auto* progress = Progress();
+  const std::vector<GenusName> animals = progress->GetNextAnimalsUnlocked();
+  const Area area = progress->LastUnlockedArea();
+  const auto text = upgradeBar->GetInChildren<Text>(true);
+  if (!text || animals.empty()) return;
+  const std::string world = Localisation::Term("area" + ToString(area));
+  text->text = progress->GetAreaUpgradeLevel(area) == 0
+                   ? FormatTerm("mapNewWorld", {world})
+                   : FormatTerm("mapNewAnimal",
+                                {Localisation::Term(ToString(animals.back()) + "Name"), world});
+}
+
 void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   Helper2D::StopFlash(upgradeButton.get());
   srs->snappingPaused = true;
   upgradeButton->interactable = false;
   mapScreenGroup->interactable = false;
   HideHint("MapUpgrade", "");
-  const auto camera = CameraTargetZoo::Instance();
-  Helper2D::SetLocalPosZ(camera->transform(), -40);
-  camera->StartShipExpand();
+  ZooAirshipManager::Instance()->GetAirship()->ShowNewestSection();
+  CameraTargetZoo::Instance()->StartShipExpand();
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIMapMove();
 }

@@ -28,6 +28,7 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void RefreshCostTxt();
   void RefreshUnlockPoint(const EventData* data);
   void UpdateAreaName();
+  void WriteNews();
   void PrepareForFlight();
   Routine FlyTo(int stop);
   void FinishUpgrade();

@@ -146,7 +146,8 @@ void UIControllerManager::BackInZoo() {
     return;
   }
   if ((InputBlocker && InputBlocker->activeInHierarchy()) ||
-      airship->currentState == ZooAirshipState::UPGRADING)
+      airship->currentState == ZooAirshipState::UPGRADING ||
+      airship->currentState == ZooAirshipState::TRANSITION_IN)  // the ship shows its new stop
     return;
 
   const auto ui = UIController::Instance();
