@@ -50,10 +50,6 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
 void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
 
-bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
-  NotBuilt("AdManager::IsVideoFunctionEnable");
-  return false;
-}
 int AdManager::GetReduceBreedingTime() const {
   NotBuilt("AdManager::GetReduceBreedingTime");
   return 7200;

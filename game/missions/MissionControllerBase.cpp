@@ -84,21 +84,6 @@ MissionProgress* MissionControllerBase::GetMissionProgress(int slotIdx) const {
   return nullptr;
 }
 
-int MissionControllerBase::GetTrackedMissionCountForArea(Area) const {
-  NotBuilt("MissionControllerBase::GetTrackedMissionCountForArea");
-  return 0;
-}
-int MissionControllerBase::MissionsSinceWorldUnlock() const {
-  NotBuilt("MissionControllerBase::MissionsSinceWorldUnlock");
-  return 0;
-}
-float MissionControllerBase::GetABTestMissionRequirementMultiplier() const {
-  NotBuilt("MissionControllerBase::GetABTestMissionRequirementMultiplier");
-  return 1;
-}
-void MissionControllerBase::RewardCompletedMissions() {
-  NotBuilt("MissionControllerBase::RewardCompletedMissions");
-}
 int MissionControllerBase::TrackedMissionCount() const {
   return static_cast<int>(std::count_if(trackedMissions.begin(), trackedMissions.end(),
                                         [](const auto& p) { return !p->IsComplete(); }));

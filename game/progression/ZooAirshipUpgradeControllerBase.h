@@ -35,7 +35,7 @@ class ZooAirshipUpgradeControllerBase : public Component {
   std::vector<Area> areaUnlockOrder;
 
   // ---- areas
-  virtual int AreaCount() { return static_cast<int>(areaUnlockOrder.size()); }
+  virtual int AreaCount() const { return static_cast<int>(areaUnlockOrder.size()); }
   virtual Area ConvertIndexToArea(int index) const;  // None, and an error, when there is none
   virtual int ConvertAreaToIndex(Area area) const;   // -1: it never flies there
   bool IsUnlockableArea(Area area) const { return ConvertAreaToIndex(area) >= 0; }
