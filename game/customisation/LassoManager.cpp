@@ -65,7 +65,8 @@ void LassoManager::OnCreate() {
 }
 
 void LassoManager::OnStart() {
-  if (!IsEnable()) return;
+  if (!IsEnable() || !World::FindFirst<UIController>() || !World::FindFirst<PlayerCustomizer>())
+    return;  // a scene without a rider to hold them
   InitUI();
   UpdateLassoData();
   PlayerCustomizer::Instance()->SwitchToLasso(curLassoId);
@@ -74,7 +75,7 @@ void LassoManager::OnStart() {
 
 void LassoManager::InitUI() {
   const auto screens = UIController::Instance();
-  if (!screens || !screens->hatRoot) return;
+  if (!screens->hatRoot) return;
   Transform* root = screens->hatRoot->transform();
   characterEquipmentSettingUI = screens->hatRoot->Add<CharacterEquipmentSettingUI>();
   Made(lassoSelectionScreenUI, "LassoSelectionScreen", root);
@@ -82,7 +83,8 @@ void LassoManager::InitUI() {
 }
 
 void LassoManager::OnUpdate() {
-  if (IsEnable() && GM::Instance()->gameState == GameState::Zoo) UpdateNewDayData();
+  if (curLasso && GM::Instance()->gameState == GameState::Zoo)
+    UpdateNewDayData();
 }
 void LassoManager::UpdateNewDayData() {
   const std::string today = std::to_string(EventTimer::GetCurrentDays());

@@ -33,14 +33,17 @@
 #include "game/screens/UIController.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/KaltoDataManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
 FIELDS(ZooAirshipUpgradeControllerRegular)
 
 void ZooAirshipUpgradeControllerRegular::OnStart() {
-  // Who has done the lessons, or never had any, has reached the first world.
-  if (LastUnlockedArea() == Area::Tutorial && TutorialController::IsComplete()) ++UnlockedAreaIdx();
+  // Who has tamed an animal, or never had lessons, has reached the first world.
+  if (LastUnlockedArea() == Area::Tutorial &&
+      (TutorialController::IsComplete() || ZooManager::Instance()->AnimalCountTotal() > 0))
+    ++UnlockedAreaIdx();
   Report("areaReached", CustomAnalyticUtils::GetLevel(), LastUnlockedAreaIdx());
 }
 
