@@ -10,13 +10,15 @@
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/HatDef.h"
 #include "game/run/Player.h"
 
 namespace game {
 
 FIELDS(PlayerCustomizer, bodyMeshRenderer, ponytailMeshRenderer, skins, clothes, randomChangeCount,
        randomChangeSpeedStart, randomChangeSpeedDecrease, rotationNode, rotationSpeedMin,
-       rotationSpeedMax, rotationDecay)
+       rotationSpeedMax, rotationDecay, hatAnchor, hatStayOnHeadAnchor, chestAnchor, hipAnchor,
+       leftHandAnchor, rightHandAnchor, leftFootAnchor, rightFootAnchor, skirtMesh, capeMesh)
 HANDLERS(PlayerCustomizer, RandomCharacter, SaveAndCloseCustomisation)
 
 namespace {
@@ -32,19 +34,6 @@ const ModelColors* At(const std::vector<ModelColors>& list, int index) {
 }
 }  // namespace
 
-// ---- hats
-
-bool PlayerCustomizer::randomHatIsActive() {
-  NotBuilt("PlayerCustomizer::randomHatIsActive");
-  return false;
-}
-void PlayerCustomizer::RandomHatChange() { NotBuilt("PlayerCustomizer::RandomHatChange"); }
-
-CloudInt& PlayerCustomizer::hatIndex() {
-  if (!hatIndex_) hatIndex_.emplace("hatIndex", PersistenceType::Latest);
-  return *hatIndex_;
-}
-
 // ---- the look
 
 void PlayerCustomizer::OnStart() {
@@ -52,14 +41,17 @@ void PlayerCustomizer::OnStart() {
   rotationSpeed = rotationSpeedMin;
 }
 
-void PlayerCustomizer::UpdateModel() {
+void PlayerCustomizer::UpdateModel() { TryOn(hatIndex(), true); }
+
+void PlayerCustomizer::DressBody(const HatDef& hat) {
   ModelColors colors;
-  for (const ModelColors* part : {At(skins, skinIndex), At(clothes, clothesIndex)})
+  if (hat.useCustomClothes) colors = hat.customClothes;
+  for (const ModelColors* part : {At(clothes, clothesIndex), At(skins, skinIndex)})
     if (part) colors.insert(part->begin(), part->end());
   if (bodyMeshRenderer) bodyMeshRenderer->SetColors(colors);
   if (!ponytailMeshRenderer) return;
   ponytailMeshRenderer->SetColors({{"hair", colors["hair"]}, {"scarf", colors["scarf"]}});
-  ponytailMeshRenderer->object()->SetActive(!isMale);
+  ponytailMeshRenderer->object()->SetActive(!isMale && !hat.overridesPonytail);
 }
 
 void PlayerCustomizer::SwitchSkin(bool goRight) {

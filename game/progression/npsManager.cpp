@@ -19,6 +19,26 @@ OnlineNpsData& npsManager::onlineNpsData() {
   }();
   return data;
 }
+bool npsManager::CheckRequirementsMissions() const {
+  NotBuilt("npsManager::CheckRequirementsMissions");
+  return false;
+}
+bool npsManager::CheckRequirementsEnclosureUpgrades() const {
+  NotBuilt("npsManager::CheckRequirementsEnclosureUpgrades");
+  return false;
+}
+int npsManager::CloudUnlockRequirementMissionTarget() const {
+  NotBuilt("npsManager::CloudUnlockRequirementMissionTarget");
+  return 0;
+}
+int npsManager::CloudUnlockRequirementEnclosureTarget() const {
+  NotBuilt("npsManager::CloudUnlockRequirementEnclosureTarget");
+  return 0;
+}
+Area npsManager::LastNodeArea() const {
+  NotBuilt("npsManager::LastNodeArea");
+  return Area::Savannah;
+}
 int npsManager::GetAreaLevel(Area) const {
   NotBuilt("npsManager::GetAreaLevel");
   return 0;

@@ -39,6 +39,11 @@ class npsManager : public Singleton<npsManager> {
   bool IsAtLevelMax() const;
   bool IsAirshipUnlocked(ZooAirshipType type) const;
   Area ActiveArea() const;                 // of the next node; None: all are unlocked
+  bool CheckRequirementsMissions() const;  // of the next node
+  bool CheckRequirementsEnclosureUpgrades() const;
+  int CloudUnlockRequirementMissionTarget() const;
+  int CloudUnlockRequirementEnclosureTarget() const;
+  Area LastNodeArea() const;
   Area LastArea() const;                   // of the last node; None: there is none yet
   std::vector<GenusName> unlockedAnimals;  // in their order
 
@@ -48,7 +53,8 @@ class npsManager : public Singleton<npsManager> {
   std::vector<int> enclosureCostsUnified;        // by the upgrades that the zoo has
   std::vector<DayRangeCostScale> dayRangeCostScales;
 
-  float crateValueMultiplier = 0;  // of an average visit's worth
+  float crateValueMultiplier = 0;              // of an average visit's worth
+  std::vector<float> missionValueMultipliers;  // the same, by a mission's difficulty
 };
 
 }  // namespace game

@@ -517,8 +517,10 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     co_await NextFrame();
     airship = airships->GetAirship();
   }
-  if (npsManager::IsActive() && activeWorldState() == ActiveWorldState::Special_Boss)
-    BossMissionManager::Instance()->DeactivateBossMission();
+  if (const auto bosses = BossMissionManager::Instance();
+      bosses->bossMissionActivated() ||
+      (npsManager::IsActive() && activeWorldState() == ActiveWorldState::Special_Boss))
+    bosses->DeactivateBossMission();
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
   AudioGlobal::GameToZoo(airship.get());

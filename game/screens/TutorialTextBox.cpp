@@ -13,6 +13,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/ZooAirshipUpgradeMapRegular.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
@@ -26,8 +27,9 @@ FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame
 
 // The open map's own; null while it is closed.
 static RectTransform* MapUpgradeButton() {
-  engine::NotBuilt("the upgrade map's button");
-  return nullptr;
+  const auto* map = ZooAirshipUpgradeManager::Instance()
+                        ->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>();
+  return map && map->UpgradeButton() ? map->UpgradeButton()->transform()->AsRect() : nullptr;
 }
 
 static constexpr int kFramesToWait = 30;

@@ -120,8 +120,11 @@ TEST_F(Audio, SettingsHoldOverPausesAndRestarts) {
   settings->CloseKTPlay();
   EXPECT_EQ(Mixer::Get("musicBusVol"), 0);
   EXPECT_EQ(Mixer::Get("sfxBusVol"), -80);
+  settings->OpenKTPlay();
+  Load();  // the program ended there
+  EXPECT_EQ(Mixer::Get("musicBusVol"), 0);
 
-  settings->SetMusic(false);
+  SettingsManager::Instance()->SetMusic(false);
   Load();
   AudioGlobal::SwitchToPaused(0);
   AudioGlobal::SwitchToUnpaused(0);

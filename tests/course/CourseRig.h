@@ -89,7 +89,8 @@ class CourseRig {
           "ZooAirshipManager", "ZooAirshipUpgradeManager", "AnimalSpawner", "SecretAnimalMissions",
           "EconomyManager", "SubscribeManager", "SimpleMeshCombine"})
       all[manager] = engine::Json::object();
-    all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
+    all["ZooAirshipUpgradeControllerRegular"] = {
+        {"areaUnlockOrder", {"Tutorial", "Savannah", "jungle", "alpine", "outback", "arctic"}}};
     all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
     all["CameraController"] = {// there is no camera
                                {"enabled", false},

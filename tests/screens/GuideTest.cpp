@@ -1,6 +1,7 @@
 // Who speaks to the player, and what is read while the game loads.
 #include <nlohmann/json.hpp>
 
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
@@ -16,6 +17,8 @@ namespace {
 class Guide : public GameScene {
  protected:
   void SetUp() override {
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
     GameScene::SetUp();
     box = TutorialController::Instance()->tutorialTextBox;
     ui->InvokeAnimation(UIController::animTriggerZooOpen);

@@ -20,7 +20,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
-#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
@@ -30,10 +30,10 @@
 
 namespace game {
 
-class WithTheGreatWall : public ZooAirshipUpgradeControllerBase {
-  COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerBase)
+class WithTheGreatWall : public ZooAirshipUpgradeControllerRegular {
+  COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerRegular)
  public:
-  int AreaCount() override { return 1; }
+  int AreaCount() const override { return 1; }
   Area ConvertIndexToArea(int) const override { return Area::greatwall; }
   bool IsAreaUnlocked(Area) override { return true; }
 };
@@ -100,9 +100,9 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   const std::string folder =
       (fs::temp_directory_path() / fmt::format("start{}", getpid())).string();
   fs::create_directories(folder + "/progression");
-  std::ofstream(folder + "/progression/Managers.json") << std::regex_replace(
-      *Assets::ReadText("progression/Managers"),
-      std::regex("ZooAirshipUpgradeController(Regular|Base)"), "WithTheGreatWall");
+  std::ofstream(folder + "/progression/Managers.json")
+      << std::regex_replace(*Assets::ReadText("progression/Managers"),
+                            std::regex("ZooAirshipUpgradeControllerRegular"), "WithTheGreatWall");
   Assets::AddFolder(folder);
   Templates::DropAll();
 
