@@ -16,6 +16,7 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void ScrollToArea(Area area) override;
   // A stop has been reached: the ship flies there, and the zoo shows what it has brought.
   virtual Routine UpgradeSequence();
+  Button* UpgradeButton() const { return upgradeButton.get(); }
 
  protected:
   void OnCreate() override;

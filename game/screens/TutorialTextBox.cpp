@@ -27,8 +27,8 @@ FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame
 
 // The open map's own; null while it is closed.
 static RectTransform* MapUpgradeButton() {
-  const auto* map = ZooAirshipUpgradeManager::Instance()
-                        ->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>();
+  const auto* map =
+      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>();
   return map && map->UpgradeButton() ? map->UpgradeButton()->transform()->AsRect() : nullptr;
 }
 

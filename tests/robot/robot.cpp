@@ -1,5 +1,6 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown] [--tell]
+//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   [--tell]
 //         [--pays] [--missions] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
@@ -66,9 +67,9 @@ struct Skill {
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0},
-                            {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
+                             {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
-constexpr double kLooksAround = 14;  // seconds of a new player in the zoo
+constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
 
 struct RunRecord {
   float distance = 0, seconds = 0;
@@ -235,7 +236,7 @@ class Robot {
         Press({"Close"});
       return true;
     }
-    if (lessons->activeState == eTutorialState::CharacterSelect) {
+    if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
       PressOn();
       return true;
     }
