@@ -4,6 +4,7 @@
 namespace game {
 
 class BadgeOnUI;
+class MapUpgradeRequirements;
 class ZooAirshipUpgradeControllerBase;
 struct EventData;
 
@@ -35,7 +36,7 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void FinishUpgrade();
 
   Ref<Text> nextUpgradeName, upgradeCost, upgradeButtonText, maxLevelText;
-  Ref<SceneObject> requirementViewer;
+  Ref<MapUpgradeRequirements> requirementViewer;
   Ref<Button> upgradeButton;
   Ref<Image> upgradeButtonUnder, upgradeButtonTop;
   Ref<SceneObject> upgradeInfoRoot;
