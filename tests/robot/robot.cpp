@@ -31,6 +31,7 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/PickupEgg.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/AnimalCaptureController.h"
@@ -161,7 +162,8 @@ class Robot {
     const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
     if (inRun && tamed)
       PressOn();
-    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
+    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
+             state != PlayerState::UI)
       Ride();
     else if (inRun && state == PlayerState::crashed && riding_)
       Finish();
@@ -356,12 +358,13 @@ class Robot {
     return std::min(free, Meets(steed, yaw, 0.7f) * steed.speed);
   }
 
-  // Then it rides through what its animal can smash, and jumps over the rest.
+  // Then it rides through what its animal can smash, jumps over the rest, and looks for eggs.
   static bool MissionsWantObstacles() {
     const auto& tracked = MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
     return std::any_of(tracked.begin(), tracked.end(), [](const auto& progress) {
       const MissionTask task = progress->missionInstance->task;
-      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit;
+      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit ||
+             task == MissionTask::eggsCollected;
     });
   }
   static bool IsWeak(const RaycastHit& hit, const Animal& steed) {
@@ -418,6 +421,12 @@ class Robot {
       const Vec3 there = next->transform()->position() - at;
       wanted = std::atan2(there.x, there.z) * kRadToDeg;
     }
+    if (dares_)
+      for (const PickupEgg* egg : World::FindAll<PickupEgg>()) {
+        const Vec3 there = egg->transform()->position() - at;
+        if (there.z > 3 && there.z < 35 && !egg->pickedUp)
+          wanted = std::atan2(there.x, there.z) * kRadToDeg;
+      }
     float best = -1000;
     for (float yaw = -40; yaw <= 40; yaw += 5) {
       const float free = Free(steed, yaw);  // what is near counts more
@@ -475,7 +484,7 @@ class Robot {
   std::vector<RunRecord> records_;
   RunRecord now_;
   Vec2 finger_{360, 420};
-  bool dares_ = false;  // obstacles are welcome
+  bool dares_ = false;  // obstacles and eggs are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
