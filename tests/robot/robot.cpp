@@ -34,6 +34,7 @@
 #include "game/course/PickupEgg.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -42,6 +43,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/UIController.h"
 
 using namespace engine;
 using namespace game;
@@ -160,7 +162,8 @@ class Robot {
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
     const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
-    if (inRun && tamed)
+    const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
+    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
       PressOn();
     else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
              state != PlayerState::UI)
