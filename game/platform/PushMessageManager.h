@@ -19,6 +19,7 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   bool mHasLeftUnlockTask = false;  // the player has read that a mission is to come
   // True: a dialog comes first, and its answer calls back.
   bool CheckIsShowTaskPushDialog(std::function<void()> callback);
+  bool CheckIsShowVisitPushDialog(std::function<void()> callback);
 };
 
 }  // namespace game

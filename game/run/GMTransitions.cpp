@@ -325,6 +325,7 @@ Routine GM::ZooToTutorial() {
   co_await ui->LoadingScreenInByWhiteToBlack(colour, colour, 0.03f, 0.05f);
   Player::Instance()->cannonDist = 0;
   SetGameState(GameState::Transitioning);
+  ZooAirshipManager::Instance()->UnloadAirship();  // who went home too early comes from the zoo
   CameraTarget::Instance()->SnapCameraToTarget();
   co_await Auto::Wait(0.05f);
   StartRoutine(FreeUnusedAssets());

@@ -1,13 +1,17 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--runs N] [--skill beginner|careful|good] [--world NAME] [--grown] [--tell] [--missions]
-//   [options of herdlift]      --grown: the worlds have reached their last level, with all animals
+//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   [--tell]
+//         [--pays] [--missions] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. --missions: and how far each run came with every mission of its world; then it rides
-// through what its animal can smash, and jumps over the rest.
+// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
+// --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
+// coins after a crash; --missions: and how far each run came with every mission of its world; then
+// it rides through what its animal can smash, and jumps over the rest.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <glm/geometric.hpp>
 #include <map>
 #include <memory>
@@ -18,6 +22,8 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -43,7 +49,9 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "tests/Lessons.h"
 
 using namespace engine;
 using namespace game;
@@ -61,7 +69,10 @@ struct Skill {
 };
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
-                             {"good", 0.15f, 50, 24, 2.5f, 2, 0}};
+                             {"good", 0.15f, 50, 24, 2.5f, 2, 0},
+                             {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
+
+constexpr double kLooksAround = 14;  // seconds of a new player in the zoo
 
 struct RunRecord {
   float distance = 0, seconds = 0;
@@ -153,11 +164,12 @@ class Robot {
  public:
   int runs = 1;
   Skill skill = kSkills[1];
-  bool tells = false, grown = false, triesMissions = false;
+  bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   std::optional<Area> world;  // none: the one that is chosen
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
+    if (isNew && Learn()) return;
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
@@ -175,6 +187,13 @@ class Robot {
   }
   int Report() {
     trial_.Report();
+    if (isNew) {
+      std::printf(
+          home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
+          home_ ? homeAt_ : Clock::unscaledTime(), falls_);
+      return home_ ? 0 : 1;
+    }
+
     std::vector<float> distances, rides;
     int jumps = 0, landings = 0;
     for (const RunRecord& run : records_) {
@@ -197,13 +216,59 @@ class Robot {
 
   // ---- the finger
 
+  // Places are those on a screen 720 wide.
+  static float Pixels() { return static_cast<float>(Screen::width()) / 720; }
   void Touch(TouchPhase phase, Vec2 at) {
-    Input::Feed(0, phase, at);
+    Input::Feed(0, phase, at * Pixels());
     finger_ = at;
     down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
   }
   void Lift() {
     if (down_) Touch(TouchPhase::Ended, finger_);
+  }
+
+  // ---- the lessons: it does what the words say, and nothing else
+
+  bool Learn() {
+    const auto lessons = TutorialController::Instance();
+    if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
+      if (!home_) homeAt_ = Clock::unscaledTime();
+      home_ = true;
+      if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
+      if (down_)
+        Lift();
+      else
+        Press({"Close"});
+      return true;
+    }
+    if (lessons->activeState == eTutorialState::CharacterSelect) {
+      PressOn();
+      return true;
+    }
+    const auto gm = GM::Instance();
+    const bool fell = Player::Instance()->state == PlayerState::crashed;
+    if (fell && !fell_) ++falls_;
+    fell_ = fell;
+    if (lessons->activeState != eTutorialState::Active || gm->gameState != GameState::Game ||
+        AnimalCaptureController::Instance()->currentState > CaptureState::capturing)
+      return false;
+    if (Clock::unscaledTime() < nextLook_) return true;
+    nextLook_ = Clock::unscaledTime() + skill.reaction;
+    const SceneObject* words = World::Find("UI/CANVAS/HUD/Lessons/Words");
+    const auto says = [&](const char* name) {
+      const SceneObject* text = words->Find(name);
+      return text && text->activeInHierarchy();
+    };
+    if (says("Jump"))
+      Lift();
+    else if (!down_ && (says("Run") || says("Land") || says("Stay") || says("Steer")))
+      Touch(TouchPhase::Began, {500, 300});
+    return true;
+  }
+  static bool InZoo() {
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    return GM::Instance()->gameState == GameState::Zoo && airship &&
+           airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 
   // ---- outside the ride: whichever of these buttons is there
@@ -212,21 +277,28 @@ class Robot {
     if (down_) return Lift();
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    for (const char* name : {"Continue", "Photo", "Replay", "Button_Retry", "Close"})
-      for (const Button* button : World::FindAll<Button>())
-        if (const auto* rect = button->transform()->AsRect();
-            rect && button->object()->name() == name) {
-          const Rect place = Canvas::ScreenRect(*rect);
-          return Touch(TouchPhase::Began, {place.x + place.width / 2, place.y + place.height / 2});
-        }
+    if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
+               "Button_Resume", "Button_Retry", "Done", "Close"}))
+      return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
-    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    const bool inZoo = GM::Instance()->gameState == GameState::Zoo && airship &&
-                       airship->currentState == ZooAirshipState::INTERACTABLE;
+    const bool inZoo = InZoo();
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+  }
+
+  // The first of these buttons that is shown.
+  bool Press(std::initializer_list<const char*> names) {
+    for (const char* name : names)
+      for (const Button* button : World::FindAll<Button>())
+        if (const auto* rect = button->transform()->AsRect();
+            rect && button->object()->name() == name) {
+          const Rect place = Canvas::ScreenRect(*rect);
+          Touch(TouchPhase::Began, place.center() / Pixels());
+          return true;
+        }
+    return false;
   }
 
   static void GrowWorlds() {
@@ -299,6 +371,7 @@ class Robot {
     if (tells) Tell("crashes");
     std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
                 now_.landings, now_.jumps, now_.end.c_str());
+    if (isNew) return;
     records_.push_back(now_);
     if (static_cast<int>(records_.size()) < runs) return;
     log_.Report();
@@ -487,6 +560,9 @@ class Robot {
   std::vector<RunRecord> records_;
   RunRecord now_;
   Vec2 finger_{360, 420};
+  int falls_ = 0;
+  bool fell_ = false, home_ = false;
+  double homeAt_ = 0;
   bool dares_ = false;  // obstacles and eggs are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
@@ -511,6 +587,10 @@ int main(int count, char** words) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
+    } else if (word == "--new") {
+      robot.isNew = true;
+    } else if (word == "--pays") {
+      robot.pays = true;
     } else if (word == "--missions") {
       robot.triesMissions = true;
     } else if (word == "--tell") {
@@ -518,6 +598,17 @@ int main(int count, char** words) {
     } else {
       rest.push_back(words[i]);
     }
+  }
+  for (size_t i = 1; i + 1 < rest.size(); ++i) {
+    if (std::strcmp(rest[i], "--data") != 0) continue;  // else it is somebody's own progress
+    std::filesystem::create_directories(rest[i + 1]);
+    SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
+    if (robot.isNew)
+      SettingsStore::DeleteAll();
+    else
+      SaveLessonsDone();
+    SettingsStore::Save();
+    DataManager::DeleteData();
   }
   World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
   const int result = App::Run(static_cast<int>(rest.size()), rest.data());

@@ -87,6 +87,23 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+TEST_F(EndOfRun, WhoCannotPayIsNotRevived) {
+  const auto wallet = EconomyManager::Instance();
+  wallet->EarnMoney(1000, "test", "test", false, false);
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  wallet->ClearMoney();  // another device has spent it
+  Press("ReviveOfferBar/Options/yesMoney");
+  ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
+  EXPECT_FALSE(ui->reviveOfferBarRestartObject->activeInHierarchy());
+  EXPECT_EQ(player->state, PlayerState::crashed);
+  EXPECT_EQ(wallet->CurrentMoney(), 0);
+  Back();  // the offer to buy coins
+  EXPECT_FALSE(Hud("ShopPrompt")->activeInHierarchy());
+  EXPECT_TRUE(Shows("UI_gameOver"));
+}
+
 TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
