@@ -37,8 +37,10 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/PickupEgg.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -48,6 +50,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 #include "tests/Lessons.h"
 
 using namespace engine;
@@ -171,9 +174,11 @@ class Robot {
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
     const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
-    if (inRun && tamed)
+    const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
+    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
       PressOn();
-    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
+    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
+             state != PlayerState::UI)
       Ride();
     else if (inRun && state == PlayerState::crashed && riding_)
       Finish();
@@ -447,12 +452,13 @@ class Robot {
     return std::min(free, Meets(steed, yaw, 0.7f) * steed.speed);
   }
 
-  // Then it rides through what its animal can smash, and jumps over the rest.
+  // Then it rides through what its animal can smash, jumps over the rest, and looks for eggs.
   static bool MissionsWantObstacles() {
     const auto& tracked = MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
     return std::any_of(tracked.begin(), tracked.end(), [](const auto& progress) {
       const MissionTask task = progress->missionInstance->task;
-      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit;
+      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit ||
+             task == MissionTask::eggsCollected;
     });
   }
   static bool IsWeak(const RaycastHit& hit, const Animal& steed) {
@@ -509,6 +515,12 @@ class Robot {
       const Vec3 there = next->transform()->position() - at;
       wanted = std::atan2(there.x, there.z) * kRadToDeg;
     }
+    if (dares_)
+      for (const PickupEgg* egg : World::FindAll<PickupEgg>()) {
+        const Vec3 there = egg->transform()->position() - at;
+        if (there.z > 3 && there.z < 35 && !egg->pickedUp)
+          wanted = std::atan2(there.x, there.z) * kRadToDeg;
+      }
     float best = -1000;
     for (float yaw = -40; yaw <= 40; yaw += 5) {
       const float free = Free(steed, yaw);  // what is near counts more
