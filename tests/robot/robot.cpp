@@ -293,6 +293,7 @@ class Robot {
 
   void PressOn() {
     if (down_) return Lift();
+    if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
