@@ -6,6 +6,7 @@
 namespace game {
 
 FIELDS(AdManager)
+HANDLERS(AdManager, ShowAd_DoublePassengers)
 
 void AdManager::ShowAdInterstitial(InterstitialTrigger) {
   NotBuilt("AdManager::ShowAdInterstitial");
@@ -24,6 +25,12 @@ bool AdManager::IsReady() const {
   return {};
 }
 void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
+void AdManager::ShowAd_DoublePassengers() { NotBuilt("AdManager::ShowAd_DoublePassengers"); }
+bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
+  NotBuilt("AdManager::IsVideoFunctionEnable");
+  return false;
+}
+void AdManager::ClearNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::ClearNoPlayTime"); }
 bool AdManager::DisplayDoubleCoinBar(const std::string&) {
   engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
   return {};
@@ -41,9 +48,31 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 }
 
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
+void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
 
+int AdManager::GetReduceBreedingTime() const {
+  NotBuilt("AdManager::GetReduceBreedingTime");
+  return 7200;
+}
+void AdManager::ShowAd_CutdownBreedingTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownBreedingTime");
+}
+void AdManager::ShowAd_CutdownEndGameBreedTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownEndGameBreedTime");
+}
 void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");
+}
+
+void AdManager::ShowAd_NewMission() { engine::NotBuilt("AdManager::ShowAd_NewMission"); }
+void AdManager::ShowAd_ReplaceMission(int) { engine::NotBuilt("AdManager::ShowAd_ReplaceMission"); }
+void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage*) {
+  engine::NotBuilt("AdManager::ShowAd_EndRunDoubleCoins");
+}
+void AdManager::InitDoubleCoinBar() { engine::NotBuilt("AdManager::InitDoubleCoinBar"); }
+void AdManager::AddNoPlayTime(AdvertLogicType) { engine::NotBuilt("AdManager::AddNoPlayTime"); }
+void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData>) {
+  NotBuilt("AdManager::ShowAd_LassoGetTryTimes");
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 
 #include "engine/core/Log.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+
 namespace game {
 
 FIELDS(CustomAnalyticUtils)
@@ -12,6 +14,19 @@ std::string CustomAnalyticUtils::getRunIncomeGameCoinsValue(int coins) {
   return std::to_string((coins / step + 1) * step);
 }
 
+std::string CustomAnalyticUtils::getOpenBusinessIncomAnalyticValue(int coins) {
+  if (coins < 0) return "0";
+  if (coins >= 30000) return "over 30000";
+  const int step = coins < 4000 ? 25 : 100;
+  return std::to_string((coins / step + 1) * step);
+}
+std::string CustomAnalyticUtils::getPunterDropOutCoinsValue(int coins) {
+  return coins < 10 ? std::to_string(coins) : "over 10";
+}
+
+void CustomAnalyticUtils::submitCoinsBetweenOpenBusiness() {
+  NotBuilt("CustomAnalyticUtils::submitCoinsBetweenOpenBusiness");
+}
 void CustomAnalyticUtils::addIncomeBetweenOpenBusiness(int) {
   NotBuilt("CustomAnalyticUtils::addIncomeBetweenOpenBusiness");
 }
@@ -25,9 +40,18 @@ void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
   engine::NotBuilt("CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip");
 }
 
-int CustomAnalyticUtils::GetLevel() {
-  engine::NotBuilt("CustomAnalyticUtils::GetLevel");
-  return {};
+int CustomAnalyticUtils::GetLevel() { return ZooAirshipUpgradeManager::Instance()->GetUserLevel(); }
+
+bool CustomAnalyticUtils::IsAppFirstLaterIn24Hour() {
+  NotBuilt("CustomAnalyticUtils::IsAppFirstLaterIn24Hour");
+  return false;
+}
+bool CustomAnalyticUtils::IsRecordAnalytic(const std::string&) {
+  NotBuilt("CustomAnalyticUtils::IsRecordAnalytic");
+  return false;
+}
+void CustomAnalyticUtils::RecordAnalytic(const std::string&) {
+  NotBuilt("CustomAnalyticUtils::RecordAnalytic");
 }
 
 }  // namespace game

@@ -24,7 +24,7 @@ int OnlineAdvertLogicData::GetMaxOpenBusinessValue(int defaultValue) const {
 
 int OnlineAdvertLogicData::GetOpenBusinessTimes() const {
   engine::NotBuilt("OnlineAdvertLogicData::GetOpenBusinessTimes");
-  return {};
+  return 2;
 }
 
 }  // namespace game

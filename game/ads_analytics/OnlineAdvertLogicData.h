@@ -7,7 +7,7 @@ namespace game {
 class OnlineAdvertLogicData {
  public:
   int GetMaxOpenBusinessValue(int defaultValue) const;  // seconds between cruises
-  int GetOpenBusinessTimes() const;  // times that a video multiplies a cruise
+  int GetOpenBusinessTimes() const;                     // times that a video multiplies a cruise
   int GetReviveScore(int defaultValue) const;           // metres
   bool IsTriggerDoubleCoins() const;
   int GetCoinTimes() const;

@@ -18,6 +18,9 @@ class AirshipCoinSpawner : public Singleton<AirshipCoinSpawner> {
   std::vector<Ref<SceneObject>> spawnedCoins;  // on deck, the oldest first
   int maxCoins = 10;
 
+ protected:
+  void OnUpdate() override;
+
  private:
   bool coinSpawningEnabled = true;
   float coinTimerMin = 0, coinTimerMax = 0;  // seconds with thirty visitors aboard

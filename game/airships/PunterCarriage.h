@@ -12,7 +12,7 @@ class VisitorPathNode;
 // Each is the right hand of the one before.
 NAMED_ENUM(Direction, north, east, south, west)
 
-// A place that moves round the decks, which a visitor keeps to.
+// A place that moves round the decks, which a visitor keeps to. Nobody sees it: it moves in steps.
 class PunterCarriage : public Component {
   COMPONENT(PunterCarriage, Component)
  public:
@@ -31,6 +31,9 @@ class PunterCarriage : public Component {
   void OnUpdate() override;
 
  private:
+  Vec3 Corner(int index) const;
+  bool HasArrived(Vec3 place) const;
+
   float updateTimer = 0;
 };
 

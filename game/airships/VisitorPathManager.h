@@ -7,13 +7,14 @@
 
 namespace game {
 
-// The ways of the visitors onto the airship, round its decks and off it.
+// The visitors of the zoo. Two closed ways wind round the decks between the enclosures, one in each
+// sense. Places move along them, the "carriages", evenly spread; each visitor keeps to one.
 class VisitorPathManager : public Singleton<VisitorPathManager> {
   COMPONENT(VisitorPathManager, Singleton<VisitorPathManager>)
  public:
   void SetupPunters(int numberOfPunters);                            // all on deck at once
   Routine SetupPuntersCoroutine(int numberOfPunters, int tourType);  // through the gate
-  void PackupPunters(bool fadeOut);
+  void PackupPunters(bool fadeOut);                                  // fadeOut: in a second
   void RebuildPath();
   void SpawnCarriages();
   void SpawnPunters(int numberOfPunters, int tourtype);
@@ -28,7 +29,16 @@ class VisitorPathManager : public Singleton<VisitorPathManager> {
   Ref<Punter> punterPrefab, bodyGuardPrefab, celebPrefab;
   float carriageSpacing = 0;  // metres
 
+ protected:
+  void OnStart() override;
+
  private:
+  Routine PackupPuntersCoroutine(bool fadeOut);
+  void RecycleAll();
+  void SpawnCarriagesOn(const std::vector<Ref<VisitorPathNode>>& path);
+  Punter* SpawnPunter(const Ref<Punter>& prefab, bool enterFromShip, bool extraSpeedBoost,
+                      int tourType);
+
   Ref<VisitorPathNode> pathNodePrefab;
   Ref<PunterCarriage> carriagePrefab;
 };

@@ -135,6 +135,7 @@ class ZooAirshipBase : public Component {
   Routine CruiseSequence_TicketOption();
   Routine ZooCruiseOptionsOptAds();
   Routine CruiseSequence_DisplayDoublePassengers(int passengerCount, int familyCount, int times);
+  Routine BoardVisitors(bool byLimousine);
   Routine ShipLeave(int passengerCount, int tourType);
   void CruiseSequence_DoublePassengers();  // the player has earned them
   void CruiseSequence_Finish();            // the player goes on
@@ -145,6 +146,7 @@ class ZooAirshipBase : public Component {
   // ---- growing
   void UpgradeEnclosure(bool prepaidUpgrade);  // the selected one
   Routine EnclosureUpgradeSequence(bool prepaidUpgrade);
+  void ShowNewestSection();  // the view goes there
   Routine AirshipUpgradeSequence(int currentLevel, bool prepaidUpgrade);
   Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);
@@ -168,11 +170,11 @@ class ZooAirshipBase : public Component {
   Ref<ZooAirshipCannon> cannonPrefab;
   Ref<ZooAirshipEnclosureSection_Single> enclosureSectionSingle;
   Ref<ZooAirshipEnclosureSection_Double> enclosureSectionDouble;
-  Ref<Transform> zooTarget;    // the cameras' point
+  Ref<Transform> zooTarget;               // the cameras' point
   Ref<Transform> scrollStart, scrollEnd;  // how far it may scroll, by their z
-  LayerMask animalClickLayer;  // what a tap on enclosures and animals looks at
-  float clickRadius = 0;       // metres round a tap
-  Vec3 clickPlaneOffset{0};    // taps land on a level plane through it
+  LayerMask animalClickLayer;             // what a tap on enclosures and animals looks at
+  float clickRadius = 0;                  // metres round a tap
+  Vec3 clickPlaneOffset{0};               // taps land on a level plane through it
   Ref<SelectionRing> selectionRing;
   Ref<Transform> enclosureSelectionBorder, enclosureBigSelectionBorder;
   Ref<VisitorPathNode> zooAnchorNode;
@@ -196,6 +198,7 @@ class ZooAirshipBase : public Component {
   std::vector<Ref<SceneObject>> shipSides;
   Ref<ZooEnclosureSection> _firstEnclosure, _lastEnclosure;  // ends of the chain of all enclosures
   bool cruiseCheckAdDoing = false, cruiseDoublePassengers = false, cruiseFinishSequence = false;
+  bool isFinishAsked = false;  // the player wants to go on, and may have to answer a question first
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<ZooEnclosureSection> selectedEnclosure;
   Ref<ZooAnimal> selectedAdultAnimal;  // at most one of these two

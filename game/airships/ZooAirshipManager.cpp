@@ -6,7 +6,10 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveTutorialConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/airships/AirshipCoinSpawner.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
@@ -30,7 +33,9 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/zoo/BreedingManager.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ParkManager.h"
 
 namespace game {
@@ -262,7 +267,20 @@ void ZooAirshipManager::UIResponse_UpgradeSelected() {
 // ---- cruises
 
 void ZooAirshipManager::UIResponse_FinishCruiseSequence() {
-  NotBuilt("ZooAirshipManager::UIResponse_FinishCruiseSequence");
+  const auto guides = KaltoDataManager::Instance();
+  if (guides->IsGuideOpenBusiness()) {
+    guides->FinishGuideOpenBusiness();
+    if (npsManager::IsActive())
+      ReportLesson(SwrveTutorialConstants::STEP_OPEN_ZOO_GATES,
+                   SwrveTutorialNewConstants::STEP_OPEN_ZOO_GATES);
+  }
+  ZooAirshipBase* airship = GetAirship();
+  if (!airship || airship->isFinishAsked) return;
+  airship->CruiseSequence_Finish();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
+                                            KaltoAny(true));
+  SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Open});
+  UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
 // The others are swept first; the one where the player opened the gate pays.
@@ -275,7 +293,10 @@ ZooAirshipType ZooAirshipManager::SetCruiseOrder() {
   cruiseOrder.pop_front();
   return first;
 }
-void ZooAirshipManager::StartNextCruise(int) { StartRoutine(StartNextCruiseCoroutine()); }
+Routine ZooAirshipManager::StartNextCruise(int) { return StartRoutine(StartNextCruiseCoroutine()); }
+void ZooAirshipManager::ShowGoButton() {
+  if (Animator* panel = zoo()) panel->SetBool("showButton", true);
+}
 Routine ZooAirshipManager::StartNextCruiseCoroutine() {
   if (cruiseOrder.empty()) co_return;
   const ZooAirshipType next = cruiseOrder.front();

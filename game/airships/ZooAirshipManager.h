@@ -65,7 +65,9 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   // ---- cruises
   ZooAirshipType SetCruiseOrder();  // the airship to begin with
   bool HasPendingCruises() const { return !cruiseOrder.empty(); }
-  void StartNextCruise(int passengerCount);
+  void DropPendingCruises() { cruiseOrder.clear(); }
+  Routine StartNextCruise(int passengerCount);  // ends here only when that airship cannot come
+  void ShowGoButton();                          // the way past a video may come late
   void PlayConfettiPfx(bool isPlaying);
   void SpawnCurrency();
   CloudInt& currentPunterCount();  // visitors aboard

@@ -401,6 +401,15 @@ std::optional<Json> MakeWorld(const std::string& path) {
   if (world.is_null()) return std::nullopt;
   Json def = {{"startingChunk", "@" + Folder(area) + "Chunks/" + world.value("start", "Start")}};
   for (const Json& zone : world["zones"]) def["zoneDefs"].push_back(MakeZone(area, zone));
+  for (const Json& boss : world.value("bosses", Json::array())) {
+    Json zone = world["zones"][boss.value("zone", 0u)];
+    zone.erase("transitionChunk");
+    zone.update(boss["changes"]);
+    def["bossMissionLevels"].push_back(
+        {{"missionName", boss["name"]},
+         {"startChunkOverride", "@" + Folder(area) + "Chunks/" + boss["start"].get<std::string>()},
+         {"zones", {MakeZone(area, zone)}}});
+  }
   Json pool = Json::array();
   for (const TileKind& kind : kTiles) {
     if (std::abs(kind.step) == 8) continue;  // for chunks only

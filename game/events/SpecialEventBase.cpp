@@ -12,4 +12,11 @@ bool SpecialEventBase::IsEventUnlocked() const {
   return false;
 }
 
+void SpecialEventBase::AddLassoReward(const std::shared_ptr<LassoData>&) {
+  engine::NotBuilt("SpecialEventBase::AddLassoReward");
+}
+void SpecialEventBase::ShowExchangeItem(const std::string&, const std::string&) {
+  engine::NotBuilt("SpecialEventBase::ShowExchangeItem");
+}
+
 }  // namespace game

@@ -1,9 +1,14 @@
 #pragma once
+#include <memory>
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "game/events/EventType.h"
 
 namespace game {
+
+class LassoData;
 
 // A seasonal event.
 class SpecialEventBase : public Component {
@@ -14,6 +19,9 @@ class SpecialEventBase : public Component {
   Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
 
   void EarnTokens(int count);
+  void AddLassoReward(const std::shared_ptr<LassoData>& lasso);  // sells it for tokens
+  void ShowExchangeItem(const std::string& page, const std::string& item);
+  virtual int endDateTimeSecond() const { return 0; }  // of the player's clock; 0: without an end
   virtual bool IsEventUnlocked() const;  // for this player
 };
 

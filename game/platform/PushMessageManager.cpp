@@ -11,6 +11,10 @@ bool PushMessageManager::CheckIsShowTaskPushDialog(std::function<void()>) {
   return {};
 }
 
+bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()>) {
+  NotBuilt("PushMessageManager::CheckIsShowVisitPushDialog");
+  return false;
+}
 void PushMessageManager::PushMessage(const std::string&, int) {
   engine::NotBuilt("PushMessageManager::PushMessage");
 }

@@ -16,6 +16,8 @@ int BoostedRunManager::TicketCount() const {
   return 0;
 }
 
+void BoostedRunManager::EarnTickets(int) { NotBuilt("BoostedRunManager::EarnTickets"); }
+
 bool BoostedRunManager::IsBoostActive() const {
   NotBuilt("BoostedRunManager::IsBoostActive");
   return false;

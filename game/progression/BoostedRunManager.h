@@ -10,6 +10,8 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   void Initialise();
   void SetBoostState(bool boosted);  // of the next run
   int TicketCount() const;
+  void EarnTickets(int count);  // and saves; nothing before they are unlocked
+  int ticketsFromZooTours = 0;  // of one cruise
   bool IsUnlocked() const;
   bool IsBoostActive() const;
   // Times which rare skins come: in a boosted run, and for all who have boosted runs.

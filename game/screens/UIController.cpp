@@ -20,6 +20,7 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/UIMissionGame.h"
 #include "game/missions/UIMissionZoo.h"
+#include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
@@ -39,22 +40,22 @@ namespace game {
 FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, cruiseTimerText,
        missionTimerText, missionProgressNumberText, missionCompleteText, inputBlocker,
        endGameDistance, inGameMoney, missionRewardScreen, missionBars, moneyDisplayDuration,
-       startGameMissionUI, screenWipe, hintText, mapButton, reviveOfferBar, reviveOfferBarTimerText,
-       reviveOfferBarCostText, reviveOfferAdShowAfterText, reviveOfferBarRestartObject,
-       reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight, barRevealCurve, barHideCurve,
-       watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames,
-       frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle,
-       flickToggle, steeringSlider, powderButton, pauseButton, pauseMenu, pauseCountdown,
-       pauseSelfieButton, pauseZooButton, hatSelectionCamera, playerCustomisationCamera, hatRoot,
-       hatSelectionRoot, hatRewardRoot, playerCustomisationRoot, spaceEnclosureNodePrefab,
-       spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText,
-       skyEnclosurePlayButton, spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
-       spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
-       missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
-       missionEffectSpawnTransform, zooOverlayUI, bundleNewDownloadPrompt,
-       bundleNewDownloadProgress, bundleMissingDownloadProgress, bundleNewDownloadFailed,
-       bundleMissingDownloadFailed, zooAnimalInfoPanel, characterEquipmentSettingUI,
-       spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
+       startGameMissionUI, screenWipe, hintText, mapButton, zooMapRequirements, reviveOfferBar,
+       reviveOfferBarTimerText, reviveOfferBarCostText, reviveOfferAdShowAfterText,
+       reviveOfferBarRestartObject, reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight,
+       barRevealCurve, barHideCurve, watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon,
+       rateIcon, flashFrames, frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay,
+       pulseEasing, releaseToggle, flickToggle, steeringSlider, powderButton, pauseButton,
+       pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton, hatSelectionCamera,
+       playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot, playerCustomisationRoot,
+       spaceEnclosureNodePrefab, spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText,
+       spacePlayButtonText, skyEnclosurePlayButton, spaceEnclosurePlayButton,
+       spacePlayButtonEnergyRemaining, spaceEnclosurePlayButtonEnergyRemaining, missionGame,
+       missionZoo, missionStarBacks, missionStarColours, missionStarFronts, bossStarBack,
+       bossStarColour, bossStarFront, missionEffectSpawnTransform, zooOverlayUI,
+       bundleNewDownloadPrompt, bundleNewDownloadProgress, bundleMissingDownloadProgress,
+       bundleNewDownloadFailed, bundleMissingDownloadFailed, zooAnimalInfoPanel,
+       characterEquipmentSettingUI, spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,

@@ -7,9 +7,9 @@ FIELDS(AdToIAP_Ticket)
 
 void AdToIAP_Ticket::PickUpPassengers() { engine::NotBuilt("AdToIAP_Ticket::PickUpPassengers"); }
 
-int AdToIAP_Ticket::ChectIsDoubleTicket(int) const {
+int AdToIAP_Ticket::ChectIsDoubleTicket(int families) const {
   engine::NotBuilt("AdToIAP_Ticket::ChectIsDoubleTicket");
-  return {};
+  return families;
 }
 
 void AdToIAP_Ticket::useDoubleChance() { engine::NotBuilt("AdToIAP_Ticket::useDoubleChance"); }

@@ -125,10 +125,22 @@ void ZooManager::StartCruise(bool isNewCruise) {
     airships->SetCruiseTicketValue(TicketRadio * 10);
     const ZooAirshipType first = airships->SetCruiseOrder();
     if (first != airships->lastAirshipLoaded) {
-      StartRoutine(GM::Instance()->ZooToZooCoroutine(first, ZooTransitionReason::Cruise, {}));
+      StartRoutine(StartCruiseElsewhere(first, passengers));
       return;
     }
   }
+  airship->StartCruise(passengers);
+}
+
+// The other airship begins, and hands over to this one. When it cannot come, this one is alone.
+Routine ZooManager::StartCruiseElsewhere(ZooAirshipType first, int passengers) {
+  const auto airships = ZooAirshipManager::Instance();
+  const Ref<ZooAirshipBase> airship = airships->GetAirship();
+  airship->currentState = ZooAirshipState::CRUISE;
+  const auto gm = GM::Instance();
+  co_await gm->StartRoutine(gm->ZooToZooCoroutine(first, ZooTransitionReason::Cruise, {}));
+  if (!airship) co_return;
+  airships->DropPendingCruises();
   airship->StartCruise(passengers);
 }
 

@@ -28,7 +28,8 @@ FIELDS(ZooEnclosureSection, areaNameEnum, genus, isBig, animalSpawnPoints, empty
 void ZooEnclosureSection::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,
                                           &ZooEnclosureSection::OnBoundsChange);
-  if (const auto sign = GetInChildren<Canvas>(true)) {
+  sign = GetInChildren<Canvas>(true);
+  if (sign) {
     enclosureUI = sign->Get<Animator>();
     enclosureText = sign->GetInChildren<Text>(true);
     const auto images = sign->GetAllInChildren<Image>(true);
@@ -107,6 +108,9 @@ void ZooEnclosureSection::UpdateUpgradeUI() {
 }
 void ZooEnclosureSection::ClearUpgradeUI() {
   if (enclosureUI) ShowUpgradeBadge(false);
+}
+void ZooEnclosureSection::ShowSign(bool shown) {
+  if (sign) sign->SetEnabled(shown);
 }
 void ZooEnclosureSection::ShowUpgradeBadge(bool canAfford) {
   enclosureUI->ResetTrigger("canAfford");

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Curve.h"
+#include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/run/Area.h"
@@ -162,6 +163,7 @@ class ZooManager : public Singleton<ZooManager> {
   CloudString& NameOf(const std::string& id);
   bool Owned(const AnimalVariantMeta* variant, bool ignoreSubscribeAnimal) const;
   int DrawPassengers() const;
+  Routine StartCruiseElsewhere(ZooAirshipType first, int passengers);
 
   std::string firstStartingAnimalId;
   std::vector<int> cruiseDurationArray;  // seconds of each cruise; the last one stays

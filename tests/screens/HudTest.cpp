@@ -31,7 +31,7 @@ TEST_F(GameScene, TriggersOpenScreens) {
                {"menu", "UI_menu", "MenuScreen/Back"},
                {"settings", "UI_settings", "SettingScreen/options/Other"},
                {"trader", "UI_trader", "TraderScreen/activeRoot"},
-               {"zooLevelSelectPressed", "UI_zooLevelSelect", "MapScreen/Map"},
+               {"zooLevelSelectPressed", "UI_zooLevelSelect", "MapScreen/Group/Map"},
                {"gameStart", "UI_gameStart", "Run/PauseButton"},
                {"gameEndMissions", "UI_gameOverMissions", "Results/bar_top/Distance"},
                {"gameEnd", "UI_gameOver", "Results/bar_bot/Button_Retry"},

@@ -24,7 +24,12 @@ CloudProvider& Cloud::Provider() {
   return provider;
 }
 
+CloudSaveWrapper::Together::~Together() {
+  if (--storage_.together_ == 0) storage_.Save();
+}
+
 void CloudSaveWrapper::Save() {
+  if (together_ > 0) return;
   if (saving_) return;  // asked for by the cloud while it takes this one
   struct Running {
     explicit Running(bool& flag) : flag(flag) { flag = true; }
@@ -42,7 +47,9 @@ void CloudSaveWrapper::Save() {
   }
 }
 
-void CloudSaveWrapper::SaveToDisk() { DataManager::SaveToDisk(); }
+void CloudSaveWrapper::SaveToDisk() {
+  if (together_ == 0) DataManager::SaveToDisk();
+}
 
 void CloudSaveWrapper::Load() {
   if (loading_ || !Store.load) return;

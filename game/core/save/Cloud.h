@@ -27,6 +27,18 @@ class CloudSaveWrapper {
   void Save();        // after every change that the player must not lose
   void SaveToDisk();  // leaves the cloud alone
 
+  // While one lives, saves wait for its end: all that belongs together is written in one.
+  class Together {
+   public:
+    explicit Together(CloudSaveWrapper& storage) : storage_(storage) { ++storage_.together_; }
+    ~Together();
+    Together(const Together&) = delete;
+    Together& operator=(const Together&) = delete;
+
+   private:
+    CloudSaveWrapper& storage_;
+  };
+
   void Load();       // asks for the cloud copy; the answer comes later
   void LoadCache();  // merges the copy that came last time
   // Keeps a copy that has come, for the next start to merge; from now on saves go to the cloud.
@@ -48,6 +60,7 @@ class CloudSaveWrapper {
   bool OnSavedGameOpenedForLoad(bool success, const std::string& text);
 
   bool saving_ = false, loading_ = false, loadCloudSuccess_ = false;
+  int together_ = 0;
 };
 
 struct CloudProvider {
