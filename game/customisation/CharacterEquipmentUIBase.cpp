@@ -11,8 +11,8 @@ HANDLERS(CharacterEquipmentUIBase, BackOnclick, EquipOnclick, EnterOnclick, GetT
 
 namespace {
 void ShowStage(UIType type, bool shown) {
+  if (!UIController::InstanceExists()) return;  // the scene ends
   const auto screens = UIController::Instance();
-  if (!screens) return;
   const Ref<Camera>& camera = type == UIType::Character ? screens->playerCustomisationCamera
                                                         : screens->hatSelectionCamera;
   if (camera) camera->object()->SetActive(shown);
@@ -21,6 +21,10 @@ void ShowStage(UIType type, bool shown) {
 
 int CharacterEquipmentUIBase::CompareTo(const CharacterEquipmentUIBase& other) const {
   return uiType < other.uiType ? -1 : uiType > other.uiType ? 1 : 0;
+}
+void CharacterEquipmentUIBase::Init() {
+  for (const char* own : {"Title", "toHatSelection", "HatButtonPanel/toPlayerCustomisation"})
+    if (const auto part = object()->Find(own)) part->SetActive(false);
 }
 void CharacterEquipmentUIBase::Show() { object()->SetActive(true); }
 void CharacterEquipmentUIBase::Hide() { object()->SetActive(false); }
@@ -32,7 +36,7 @@ void CharacterEquipmentUIBase::OnEnable() {
 }
 void CharacterEquipmentUIBase::OnDisable() {
   ShowStage(uiType, false);
-  if (PlayerCustomizer::Instance()) PlayerCustomizer::Instance()->StepDown();
+  if (PlayerCustomizer::InstanceExists()) PlayerCustomizer::Instance()->StepDown();
 }
 
 }  // namespace game

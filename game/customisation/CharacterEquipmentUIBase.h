@@ -17,7 +17,7 @@ class CharacterEquipmentUIBase : public Component {
   virtual int CompareTo(const CharacterEquipmentUIBase& other) const;
   virtual void Show();
   virtual void Hide();
-  virtual void Init() {}  // once, when it takes its place among the others
+  virtual void Init();  // once, when it takes its place among the others, which arrows lead to
   virtual void BackOnclick();
   virtual void EquipOnclick() {}
   virtual void EnterOnclick() {}

@@ -16,8 +16,8 @@ void HatModelRefresh::RefreshHat(int hatIndex) {
 }
 
 void HatModelRefresh::OnDisable() {
+  if (!shown_ || !PlayerCustomizer::InstanceExists()) return;
   const auto rider = PlayerCustomizer::Instance();
-  if (!shown_ || !rider) return;
   shown_ = false;
   rider->StepDown();
   rider->TryOn(rider->hatIndex(), true);

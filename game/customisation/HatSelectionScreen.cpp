@@ -60,8 +60,8 @@ void HatSelectionScreen::OnEnable() {
 void HatSelectionScreen::OnDisable() {
   Base::OnDisable();
   const HatListElement* center = Center();
+  if (!center || !PlayerCustomizer::InstanceExists()) return;
   const auto rider = PlayerCustomizer::Instance();
-  if (!center || !rider) return;
   if (HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex))
     return Cloud::Provider().Storage.SaveToDisk();
   rider->SwitchToHat(hatElements[startingHat].hatManagerIndex, false, true);

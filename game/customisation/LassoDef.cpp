@@ -30,6 +30,10 @@ void LassoDef::SetPfxState(bool shown) {
   if (pfx) pfx->SetActive(shown);
 }
 void LassoDef::SetIsSpin(bool spin) { Get<engine::Animator>()->SetBool("isSpin", spin); }
+void LassoDef::FaceViewer(bool on) {
+  if (const auto loop = transform()->Find("mesh/loop"))
+    loop->SetLocalRotation(FromEuler({on ? 62.f : 0.f, 0, 0}));
+}
 bool LassoDef::IsLassoUnlock() const { return lassoData && lassoData->IsUnlockLasso(); }
 Rope* LassoDef::GetRope() const { return object()->Get<Rope>(); }
 void LassoDef::ResetRope() {

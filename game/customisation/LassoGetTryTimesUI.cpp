@@ -36,14 +36,18 @@ LassoTryItem* LassoGetTryTimesUI::AddItem(const Ref<SceneObject>& item) {
   return World::Instantiate(item.get(), DescribesPanel.get())->Get<LassoTryItem>();
 }
 
+void LassoGetTryTimesUI::Clear() {
+  while (!DescribesPanel->transform()->children().empty())
+    World::Destroy(DescribesPanel->transform()->children().front()->object());
+}
+
 void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
   Show();
   RefreshView(lasso);
 }
 void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   isTutortal = false;
-  while (!DescribesPanel->transform()->children().empty())
-    World::Destroy(DescribesPanel->transform()->children().front()->object());
+  Clear();
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
   if (lasso.isFreeGet && !LassoTutorialController::IsComplete()) add(freePanel);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
@@ -57,8 +61,11 @@ void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
 }
 
 void LassoGetTryTimesUI::ShowFreePanel() {
-  if (LassoData* free = LassoManager::Instance()->GetLassoData(LassoConstant::Lasso_Free))
-    ShowFor(*free);
+  LassoData* present = LassoManager::Instance()->GetLassoData(LassoConstant::Lasso_Free);
+  if (!present) return;
+  Show();
+  Clear();
+  AddItem(freePanel)->RefreshView(*present);
   isTutortal = true;
 }
 

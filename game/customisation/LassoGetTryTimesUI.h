@@ -21,6 +21,7 @@ class LassoGetTryTimesUI : public Component {
   bool isTutortal = false;
 
  private:
+  void Clear();
   void RefreshView(LassoData& lasso);
   LassoTryItem* AddItem(const Ref<SceneObject>& item);
 

@@ -179,6 +179,7 @@ void LassoManager::SetCurLassoModel(bool shown) {
   if (!OnRider()) return;
   curLasso->object()->SetActive(shown);
   if (shown) curLasso->SetIsSpin(true);
+  curLasso->FaceViewer(isInitLassoMadel);
 }
 void LassoManager::HideLassoModelAndUI() {
   SetCurLassoModel(false);

@@ -2,11 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/core/Auto.h"
@@ -16,13 +14,14 @@
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoSelectUI.h"
 #include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/run/Player.h"
 
 namespace game {
 
-FIELDS(LassoRewardScreenUI, rankBar, newLassoText, options, flashPlane, pfxReward, barInDuration,
+FIELDS(LassoRewardScreenUI, rankBar, options, flashPlane, pfxReward, barInDuration,
        animStartDelay)
 HANDLERS(LassoRewardScreenUI, Equip, Continue)
 
@@ -31,6 +30,7 @@ static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/
 
 void LassoRewardScreenUI::Show(bool isTutorial) {
   LassoManager::Instance()->characterEquipmentSettingUI->Show(isTutorial);
+  LassoManager::Instance()->lassoSelectUI->Hide();
   object()->SetActive(true);
   transform()->SetAsLastSibling();
 }
@@ -41,7 +41,6 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   const LassoData* lasso = lassos->GetLassoData(id);
   if (!lasso) co_return;
   options->SetActive(false);
-  newLassoText->object()->SetActive(false);
   lassos->lassoSelectionScreenUI->CenterOn(id);
   rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there
 
@@ -64,8 +63,6 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   rider->SwitchToLasso(id);
   rider->EquipLasso();
   lassos->SetCurLassoModel(true);
-  newLassoText->SetText(engine::Localisation::Term(lasso->lassoName));
-  newLassoText->object()->SetActive(true);
   if (burst) World::Destroy(burst.get());
   options->SetActive(true);
   Cloud::Provider().Storage.SaveToDisk();
@@ -83,6 +80,7 @@ Routine LassoRewardScreenUI::Flash() {
 void LassoRewardScreenUI::Hide() {
   object()->SetActive(false);
   const auto lassos = LassoManager::Instance();
+  lassos->lassoSelectUI->Show();
   lassos->RefreshButtons();
   if (lassos->getTryTimesUI()->isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CONFIRM);
 }

@@ -7,7 +7,6 @@
 namespace engine {
 class Image;
 class RectTransform;
-class Text;
 }  // namespace engine
 
 namespace game {
@@ -26,7 +25,6 @@ class LassoRewardScreenUI : public Component {
   Routine Flash();
 
   Needed<RectTransform> rankBar;
-  Needed<Text> newLassoText;
   Needed<SceneObject> options;
   Needed<Image> flashPlane;
   Ref<SceneObject> pfxReward;  // a template: what bursts in the rider's hand

@@ -38,7 +38,7 @@ void LassoSelectionScreenUI::OnEnable() {
 }
 void LassoSelectionScreenUI::OnDisable() {
   Base::OnDisable();
-  if (LassoManager::Instance()) LassoManager::Instance()->SetCurLassoModel(false);
+  if (LassoManager::InstanceExists()) LassoManager::Instance()->SetCurLassoModel(false);
 }
 
 // In order again: the player may have won some, and an event may be over.

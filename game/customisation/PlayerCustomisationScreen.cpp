@@ -19,7 +19,7 @@ void PlayerCustomisationScreen::OnEnable() {
 }
 void PlayerCustomisationScreen::OnDisable() {
   Base::OnDisable();
-  if (PlayerCustomizer::Instance()) ShowOutfit(true);
+  if (PlayerCustomizer::InstanceExists()) ShowOutfit(true);
 }
 
 void PlayerCustomisationScreen::ShowOutfit(bool show) {

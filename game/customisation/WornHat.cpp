@@ -62,8 +62,7 @@ void PlayerCustomizer::StepOnStage(Vec3 place) {
   player->anim->SetTrigger("isInConfig");
 }
 void PlayerCustomizer::StepDown() {
-  const auto player = Player::Instance();
-  if (player) player->anim->SetTrigger("isIdle");
+  if (Player::InstanceExists()) Player::Instance()->anim->SetTrigger("isIdle");
 }
 
 bool PlayerCustomizer::randomHatIsActive() {
