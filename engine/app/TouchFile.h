@@ -11,7 +11,8 @@ namespace engine {
 
 // Touches as text, to play them again: "seconds finger phase x y" a line, in pixels from the lower
 // left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch for who writes them by
-// hand. "seconds key Escape" is a key that was pressed. Before them may stand what the game started
+// hand. "seconds key Escape" is a key that was pressed, "seconds call Shop.Open('coins')" calls a
+// handler, as a button does. Before them may stand what the game started
 // with: "size 720 1280", "seed 5", "utc 1700000000", "zone 60" (minutes ahead of it), and
 // "progress", followed by the player's files: "file settings <its bytes as Base64>".
 //

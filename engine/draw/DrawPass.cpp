@@ -398,6 +398,13 @@ class View {
     return look;
   }
 
+  // Below the eye the sky has the fog's own colour.
+  bool IsLostInFog(const Bounds& b) const {
+    return fogOn_ && RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
+           b.max().y < camera_.transform()->position().y && camera_.clear == ClearKind::Sky &&
+           (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > RenderSettings::fogEnd;
+  }
+
   void Sort() {
     looks.resize(list.items.size());
     solid.clear();
@@ -423,6 +430,7 @@ class View {
       }
       if (!from.seen) continue;
       Look look = LookOf(item);
+      if ((look.abilities & Shaders::kFogBits) && IsLostInFog(from.bounds)) continue;
       // Below the eye the sky has the fog's own colour.
       if (from.bounds.extents != Vec3(0) && from.bounds.max().y < eyeHeight)
         look.abilities &= ~uint32_t{Shaders::kSkyFog};
@@ -514,7 +522,7 @@ class View {
                            ? Clamp((std::abs(rays[1].y) + rays[0].y) / -rays[2].y, -1.0f, 1.0f)
                            : -1;
     frame_.rays[1].w = std::ceil((1 - frame_.rays[0].w) * 16);  // rows of the sky's grid
-    if (flat_) frame_.shadow = {0, sun_->shadowStrength, 0, FlatReach()};
+    if (flat_) frame_.shadow = {0, sun_->shadowStrength, sun_->groundHeight, FlatReach()};
   }
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m

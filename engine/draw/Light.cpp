@@ -2,7 +2,7 @@
 
 namespace engine {
 
-FIELDS(Light, color, intensity, shadows, flatGround, shadowStrength)
+FIELDS(Light, color, intensity, shadows, flatGround, groundHeight, shadowStrength)
 
 static std::vector<Light*> shining;
 

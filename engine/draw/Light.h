@@ -12,9 +12,10 @@ class Light : public Component {
   Color color{1, 0.96f, 0.88f, 1};
   float intensity = 0.55f;
   LightShadows shadows = LightShadows::Soft;
-  // All that takes shadows is the ground at height 0. A processor that draws paints them there and
-  // spares itself the sun's view.
+  // All that takes shadows is the ground at one height. A processor that draws paints them there
+  // and spares itself the sun's view.
   bool flatGround = false;
+  float groundHeight = 0;
   float shadowStrength = 1;  // 0: none, 1: only the ambient light is left
   static Light* Sun();       // null when none shines
 

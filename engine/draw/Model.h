@@ -48,6 +48,8 @@ class Model {
   const std::vector<Joint>& joints() const { return joints_; }  // the first is the carrying object
   bool rigid() const { return rigid_ || joints_.size() == 1; }
   int JointNamed(std::string_view name) const;  // -1 if missing
+  const ModelColors& colors() const { return colors_; }
+  bool HasColor(const std::string& name) const { return colors_.contains(name); }
   // Shared by all who ask for the same colours; those not given are the model's own.
   // `coarse`: the same shapes with fewer faces, for far away.
   MeshRef MeshIn(const ModelColors& colors, bool coarse = false);

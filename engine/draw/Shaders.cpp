@@ -66,8 +66,8 @@ void main() {
   vec4 world = vec4(dot(r0, p), dot(r1, p), dot(r2, p), 1);
 #ifdef FLAT
   // What light the ground keeps there; far away and in the fog all of it.
-  const float ground = 0.045;
-  gl_ClipDistance[0] = world.y - 0.08;  // what lies on the ground shades nothing
+  float ground = shadow.z + 0.045;
+  gl_ClipDistance[0] = world.y - shadow.z - 0.08;  // what lies on the ground shades nothing
   world.xyz -= sun.xyz * ((world.y - ground) / sun.y);
   float away = dot(ahead, world);
   float seen = clamp((shadow.w - away) * 0.1, 0, 1) * shadow.y;

@@ -46,7 +46,9 @@ class Shaders {
     // From the eye: ahead (w: how low in the view the sky begins, -1 to 1), half its width, its
     // height.
     Vec4 rays[3];
-    Vec4 shadow{0};  // one texel of the shadow map, strength, a step off the face, their reach
+    // One texel of the shadow map, strength, a step off the face (or the flat ground's height),
+    // reach.
+    Vec4 shadow{0};
   };
   static void SetFrame(const Frame& frame);
 };

@@ -5,6 +5,7 @@
 #include <glm/matrix.hpp>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Body.h"
@@ -432,6 +433,9 @@ bool Physics::LayersCollide(int a, int b) {
   }();
   return !(apart[static_cast<size_t>(a)] >> b & 1);
 }
+
+[[maybe_unused]] static const bool layersChecked =
+    DataCheck::AddCheck("project", [] { Physics::LayersCollide(0, 0); });
 
 // ---- contacts
 

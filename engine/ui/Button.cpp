@@ -12,6 +12,9 @@ void Button::Click() {
   if (!sound.empty()) Sound::Post(sound);
   click.Invoke();
 }
-void Button::OnPointerClick(PointerEvent&) { Click(); }
+// What came up under a resting finger is not meant.
+void Button::OnPointerClick(PointerEvent&) {
+  if (beganOnIt()) Click();
+}
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
+#include "engine/draw/RenderSettings.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
 #include "engine/ui/CanvasScaler.h"
@@ -143,6 +144,11 @@ void Canvas::UpdateAll() {
 
 void Canvas::Collect(DrawList& list, Camera& by) {
   if (!isRoot() || (mode == CanvasMode::Camera && &by != viewer())) return;
+  // A sign in the world isn't seen where the fog has hidden all around it.
+  if (mode == CanvasMode::World && RenderSettings::fog &&
+      RenderSettings::fogMode == FogMode::Linear &&
+      glm::distance(transform()->position(), by.transform()->position()) > RenderSettings::fogEnd)
+    return;
   if (!tree_) UpdateNow();
   tree_->Collect(list, by);
 }

@@ -11,6 +11,7 @@ class ContentSizeFitter : public LayoutPart {
   COMPONENT(ContentSizeFitter, LayoutPart)
  public:
   FitMode horizontal = FitMode::Unconstrained, vertical = FitMode::Unconstrained;
+  void Measure(int axis) override { Arrange(axis); }  // groups above count on its size
   void Arrange(int axis) override;
   bool ownSize() const override { return true; }
   uint64_t State() const override;

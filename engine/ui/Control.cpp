@@ -25,7 +25,7 @@ void Control::OnDisable() {
   if (moved_) Show(0);
 }
 
-void Control::OnPointerDown(PointerEvent&) { pressed_ = IsInteractable(); }
+void Control::OnPointerDown(PointerEvent&) { pressed_ = beganOnIt_ = IsInteractable(); }
 void Control::OnPointerUp(PointerEvent&) { pressed_ = false; }
 
 void Control::OnUpdate() {

@@ -29,6 +29,7 @@ class Control : public UiPart {
   bool IsInteractable() const;  // no group above forbids it either
   void SetInteractable(bool on) { interactable = on; }
   bool pressed() const { return pressed_; }
+  bool beganOnIt() const { return beganOnIt_; }  // the touch began while it reacted
 
  protected:
   void OnEnable() override;
@@ -41,7 +42,7 @@ class Control : public UiPart {
   float Spring();
   void Show(float press);
   void Grey(bool grey);
-  bool pressed_ = false, greyed_ = false;
+  bool pressed_ = false, beganOnIt_ = false, greyed_ = false;
   float press_ = 0;                 // 0 rests, 1 is wholly pressed
   float letGoAt_ = 0, sprung_ = 0;  // the press it springs back from, and for how many seconds
   bool moved_ = false;

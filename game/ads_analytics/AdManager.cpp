@@ -31,7 +31,6 @@ bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
   return false;
 }
 void AdManager::ClearNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::ClearNoPlayTime"); }
-void AdManager::AddNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::AddNoPlayTime"); }
 bool AdManager::DisplayDoubleCoinBar(const std::string&) {
   engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
   return {};
@@ -49,9 +48,31 @@ std::string AdManager::GetColorText(AdvertLogicType, int) const {
 }
 
 void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
+void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
 
+int AdManager::GetReduceBreedingTime() const {
+  NotBuilt("AdManager::GetReduceBreedingTime");
+  return 7200;
+}
+void AdManager::ShowAd_CutdownBreedingTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownBreedingTime");
+}
+void AdManager::ShowAd_CutdownEndGameBreedTime(int) {
+  NotBuilt("AdManager::ShowAd_CutdownEndGameBreedTime");
+}
 void AdManager::UpdateBusinessText(const std::string&) {
   engine::NotBuilt("AdManager::UpdateBusinessText");
+}
+
+void AdManager::ShowAd_NewMission() { engine::NotBuilt("AdManager::ShowAd_NewMission"); }
+void AdManager::ShowAd_ReplaceMission(int) { engine::NotBuilt("AdManager::ShowAd_ReplaceMission"); }
+void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage*) {
+  engine::NotBuilt("AdManager::ShowAd_EndRunDoubleCoins");
+}
+void AdManager::InitDoubleCoinBar() { engine::NotBuilt("AdManager::InitDoubleCoinBar"); }
+void AdManager::AddNoPlayTime(AdvertLogicType) { engine::NotBuilt("AdManager::AddNoPlayTime"); }
+void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData>) {
+  NotBuilt("AdManager::ShowAd_LassoGetTryTimes");
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/core/Names.h"
@@ -9,6 +10,9 @@
 
 namespace game {
 
+class UIMissionViewOfferPage;
+class LassoData;
+
 // When an advertisement may fill the screen, and when one may lie in a panel.
 NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
 NAMED_ENUM(NativeAdTrigger, MissionUI, GamePause, GameRetry, GameEnd)
@@ -18,14 +22,25 @@ class AdManager : public Singleton<AdManager> {
   COMPONENT(AdManager, Singleton<AdManager>)
  public:
   void InitInterstitial(bool tutorialComplete);
-  bool IsReady() const;  // a rewarded video can be shown
+  void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
+  bool IsReady() const;            // a rewarded video can be shown
   void ShowAd_Revive();
+  void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
+  void ShowAd_NewMission();
+  void ShowAd_ReplaceMission(int slotIdx);
+  void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
+  void InitDoubleCoinBar();                            // a run has ended
   void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
   bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
   // Offers shown since more than the usual multiple was given. Both save.
   void ClearNoPlayTime(AdvertLogicType type);
   void AddNoPlayTime(AdvertLogicType type);
   void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
+  // ---- babies come sooner for a video
+  int GetReduceBreedingTime() const;  // seconds that one takes off
+  void ShowAd_CutdownBreedingTime(int breedingIndex);
+  void ShowAd_CutdownEndGameBreedTime(int breedingIndex);  // or the baby is born at once
+
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   void DoubleCallBack(const std::string& text);
   bool IsCanAddMultiple(AdvertLogicType type) const;

@@ -1,6 +1,8 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 
 #include "engine/core/Log.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+
 namespace game {
 
 FIELDS(CustomAnalyticUtils)
@@ -38,9 +40,18 @@ void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
   engine::NotBuilt("CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip");
 }
 
-int CustomAnalyticUtils::GetLevel() {
-  engine::NotBuilt("CustomAnalyticUtils::GetLevel");
-  return {};
+int CustomAnalyticUtils::GetLevel() { return ZooAirshipUpgradeManager::Instance()->GetUserLevel(); }
+
+bool CustomAnalyticUtils::IsAppFirstLaterIn24Hour() {
+  NotBuilt("CustomAnalyticUtils::IsAppFirstLaterIn24Hour");
+  return false;
+}
+bool CustomAnalyticUtils::IsRecordAnalytic(const std::string&) {
+  NotBuilt("CustomAnalyticUtils::IsRecordAnalytic");
+  return false;
+}
+void CustomAnalyticUtils::RecordAnalytic(const std::string&) {
+  NotBuilt("CustomAnalyticUtils::RecordAnalytic");
 }
 
 }  // namespace game

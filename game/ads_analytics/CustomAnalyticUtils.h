@@ -14,7 +14,10 @@ class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   static std::string getRunIncomeGameCoinsValue(
       int coins);  // the band that a run's coins fall into
 
-  static int GetLevel();  // the player's, as reports count it
+  static int GetLevel();                                 // the player's, as reports count it
+  static bool IsAppFirstLaterIn24Hour();                 // the player's first day
+  static bool IsRecordAnalytic(const std::string& key);  // this player has been there
+  static void RecordAnalytic(const std::string& key);
   static void upgradeGenusAfterEnableUpgradeShip();
   static void addIncomeBetweenOpenBusiness(int gameCoins);
   static void submitCoinsBetweenOpenBusiness();  // with the next cruise they begin anew

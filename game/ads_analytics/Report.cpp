@@ -25,6 +25,12 @@ std::string Filled(std::string text, const ReportValues& values) {
   }
   return text;
 }
+using ReportPairs = std::vector<std::pair<std::string, std::string>>;
+std::map<std::string, std::string> Filled(const ReportPairs& pairs, const ReportValues& values) {
+  std::map<std::string, std::string> filled;
+  for (const auto& [key, value] : pairs) filled[Filled(key, values)] = Filled(value, values);
+  return filled;
+}
 
 }  // namespace
 
@@ -66,13 +72,13 @@ ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string v
     publisher(v);
   };
 }
-ReportTo CampaignsPlainly(std::string event,
-                          std::vector<std::pair<std::string, std::string>> pairs) {
+ReportTo CampaignsPlainly(std::string event, ReportPairs pairs) {
   return [=](const ReportValues& v) {
-    std::map<std::string, std::string> payload;
-    for (const auto& [key, value] : pairs) payload[Filled(key, v)] = Filled(value, v);
-    SwrveAnalyitcs::CustomEvent(Filled(event, v), payload);
+    SwrveAnalyitcs::CustomEvent(Filled(event, v), Filled(pairs, v));
   };
+}
+ReportTo CampaignProperties(ReportPairs pairs) {
+  return [=](const ReportValues& v) { SwrveAnalyitcs::UserUpdate(Filled(pairs, v)); };
 }
 ReportTo Attribution(std::string event) {
   return [=](const ReportValues& v) {

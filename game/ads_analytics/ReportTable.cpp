@@ -17,13 +17,18 @@
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
+#include "game/ads_analytics/SwrveProgressConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
+#include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
+#include "game/missions/MissionAnalyticConstants.h"
+#include "game/progression/UnlockAreaEventConstants.h"
+#include "game/progression/UnlockMapConstants.h"
 #include "game/store/ShopEventConstants.h"
 
 namespace game {
@@ -32,15 +37,21 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+  using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;
   using Coins = VirtualCurrencyEventConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
+  using Map = UnlockMapConstants;
+  using Notices = SwrveEventConstants;
   using Home = HomeAnalyticConstants;
+  using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
+  using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
+  using Videos = AdvertingAnalyticConstants;
   using ShopEvents = ShopEventConstants;
   static const std::map<std::string, std::vector<ReportTo>> table = {
       // ---- coins and goods
@@ -48,8 +59,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
       {"lassoBought",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_BUY_LASSO_CLICK, "{0}")}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -108,12 +119,43 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"decorationBought", {CampaignsAndPublisher("ornament", "to_exchange", "{0}")}},  // its ids
       {"decorationWorn", {CampaignsAndPublisher("ornament", "to_replace", "{0}")}},
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
+      // ---- babies
+      {"breedingBegun", {CampaignsAndPublisher("basicevents", "hatch_times")}},
+      {"firstBreedingBegun", {Attribution("AF_First_Breeding")}},
+      {"babyHurried",  // coins
+       {CampaignsPlainly("VirtualCurrency.Cost", {{"Coin_Cost_Count", "{0}"},
+                                                  {"Coin_Cost_Source", "Coin_Breeding_Cost"}})}},
+      {"babyHurriedAfterRun", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "EndGame")}},
+      {"babyHurriedInZoo", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "Main")}},
+      {"babyLacksCoins",
+       {Campaigns("notification", "lack_baby", "click"),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
+      {"babyVideoOffered",
+       {Publisher("advertising_video", "hatch", "display"),
+        Campaigns("advertising.video", "hatch", "display"),
+        Campaigns("advertising.video", "all_ad", "display")}},
+      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Ui", "{0}")}},  // animal
+      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_ShareBtn", "{0}")}},
+      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
+
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
+      {"lassoLesson",  // step
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
+      {"lassoTakenAlong", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
+      {"lassoOwned", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
+      {"lassoWanted", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
+      {"lassoVideo", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
+      {"lassoTriesBought", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
+      {"lassoVideoOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_DISPLAY)}},
+      {"lassoVideoClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_CLICK)}},
+      {"lassoVisitOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
+      {"lassoVisitClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
       {"lassosOpened",
-       {CampaignsAndPublisher(SwrveLassoConstants::EVENT_LASSO,
-                              SwrveLassoConstants::PK_LASSO_CLICK)}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
+                              Lasso::PK_LASSO_CLICK)}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),
@@ -121,6 +163,65 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"hatWorn",  // hat
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
+
+      // ---- the airship's levels
+      {"shipUpgradeLacksCoins",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::DISPLAY)}},
+      {"shopOpenedForShipUpgrade",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::CLICK)}},
+      {"firstShipUpgradeInLesson",
+       {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::ZOO_UPDATE),
+        CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
+                         GuideAnalyticConstants::ZOO_UPDATE)}},
+      {"shipUpgradePaid",  // coins
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "shipUpgrade"}})}},
+      {"shipLevelReached",  // the player's level, the ship's
+       {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
+        Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
+                  "{1}")}},
+      {"daysForShipLevel",  // level, days
+       {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
+      {"areaReached",  // the player's level, the area's place in the order
+       {CampaignsPlainly(
+            UnlockAreaEventConstants::SWRVE_EVENT_UNLOCK_AREA,
+            {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}, {Detail::AREA_ID, "{1}"}}),
+        CampaignProperties({{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"},
+                            {Detail::USER_PROPERTY_UNLOCK_AREA_NUM, "{1}"}})}},
+      {"areaOpenedByUpgrade",  // area
+       {Publisher(Map::EVENT_UNLOCK_MAP, Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"),
+        CampaignsPlainly(Map::SWRVE_EVENT_UNLOCK_MAP, {{Map::EVENT_NORMAL_UNLOCK_LABEL, "{0}"}})}},
+      {"areaBought",  // area
+       {Publisher(Map::EVENT_UNLOCK_MAP, Map::EVENT_BUY_LABEL, "{0}"),
+        CampaignsPlainly(Map::SWRVE_EVENT_UNLOCK_MAP, {{Map::EVENT_BUY_LABEL, "{0}"}})}},
+      {"areaPurchaseArrived", {Attribution(Map::APPFLYER_BUY_ANY_AREA)}},
+      {"jurassicOpened", {Attribution(AnalyticConstants::APPFLYER_UNLOCK_JURASSIC_ZONE)}},
+      {"areaVideoPlayed",  // area, the same in lower case
+       {Publisher(UnlockAreaEventConstants::EVENT_UNLOCK_AREA_PLAY, Detail::UNLOCK_AREA_PLAY,
+                  "{0}"),
+        CampaignsPlainly(UnlockAreaEventConstants::SWRVE_EVENT_UNLOCk_AREA_PLAY,
+                         {{Detail::UNLOCK_AREA_PLAY, "{0}"}}),
+        Campaigns("iap.preview", "iap_name", "map_{1}")}},
+      {"savannah3OnFirstDay",
+       {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_3),
+        Attribution(Elephant::AF_UNLOCK_SAVANNAH_3),
+        Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_3)}},
+      {"savannah5", {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_5)}},
+      {"savannah5AfterEarlyStart",
+       {Attribution(Elephant::AF_UNLOCK_SAVANNAH_5),
+        Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_5)}},
+      {"guestShipLevel", {CampaignsAndPublisher("demo", "progress", "{0}")}},
+      {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
+      {"hatPromotionPressed",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},
+      {"newHatWorn",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_EQUIP, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
+      {"newHatShared",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHATE_BTN, "{0}")}},
+      {"newHatShareDone",
+       {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHATE_CUCCESS, "{0}")}},
 
       // ---- runs
       {"playPressed", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::PLAY_BUTTON_CLICK)}},
@@ -156,6 +257,61 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"buffaloLostInLesson",
        {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::TAME_CATTLE_FAILED)}},
+
+      // ---- the lessons
+      {"guideStep", {Posted(Key::CUSTOM_GUIDE_ANALYTIC, "{0}")}},  // step
+      {"guideStepTamed",
+       {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + ".{0}")}},
+      {"firstMissionGiven",  // area, mission
+       {CampaignsPlainly(MissionAnalyticConstants::SWRVE_MISSION_REFRESH,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"lessonsDone",
+       {Attribution(GuideAnalyticConstants::APPFLYER_TUTORIAL_COMPLETION),
+        Attribution(SwrveAppsflyerConstants::AF_TOTORIAL_COMPLETION),
+        Campaigns(SwrveAppsflyerConstants::APPSFLYER,
+                  SwrveAppsflyerConstants::AF_TOTORIAL_COMPLETION)}},
+      {"wentOnAfterFirstAnimal",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP, NewLesson::STEP_CONTINUE_GAME),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_CONTINUE_GAME)}},
+      // ---- missions
+      {"missionFound",  // area, mission
+       {CampaignsPlainly(Missions::SWRVE_MISSION_REFRESH,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"missionReplaced",  // area, mission
+       {CampaignsPlainly(Missions::SWRVE_MISSION_REPLACE,
+                         {{Detail::AREA_TYPE, "{0}"}, {Detail::MISSION_ID, "MissionId_{1}"}})}},
+      {"missionDone",  // beyond the first level, difficulty, mission, area
+       {Posted(Key::CUSTOM_MISSION_ANALYTIC, Missions::COMPLETE_MISSION, "{0}", "{1}"),
+        CampaignsPlainly(Missions::SWRVE_MISSION_COMPLETE,
+                         {{Detail::MISSION_ID, "MissionId_{2}"}, {Detail::AREA_TYPE, "{3}"}})}},
+      {"missionPaid",  // coins
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "mission"}}),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
+      {"videoForMissionShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::REFRESH_MISSION_REWARD_SHOW)}},
+      {"videoForOtherMissionShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CHANGED_MISSION_REWARD_SHOW)}},
+
+      // ---- what the results suggest
+      {"habitatSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_POUND_SHOW)}},
+      {"wentToSuggestedHabitat",
+       {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_POUND_CLICK)}},
+      {"cruiseSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::VISIT_SHOW)}},
+      {"wentToSuggestedCruise", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::VISIT_CLICK)}},
+      {"shipUpgradeSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_AIRSHIP_SHOW)}},
+      {"wentToSuggestedShipUpgrade",
+       {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_AIRSHIP_Click)}},
+      {"sharingRecordSuggested",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_UI_SHOW)}},
+      {"recordShareOpened",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SHARE)}},
+      {"recordShared",
+       {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SUCCESS)}},
+      {"videoForCoinsShown",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::GENERATE_DOUBLE_COIN_SHOW)}},
 
       // ---- taming
       {"animalCaught",  // area, animal

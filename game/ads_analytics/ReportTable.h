@@ -19,6 +19,8 @@ ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string v
 // Without what is known of the player.
 ReportTo CampaignsPlainly(std::string event,
                           std::vector<std::pair<std::string, std::string>> pairs = {});
+// What campaigns know of the player from now on.
+ReportTo CampaignProperties(std::vector<std::pair<std::string, std::string>> pairs);
 ReportTo Attribution(std::string event);
 // Over the event bus, where others may listen too. The key says how the publisher is told: a detail
 // is the label for most keys and the value for some.

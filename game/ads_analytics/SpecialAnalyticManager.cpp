@@ -8,6 +8,9 @@ FIELDS(SpecialAnalyticManager)
 void SpecialAnalyticManager::MissionOnBegin() {
   NotBuilt("SpecialAnalyticManager::MissionOnBegin");
 }
+void SpecialAnalyticManager::MissionOnBegin(const std::string&) {
+  NotBuilt("SpecialAnalyticManager::MissionOnBegin");
+}
 void SpecialAnalyticManager::MissionOnCompleted(const std::string&) {
   NotBuilt("SpecialAnalyticManager::MissionOnCompleted");
 }

@@ -20,6 +20,7 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   static constexpr const char* TutorialMissionID = "-1";
 
   void MissionOnBegin();
+  void MissionOnBegin(const std::string& missionId);
   void MissionOnCompleted(const std::string& missionId);
   std::string failReason;  // of the last crash
 

@@ -7,6 +7,9 @@ namespace game {
 void SwrveAnalyitcs::CustomEvent(const std::string&, const std::map<std::string, std::string>&) {
   engine::NotBuilt("SwrveAnalyitcs::CustomEvent");
 }
+void SwrveAnalyitcs::UserUpdate(const std::map<std::string, std::string>&) {
+  engine::NotBuilt("SwrveAnalyitcs::UserUpdate");
+}
 void SwrveAnalyitcs::CustomEventNew(const std::string&, const std::string&, const std::string&) {
   engine::NotBuilt("SwrveAnalyitcs::CustomEventNew");
 }

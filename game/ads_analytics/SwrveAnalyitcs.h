@@ -10,6 +10,7 @@ struct SwrveAnalyitcs {
   static void DelayTrigerDeeplink(const std::string& id);  // when the player can see it
   static void CustomEvent(const std::string& eventId,
                           const std::map<std::string, std::string>& payload);
+  static void UserUpdate(const std::map<std::string, std::string>& properties);  // of the player
   // With what is known of the player.
   static void CustomEventNew(const std::string& eventId, const std::string& payloadKey,
                              const std::string& payloadValue);

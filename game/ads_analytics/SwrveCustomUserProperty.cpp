@@ -4,6 +4,9 @@
 
 namespace game {
 
+void SwrveCustomUserProperty::UpdateUserProperty(const std::string&, int, PersistenceType) {
+  NotBuilt("SwrveCustomUserProperty::UpdateUserProperty");
+}
 void SwrveCustomUserProperty::ResetUserProperty(const std::string&, PersistenceType) {
   NotBuilt("SwrveCustomUserProperty::ResetUserProperty");
 }

@@ -7,6 +7,7 @@ struct SwrveDeepLinkConstants {
   static constexpr const char* TRIGER_DEEPLINK_MAIN_MENU = "Deeplink.MainMenu";
   static constexpr const char* TRIGER_DEEPLINK_UPGRADE_ENCLOSURE_COIN =
       "Deeplink.UpgradeEnclosureCoin";
+  static constexpr const char* TRIGER_DEEPLINK_UPGRADE_SHIP_COIN = "Deeplink.UpgradeShipCoin";
   static constexpr const char* TRIGER_DEEPLINK_MISSION_MULE = "Deeplink.MissionMule";
 };
 

@@ -128,6 +128,7 @@ void ZooAirshipBase::DeselectAll() {
   DeselectAnimals();
   if (left) left->OnDeselected();
   selectedEnclosure = {};
+  for (auto* home = _firstEnclosure.get(); home; home = home->Next()) home->ShowSign(true);
   const auto camera = CameraTargetZoo::Instance();
   camera->focusObject = {};
   camera->focusObjectOffset = Vec3(0);
@@ -159,6 +160,9 @@ void ZooAirshipBase::SelectEnclosure(ZooEnclosureSection* enclosure) {
   }
   ForEachZooAnimal(enclosure, [](ZooAnimal* animal) { animal->EnclosureSelected(); });
   enclosure->OnSelected();
+  // Those in front of it would hide it now.
+  for (auto* home = _firstEnclosure.get(); home; home = home->Next())
+    home->ShowSign(home == enclosure);
   ShowCard(InfoViewType::Enclosure, enclosure);
 }
 

@@ -19,6 +19,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
+#include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/ZooAirshipUpgradeMapBase.h"
 #include "game/progression/npsManager.h"
@@ -83,7 +84,7 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
     ReportLesson("step_13_build_habitat", "new_step_14_build_habitat");
   }
   AudioGlobal::UIUpgradeEnclosure();
-  if (ui->zooMapRequirements) NotBuilt("MapUpgradeRequirements::RefreshRequirements");
+  if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
   HideZooButtons(true);
   camera->upgradeEnclosure = home;
   PlayAnticipation(home.get());
@@ -136,8 +137,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   co_await Auto::WaitUnscaledTime(0.5f);
   auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   if (!progress) co_return;
-  const std::vector<GenusName> kinds =
-      progress->GetAnimalsUnlockedAtLevel(progress->GetAirshipUpgradeLevel());
+  const std::vector<GenusName> kinds = progress->GetNextAnimalsUnlocked();
   bool hasGrown = false;
   for (const GenusName genus : kinds) {
     AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
@@ -154,12 +154,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   if (!hasGrown) co_return;
   UpdateEnclosureBounds();
   TriggerMapUpgradeFlash(currentLevel);
-  if (const auto* last = LastSection()) {
-    Transform* camera = CameraTargetZoo::Instance()->transform();
-    Vec3 at = camera->position();
-    at.z += last->transform()->position().z - static_cast<float>(SHIP_SECTION_LENGTH);
-    camera->SetPosition(at);
-  }
+  ShowNewestSection();
   // The visitors' way has grown with the ship.
   const auto airships = ZooAirshipManager::Instance();
   const auto visitors = VisitorPathManager::Instance();
@@ -174,6 +169,13 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   } else if (visitors->GetSpecialTourActive()) {
     visitors->SetupPunters(aboard);
   }
+}
+
+void ZooAirshipBase::ShowNewestSection() {
+  constexpr float kDistance = 22;  // metres towards the stern
+  if (const auto* last = LastSection())
+    Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
+                      last->transform()->position().z - kDistance);
 }
 
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta*) {

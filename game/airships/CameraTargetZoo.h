@@ -29,6 +29,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   // Flies to the ship; then the player may touch it.
   Routine EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bool startCruise, bool isNewCruise,
                            bool firstTimeAfterTutorial, bool openMapOnArrival);
+  float StartCameraDuration() const { return startCameraDuration; }  // seconds
   void StartShipExpand();
   Routine ShipExpandPullOut(float duration);
   Routine ShipExpandReturnToDefault();

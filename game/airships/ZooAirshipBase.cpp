@@ -7,6 +7,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/ShipPaint.h"
 #include "game/airships/VisitorPathNode.h"
 #include "game/airships/ZooAirshipCannon.h"
 #include "game/airships/ZooAirshipEnclosureSection_Double.h"
@@ -175,14 +176,23 @@ void ZooAirshipBase::PostConstruct_ShipAnimations() {
   } else if (auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
     level = std::max(progress->GetAirshipUpgradeLevel(), 0);
   }
-  const std::string trigger = "lvl" + std::to_string(ShipVisualLevel(level));
+  const int look = ShipVisualLevel(level);
+  const std::string trigger = "lvl" + std::to_string(look);
+  const auto paint = Get<ShipPaint>();
   const auto tell = [&](SceneObject* part) {
     if (const auto animator = part->GetInChildren<Animator>(true)) animator->SetTrigger(trigger);
   };
+  if (paint)
+    for (const auto& part : {airshipFront, airshipBack}) paint->Paint(part.get(), look);
   for (const auto& side : shipSides)
-    if (side) tell(side.get());
-  for (auto* section = FirstSection(); section; section = section->nextSection.get())
+    if (side) {
+      tell(side.get());
+      if (paint) paint->Paint(side.get(), look);
+    }
+  for (auto* section = FirstSection(); section; section = section->nextSection.get()) {
     tell(section->object());
+    if (paint) paint->Paint(section->object()->Find("Hull"), look);
+  }
   if (zooAnim) StartRoutine(UIController::DelayedAnimTrigger(zooAnim, trigger, 0.05f));
 }
 

@@ -146,6 +146,7 @@ class ZooAirshipBase : public Component {
   // ---- growing
   void UpgradeEnclosure(bool prepaidUpgrade);  // the selected one
   Routine EnclosureUpgradeSequence(bool prepaidUpgrade);
+  void ShowNewestSection();  // the view goes there
   Routine AirshipUpgradeSequence(int currentLevel, bool prepaidUpgrade);
   Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);

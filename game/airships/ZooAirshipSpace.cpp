@@ -1,64 +1,118 @@
 #include "game/airships/ZooAirshipSpace.h"
 
 #include "engine/core/Log.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/ZooAirshipSpace_EnergyGenerator.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+
 namespace game {
 
-FIELDS(ZooAirshipSpace)
+FIELDS(ZooAirshipSpace, energyGenerator, shipVisualLevelMaximum)
 
-void ZooAirshipSpace::PreConstruct() { engine::NotBuilt("ZooAirshipSpace::PreConstruct"); }
+namespace {
+constexpr const char* kGenerator = "ship_back/SHIP_BACK_GRP/zoo_generator";
+constexpr float kGeneratorAhead = 45;  // metres by which the sweeping camera is past it
+}  // namespace
 
-void ZooAirshipSpace::PostConstruct() { engine::NotBuilt("ZooAirshipSpace::PostConstruct"); }
+void ZooAirshipSpace::OnCreate() {
+  if (transform()->Find(kGenerator))
+    NotBuilt("UIOpenShop, with which a tap on the generator opens the store");
+  else
+    Log::Error("Not find child : {0}", kGenerator);
+}
 
-void ZooAirshipSpace::OnAirshipLoaded(ZooTransitionReason) {
-  engine::NotBuilt("ZooAirshipSpace::OnAirshipLoaded");
+void ZooAirshipSpace::OnAirshipLoaded(ZooTransitionReason reason) {
+  ZooAirshipBase::OnAirshipLoaded(reason);
+  TrackInitialMissions();
+  if (const auto& button = UIController::Instance()->mapButton) Helper2D::StopFlash(button.get());
+}
+void ZooAirshipSpace::PreConstruct() {
+  ZooAirshipBase::PreConstruct();
+  PreConstruct_ForceEnclosureBuilt();
+}
+void ZooAirshipSpace::PreConstruct_ForceEnclosureBuilt() {
+  for (const WorldMeta* world : GetAssignedWorlds())
+    for (const auto& kind : world->worldAnimalMeta()->animalsMeta)
+      if (kind && ZooManager::Instance()->GetGenusAnimalCount(kind.get(), false, true) > 0)
+        kind->enclosureBuilt().SetValue(true);
+}
+void ZooAirshipSpace::PostConstruct() {
+  ZooAirshipBase::PostConstruct();
+  if (upgradeColourController)
+    NotBuilt("ZooAirshipSpaceUI_UpgradeColourController::SetUpgradeColours");
+}
+void ZooAirshipSpace::TrackInitialMissions() {
+  auto* missions = MissionManager::Instance()->GetActiveMissionController();
+  if (missions && missions->airshipOwnerType == ZooAirshipType::SPACE)
+    missions->TrackRefreshMissions();
+}
+int ZooAirshipSpace::ShipVisualLevel(int shipLevel) {
+  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  const int most = progress ? progress->GetAirshipMaxUpgradeLevel() : 0;
+  return most ? shipLevel * shipVisualLevelMaximum / most : 0;
 }
 
 Routine ZooAirshipSpace::OnAirshipTransitionInCompleteCoroutine() {
-  engine::NotBuilt("ZooAirshipSpace::OnAirshipTransitionInCompleteCoroutine");
-  co_return;
+  if (transitionReason == ZooTransitionReason::Cruise) co_return;
+  co_await StartRoutine(CheckForAnimalCapture());
+  co_await StartRoutine(CheckForUpgrades());
+  co_await StartRoutine(CheckForSuccessfulBreed());
+}
+void ZooAirshipSpace::SelectEnclosure(ZooEnclosureSection* enclosure) {
+  if (!enclosure) return;
+  ZooAirshipBase::SelectEnclosure(enclosure);
+  ContinueDecorationGuide();
 }
 
-int ZooAirshipSpace::ShipVisualLevel(int) {
-  engine::NotBuilt("ZooAirshipSpace::ShipVisualLevel");
-  return {};
-}
-
-void ZooAirshipSpace::SelectEnclosure(ZooEnclosureSection*) {
-  engine::NotBuilt("ZooAirshipSpace::SelectEnclosure");
-}
+// ---- cruises: the sweep passes the generator too
 
 Routine ZooAirshipSpace::CruiseSequence_EnclosureTicketValues() {
-  engine::NotBuilt("ZooAirshipSpace::CruiseSequence_EnclosureTicketValues");
-  co_return;
+  Routine revealing = StartRoutine(RevealEnergy());
+  co_await ZooAirshipBase::CruiseSequence_EnclosureTicketValues();
+  if (energyGenerator && !revealing.done()) energyGenerator->ShowEnergyValue();
+  StopRoutine(revealing);
+}
+Routine ZooAirshipSpace::RevealEnergy() {
+  if (!energyGenerator) co_return;
+  co_await NextFrame();  // the camera has gone to the bow
+  while (CameraTargetZoo::Instance()->transform()->position().z >
+         energyGenerator->transform()->position().z - kGeneratorAhead)
+    co_await NextFrame();
+  energyGenerator->ShowEnergyValue();
 }
 
-void ZooAirshipSpace::PreConstruct_ForceEnclosureBuilt() {
-  engine::NotBuilt("ZooAirshipSpace::PreConstruct_ForceEnclosureBuilt");
-}
-
-void ZooAirshipSpace::TrackInitialMissions() {
-  engine::NotBuilt("ZooAirshipSpace::TrackInitialMissions");
-}
+// ---- upgrades, which come with missions
 
 Routine ZooAirshipSpace::CheckForUpgrades() {
   engine::NotBuilt("ZooAirshipSpace::CheckForUpgrades");
   co_return;
 }
-
 Routine ZooAirshipSpace::Debug_ForceUpgrade() {
   engine::NotBuilt("ZooAirshipSpace::Debug_ForceUpgrade");
   co_return;
 }
-
-void ZooAirshipSpace::UpgradeEnclosure(AnimalMeta*, bool) {
-  engine::NotBuilt("ZooAirshipSpace::UpgradeEnclosure");
+void ZooAirshipSpace::UpgradeEnclosure(AnimalMeta* kind, bool prepaidUpgrade) {
+  if (ZooEnclosureSection* home = kind ? GetEnclosureForAnimalMeta(kind) : nullptr)
+    StartRoutine(UpgradeEnclosureCoroutine(home, prepaidUpgrade));
 }
-
-Routine ZooAirshipSpace::UpgradeEnclosureCoroutine(Ref<ZooEnclosureSection>, bool) {
-  engine::NotBuilt("ZooAirshipSpace::UpgradeEnclosureCoroutine");
-  co_return;
+Routine ZooAirshipSpace::UpgradeEnclosureCoroutine(Ref<ZooEnclosureSection> animalEnclosure,
+                                                   bool prepaidUpgrade) {
+  if (!animalEnclosure) co_return;
+  selectedEnclosure = animalEnclosure;
+  co_await Auto::WaitUnscaledTime(0.5f);
+  co_await StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
+  selectedEnclosure = {};
+  SelectEnclosure(animalEnclosure.get());
 }
-
-void ZooAirshipSpace::OnCreate() { engine::NotBuilt("ZooAirshipSpace::OnCreate"); }
 
 }  // namespace game

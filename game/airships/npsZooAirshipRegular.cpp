@@ -14,14 +14,15 @@ std::vector<WorldMeta*> npsZooAirshipRegular::GetAssignedWorlds() {
   return WorldsOf([](Area area) { return npsManager::Instance()->IsAreaUnlocked(area); });
 }
 
-// It looks like the other one.
-[[maybe_unused]] static const bool makesNpsAirship = [] {
-  Templates::AddMaker("ZooAirship/npsZooAirshipRegular", [](const std::string&) {
-    auto airship = Assets::ReadJson("ZooAirship/ZooAirshipRegular");
+// Both airships look as they do without the nodes.
+[[maybe_unused]] static const bool makesNpsAirships = [] {
+  Templates::AddMaker("ZooAirship/nps", [](const std::string& path) {
+    const std::string name = path.substr(path.rfind('/') + 4);
+    auto airship = Assets::ReadJson("ZooAirship/" + name);
     if (!airship) return airship;
     Json& components = airship->at("components");
-    components["npsZooAirshipRegular"] = components.at("ZooAirshipRegular");
-    components.erase("ZooAirshipRegular");
+    components["nps" + name] = components.at(name);
+    components.erase(name);
     return airship;
   });
   return true;

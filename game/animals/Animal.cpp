@@ -229,7 +229,7 @@ void Animal::UnTarget(float untargetAfterDelay) {
 }
 
 void Animal::SetTargetEmission(bool active) {
-  static const Color kOn{0.478f, 0.78f, 0, 1};
+  static const Color kOn = Color{0.478f, 0.78f, 0, 1} * 0.42f;  // a gleam: the skin still shows
   if (anim) anim->SetBool("isTargeted", active);
   if (!skinnedMeshRenderer) return;
   const Vec4 light = (active ? kOn : Color::Black()).AsVec();

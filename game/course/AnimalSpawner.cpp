@@ -121,7 +121,7 @@ Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position
   if (!AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
       rider != PlayerState::waitingForStart && rider != PlayerState::crashed &&
       !ZooManager::Instance()->HasAnimal(variant)) {
-    MarkAsNew(animal);
+    Mark(animal, false);
     skipSpecialEventSpawn = true;
   }
   BreedingManager::Instance()->OnSpawnAnimal(animal);
@@ -195,12 +195,12 @@ void AnimalSpawner::EndGame() {
 
 // ---- markers
 
-void AnimalSpawner::MarkAsNew(Animal* animal) {
+void AnimalSpawner::Mark(Animal* animal, bool isMatch) {
   if (!newAnimalPrefab) return;
   SceneObject* original = newAnimalPrefab->object();
   ObjectPool::Spawn(original, Vec3(0), original->transform()->localRotation())
       ->Get<NewAnimalIndicator>()
-      ->SetTargetAnimal(animal, false);
+      ->SetTargetAnimal(animal, isMatch);
 }
 
 template <class F>

@@ -91,7 +91,8 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void RecycleAnimal(AnimalVariantMetaBase* variant);  // all of that skin
   void DestroyAnimal(AnimalVariantMetaBase* variant);  // and their pool
 
-  // ---- the markers over animals that the player does not own
+  // ---- the markers over animals that the player does not own, or that make a match
+  void Mark(Animal* animal, bool isMatch);
   void HideNewIndicators();
   void ShowNewIndicators();  // without those that the player has by now
   void ResetNewIndicators();
@@ -120,7 +121,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
   Vec3 PlaceInPath() const;
   Routine RecycleLater(Ref<Animal> animal, float seconds);
-  void MarkAsNew(Animal* animal);
   void GiveClover(Animal* animal);
   static bool IsInReach(AnimalVariantMeta* variant);
   static int LuckyLambMultiplier();

@@ -37,23 +37,38 @@ std::string ThingRef(const std::string& area, const std::string& name) {
   return "@" + Folder(area) + "Things/" + name;
 }
 
-// ---- colours: a name of the zones' palette, darker with one or two "-", or a colour of its own
+// ---- colours: a name of the zones' palette, darker with one or two "-", or a colour of its own.
+// Behind the table's own colours a zone's palette has one for the stain below all that animals run
+// into, and each colour once more, pale, for what lies on the way and harms nobody.
 
-int PaletteIndex(const std::string& area, const std::string& color) {
+constexpr const char* kStain = "stain";
+
+int PaletteIndex(const std::string& area, const std::string& color, bool pale) {
+  const Json& palette = CourseTables::World(area)["zones"][0]["palette"];
   const std::string slot = color.substr(0, color.find('-'));
+  const int count = static_cast<int>(palette.size());
+  if (slot == kStain) return count;
   int i = 0;
-  for (const auto& [name, value] : CourseTables::World(area)["zones"][0]["palette"].items()) {
-    if (name == slot) return i;
+  for (const auto& [name, value] : palette.items()) {
+    if (name == slot) return pale ? count + 1 + i : i;
     ++i;
   }
   return -1;
 }
 
+bool LiesOnTheWay(const std::string& area, const std::string& thing) {
+  for (const Json& zone : CourseTables::World(area)["zones"])
+    for (const Json& greeble : zone.value("greebles", Json::array()))
+      if (greeble == thing) return true;
+  return false;
+}
+
 // Puts shapes of one palette colour on a child of their own, which the zone then colours.
-void AddShapes(const std::string& area, const Json& shapes, Json& object, const char* component) {
+void AddShapes(const std::string& area, const Json& shapes, Json& object, const char* component,
+               bool pale = false) {
   std::map<int, Json> bySlot;
   for (const Json& shape : shapes)
-    bySlot[PaletteIndex(area, shape.value("color", ""))].push_back(shape);
+    bySlot[PaletteIndex(area, shape.value("color", ""), pale)].push_back(shape);
   Json pointers = Json::array(), renderers = Json::array();
   for (auto& [slot, list] : bySlot) {
     Json model = {{"rigid", true}, {"shapes", list}};
@@ -157,6 +172,24 @@ void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
         {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x, kHigh, size.z}}}}}}});
 }
 
+// The dark ground around whatever ends a run: as wide as what an animal runs into, not as a crown.
+void AddStain(const Json& obstacle, const Json& collider, Json& shapes) {
+  constexpr float kRim = 0.9f;  // metres
+  if (obstacle.value("isLevelEdge", false) || collider.value("trigger", false)) return;
+  Vec2 size(0);
+  if (collider.contains("box"))
+    size = {collider["box"][0], collider["box"][2]};
+  else if (collider.contains("ball"))
+    size = Vec2(collider["ball"].get<float>());
+  else
+    return;
+  size += 2 * kRim;
+  shapes.push_back({{"disc", {size.x, size.y}},
+                    {"sides", 10},
+                    {"color", kStain},
+                    {"position", {0, 0.05f, 0}}});
+}
+
 std::optional<Json> MakeThing(const std::string& path) {
   const std::string area = AreaOf(path);
   const Json* row = CourseTables::Thing(area, NameOf(path));
@@ -176,8 +209,10 @@ std::optional<Json> MakeThing(const std::string& path) {
   const bool edge = obstacle && row->at("obstacle").value("isLevelEdge", false);
   if (!thing.contains("layer") && row->contains("collider"))
     thing["layer"] = edge ? "SideObstacle" : "Obstacle";
-  AddShapes(area, row->value("shapes", Json::array()), thing, component);
   const Json collider = row->value("collider", Json::object());
+  Json shapes = row->value("shapes", Json::array());
+  if (obstacle) AddStain(row->at("obstacle"), collider, shapes);
+  AddShapes(area, shapes, thing, component, !obstacle && LiesOnTheWay(area, NameOf(path)));
   if (collider.contains("box")) {
     const Json& size = collider["box"];
     thing["components"]["BoxCollider"] = {{"size", size},
@@ -319,7 +354,18 @@ void Refer(Json& names, const std::string& start) {
     for (Json& name : names) name = start + name.get<std::string>();
 }
 
+// A colour of a zone, some way towards another.
+Json Mixed(const Json& color, Color towards, float share) {
+  const std::string own = color.is_string() ? color.get<std::string>() : color.value("color", "");
+  const Color mixed =
+      Lerp(ReadHexColor(own.substr(own.empty() ? 0 : 1)).value_or(towards), towards, share);
+  const auto byte = [](float part) { return static_cast<int>(std::lround(part * 255)); };
+  return {{"color", fmt::format("#{:02x}{:02x}{:02x}", byte(mixed.r), byte(mixed.g), byte(mixed.b))}};
+}
+
 Json MakeZone(const std::string& area, Json zone) {
+  constexpr Color kInk{0.14f, 0.08f, 0.2f, 1};
+  constexpr float kDark = 0.5f, kPale = 0.55f;
   const auto material = [](const Json& color) {
     return color.is_string() ? Json{{"color", color}} : color;
   };
@@ -331,6 +377,13 @@ Json MakeZone(const std::string& area, Json zone) {
     if (!zone["palette"].contains(name)) Log::Error("{}: a zone has no colour \"{}\"", area, name);
     palette.push_back(material(zone["palette"].value(name, first)));
   }
+  const Json ground = zone["groundMaterial"];
+  const Json pale = Mixed(ground, Color::White(), 0);
+  const Color groundColor =
+      ReadHexColor(pale["color"].get<std::string>().substr(1)).value_or(Color::White());
+  const size_t count = palette.size();
+  palette.push_back(Mixed(ground, kInk, kDark));
+  for (size_t i = 0; i < count; ++i) palette.push_back(Mixed(palette[i], groundColor, kPale));
   zone.erase("palette");
   zone["materialPalette"] = palette;
   zone["groundMaterial"] = material(zone["groundMaterial"]);
@@ -348,6 +401,15 @@ std::optional<Json> MakeWorld(const std::string& path) {
   if (world.is_null()) return std::nullopt;
   Json def = {{"startingChunk", "@" + Folder(area) + "Chunks/" + world.value("start", "Start")}};
   for (const Json& zone : world["zones"]) def["zoneDefs"].push_back(MakeZone(area, zone));
+  for (const Json& boss : world.value("bosses", Json::array())) {
+    Json zone = world["zones"][boss.value("zone", 0u)];
+    zone.erase("transitionChunk");
+    zone.update(boss["changes"]);
+    def["bossMissionLevels"].push_back(
+        {{"missionName", boss["name"]},
+         {"startChunkOverride", "@" + Folder(area) + "Chunks/" + boss["start"].get<std::string>()},
+         {"zones", {MakeZone(area, zone)}}});
+  }
   Json pool = Json::array();
   for (const TileKind& kind : kTiles) {
     if (std::abs(kind.step) == 8) continue;  // for chunks only

@@ -34,12 +34,15 @@ class NewAnimalIndicator : public Component {
   static std::shared_ptr<Mission> genusCaptureMission, breedCaptureMission;
 
  protected:
+  void OnEnable() override;
+  void OnDisable() override;
   void OnCreate() override;
   void OnLateUpdate() override;
 
  private:
   void ReadTexts();
   void Place();
+  bool IsOneTooMany() const;
 
   Vec3 offset{0};  // metres from the animal's seat
   // Metres ahead of the camera's target. Between the first two a marker fades as the rider passes;
@@ -53,6 +56,7 @@ class NewAnimalIndicator : public Component {
   Color successColour, failureColour, defaultColour, matchColour;
   std::string newString, matchString;
   float posDif = 0;
+  float shown_ = 0;  // share
 };
 
 }  // namespace game

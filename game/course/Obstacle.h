@@ -1,12 +1,10 @@
 #pragma once
-#include "engine/core/Names.h"
+#include "game/course/ObstacleType.h"
 #include "game/course/ZoneSpecificColorObject.h"
 
 namespace game {
 
 class EffectsEvent;
-
-NAMED_ENUM(ObstacleType, AnyObstacle, Rock, Tree, Shrub, Toilet)
 
 // Whatever the herd can run into, the walls of the course included.
 class Obstacle : public ZoneSpecificColorObject {

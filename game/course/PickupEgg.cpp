@@ -52,7 +52,7 @@ bool PickupEgg::ShouldShow() {
     const WorldMeta* world = worlds->GetSelectedWorld();
     return world && (worlds->IsFullyUpgraded(world->area) || IsMissionActive());
   }
-  const auto* space = dynamic_cast<ZooAirshipUpgradeControllerSpace*>(
+  auto* space = dynamic_cast<ZooAirshipUpgradeControllerSpace*>(
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::SPACE));
   if (!space) return false;
   const WorldMeta* world = worlds->GetSelectedWorld(ZooAirshipType::SPACE);

@@ -24,13 +24,16 @@ const ZoneLook* ZoneLooks::LookOf(int zone) const {
 }
 
 void ZoneLooks::OnLateUpdate() {
-  const ZoneLook* look = LookOf(Player::Instance()->currentZone);
+  const int zone = Player::Instance()->currentZone;
+  const ZoneLook* look = LookOf(zone);
   if (!look) return;
+  if (zone < zone_) begun_ = false;  // another run: nothing of the last one's sky is left
+  zone_ = zone;
   Approach(*look, begun_ ? 1 - std::exp(-Clock::dt() * 0.7f) : 1);
   Apply();
 
   const bool same = now_.silhouettes == look->silhouettes;
-  risen_ = MoveTowards(risen_, same ? 1.0f : 0.0f, Clock::dt() / kSinkSeconds);
+  risen_ = begun_ ? MoveTowards(risen_, same ? 1.0f : 0.0f, Clock::dt() / kSinkSeconds) : 1;
   if (!same && (risen_ <= 0 || !begun_)) ChangeSilhouettes(look->silhouettes.get());
   begun_ = true;
   const Camera* camera = Camera::Main();

@@ -19,6 +19,7 @@ class ZoneLooks : public Component {
   void ChangeSilhouettes(SceneObject* original);
 
   bool begun_ = false;
+  int zone_ = 0;
   ZoneLook now_;
   MaterialRef sky_, far_;
   Ref<SceneObject> silhouettes_;

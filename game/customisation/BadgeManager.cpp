@@ -5,6 +5,7 @@ namespace game {
 
 FIELDS(BadgeManager)
 
+void BadgeManager::RewardByMapUnlock(Area, int) { NotBuilt("BadgeManager::RewardByMapUnlock"); }
 void BadgeManager::EarnBadge(int, const std::string&) { NotBuilt("BadgeManager::EarnBadge"); }
 void BadgeManager::ShowRewardUI(int, bool) { NotBuilt("BadgeManager::ShowRewardUI"); }
 
@@ -24,6 +25,11 @@ void BadgeManager::ShowBadgeNoticeMapUpdate() {
 
 bool BadgeManager::IsEnable() const {
   engine::NotBuilt("BadgeManager::IsEnable");
+  return {};
+}
+
+bool BadgeManager::IsExclusive(const std::string&) const {
+  NotBuilt("BadgeManager::IsExclusive");
   return {};
 }
 

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -11,8 +12,10 @@ class BadgeManager : public Singleton<BadgeManager> {
  public:
   bool IsEnable() const;
   bool IsTutorialComplete() const;
+  bool IsExclusive(const std::string& goodsId) const;  // only the badge shop has it
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
+  void RewardByMapUnlock(Area area, int areaLevel);  // once for each stop
   void EarnBadge(int badge, const std::string& sourceType);
   void ShowRewardUI(int rewardCount, bool showGuide);
   Routine StartGameNotification();

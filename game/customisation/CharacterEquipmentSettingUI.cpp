@@ -1,14 +1,43 @@
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 
-#include "engine/core/Log.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoSelectUI.h"
+#include "game/customisation/LassoTutorialController.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/run/Player.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 
 namespace game {
 
 FIELDS(CharacterEquipmentSettingUI)
 
-void CharacterEquipmentSettingUI::Show(bool) {
-  engine::NotBuilt("CharacterEquipmentSettingUI::Show");
+void CharacterEquipmentSettingUI::Show(bool isTutorial) {
+  object()->SetActive(true);
+  const auto lassos = LassoManager::Instance();
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  lassos->isInitLassoMadel = true;
+  lassos->lassoSelectUI->Show();
+  lassos->lassoSelectUI->SelectUI(UIType::Lasso);
+  if (!isTutorial) return;
+  LassoTutorialController& lesson = lassos->lassoTutorialController();
+  StartRoutine(lesson.LassoTutorial());
+  lesson.SetLassoTutorialState(LassoTutorialState::HomeButton);
+  if (!LassoTutorialController::IsComplete()) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CLICK);
 }
-void CharacterEquipmentSettingUI::Hide() { engine::NotBuilt("CharacterEquipmentSettingUI::Hide"); }
+
+void CharacterEquipmentSettingUI::Hide() {
+  const auto lassos = LassoManager::Instance();
+  lassos->lassoSelectUI->CloseAllEquipmentUI();
+  lassos->lassoSelectUI->Hide();
+  object()->SetActive(false);
+  Player::Instance()->transform()->SetRotation({1, 0, 0, 0});
+  PlayerCustomizer::Instance()->SwitchToLasso(lassos->curLassoId);  // one was only tried on
+  lassos->isInitLassoMadel = false;
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
 
 }  // namespace game

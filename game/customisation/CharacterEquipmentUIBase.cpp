@@ -1,17 +1,38 @@
 #include "game/customisation/CharacterEquipmentUIBase.h"
 
-#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(CharacterEquipmentUIBase)
+FIELDS(CharacterEquipmentUIBase, uiType, iconSprite, playerPos)
+HANDLERS(CharacterEquipmentUIBase, BackOnclick, EquipOnclick, EnterOnclick, GetTryTimesOnclick)
 
-void CharacterEquipmentUIBase::BackOnclick() { NotBuilt("CharacterEquipmentUIBase::BackOnclick"); }
-void CharacterEquipmentUIBase::EquipOnclick() {
-  NotBuilt("CharacterEquipmentUIBase::EquipOnclick");
+namespace {
+void ShowStage(UIType type, bool shown) {
+  const auto screens = UIController::Instance();
+  if (!screens) return;
+  const Ref<Camera>& camera = type == UIType::Character ? screens->playerCustomisationCamera
+                                                        : screens->hatSelectionCamera;
+  if (camera) camera->object()->SetActive(shown);
 }
-void CharacterEquipmentUIBase::EnterOnclick() {
-  NotBuilt("CharacterEquipmentUIBase::EnterOnclick");
+}  // namespace
+
+int CharacterEquipmentUIBase::CompareTo(const CharacterEquipmentUIBase& other) const {
+  return uiType < other.uiType ? -1 : uiType > other.uiType ? 1 : 0;
+}
+void CharacterEquipmentUIBase::Show() { object()->SetActive(true); }
+void CharacterEquipmentUIBase::Hide() { object()->SetActive(false); }
+void CharacterEquipmentUIBase::BackOnclick() { UIController::Instance()->HideHatSelection(); }
+
+void CharacterEquipmentUIBase::OnEnable() {
+  ShowStage(uiType, true);
+  PlayerCustomizer::Instance()->StepOnStage(playerPos);
+}
+void CharacterEquipmentUIBase::OnDisable() {
+  ShowStage(uiType, false);
+  if (PlayerCustomizer::Instance()) PlayerCustomizer::Instance()->StepDown();
 }
 
 }  // namespace game

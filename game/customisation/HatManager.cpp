@@ -1,42 +1,320 @@
 #include "game/customisation/HatManager.h"
 
+#include <algorithm>
+#include <numeric>
+
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/animals/Animal.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatDef.h"
+#include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/live_events/RechargeGiftEventKey.h"
+#include "game/platform/AchievementManager.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/UIController.h"
 
 namespace game {
+namespace {
 
-FIELDS(HatManager)
+constexpr int kGentleHats = 3;   // so many common hats come first
+constexpr int kGentleTries = 10;
 
-void HatManager::LandOnAnimal(Animal*) { NotBuilt("HatManager::LandOnAnimal"); }
+int Experience(AnimalMeta* kind) { return kind ? kind->hatExperience().Value() : 0; }
 
-bool HatManager::IsHatUnlocked(int) const {
-  NotBuilt("HatManager::IsHatUnlocked");
-  return {};
+template <class Matches>
+int IndexOfHat(const std::vector<Ref<HatDef>>& hats, Matches matches) {
+  const auto found = std::find_if(hats.begin(), hats.end(),
+                                  [&](const Ref<HatDef>& hat) { return matches(hat.get()); });
+  return found == hats.end() ? -1 : static_cast<int>(found - hats.begin());
 }
-int HatManager::GetHatIndexByName(const std::string&) const {
-  NotBuilt("HatManager::GetHatIndexByName");
-  return -1;
+
+}  // namespace
+
+FIELDS(HatManager, hatList, experienceRequiredForLevels, rarityColors, categoryOrder, noHatIdx,
+       xpEffect)
+
+void HatManager::OnCreate() {
+  Base::OnCreate();
+  totalExpRequired = std::accumulate(experienceRequiredForLevels.begin(),
+                                     experienceRequiredForLevels.end(), 0);
+  const int count = static_cast<int>(hatList.size());
+  hatsUnlocked.reserve(hatList.size());
+  for (int i = 0; i < count; ++i) {
+    hatsUnlocked.emplace_back("hat" + std::to_string(i) + "Unlocked", false,
+                              PersistenceType::Highest);
+    if (i == 0 || i == noHatIdx || hatList[i]->category == HatCategory::randomHatButton)
+      hatsUnlocked[i] = true;
+  }
 }
-bool HatManager::HasRandomHat() const {
-  NotBuilt("HatManager::HasRandomHat");
-  return {};
+
+void HatManager::OnStart() {
+  // A level that was paid without its hat: a save from before the flags, or a lost one.
+  const int won = static_cast<int>(Standard(Owned::Yes).size()) - 1;
+  if (const auto locked = Standard(Owned::No);
+      TotalNumberOfHatLevelsGained() > won && !locked.empty())
+    hatsUnlocked[engine::Random::Pick(locked)] = true;
 }
-int HatManager::RewardRandomHat(bool) {
-  NotBuilt("HatManager::RewardRandomHat");
-  return -1;
+
+// ---- what there is
+
+bool HatManager::IsHatUnlocked(int hatIndex) const {
+  return hatIndex >= 0 && hatIndex < static_cast<int>(hatsUnlocked.size()) &&
+         hatsUnlocked[hatIndex];
 }
-bool HatManager::UnlockSpecificHat(int) {
-  NotBuilt("HatManager::UnlockSpecificHat");
-  return {};
+bool HatManager::IsEquiped(int index) const {
+  return PlayerCustomizer::Instance()->hatIndex().Value() == index;
 }
-Routine HatManager::RewardHat(std::vector<int>) {
-  NotBuilt("HatManager::RewardHat");
-  co_return;
+int HatManager::GetHatIndexByDef(const HatDef* hat) const {
+  return IndexOfHat(hatList, [&](const HatDef* other) { return hat && other == hat; });
 }
-Routine HatManager::ExchangeHatCoroutine(Ref<SceneObject>, Ref<SceneObject>, int) {
-  NotBuilt("HatManager::ExchangeHatCoroutine");
-  co_return;
+int HatManager::GetHatIndexByName(const std::string& hatName) const {
+  return IndexOfHat(hatList, [&](const HatDef* hat) { return hat->object()->name() == hatName; });
+}
+std::string HatManager::GetHatNameByIndex(int index) const {
+  return index >= 0 && index < static_cast<int>(hatList.size()) ? hatList[index]->hatName() : "";
+}
+
+bool HatManager::IsIgnoreCount(const HatDef* hat) {
+  return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
+         hat->category == HatCategory::IAP;
+}
+int HatManager::numberOfAvailableHats() const {
+  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
+    return !IsIgnoreCount(hat.get());
+  }));
+}
+int HatManager::numberOfUnlockedHats() const {
+  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
+    return !IsIgnoreCount(hat.get()) && IsHatUnlocked(hat.get());
+  }));
+}
+
+std::vector<Ref<HatDef>> HatManager::GetHatsOrderered(bool) const {
+  const auto badges = BadgeManager::Instance();
+  const auto editions = FeatureDifferencesManager::Instance();
+  std::vector<Ref<HatDef>> shown;
+  for (const Ref<HatDef>& hat : hatList)
+    if (!editions->IsIgnoreHat(hat->category) &&
+        (badges->IsEnable() || !badges->IsExclusive(hat->object()->name())))
+      shown.push_back(hat);
+  std::sort(shown.begin(), shown.end(),
+            [](const auto& a, const auto& b) { return a->CompareTo(b.get()) < 0; });
+  return shown;
+}
+
+// ---- levels of a kind
+
+int HatManager::GetExperienceLevel(AnimalMeta* kind) const {
+  int level = 0, left = Experience(kind);
+  for (const int step : experienceRequiredForLevels) {
+    if (left < step) break;
+    left -= step;
+    ++level;
+  }
+  return kind ? level : 0;
+}
+int HatManager::GetExperienceInCurrentLevel(AnimalMeta* kind) const {
+  const auto steps = experienceRequiredForLevels.begin();
+  return Experience(kind) - std::accumulate(steps, steps + GetExperienceLevel(kind), 0);
+}
+float HatManager::GetExperienceRequiredForCurrentLevel(AnimalMeta* kind) const {
+  return !kind || IsMaxLevel(kind)
+             ? 0
+             : static_cast<float>(experienceRequiredForLevels[GetExperienceLevel(kind)]);
+}
+float HatManager::CurrentLevelPercentageComplete(AnimalMeta* kind) const {
+  if (!kind) return 0;
+  return IsMaxLevel(kind) ? 1
+                          : static_cast<float>(GetExperienceInCurrentLevel(kind)) /
+                                GetExperienceRequiredForCurrentLevel(kind);
+}
+bool HatManager::IsMaxLevel(AnimalMeta* kind) const {
+  return kind &&
+         GetExperienceLevel(kind) == static_cast<int>(experienceRequiredForLevels.size());
+}
+std::string HatManager::GetHatRankString(AnimalMeta* kind) const {
+  return FormatTerm("hatRank" + std::to_string(GetExperienceLevel(kind)),
+                    {engine::Localisation::Term(kind->LocalizationTermName())});
+}
+
+AnimalMeta* HatManager::GetMostProgressedAnimalInArea(Area area) const {
+  const WorldAnimalMeta* world = AnimalManager::Instance()->GetWorldAnimalMeta(area);
+  if (!world) return nullptr;
+  AnimalMeta* best = nullptr;
+  float most = 0;
+  for (const auto& kind : world->animalsMeta) {
+    if (!kind || kind->area() != area || IsMaxLevel(kind.get())) continue;
+    const float share = CurrentLevelPercentageComplete(kind.get());
+    if (share < most) continue;
+    most = share;
+    best = kind.get();
+  }
+  return best;
+}
+
+void HatManager::LandOnAnimal(Animal* animal) {
+  if (!animal) return engine::Log::Error("Animal is null");
+  if (!animal->animalVariantMeta) return engine::Log::Error("Animal variant meta is null");
+  AnimalMeta* kind = animal->animalVariantMeta->baseAnimalMeta().get();
+  if (!kind) return engine::Log::Error("Animal meta is null");
+  const int gained = animal->AnimalExpValue;
+  kind->hatExperience() = std::min(Experience(kind) + gained, totalExpRequired);
+  if (gained <= 0 || IsMaxLevel(kind) || !xpEffect) return;
+  const auto screens = UIController::Instance();
+  if (!screens || !screens->missionEffectSpawnTransform) return;
+  engine::ObjectPool::Spawn(xpEffect->object(), screens->missionEffectSpawnTransform->object())
+      ->Get<EffectsEvent>()
+      ->TriggerEffect(nullptr);
+}
+
+int HatManager::TotalNumberOfHatLevelsGained() const {
+  int paid = 0;
+  for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    paid += kind->hatRewardCount();
+  return paid;
+}
+std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() const {
+  std::vector<Ref<AnimalMeta>> due;
+  for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    if (kind->hatRewardCount() < GetExperienceLevel(kind)) due.emplace_back(kind);
+  return due;
+}
+int HatManager::LevelUpAnimal(AnimalMeta* kind) {
+  if (!kind) {
+    engine::Log::Error("Animal meta is null");
+    return -1;
+  }
+  const int hat = UnlockRandomHat(HatCategory::standard);
+  ++kind->hatRewardCount();
+  Cloud::Provider().Storage.Save();
+  return hat;
+}
+
+// ---- draws
+
+std::vector<int> HatManager::Standard(Owned owned, HatCategory category) const {
+  std::vector<int> found;
+  for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
+    if (hatList[i]->category == category && IsHatUnlocked(i) == (owned == Owned::Yes))
+      found.push_back(i);
+  return found;
+}
+
+int HatManager::UnlockRandomHat(HatCategory category) {
+  const auto locked = Standard(Owned::No, category), owned = Standard(Owned::Yes, category);
+  const int won = static_cast<int>(owned.size()) - 1;  // the first one belongs to everybody
+  const bool standard = category == HatCategory::standard;
+  if (locked.empty()) engine::Log::Error("No hats are available to unlock");
+  // Hats from elsewhere came before their levels; and who has them all sees one again.
+  if (won > 0 && (locked.empty() || (standard && TotalNumberOfHatLevelsGained() < won)))
+    return owned[engine::Random::Range(1, won + 1)];
+  if (locked.empty()) return owned.empty() ? -1 : owned.front();
+
+  int drawn = engine::Random::Pick(locked);
+  if (standard && won < kGentleHats)
+    for (int i = 0; i < kGentleTries && hatList[drawn]->rarity != 0; ++i)
+      drawn = engine::Random::Pick(locked);
+  hatsUnlocked[drawn] = true;
+  Unlocked();
+  return drawn;
+}
+
+bool HatManager::HasRandomHat() const { return !Standard(Owned::No).empty(); }
+
+int HatManager::RewardRandomHat(bool isTransition) {
+  const auto locked = Standard(Owned::No);
+  if (locked.empty()) return -1;
+  const int hat = engine::Random::Pick(locked);
+  if (isTransition) {
+    const auto screens = UIController::Instance();
+    StartRoutine(ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot, hat));
+  }
+  return hat;
+}
+
+int HatManager::GetRandomUnlockedHatScaledByRarity() const {
+  std::vector<int> hats;
+  for (int i = 0; i < static_cast<int>(hatList.size()); ++i)
+    if (IsHatUnlocked(i) && i != noHatIdx && hatList[i]->category != HatCategory::randomHatButton)
+      hats.insert(hats.end(), hatList[i]->rarity + 1, i);
+  if (!hats.empty()) return engine::Random::Pick(hats);
+  engine::Log::Error("No hats are available");
+  return 0;
+}
+
+// ---- gifts
+
+void HatManager::Unlocked() {
+  AchievementManager::Instance()->CheckAchievement(Achievement::Type::UnlockHat);
+  Cloud::Provider().Storage.Save();
+  KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
+}
+bool HatManager::UnlockSpecificHat(int hatIdx) {
+  if (hatIdx < 0 || hatIdx >= static_cast<int>(hatsUnlocked.size()) || hatsUnlocked[hatIdx])
+    return false;
+  hatsUnlocked[hatIdx] = true;
+  Unlocked();
+  return true;
+}
+void HatManager::UnlockHat(const std::string& hatName) {
+  const int whole = GetHatIndexByName(hatName);
+  const int hat = whole >= 0 ? whole : IndexOfHat(hatList, [&](const HatDef* other) {
+    return !hatName.empty() && other->object()->name().find(hatName) != std::string::npos;
+  });
+  UnlockSpecificHat(hat);
+}
+void HatManager::UnlockAllHat() {
+  for (CloudBool& unlocked : hatsUnlocked) unlocked = true;
+  Unlocked();
+}
+void HatManager::UnlockHatsByCategory(HatCategory category) {
+  for (const int hat : Standard(Owned::No, category)) hatsUnlocked[hat] = true;
+}
+
+// ---- shown on the rider
+
+Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
+                            std::vector<int> hats) {
+  AudioGlobal::SwitchToPaused(0.01f);
+  hatRoot->SetActive(true);
+  rewardRoot->SetActive(true);
+  const auto screen = rewardRoot->Get<HatRewardScreen>();
+  if (!screen) {  // nobody to show them; they are the player's all the same
+    for (const int hat : hats) UnlockSpecificHat(hat);
+    co_return;
+  }
+  const auto screens = UIController::Instance();
+  const Ref<Camera> camera = screens->hatSelectionCamera;
+  camera->object()->SetActive(true);
+  screens->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  co_await screen->StartRoutine(screen->RewardHatForEvent(hats));
+  screens->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  camera->object()->SetActive(false);
+  rewardRoot->SetActive(false);
+}
+Routine HatManager::RewardHat(std::vector<int> hats) {
+  const auto screens = UIController::Instance();
+  if (!hats.empty())
+    co_await StartRoutine(Present(screens->hatRoot, screens->hatRewardRoot, hats));
+}
+Routine HatManager::ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
+                                         int hatIndex) {
+  std::vector<int> one(1, hatIndex);
+  co_await StartRoutine(Present(hatRoot, hatRewardRoot, one));
 }
 void HatManager::RewardHat(const std::vector<int>& hats, bool hasUnlockArea) {
   if (hats.empty()) return;
@@ -44,20 +322,6 @@ void HatManager::RewardHat(const std::vector<int>& hats, bool hasUnlockArea) {
     StartRoutine(RewardHat(std::vector<int>(hats)));
   else
     for (const int hat : hats) UnlockSpecificHat(hat);
-}
-
-std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() {
-  engine::NotBuilt("HatManager::CheckAllAnimalsForLevelUp");
-  return {};
-}
-
-int HatManager::numberOfUnlockedHats() const {
-  engine::NotBuilt("HatManager::numberOfUnlockedHats");
-  return {};
-}
-int HatManager::numberOfAvailableHats() const {
-  engine::NotBuilt("HatManager::numberOfAvailableHats");
-  return {};
 }
 
 }  // namespace game

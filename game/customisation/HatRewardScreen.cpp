@@ -1,15 +1,219 @@
 #include "game/customisation/HatRewardScreen.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
+#include "engine/ui/Image.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/Auto.h"
+#include "game/core/FormatText.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/HatDef.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/platform/ShareManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/UIController.h"
 
 namespace game {
+namespace {
 
-FIELDS(HatRewardScreen)
+constexpr float kFadeIn = 0.3f, kFlash = 0.4f;  // s
+constexpr Vec2 kBarAway{0, 450};                // above the screen
 
-Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>>) {
-  engine::NotBuilt("HatRewardScreen::HandleMultipleRankups");
-  co_return;
+std::string RankTitle(const AnimalMeta& kind, int rank) {
+  return FormatTerm("hatRank" + std::to_string(rank),
+                    {engine::Localisation::Term(kind.LocalizationTermName())});
+}
+
+std::string EventTitle() {
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return "";
+  switch (event->eventType) {
+    case EventType::Christmas:
+      return engine::Localisation::Term("XmasEventTitle");
+    case EventType::Anniversary:
+      return engine::Localisation::Term("oneYearAnniversaryPopupHeader");
+    case EventType::CNY:
+    case EventType::ChildrenDay:
+      return engine::Localisation::Term("CNYNewYearActivity");
+    default:
+      return "";
+  }
+}
+
+void AskToShare(const std::string& hat) {
+  ShareManager::Instance()->Share(
+      engine::Localisation::Term("Share"),
+      FormatTerm("shareBasic", {hat, ShareManager::GetAppName()}), [hat](bool success) {
+        if (success) Report("newHatShareDone", hat);
+      });
+}
+
+void Wear(int hat) {
+  const auto rider = PlayerCustomizer::Instance();
+  rider->SwitchToHat(hat, false, true);
+  rider->EquipHat();
+}
+
+}  // namespace
+
+FIELDS(HatRewardScreen, playerPos, rankBar, rankText, newHatText, options, flashPlane, backing,
+       uiAnimations, hatAppearTimer, barInDuration, animStartDelay)
+HANDLERS(HatRewardScreen, Equip, Continue, Share)
+
+HatRewardScreen::Stage HatRewardScreen::SetStage() {
+  const auto player = Player::Instance();
+  Transform* rider = player->transform();
+  const auto shown = player->anim->CurrentState();
+  Stage before{rider->position(), rider->localRotation(), "idle", shown.normalisedTime,
+               player->state};
+  if (shown.IsName("dead") || shown.IsName("deadBack")) before.state = shown.name;
+  player->anim->SetTrigger("isRewardStanding");
+  player->state = PlayerState::UI;
+  rider->SetPosition(playerPos - Vec3(10, 0, 0));
+  rider->SetRotation(FromEuler({0, 180, 0}));
+  const Color full = backing->color;
+  backing->color.a = 0;
+  StartRoutine(Auto::ColorTo(Ref<Image>(backing), full, kFadeIn, {}, true));
+  StartRoutine(Auto::MoveTo(Ref<Transform>(rider), playerPos, kFadeIn, Ease::SineOut));
+  return before;
+}
+
+void HatRewardScreen::LeaveStage(const Stage& before) {
+  Cloud::Provider().Storage.SaveToDisk();
+  const auto player = Player::Instance();
+  player->transform()->SetPosition(before.position);
+  player->transform()->SetLocalRotation(before.rotation);
+  player->anim->Play(before.state, 0, before.time);
+  player->state = before.riderState;
+}
+
+Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps) {
+  // All are paid before the first is shown: who leaves now has them all the same.
+  std::vector<int> hats;
+  for (const auto& kind : rankUps) hats.push_back(HatManager::Instance()->LevelUpAnimal(kind.get()));
+  const Stage before = SetStage();
+  for (size_t i = 0; i < rankUps.size(); ++i)
+    if (rankUps[i] && hats[i] >= 0) co_await StartRoutine(RewardHatForAnimalRank(rankUps[i], hats[i]));
+  LeaveStage(before);
+}
+
+Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
+  if (!kind) {
+    engine::Log::Error("Animal Meta is null");
+    co_return;
+  }
+  const int worn = PlayerCustomizer::Instance()->hatIndex();
+  const int rank = HatManager::Instance()->GetExperienceLevel(kind.get());
+  co_await StartRoutine(PreHatReward(RankTitle(*kind, rank - 1)));
+  co_await StartRoutine(ShowTitle(RankTitle(*kind, rank)));
+  co_await StartRoutine(PerformHatReward(hat, worn));
+}
+
+Routine HatRewardScreen::RewardHatForEvent(std::vector<int> unlockedHatsIdx) {
+  std::vector<int> fresh;
+  for (const int hat : unlockedHatsIdx)
+    if (HatManager::Instance()->UnlockSpecificHat(hat)) fresh.push_back(hat);
+  if (fresh.empty()) co_return;
+  const Stage before = SetStage();
+  for (const int hat : fresh) {
+    const int worn = PlayerCustomizer::Instance()->hatIndex();
+    const std::string title = EventTitle();
+    co_await StartRoutine(PreHatReward(title));
+    co_await StartRoutine(ShowTitle(title));
+    co_await StartRoutine(PerformHatReward(hat, worn));
+  }
+  LeaveStage(before);
+  UIController::Instance()->hatRoot->SetActive(false);
+}
+
+Routine HatRewardScreen::PreHatReward(std::string title) {
+  continuePressed = equipPressed = false;
+  rankBar->object()->SetActive(!title.empty());
+  rankBar->SetAnchoredPosition(kBarAway);
+  rankText->SetText(title);
+  rankText->transform()->SetLocalScale(Vec3(1));
+  options->SetActive(false);
+  newHatText->object()->SetActive(false);
+  AudioGlobal::UILevelSlide();
+  StartRoutine(Auto::MoveToRect(Ref<RectTransform>(rankBar), {0, 0}, barInDuration, Ease::SineOut));
+  co_await Auto::Wait(animStartDelay);
+  uiAnimations->SetTrigger("Reward");
+  Player::Instance()->anim->SetTrigger("isRewardJump");
+  co_await Auto::Wait(barInDuration - animStartDelay + 0.3f);
+  AudioGlobal::UILevelUp();
+  AudioGlobal::UIHatCharge();
+}
+
+// The old title draws breath, the new one springs out of it.
+Routine HatRewardScreen::ShowTitle(std::string title) {
+  const Ref<Transform> text(rankText->transform());
+  co_await StartRoutine(Auto::ScaleTo(text, {0.85f, 0.85f, 1}, 0.5f));
+  text->SetLocalScale({0.3f, 0.3f, 1});
+  rankText->SetText(title);
+  co_await StartRoutine(Auto::ScaleTo(text, Vec3(1), 0.3f, Ease::BackOut));
+}
+
+Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx) {
+  co_await Auto::Wait(hatAppearTimer);
+  const auto hats = HatManager::Instance();
+  const Ref<HatDef> hat = hats->hatList[unlockedHatIdx];
+  _hatName = hat->hatName();
+  Report("hatWon", _hatName);
+  Wear(unlockedHatIdx);
+  newHatText->object()->SetActive(true);
+  newHatText->SetText(_hatName);
+  newHatText->color = hats->rarityColors[hat->rarity];
+  newHatText->transform()->SetLocalScale({0.3f, 0.3f, 1});
+  StartRoutine(Auto::ScaleTo(Ref<Transform>(newHatText->transform()), Vec3(1), 0.3f, Ease::BackOut));
+  AudioGlobal::UIUnlockHat();
+  StartRoutine(ScreenFlash());
+  co_await Auto::Wait(0.2f);
+  options->SetActive(true);
+  while (!equipPressed && !continuePressed) co_await engine::NextFrame();
+  if (continuePressed) Wear(previousHatIdx);
+  options->SetActive(false);
+  co_await StartRoutine(Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
+}
+
+Routine HatRewardScreen::ScreenFlash() {
+  flashPlane->object()->SetActive(true);
+  for (float passed = 0; passed < kFlash; passed += engine::Clock::unscaledDt()) {
+    flashPlane->color.a = 0.8f * (1 - passed / kFlash);
+    co_await engine::NextFrame();
+  }
+  flashPlane->object()->SetActive(false);
+}
+
+void HatRewardScreen::Equip() {
+  equipPressed = true;
+  Report("newHatWorn", _hatName);
+}
+void HatRewardScreen::Continue() { continuePressed = true; }
+
+void HatRewardScreen::Share() {
+  if (!shareInProgress) StartRoutine(ShareRoutine());
+  Report("newHatShared", _hatName);
+}
+Routine HatRewardScreen::ShareRoutine() {
+  shareInProgress = true;
+  options->SetActive(false);
+  co_await engine::EndOfFrame();
+  AnimalCaptureController::SaveTextureToFile(engine::Graphics::ReadScreen(),
+                                             AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
+  AskToShare(_hatName);
+  options->SetActive(true);
+  shareInProgress = false;
 }
 
 }  // namespace game

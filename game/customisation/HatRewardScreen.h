@@ -1,18 +1,59 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "game/Game.h"
+#include "game/run/PlayerState.h"
+
+namespace engine {
+class Animator;
+class Image;
+class RectTransform;
+class Text;
+}  // namespace engine
 
 namespace game {
 
 class AnimalMeta;
 
-// Presents hats that were won.
+// Presents new hats one after another: a title slides in, the rider jumps, and the hat lands on the
+// head. The player keeps it on, or goes on with the old one.
 class HatRewardScreen : public Component {
   COMPONENT(HatRewardScreen, Component)
  public:
-  Routine HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps);
+  Routine HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps);  // pays a level each
+  Routine RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat);        // one that is paid
+  Routine RewardHatForEvent(std::vector<int> unlockedHatsIdx);          // grants them all at first
+  Routine PreHatReward(std::string title);
+  Routine PerformHatReward(int unlockedHatIdx, int previousHatIdx);
+  Routine ScreenFlash();
+  void Equip();
+  void Continue();
+  void Share();
+
+ private:
+  struct Stage {  // where the rider was before
+    Vec3 position{0};
+    Quat rotation{1, 0, 0, 0};
+    std::string state;
+    float time = 0;
+    PlayerState riderState = PlayerState::riding;
+  };
+  Stage SetStage();
+  void LeaveStage(const Stage& before);
+  Routine ShowTitle(std::string title);
+  Routine ShareRoutine();
+
+  Vec3 playerPos{0};  // m: the rider's place before the camera
+  Needed<RectTransform> rankBar;
+  Needed<Text> rankText, newHatText;
+  Needed<SceneObject> options;  // the buttons
+  Needed<Image> flashPlane, backing;
+  Needed<Animator> uiAnimations;
+  float hatAppearTimer = 2.15f;  // s from the jump until the hat is there
+  float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
+  std::string _hatName;
+  bool continuePressed = false, equipPressed = false, shareInProgress = false;
 };
 
 }  // namespace game

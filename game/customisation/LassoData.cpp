@@ -1,18 +1,121 @@
 #include "game/customisation/LassoData.h"
 
+#include <algorithm>
+#include <charconv>
+
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "game/core/FormatText.h"
+#include "game/core/Table.h"
+#include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
 
 namespace game {
+namespace {
 
-bool LassoData::IsUnlockLasso() {
-  NotBuilt("LassoData::IsUnlockLasso");
-  return false;
+constexpr const char* kLassos = "Kalto/Config/Lasso";
+
+int NumberOf(const std::string& lasso) {  // "lasso1001": 1001
+  int number = 0;
+  const size_t digits = std::min(lasso.find_first_of("0123456789"), lasso.size());
+  std::from_chars(lasso.data() + digits, lasso.data() + lasso.size(), number);
+  return number;
+}
+
+void CheckLasso(const LassoData& lasso, const ReadContext& place) {
+  for (const std::string& model : {lasso.lassoModelPath, lasso.lassoRangeModelPath})
+    if (!model.empty() && !engine::Templates::Exists(model))
+      place.Error("there is no object template \"" + model + "\"");
+}
+[[maybe_unused]] const bool lassosChecked = CheckTable<LassoData>(kLassos, CheckLasso);
+[[maybe_unused]] const bool skillsChecked =
+    CheckTable<LassoSkillData>("Kalto/Config/LassoSkills");
+
+std::vector<LassoSkillData> SkillsOf(const LassoData& lasso,
+                                     const std::vector<LassoSkillData>& catalog) {
+  std::vector<LassoSkillData> skills;
+  float value = 0;
+  for (const LassoSkillItem& item : lasso.skills) {
+    const auto known = std::find_if(catalog.begin(), catalog.end(), [&](const auto& skill) {
+      return skill.skillID == item.skillID;
+    });
+    LassoSkillData& skill = skills.emplace_back(known == catalog.end() ? LassoSkillData() : *known);
+    if (!item.value.empty()) value = std::strtof(item.value.c_str(), nullptr);
+    skill.value = value;
+    skill.area = item.area;
+    skill.areaKey = item.areaKey;
+  }
+  std::stable_sort(skills.begin(), skills.end(),
+                   [](const auto& a, const auto& b) { return a.rarity > b.rarity; });
+  return skills;
+}
+
+}  // namespace
+
+void LassoLocalData::ClearCDIndexData() {
+  curDayVideoCDIndex = 0;
+  for (auto& [coin, paid] : LassoCoinExchangeTimesDic) paid = 0;
+}
+
+std::vector<std::shared_ptr<LassoData>> LassoData::Load(
+    const std::vector<LassoSkillData>& catalog) {
+  std::vector<std::shared_ptr<LassoData>> lassos;
+  for (LassoData& row : ReadTable<LassoData>(kLassos)) {
+    if (row.id.empty()) continue;
+    auto& lasso = lassos.emplace_back(std::make_shared<LassoData>(std::move(row)));
+    lasso->lassoSkillDatas = SkillsOf(*lasso, catalog);
+    lasso->lassoLocalData = std::make_shared<LassoLocalData>(lasso->id);
+    for (const auto& price : lasso->coinExchangeTimesDatas)
+      lasso->lassoLocalData->LassoCoinExchangeTimesDic.try_emplace(
+          price.coinId, lasso->id + price.coinId + "CurDayCoinCDIndex",
+          PersistenceType::HighestAndLatest);
+    if (lasso->isOwned) lasso->lassoLocalData->isUnlock = true;
+  }
+  return lassos;
+}
+
+bool LassoData::IsEquipped() const { return LassoManager::Instance()->curLassoId == id; }
+
+bool LassoData::IsContainEvenyType(EventType type) const {
+  return std::find(eventTypes.begin(), eventTypes.end(), type) != eventTypes.end();
+}
+bool LassoData::IsShow() const {
+  if (eventTypes.empty()) return true;
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  return event && (IsUnlockLasso() ||
+                   (IsContainEvenyType(event->eventType) && event->IsEventUnlocked()));
 }
 
 const LassoSkillData* LassoData::GetAreaSkill() const {
   for (const LassoSkillData& skill : lassoSkillDatas)
     if (skill.area != Area::None) return &skill;
   return nullptr;
+}
+
+int LassoData::GetExchangeTimesCD(int step) const {
+  const auto i = static_cast<size_t>(step);  // below 0: too great
+  return i < exchangeTimesCD.size() ? exchangeTimesCD[i] : 0;
+}
+
+std::string LassoData::GetLasssSkillsDec() const {
+  std::string all;
+  for (const LassoSkillData& skill : lassoSkillDatas) {
+    std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
+                                                                               : skill.value * 100};
+    if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
+    all += "<color=" + skill.color + ">" + FormatTerm(skill.propertyDescribeKey, values) +
+           "</color>\n";
+  }
+  return all;
+}
+
+int LassoData::CompareTo(const LassoData& other) const {
+  const auto place = [](const LassoData& lasso) {
+    return std::tuple(!lasso.IsUnlockLasso(), lasso.rarity, NumberOf(lasso.id));
+  };
+  return place(*this) < place(other) ? -1 : place(other) < place(*this) ? 1 : 0;
 }
 
 }  // namespace game

@@ -1,11 +1,39 @@
 #include "game/customisation/LassoDef.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/customisation/LassoData.h"
+#include "game/run/LandingRange.h"
+#include "game/run/Lasso.h"
+#include "game/run/Player.h"
+#include "game/run/Rope.h"
+
 namespace game {
 
 FIELDS(LassoDef, pfx)
 
+void LassoDef::SetLassoRange() {
+  const auto& path = lassoData->lassoRangeModelPath;
+  if (!engine::Templates::Exists(path)) return;
+  const auto player = Player::Instance();
+  lassoRange = World::Instantiate(engine::Templates::Load(path), player->object())->Get<LandingRange>();
+  lassoRange->object()->SetActive(false);  // until the rider flies
+  lassoRange->GetInChildren<Lasso>(true)->rope = GetRope();
+  player->landingRange = lassoRange;
+}
+void LassoDef::OnDestroy() {
+  if (lassoRange) World::Destroy(lassoRange->object());
+}
+
 void LassoDef::SetPfxState(bool shown) {
   if (pfx) pfx->SetActive(shown);
+}
+void LassoDef::SetIsSpin(bool spin) { Get<engine::Animator>()->SetBool("isSpin", spin); }
+bool LassoDef::IsLassoUnlock() const { return lassoData && lassoData->IsUnlockLasso(); }
+Rope* LassoDef::GetRope() const { return object()->Get<Rope>(); }
+void LassoDef::ResetRope() {
+  if (Rope* rope = GetRope()) rope->ResetRope();
 }
 
 }  // namespace game

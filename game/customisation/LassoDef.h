@@ -6,17 +6,29 @@
 
 namespace game {
 
+class LandingRange;
 class LassoData;
-// A lasso's model: the one that the rider swings, or one to choose.
+class Rope;
+
+// A lasso in the rider's hand.
 class LassoDef : public Component {
   COMPONENT(LassoDef, Component)
  public:
+  void SetLassoRange();  // puts the lasso's reach below the rider
   void SetPfxState(bool shown);
+  void SetIsSpin(bool spin);
+  bool IsLassoUnlock() const;
+  void ResetRope();
+  Rope* GetRope() const;
 
   std::shared_ptr<LassoData> lassoData;
 
+ protected:
+  void OnDestroy() override;
+
  private:
   Ref<SceneObject> pfx;  // some lassos sparkle
+  Ref<LandingRange> lassoRange;
 };
 
 }  // namespace game

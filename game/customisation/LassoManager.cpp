@@ -1,63 +1,225 @@
 #include "game/customisation/LassoManager.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/scene/World.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/EventTimer.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/Table.h"
+#include "game/core/save/Cloud.h"
+#include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/LassoData.h"
+#include "game/customisation/LassoGetTryTimesUI.h"
+#include "game/customisation/LassoNotificationBar.h"
+#include "game/customisation/LassoProgressUI.h"
+#include "game/customisation/LassoRewardScreenUI.h"
+#include "game/customisation/LassoSelectUI.h"
+#include "game/customisation/LassoSelectionScreenUI.h"
+#include "game/customisation/LassoTutorialController.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(LassoManager)
 
+namespace {
+
+// The first with that id; null if missing.
+LassoData* Named(const std::vector<LassoRef>& lassos, const std::string& id) {
+  const auto found = std::find_if(lassos.begin(), lassos.end(),
+                                  [&](const LassoRef& lasso) { return lasso->id == id; });
+  return found == lassos.end() ? nullptr : found->get();
+}
+
+// A screen below the HUD, made from its template when it is first asked for.
+template <class T>
+T* Made(Ref<T>& screen, const std::string& name, Transform* parent) {
+  if (!screen && parent)
+    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs("Lasso/" + name, parent))
+      screen = made->Get<T>();
+  return screen.get();
+}
+
+}  // namespace
+
+LassoManager::LassoManager() = default;
+LassoManager::~LassoManager() = default;
+
+void LassoManager::OnCreate() {
+  Base::OnCreate();
+  if (!IsEnable()) return;
+  lassoSkillDatas = ReadTable<LassoSkillData>("Kalto/Config/LassoSkills");
+  AllLassoDatas = LassoData::Load(lassoSkillDatas);
+  for (const LassoRef& lasso : AllLassoDatas)
+    if (lasso->isOpen &&
+        (lasso->id != LassoConstant::Lasso_Moon || lassoOnlineData->isOpenLasso1011))
+      lassoDatas.push_back(lasso);
+  std::sort(lassoDatas.begin(), lassoDatas.end(),
+            [](const LassoRef& a, const LassoRef& b) { return a->CompareTo(*b) < 0; });
+}
+
+void LassoManager::OnStart() {
+  if (!IsEnable() || !World::FindFirst<UIController>() || !World::FindFirst<PlayerCustomizer>())
+    return;  // a scene without a rider to hold them
+  InitUI();
+  UpdateLassoData();
+  PlayerCustomizer::Instance()->SwitchToLasso(curLassoId);
+  PlayerCustomizer::Instance()->EquipLasso();
+}
+
+void LassoManager::InitUI() {
+  const auto screens = UIController::Instance();
+  if (!screens->hatRoot) return;
+  Transform* root = screens->hatRoot->transform();
+  characterEquipmentSettingUI = screens->hatRoot->Add<CharacterEquipmentSettingUI>();
+  Made(lassoSelectionScreenUI, "LassoSelectionScreen", root);
+  Made(lassoSelectUI, "SelectPanel", root);
+}
+
+void LassoManager::OnUpdate() {
+  if (curLasso && GM::Instance()->gameState == GameState::Zoo)
+    UpdateNewDayData();
+}
+void LassoManager::UpdateNewDayData() {
+  const std::string today = std::to_string(EventTimer::GetCurrentDays());
+  if (currentDay == today) return;
+  currentDay = today;
+  for (const LassoRef& lasso : lassoDatas) lasso->lassoLocalData->ClearCDIndexData();
+  Cloud::Provider().Storage.Save();
+}
+
+// ---- what there is
+
 bool LassoManager::IsEnable() const {
-  NotBuilt("LassoManager::IsEnable");
-  return false;
+  if (!lassoOnlineData) lassoOnlineData = LassoOnlineData::Create();
+  return lassoOnlineData->IsEnable();
+}
+bool LassoManager::IsHasVideo() const { return IsEnable() && lassoOnlineData->isHasVideo; }
+
+LassoData* LassoManager::GetLassoData(const std::string& id) const { return Named(lassoDatas, id); }
+int LassoManager::GetUnlockedLassoCount() const {
+  return static_cast<int>(std::count_if(lassoDatas.begin(), lassoDatas.end(),
+                                        [](const auto& lasso) { return lasso->IsUnlockLasso(); }));
+}
+int LassoManager::GetLassoindex(const std::string& id) const {
+  const auto found = std::find_if(lassoDatas.begin(), lassoDatas.end(),
+                                  [&](const LassoRef& lasso) { return lasso->id == id; });
+  return found == lassoDatas.end() ? 0 : static_cast<int>(found - lassoDatas.begin());
+}
+bool LassoManager::IsLassoUnlock(const std::string& id) const {
+  const LassoData* lasso = GetLassoData(id);
+  return lasso && lasso->IsUnlockLasso();
+}
+bool LassoManager::IsHasTryLasso() const {
+  return std::any_of(lassoDatas.begin(), lassoDatas.end(), [](const LassoRef& lasso) {
+    return !lasso->IsUnlockLasso() && lasso->freeGetTryTimes != 0;
+  });
+}
+const LassoSkillData* LassoManager::GetLassoSkill(const std::string& skillID) const {
+  for (const LassoSkillData& skill : lassoSkillDatas)
+    if (skill.skillID == skillID) return &skill;
+  return nullptr;
 }
 
-void LassoManager::UpdateLassoGameData() { NotBuilt("LassoManager::UpdateLassoGameData"); }
-void LassoManager::UpdateCurLasso() { NotBuilt("LassoManager::UpdateCurLasso"); }
+// ---- a run
 
-LassoData* LassoManager::GetLassoData(const std::string&) const {
-  NotBuilt("LassoManager::GetLassoData");
-  return {};
+LassoData* LassoManager::OnRider() const {
+  return IsEnable() && curLasso ? curLasso->lassoData.get() : nullptr;
 }
-void LassoManager::UnlockLasso(const std::string&) { NotBuilt("LassoManager::UnlockLasso"); }
-LassoRewardScreenUI* LassoManager::lassoRewardScreenUI() {
-  NotBuilt("LassoManager::lassoRewardScreenUI");
-  return {};
+void LassoManager::FallBack() {
+  PlayerCustomizer::Instance()->SwitchToLasso(LassoConstant::Lasso_Default);
+  PlayerCustomizer::Instance()->EquipLasso();
 }
+
+void LassoManager::UpdateLassoGameData() {
+  LassoData* lasso = OnRider();
+  if (!lasso) return;
+  SetCurLassoModel(true);
+  Report("lassoTakenAlong", lasso->id);
+  if (lasso->IsUnlockLasso()) return;
+  if (!lasso->IsHasTryTimes()) return FallBack();
+  ++lasso->lassoLocalData->playedTimes;
+}
+
+void LassoManager::UpdateCurLasso() {
+  LassoData* lasso = OnRider();
+  if (!lasso || lasso->IsUnlockLasso()) return;
+  if (lasso->freeGetTryTimes != 0 && lasso->lassoLocalData->playedTimes >= lasso->freeGetTryTimes)
+    UnlockLasso(*lasso);
+  else if (!lasso->IsHasTryTimes())
+    FallBack();
+}
+
+Routine LassoManager::RewardLasso() {
+  LassoData* lasso = OnRider();
+  if (!lasso || lasso->IsUnlockLasso() || lasso->freeGetTryTimes == 0 ||
+      lasso->lassoLocalData->playedTimes < lasso->freeGetTryTimes)
+    co_return;
+  UnlockLasso(*lasso);
+  if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
+    screen->Show(true);
+    StartRoutine(screen->RewardLassoForEvent(std::string(lasso->id)));
+  }
+}
+
 bool LassoManager::HelpsInSelectedWorld() const {
-  if (!IsEnable() || !curLasso || !curLasso->lassoData) return false;
-  const LassoSkillData* skill = curLasso->lassoData->GetAreaSkill();
+  const LassoData* lasso = OnRider();
+  const LassoSkillData* skill = lasso ? lasso->GetAreaSkill() : nullptr;
   const WorldMeta* world = skill ? WorldManager::Instance()->GetSelectedWorld() : nullptr;
   return world && world->area == skill->area;
 }
 
-Routine LassoManager::RewardLasso() {
-  engine::NotBuilt("LassoManager::RewardLasso");
-  co_return;
+void LassoManager::SetCurLassoModel(bool shown) {
+  if (!OnRider()) return;
+  curLasso->object()->SetActive(shown);
+  if (shown) curLasso->SetIsSpin(true);
 }
-void LassoManager::Notification() { engine::NotBuilt("LassoManager::Notification"); }
-bool LassoManager::IsCanLassoTutorial() const {
-  engine::NotBuilt("LassoManager::IsCanLassoTutorial");
-  return {};
-}
-bool LassoManager::IsCanPopupUI() const {
-  engine::NotBuilt("LassoManager::IsCanPopupUI");
-  return {};
-}
-Routine LassoManager::LassoTutorialPop() {
-  engine::NotBuilt("LassoManager::LassoTutorialPop");
-  co_return;
-}
-Routine LassoManager::PopupUI() {
-  engine::NotBuilt("LassoManager::PopupUI");
-  co_return;
+void LassoManager::HideLassoModelAndUI() {
+  SetCurLassoModel(false);
+  if (lassoSelectionScreenUI) lassoSelectionScreenUI->object()->SetActive(false);
 }
 
-bool LassoManager::IsHasLockSpecialLasso() const {
-  engine::NotBuilt("LassoManager::IsHasLockSpecialLasso");
-  return {};
+// ---- getting them
+
+void LassoManager::UnlockLasso(LassoData& lasso) {
+  lasso.lassoLocalData->isUnlock = true;
+  Report("lassoOwned", lasso.id);
+  Cloud::Provider().Storage.Save();
+}
+void LassoManager::UnlockLasso(const std::string& id) {
+  if (LassoData* lasso = GetLassoData(id)) UnlockLasso(*lasso);
+}
+void LassoManager::UnlockKTExchangeLasso(const std::string& id) {
+  if (LassoData* lasso = Named(AllLassoDatas, id)) UnlockLasso(*lasso);
+}
+
+// ---- screens
+
+LassoGetTryTimesUI* LassoManager::getTryTimesUI() {
+  return Made(getTryTimesUI_, "GetTryTimes/LassoGetTryTimesPanel",
+              UIController::Instance()->uiAnim->transform());
+}
+LassoNotificationBar* LassoManager::lassoNotificationBar() {
+  return Made(lassoNotificationBar_, "LassoNotificationBar/LassoNotificationBar",
+              UIController::Instance()->uiAnim->transform()->Find("MiddleBars/MissionList"));
+}
+LassoRewardScreenUI* LassoManager::lassoRewardScreenUI() {
+  return Made(lassoRewardScreenUI_, "LassoRewardScreen",
+              UIController::Instance()->hatRoot->transform());
+}
+LassoTutorialController& LassoManager::lassoTutorialController() {
+  if (!lassoTutorialController_) lassoTutorialController_ = std::make_unique<LassoTutorialController>();
+  return *lassoTutorialController_;
+}
+void LassoManager::RefreshButtons() {
+  if (lassoSelectionScreenUI && lassoSelectionScreenUI->IsActive())
+    lassoSelectionScreenUI->UpdateButtonState();
 }
 
 }  // namespace game

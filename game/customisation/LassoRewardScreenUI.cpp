@@ -1,15 +1,90 @@
 #include "game/customisation/LassoRewardScreenUI.h"
 
-#include "engine/core/Log.h"
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/core/Auto.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoGetTryTimesUI.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoSelectionScreenUI.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/run/Player.h"
 
 namespace game {
 
-FIELDS(LassoRewardScreenUI)
+FIELDS(LassoRewardScreenUI, rankBar, newLassoText, options, flashPlane, pfxReward, barInDuration,
+       animStartDelay)
+HANDLERS(LassoRewardScreenUI, Equip, Continue)
 
-void LassoRewardScreenUI::Show(bool) { NotBuilt("LassoRewardScreenUI::Show"); }
-Routine LassoRewardScreenUI::RewardLassoForEvent(std::string) {
-  NotBuilt("LassoRewardScreenUI::RewardLassoForEvent");
-  co_return;
+static constexpr float kFlashTime = 0.4f;             // s
+static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom";
+
+void LassoRewardScreenUI::Show(bool isTutorial) {
+  LassoManager::Instance()->characterEquipmentSettingUI->Show(isTutorial);
+  object()->SetActive(true);
+  transform()->SetAsLastSibling();
+}
+
+Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
+  const auto lassos = LassoManager::Instance();
+  const auto rider = PlayerCustomizer::Instance();
+  const LassoData* lasso = lassos->GetLassoData(id);
+  if (!lasso) co_return;
+  options->SetActive(false);
+  newLassoText->object()->SetActive(false);
+  lassos->lassoSelectionScreenUI->CenterOn(id);
+  rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there
+
+  rankBar->SetAnchoredPosition({0, 450});
+  AudioGlobal::UILevelSlide();
+  StartRoutine(Auto::MoveToRect(Ref<RectTransform>(rankBar), {0, 0}, barInDuration, Ease::SineOut));
+  co_await Auto::Wait(animStartDelay + 1);
+  lassos->SetCurLassoModel(false);
+  const auto player = Player::Instance();
+  player->anim->SetTrigger("isIdleToRewardJump");
+  co_await Auto::Wait(barInDuration - animStartDelay + 0.3f);
+  AudioGlobal::UILevelUp();
+  AudioGlobal::UIHatCharge();
+  co_await Auto::Wait(1);
+  StartRoutine(Flash());
+  Ref<SceneObject> burst;
+  if (pfxReward)
+    burst = World::Instantiate(pfxReward.get(), player->transform()->Find(kHand)->object());
+  co_await Auto::Wait(0.5f);
+  rider->SwitchToLasso(id);
+  rider->EquipLasso();
+  lassos->SetCurLassoModel(true);
+  newLassoText->SetText(engine::Localisation::Term(lasso->lassoName));
+  newLassoText->object()->SetActive(true);
+  if (burst) World::Destroy(burst.get());
+  options->SetActive(true);
+  Cloud::Provider().Storage.SaveToDisk();
+}
+
+Routine LassoRewardScreenUI::Flash() {
+  flashPlane->object()->SetActive(true);
+  for (float passed = 0; passed < kFlashTime; passed += engine::Clock::unscaledDt()) {
+    flashPlane->color.a = 0.8f * (1 - passed / kFlashTime);
+    co_await engine::NextFrame();
+  }
+  flashPlane->object()->SetActive(false);
+}
+
+void LassoRewardScreenUI::Hide() {
+  object()->SetActive(false);
+  const auto lassos = LassoManager::Instance();
+  lassos->RefreshButtons();
+  if (lassos->getTryTimesUI()->isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CONFIRM);
 }
 
 }  // namespace game

@@ -1,17 +1,36 @@
 #pragma once
 #include <string>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/Game.h"
+
+namespace engine {
+class Image;
+class RectTransform;
+class Text;
+}  // namespace engine
 
 namespace game {
 
-// Presents a new lasso.
+// Presents a new lasso: the rider jumps, a flash, and it is in his hand.
 class LassoRewardScreenUI : public Component {
   COMPONENT(LassoRewardScreenUI, Component)
  public:
   void Show(bool isTutorial);
-  Routine RewardLassoForEvent(std::string id);
+  Routine RewardLassoForEvent(std::string id);  // run it on the manager, after Show
+  void Hide();
+  void Equip() { Hide(); }
+  void Continue() { Hide(); }
+
+ private:
+  Routine Flash();
+
+  Needed<RectTransform> rankBar;
+  Needed<Text> newLassoText;
+  Needed<SceneObject> options;
+  Needed<Image> flashPlane;
+  Ref<SceneObject> pfxReward;  // a template: what bursts in the rider's hand
+  float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
 };
 
 }  // namespace game

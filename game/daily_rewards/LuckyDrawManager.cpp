@@ -30,4 +30,13 @@ Routine LuckyDrawManager::OnZooTransition() {
   co_return;
 }
 
+RectTransform* LuckyDrawManager::GetLuckyDrawTicketUIUseButton() const {
+  engine::NotBuilt("LuckyDrawManager::GetLuckyDrawTicketUIUseButton");
+  return nullptr;
+}
+RectTransform* LuckyDrawManager::GetLuckyDrawTicketObtainButton() const {
+  engine::NotBuilt("LuckyDrawManager::GetLuckyDrawTicketObtainButton");
+  return nullptr;
+}
+
 }  // namespace game

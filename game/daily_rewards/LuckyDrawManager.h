@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/RectTransform.h"
 #include "game/core/Singleton.h"
 #include "game/daily_rewards/BuffType.h"
 
@@ -13,6 +14,10 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   bool IsSetBuffValue(BuffType type) const;  // whether that prize is in force
   int GetLuckydrawBuffValue() const;
   void BuffEffectStarFrom(int posZ);  // the next run starts there
+
+  // Controls that its guide points at; null while they are not shown.
+  RectTransform* GetLuckyDrawTicketUIUseButton() const;
+  RectTransform* GetLuckyDrawTicketObtainButton() const;
 
   void SetDrawTicketNumber(int number);  // adds them
 };

@@ -9,6 +9,8 @@ class Cheats : public Component {
   COMPONENT(Cheats, Component)
  public:
   void Coins(int count);
+  void Stops(int count);  // that the first airship flies on, whatever they ask for
+  void AnyStop();         // the map sells the next stop without its conditions
 };
 
 }  // namespace game

@@ -89,4 +89,9 @@ void SpecialEventManager::AddSpecialAirshipElement(Transform*, Transform*, Trans
   engine::NotBuilt("SpecialEventManager::AddSpecialAirshipElement");
 }
 
+std::vector<OfferBarProposal> SpecialEventManager::GetOfferBarProposals() const {
+  NotBuilt("SpecialEventManager::GetOfferBarProposals");
+  return {};
+}
+
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/missions/OfferBarProposal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/events/SpecialEventPersistentContent.h"
@@ -19,6 +20,7 @@ class Pickup;
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:
+  std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results of a run
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
                            Ref<SceneObject> hatRewardRoot);  // its hat for the run
   bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling

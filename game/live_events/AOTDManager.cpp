@@ -12,6 +12,9 @@ bool AOTDManager::IsAvailableForCapture(const AnimalVariantMeta*) const {
 }
 
 void AOTDManager::OnCapture(Animal*) { NotBuilt("AOTDManager::OnCapture"); }
+void AOTDManager::OnEndBreeding(const AnimalVariantMetaBase*) {
+  NotBuilt("AOTDManager::OnEndBreeding");
+}
 void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
 
 int AOTDManager::GetAOTDAnimalCount() const {

@@ -5,6 +5,7 @@ namespace game {
 
 class Animal;
 class AnimalVariantMeta;
+class AnimalVariantMetaBase;
 
 // The animal of the day.
 class AOTDManager : public Singleton<AOTDManager> {
@@ -15,6 +16,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);
   void OnZooTransition();  // picks the next one
+  void OnEndBreeding(const AnimalVariantMetaBase* variant);  // has a baby
 };
 
 }  // namespace game

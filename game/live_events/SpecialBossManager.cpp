@@ -72,4 +72,9 @@ bool SpecialBossManager::IsEnable() const {
   return {};
 }
 
+std::vector<OfferBarProposal> SpecialBossManager::GetOfferBarProposals() const {
+  NotBuilt("SpecialBossManager::GetOfferBarProposals");
+  return {};
+}
+
 }  // namespace game

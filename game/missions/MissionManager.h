@@ -1,6 +1,12 @@
 #pragma once
+#include <limits>
+#include <map>
+#include <memory>
+#include <string>
 #include <vector>
 
+#include "engine/core/Callbacks.h"
+#include "engine/draw/Texture.h"
 #include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
 #include "game/missions/MissionControllerBase.h"
@@ -8,24 +14,65 @@
 
 namespace game {
 
-// The way to the missions of each airship.
+// The way to the missions of each airship. The run tells it what happens; screens pay, replace and
+// ask for missions here.
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
-  void InitialiseBackwardsCompatibility();  // what old saves lack
   void Initialise();                        // with the start
-  std::vector<MissionControllerBase*> GetMissionControllers() const;
-  static float GetRawMissionValue(int difficulty);  // coins, before rounding
-  MissionProgress* TryTrackingMission(int id);      // -1: any; null: no place or none left
-  int TimeTillNextMission() const;                  // seconds
-  void AddMissionProgress(MissionTask task, float progress);
-  int missionCooldown = 0;  // seconds between two missions
-  MissionControllerBase* GetMissionController(ZooAirshipType type) const;  // null if missing
-  void StartRun();  // a run begins, or goes on after a revive
+  void InitialiseBackwardsCompatibility();  // what old saves lack
+
+  // Null if missing. With the node progression one controller serves both airships.
+  MissionControllerBase* GetMissionController(ZooAirshipType type) const;
   MissionControllerBase* GetActiveMissionController() const;  // of the airship loaded last
-  void EndRun();
+  std::vector<MissionControllerBase*> GetMissionControllers() const;
+
+  // ---- new missions. Times in seconds.
+  int GetMissionCooldown(int missionCount) const;
+  int TimeTillNextMission() const;
+  int TimeTillNextAdMission() const;
+  MissionProgress* TryTrackingMission(int id);  // -1: any; null: no place or none left
   void RewardMission(int slotIdx);
-  void ResetStreakMissions();
+  void AbandonMission(int slotIdx);
+  void PostMissionRewards();
+  // After a video, or a payment in its place.
+  void AdSuccessNewMission(bool isAdTrigger);
+  void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger);
+  Callbacks OnAdSuccessNewMission, OnAdSuccessReplaceMission;  // with the slot that it took
+
+  static float GetRawMissionValue(int difficulty);  // coins, before rounding
+  static int GetMinimumTourValueForMissions() { return 200; }
+
+  // ---- the run
+  void StartRun();  // it begins, or goes on after a revive
+  void AddMissionProgress(MissionTask task, float amount);
+  void ResetStreakMissions();  // a crash
+  void EndRun();
+  int TargetJumpDist() const { return targetJumpDist; }
+
+  SpriteRef bossDifficultyIcon;
+  int missionCooldown = 0;  // seconds between two missions
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  static constexpr int kNoJump = std::numeric_limits<int>::max();
+
+  void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
+             const std::string& missionFile);
+  void UIAddMissionProgress(MissionTask task);
+  int GetDistForShowingJumpUI() const;
+  void UpdateJumpDistance();
+  Routine ShowRideLengthUI();
+  static void HideIndicators();
+
+  std::string missionFileRegular, missionFileSpace, missionFileCombined;
+  int missionEarlyGameCooldown = 0, missionEarlyGameMax = 0;  // seconds, missions
+  int missionAdCooldown = 0;                                  // seconds
+  std::map<ZooAirshipType, std::unique_ptr<MissionControllerBase>> missionControllers;
+  int targetJumpDist = kNoJump;  // metres that the next landing may count for
+  float rideTargetLandingTime = 0;
 };
 
 }  // namespace game

@@ -1,16 +1,44 @@
 #pragma once
+#include <vector>
+
 #include "game/core/Singleton.h"
+#include "game/missions/OfferBarProposal.h"
 
 namespace game {
 
-// Picks what the results of a run offer.
+class UIMissionViewOfferPage;
+
+// Picks what the results of a run suggest: the most useful first, and nothing again that the player
+// has just read.
 class MissionOfferBars : public Singleton<MissionOfferBars> {
   COMPONENT(MissionOfferBars, Singleton<MissionOfferBars>)
  public:
   void OnEndGame(int missionBarsActive);  // collects the proposals
-  int ProposalCount() const;
-  void ClearProposals();
+  int ProposalCount() const { return static_cast<int>(offerBarProposals.size()); }
+  void ClearProposals() { offerBarProposals.clear(); }
   void ProposeOffer_NewRecord(int distDiff);  // metres beyond the best; none or less: a near miss
+  void ProposeOfferBar(OfferBarProposal proposal);
+
+  // Those that fit, for a view that has some pages and wants more.
+  std::vector<OfferBarProposal> GetOfferProposals(int currentPageCount, int desiredPageCount);
+  void OnOfferDisplayed(UIMissionViewOfferPage* page, const OfferBarProposal& proposal);
+  void HandleOffer(UIMissionViewOfferPage* page, const OfferBarProposal& proposal);  // pressed
+
+ private:
+  void SortProposals();
+  void ProposeShipUpgrade();
+  void ProposeHabitat();
+  void ProposeCruise();
+  void ProposeBossCount();
+  void ProposeHatLevel();
+  void ProposeHint();
+  void ProposeNodeUnlock();
+  void ProposeTutorialHint();
+  void ShareRecord() const;
+
+  int npsUnlockLevel_ShowTutorialHintOffer = 0;  // below it players see hints more often
+  int tutorialHintIndex = 0;
+  std::vector<OfferBarProposal> offerBarProposals;
 };
 
 }  // namespace game

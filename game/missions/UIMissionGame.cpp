@@ -1,11 +1,18 @@
 #include "game/missions/UIMissionGame.h"
 
+#include "engine/scene/ObjectPool.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
 #include "game/missions/UIMissionView.h"
+#include "game/run/GM.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(UIMissionGame, zooButton, gameView, gameReplay, missionList, missionEffectSpawnTransform)
+FIELDS(UIMissionGame, zooButton, gameView, gameReplay, missionList, missionProgressEffect,
+       missionEffectSpawnTransform)
+HANDLERS(UIMissionGame, UICallback_ReturnToZoo)
 
 void UIMissionGame::Show(bool isPaused) {
   if (isShown) return;
@@ -30,5 +37,19 @@ void UIMissionGame::OnGameTransition() {
 }
 
 void UIMissionGame::OnZooTransition() { object()->SetActive(false); }
+
+void UIMissionGame::UICallback_ReturnToZoo() {
+  GM::Instance()->TransitionGameToZoo(nullptr, false, false, false);
+}
+
+void UIMissionGame::FlashMissionProgress(int progress, int target) {
+  if (missionProgressEffect && missionEffectSpawnTransform) {
+    SceneObject* effect =
+        ObjectPool::Spawn(missionProgressEffect.get(), missionEffectSpawnTransform->object());
+    if (const auto burst = effect->Get<EffectsEvent>()) burst->TriggerEffect(nullptr);
+  }
+  StartRoutine(UIController::Instance()->FlashMissionProgressNumber(progress, target));
+  AudioGlobal::FXMissionProgress(progress - 1);
+}
 
 }  // namespace game

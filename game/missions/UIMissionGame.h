@@ -15,11 +15,14 @@ class UIMissionGame : public Component {
   void Hide();
   void OnGameTransition();
   void OnZooTransition();
+  void UICallback_ReturnToZoo();
+  void FlashMissionProgress(int progress, int target);  // when something has counted
 
  private:
   Ref<SceneObject> zooButton, gameView;
   Ref<SceneObject> gameReplay;  // starts the run
   Ref<UIMissionView> missionList;
+  Ref<SceneObject> missionProgressEffect;
   Ref<Transform> missionEffectSpawnTransform;
   bool isShown = false;
 };

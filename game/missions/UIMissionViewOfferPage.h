@@ -1,17 +1,27 @@
 #pragma once
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/Game.h"
+#include "game/missions/OfferBarProposal.h"
+#include "game/missions/UIMissionViewPage.h"
 
 namespace game {
 
-// A page of the results that offers something.
-class UIMissionViewOfferPage : public Component {
-  COMPONENT(UIMissionViewOfferPage, Component)
+// Something useful that the player could do now.
+class UIMissionViewOfferPage : public UIMissionViewPage {
+  COMPONENT(UIMissionViewOfferPage, UIMissionViewPage)
  public:
-  Ref<Text> normalText;
+  void SetOffer(const OfferBarProposal& proposal);
+  int Priority() const { return offer.priority; }
+  void UICallback_Action();
+
+  Ref<Text> normalText, wideText;  // beside the button, and without one
   Ref<Button> actionButton;
+
+ private:
+  Ref<Image> actionButtonIcon;
+  OfferBarProposal offer;
+  bool offerUsed = false;
 };
 
 }  // namespace game

@@ -5,6 +5,10 @@ namespace game {
 
 FIELDS(MapDiscountManager)
 
+void MapDiscountManager::SetWantMapName(const std::string&) {
+  NotBuilt("MapDiscountManager::SetWantMapName");
+}
+void MapDiscountManager::SetIsUnlockMap(Area) { NotBuilt("MapDiscountManager::SetIsUnlockMap"); }
 void MapDiscountManager::StartDicount() { engine::NotBuilt("MapDiscountManager::StartDicount"); }
 void MapDiscountManager::ClearData() { engine::NotBuilt("MapDiscountManager::ClearData"); }
 Routine MapDiscountManager::PopupDiscountMainUI() {

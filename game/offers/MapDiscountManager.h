@@ -1,5 +1,8 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
+#include "game/run/Area.h"
 
 namespace game {
 
@@ -7,7 +10,9 @@ namespace game {
 class MapDiscountManager : public Singleton<MapDiscountManager> {
   COMPONENT(MapDiscountManager, Singleton<MapDiscountManager>)
  public:
-  void UpdateMapDiscountData();  // those of areas that were reached end
+  void UpdateMapDiscountData();                  // those of areas that were reached end
+  void SetWantMapName(const std::string& area);  // the player looks at it
+  void SetIsUnlockMap(Area area);
   void StartDicount();  // if somebody has asked for it
   void ClearData();
   Routine PopupDiscountMainUI();

@@ -20,6 +20,10 @@ void SpecialOfferManager::ShowSaleButton(bool) {
   engine::NotBuilt("SpecialOfferManager::ShowSaleButton");
 }
 
+bool SpecialOfferManager::IsPackActive(const std::string&) const {
+  engine::NotBuilt("SpecialOfferManager::IsPackActive");
+  return {};
+}
 void SpecialOfferManager::SetNotificationKey() {
   NotBuilt("SpecialOfferManager::SetNotificationKey");
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
 
@@ -10,6 +12,7 @@ class AiSaleController;
 class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   COMPONENT(SpecialOfferManager, Singleton<SpecialOfferManager>)
  public:
+  bool IsPackActive(const std::string& purchaseId) const;  // on sale now
   void SetNotificationKey();
   void ShowSaleButton(bool isNewUserBtn);  // new players have another one
   Ref<SceneObject> saleButton;

@@ -7,6 +7,7 @@ namespace game {
 FIELDS(TraderManager, animalDisplayPlatformPrefab)
 
 void TraderManager::OnZooTransition() { NotBuilt("TraderManager::OnZooTransition"); }
+void TraderManager::OnZooUpgrade() { NotBuilt("TraderManager::OnZooUpgrade"); }
 
 void TraderManager::OnPurchaseComplete(const std::string&) {
   NotBuilt("TraderManager::OnPurchaseComplete");

@@ -15,6 +15,7 @@ class TraderManager : public Singleton<TraderManager> {
   Ref<SceneObject> traderButton;                 // of the zoo
   Ref<SceneObject> animalDisplayPlatformPrefab;  // turns by its animator what stands on it
   void OnZooTransition();
+  void OnZooUpgrade();
 
   void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal
   void AddAnimalByAnimalId(const std::string& animalId);   // silently

@@ -6,6 +6,10 @@ namespace game {
 
 FIELDS(AntiAddictionManager)
 
+bool AntiAddictionManager::IsGuestDuration() const {
+  NotBuilt("AntiAddictionManager::IsGuestDuration");
+  return false;
+}
 bool AntiAddictionManager::IsChineseMainland() {
   NotBuilt("AntiAddictionManager::IsChineseMainland");
   return false;

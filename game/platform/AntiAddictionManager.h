@@ -10,6 +10,7 @@ class AntiAddictionManager : public Singleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, Singleton<AntiAddictionManager>)
  public:
   static void Init();
+  bool IsGuestDuration() const;  // a guest plays for a while before saying who it is
   bool IsChineseMainland();
   bool IsIndentifyUserFinish();
   void IndentifyUser(

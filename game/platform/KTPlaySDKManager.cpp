@@ -6,6 +6,13 @@ namespace game {
 
 FIELDS(KTPlaySDKManager)
 
+bool KTPlaySDKManager::KTPlayEnable() const {
+  NotBuilt("KTPlaySDKManager::KTPlayEnable");
+  return false;
+}
+void KTPlaySDKManager::OpenVideoDeepLink(const std::string&) {
+  NotBuilt("KTPlaySDKManager::OpenVideoDeepLink");
+}
 void KTPlaySDKManager::StartDeepLinkNotification(bool, std::function<void()>) {
   NotBuilt("KTPlaySDKManager::StartDeepLinkNotification");
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 
 #include "game/core/Singleton.h"
 
@@ -11,6 +12,8 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
  public:
   bool isDeepLink = false;  // a link has led into the game
   void ShowKTPlay();
+  bool KTPlayEnable() const;  // for this player
+  void OpenVideoDeepLink(const std::string& deeplinkId);
   // `call` runs when a link leads into the game before it has been entered.
   void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);
   void SetNotificationEnabled(bool enabled);

@@ -16,6 +16,7 @@ class PushMessageManager : public Singleton<PushMessageManager> {
       "MessagePushManager_MessagePush_3MessagePush_UnlockTask";
   static constexpr const char* MessagePush_CanVisit =
       "MessagePushManager_MessagePush_3MessagePush_CanVisit";
+  bool mHasLeftUnlockTask = false;  // the player has read that a mission is to come
   // True: a dialog comes first, and its answer calls back.
   bool CheckIsShowTaskPushDialog(std::function<void()> callback);
   bool CheckIsShowVisitPushDialog(std::function<void()> callback);

@@ -19,6 +19,9 @@ struct UpgradeRequirement {
   float availableFloat = 0;     // the amount asked for
   std::string animalVariantId;  // for AnimalHabitatLevel
   Area zone = Area::None;       // the world counted, for TotalUpgradeCount
+
+  std::string GenerateLocalisedDescription()
+      const;  // how much of it is missing, or that it is done
 };
 RECORD(UpgradeRequirement, type, availableFloat, animalVariantId, zone)
 

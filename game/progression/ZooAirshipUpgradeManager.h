@@ -3,35 +3,61 @@
 
 #include "game/core/Singleton.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeMapBase.h"
 #include "game/run/Area.h"
 
 namespace game {
 
+class UIZoo;
 class WorldMeta;
-class ZooAirshipUpgradeMapBase;
 
-// Finds the upgrade controller of an airship.
+// Finds the upgrade controller of an airship, and shows its map. Controllers are null when there is
+// none.
 class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   COMPONENT(ZooAirshipUpgradeManager, Singleton<ZooAirshipUpgradeManager>)
  public:
-  ZooAirshipUpgradeMapBase* ActiveUpgradeMap() const;  // null: it is closed
-  void ShowUpgradeMap();
-  void HideUpgradeMap();
-  void ScrollToArea(Area area);
-  // Null when there is none.
+  // ---- controllers
+  const std::vector<Ref<ZooAirshipUpgradeControllerBase>>& UpgradeControllers() const;
+  ZooAirshipUpgradeControllerBase* GetActiveUpgradeController() const;  // of the ship loaded last
   ZooAirshipUpgradeControllerBase* GetUpgradeController(ZooAirshipType type) const;
   ZooAirshipUpgradeControllerBase* GetUpgradeControllerForWorld(const WorldMeta* world) const;
-  const std::vector<Ref<ZooAirshipUpgradeControllerBase>>& UpgradeControllers() const {
-    return upgradeControllers;
+  template <class T>
+  T* GetActiveUpgradeControllerTyped() const {
+    return dynamic_cast<T*>(GetActiveUpgradeController());
   }
-  ZooAirshipUpgradeControllerBase* GetActiveUpgradeController()
-      const;                           // of the airship loaded last
-  int GetRegularAirshipLevel() const;  // 0 without a controller
+  template <class T>
+  T* GetUpgradeControllerTyped(ZooAirshipType type) const {
+    return dynamic_cast<T*>(GetUpgradeController(type));
+  }
 
+  // ---- how far the player is
   bool IsAreaUnlocked(Area area) const;
+  int GetRegularAirshipLevel() const;  // 0 without a controller
+  int GetRegularAirshipMaxLevel() const;
+  int GetUserLevel() const;  // as reports, achievements and offers count it
+  ZooAirshipType GetZooAirshipTypeByArea(Area area) const;
+  void AreaToUnlock(Area area);
+
+  // ---- the map; null while it is closed
+  ZooAirshipUpgradeMapBase* ActiveUpgradeMap() const { return activeUpgradeMap.get(); }
+  template <class T>
+  T* GetActiveUpgradeMapTyped() const {
+    return dynamic_cast<T*>(activeUpgradeMap.get());
+  }
+  void ShowUpgradeMap();
+  ZooAirshipUpgradeMapBase* LoadUpgradeMap();
+  void HideUpgradeMap();
+  void ScrollToArea(Area area);
+
+ protected:
+  void OnCreate() override;
 
  private:
+  ZooAirshipUpgradeControllerBase* ControllerOf(ZooAirshipType type) const;
+
   std::vector<Ref<ZooAirshipUpgradeControllerBase>> upgradeControllers;
+  Ref<UIZoo> uiZoo;
+  Ref<ZooAirshipUpgradeMapBase> activeUpgradeMap;
 };
 
 }  // namespace game

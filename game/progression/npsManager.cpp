@@ -19,6 +19,26 @@ OnlineNpsData& npsManager::onlineNpsData() {
   }();
   return data;
 }
+bool npsManager::CheckRequirementsMissions() const {
+  NotBuilt("npsManager::CheckRequirementsMissions");
+  return false;
+}
+bool npsManager::CheckRequirementsEnclosureUpgrades() const {
+  NotBuilt("npsManager::CheckRequirementsEnclosureUpgrades");
+  return false;
+}
+int npsManager::CloudUnlockRequirementMissionTarget() const {
+  NotBuilt("npsManager::CloudUnlockRequirementMissionTarget");
+  return 0;
+}
+int npsManager::CloudUnlockRequirementEnclosureTarget() const {
+  NotBuilt("npsManager::CloudUnlockRequirementEnclosureTarget");
+  return 0;
+}
+Area npsManager::LastNodeArea() const {
+  NotBuilt("npsManager::LastNodeArea");
+  return Area::Savannah;
+}
 int npsManager::GetAreaLevel(Area) const {
   NotBuilt("npsManager::GetAreaLevel");
   return 0;
@@ -42,6 +62,7 @@ bool npsManager::IsAreaUnlocked(Area) const {
 }
 
 void npsManager::Initialise() { NotBuilt("npsManager::Initialise"); }
+void npsManager::OnTutorialComplete() { NotBuilt("npsManager::OnTutorialComplete"); }
 
 int npsManager::GetAnimalUnlockNumber(const AnimalMeta*) const {
   engine::NotBuilt("npsManager::GetAnimalUnlockNumber");
@@ -58,6 +79,10 @@ bool npsManager::IsAtLevelMax() const {
   return {};
 }
 
+Area npsManager::ActiveArea() const {
+  engine::NotBuilt("npsManager::ActiveArea");
+  return Area::None;
+}
 Area npsManager::LastArea() const {
   engine::NotBuilt("npsManager::LastArea");
   return Area::None;

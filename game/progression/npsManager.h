@@ -25,6 +25,7 @@ class npsManager : public Singleton<npsManager> {
   COMPONENT(npsManager, Singleton<npsManager>)
  public:
   void Initialise();
+  void OnTutorialComplete();                         // the first nodes open
   bool UnlockRequirementsMet(bool checkCost) const;  // of the next node
   bool IsAreaUnlocked(Area area) const;
   static bool IsActive();                 // for this player
@@ -37,6 +38,12 @@ class npsManager : public Singleton<npsManager> {
   int UnlockLevel() const;                                  // nodes that were unlocked
   bool IsAtLevelMax() const;
   bool IsAirshipUnlocked(ZooAirshipType type) const;
+  Area ActiveArea() const;                 // of the next node; None: all are unlocked
+  bool CheckRequirementsMissions() const;  // of the next node
+  bool CheckRequirementsEnclosureUpgrades() const;
+  int CloudUnlockRequirementMissionTarget() const;
+  int CloudUnlockRequirementEnclosureTarget() const;
+  Area LastNodeArea() const;
   Area LastArea() const;                   // of the last node; None: there is none yet
   std::vector<GenusName> unlockedAnimals;  // in their order
 
@@ -46,7 +53,8 @@ class npsManager : public Singleton<npsManager> {
   std::vector<int> enclosureCostsUnified;        // by the upgrades that the zoo has
   std::vector<DayRangeCostScale> dayRangeCostScales;
 
-  float crateValueMultiplier = 0;  // of an average visit's worth
+  float crateValueMultiplier = 0;              // of an average visit's worth
+  std::vector<float> missionValueMultipliers;  // the same, by a mission's difficulty
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Light.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -232,6 +233,12 @@ void AnimalCaptureController::SetUpSelfieCamera() {
                          player->transform()->position().y * yPosScale + yPosOffset);
   desiredZoom = 0;
   tutorialArrows->SetActive(true);
+  // The run's sun shines from behind the rider; a picture wants it on the faces.
+  constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
+  photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;
+  if (!photoSun_) return;
+  sunAtRest_ = photoSun_->localRotation();
+  photoSun_->SetEulerAngles({kHigh, defaultYRotation + kBesideCamera, 0});
 }
 
 void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,

@@ -57,6 +57,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static void SetAnimalRarityText(AnimalVariantRarity animalVariantRarity, Text* text);
 
   CaptureState currentState = CaptureState::none;
+  Ref<SceneObject> heartParticles;  // while the card of a new animal is up, and for a match
   Ref<SceneObject> touchStartText;  // after a capture, until the player touches the screen
   Ref<Animal> currentAnimal;
   float captureTimer = 0;                                           // seconds on its back
@@ -87,6 +88,9 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void OnUpdate() override;
 
  private:
+  Ref<Transform> photoSun_;  // turned while pictures are taken
+  Quat sunAtRest_{1, 0, 0, 0};
+
   // ---- the capture
   void Capture();
   AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none
@@ -117,7 +121,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void KeepCameraClear();
 
   // ---- what the screens show
-  Ref<SceneObject> heartParticles;  // while the card of a new animal is up
   Ref<SceneObject> tutorialArrows;  // how to turn the camera
   Ref<Image> polaroidImg;
   Ref<Text> polaroidName, animalTitle, animalRarityText;

@@ -1,5 +1,7 @@
 #include "game/run/CameraController.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
@@ -19,7 +21,9 @@
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/run/ScrollingBackground.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIController.h"
@@ -29,11 +33,13 @@ namespace game {
 
 FIELDS(CameraController, target, bg, anim, shakeOffset, speedStreaks, logo3dAngled, logo3dStraight,
        screenFlash, particlesMinSpeed, particlesMaxSpeed, particlesMinRate, particlesMinEmission,
-       particlesMaxEmission, lerpSpeed, CameraShipHeadPosz, CameraShowBtnLimit)
+       particlesMaxEmission, lerpSpeed, crashStepBack, CameraShipHeadPosz, CameraShowBtnLimit)
 HANDLERS(CameraController, InitCameraPos)
 
 namespace {
-constexpr float kGlideSpeed = 300;  // metres a second
+constexpr float kGlideSpeed = 300;    // metres a second
+constexpr float kStepBackRate = 2.5;  // a second
+constexpr float kHigh = 7;            // metres; ordinary jumps stay below
 }
 
 void CameraController::OnCreate() {
@@ -58,7 +64,16 @@ void CameraController::Follow() {
   _LU_t = GM::Instance()->gameState == GameState::Paused
               ? 0
               : lerpSpeed * 60 * (stopped ? Clock::unscaledDt() : Clock::dt());
-  _LU_pos = Lerp(transform()->position(), target->position(), _LU_t);
+  const bool crashed = Player::Instance()->state == PlayerState::crashed &&
+                       CameraTarget::Instance()->state == CameraTargetState::leadPlayer;
+  steppedBack_ = Lerp(steppedBack_, crashed ? crashStepBack : 0.0f,
+                      std::min(1.0f, Clock::dt() * kStepBackRate));
+  // Who is thrown high stays in the picture.
+  const float high = Player::Instance()->state == PlayerState::flying
+                         ? std::max(0.0f, Player::Instance()->transform()->position().y - kHigh)
+                         : 0;
+  _LU_pos = Lerp(transform()->position(),
+                 target->position() + Vec3(0, high, -steppedBack_ - high / 2), _LU_t);
   transform()->SetPosition(_LU_pos);
 }
 
@@ -146,7 +161,10 @@ Routine CameraController::GlideToHead() {
   }
 }
 
-void CameraController::SnapCameraToTarget() { transform()->SetPosition(target->position()); }
+void CameraController::SnapCameraToTarget() {
+  steppedBack_ = 0;
+  transform()->SetPosition(target->position());
+}
 
 void CameraController::AddShake(const std::shared_ptr<ShakeEvent>& shake, Transform* source) {
   shakeEvents.push_back(shake);

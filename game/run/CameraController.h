@@ -49,6 +49,7 @@ class CameraController : public Singleton<CameraController> {
   void OnLateUpdate() override;
 
  private:
+  float crashStepBack = 0, steppedBack_ = 0;  // metres
   void Follow();
   void Shake();
   void FadeFlash();

@@ -50,7 +50,7 @@ const BossAnimalVariantMeta* RiddenBoss() {
                : nullptr;
 }
 
-bool BossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
+bool InBossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
 bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
 
 // Letters beyond the Latin alphabet stay as they are.
@@ -81,7 +81,7 @@ Routine AnimalCaptureController::TakePhoto() {
   AnimalVariantMetaBase* variant = CapturedVariant();
   if (!variant) co_return;
   selfieSequenceActive = true;
-  if ((BossMission() || BossChallenge()) && RiddenBoss())
+  if ((InBossMission() || BossChallenge()) && RiddenBoss())
     RecordVideoManager::Instance()->showRecordVideoThumbnail(true);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->HideTextBox("Selfie", "");
@@ -119,7 +119,7 @@ void AnimalCaptureController::FinishCapture() {
 
   const eTutorialState lessons = TutorialController::Instance()->activeState;
   const BossAnimalVariantMeta* boss = RiddenBoss();
-  const bool bossIsTamed = BossMission()
+  const bool bossIsTamed = InBossMission()
                                ? boss != nullptr
                                : boss && BossChallenge() && ZooManager::Instance()->HasAnimal(boss);
   if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {

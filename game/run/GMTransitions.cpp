@@ -325,6 +325,7 @@ Routine GM::ZooToTutorial() {
   co_await ui->LoadingScreenInByWhiteToBlack(colour, colour, 0.03f, 0.05f);
   Player::Instance()->cannonDist = 0;
   SetGameState(GameState::Transitioning);
+  ZooAirshipManager::Instance()->UnloadAirship();  // who went home too early comes from the zoo
   CameraTarget::Instance()->SnapCameraToTarget();
   co_await Auto::Wait(0.05f);
   StartRoutine(FreeUnusedAssets());
@@ -516,8 +517,10 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     co_await NextFrame();
     airship = airships->GetAirship();
   }
-  if (npsManager::IsActive() && activeWorldState() == ActiveWorldState::Special_Boss)
-    BossMissionManager::Instance()->DeactivateBossMission();
+  if (const auto bosses = BossMissionManager::Instance();
+      bosses->bossMissionActivated() ||
+      (npsManager::IsActive() && activeWorldState() == ActiveWorldState::Special_Boss))
+    bosses->DeactivateBossMission();
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
   AudioGlobal::GameToZoo(airship.get());

@@ -217,7 +217,8 @@ class Player : public Singleton<Player> {
   void TakeFinger();
   void ReadyForNextJump();
   Routine ReviveSequence();
-  void MountFreshSteed(Vec3 place);
+  Animal* FreshSteed(Vec3 place);  // to go on with after a crash
+  Ref<Animal> waitingSteed;        // the same, from the payment until the rider is back
   Routine BurnSequence();
   void RefreshLasso();  // its size depends on the steed and on the landings so far
   Routine burning_;

@@ -291,6 +291,10 @@ void Player::SetupRevivePoint() {
   model->SetActive(false);
   offset->SetActive(false);
   transform()->SetPosition(safeRevivePoint);
+  if (!steed) return;
+  waitingSteed = FreshSteed({safeRevivePoint.x, 0, safeRevivePoint.z});
+  waitingSteed->state = AnimalState::idle;
+  if (waitingSteed->anim) waitingSteed->anim->SetBool("isIdle", true);
 }
 
 void Player::RevivePlayer() { StartRoutine(ReviveSequence()); }
@@ -319,7 +323,13 @@ Routine Player::ReviveSequence() {
   AudioGlobal::UIRevive();
   co_await Seconds(tuning.birdTime);
 
-  MountFreshSteed(place);
+  const Ref<Animal> fresh = waitingSteed ? waitingSteed : Ref<Animal>(FreshSteed(place));
+  waitingSteed = nullptr;
+  std::exchange(steed, nullptr)->RecycleAnimal();
+  if (fresh->anim) fresh->anim->SetBool("isIdle", false);
+  fresh->isSpawningAndRidden = true;
+  fresh->Init(place, 0);
+  Ride(fresh.get(), false);
   model->SetActive(true);
   offset->SetActive(true);
   transform()->SetPosition(steed->transform()->position());
@@ -346,9 +356,9 @@ Routine Player::ReviveSequence() {
       1, false, {SpecialEventMissionType::Transfer, SpecialEventMissionType::Revive});
 }
 
-// Another animal of the same variant, with what the old one had to offer.
-void Player::MountFreshSteed(Vec3 place) {
-  const Ref<Animal> old = std::exchange(steed, nullptr);
+// Another animal of the steed's variant, with what that had to offer.
+Animal* Player::FreshSteed(Vec3 place) {
+  const Ref<Animal> old = steed;
   const auto breeding = BreedingManager::Instance();
   const bool wanted = !breeding->GetCapturedBreedVariant() &&
                       (old->isBreedingMatch || breeding->lastAnimalCaptureAttempt == old);
@@ -360,11 +370,10 @@ void Player::MountFreshSteed(Vec3 place) {
     sleigh->forceEnabled = true;
     sleigh->sleighType = oldSleigh->sleighType;
   }
-  old->RecycleAnimal();
   fresh->isBreedingMatch = wanted;
   fresh->isSpawningAndRidden = true;
   fresh->Init(place, 0);
-  Ride(fresh, false);
+  return fresh;
 }
 
 Routine Player::ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation) {

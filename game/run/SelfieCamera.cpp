@@ -169,6 +169,8 @@ void AnimalCaptureController::ResetCamera() {
   Helper2D::SetLocalPosY(selfieOffsetY.get(), 0);
   selfieOffsetX->SetLocalEulerAngles({0, 0, 0});
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), 0);
+  if (photoSun_) photoSun_->SetLocalRotation(sunAtRest_);
+  photoSun_ = nullptr;
   for (const Ref<SelfieCameraCuller>& culler : cullers)
     if (culler) culler->ClearCulling();
 }

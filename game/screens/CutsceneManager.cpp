@@ -1,18 +1,107 @@
 #include "game/screens/CutsceneManager.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/Auto.h"
+#include "game/core/ColorPalette.h"
+#include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/run/CameraController.h"
+#include "game/run/GM.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(CutsceneManager)
+FIELDS(CutsceneManager, chatBox, chatCharacterName, chatText, chatPortrait, fullScreenButton)
+HANDLERS(CutsceneManager, ScreenTapped)
+
+static constexpr float kFirstView = -55;  // metres along the ship
 
 Routine CutsceneManager::RunHelicopterCutscene() {
-  NotBuilt("CutsceneManager::RunHelicopterCutscene");
-  co_return;
+  const Color colour = ColorPalette::Instance()->GetColor("transition");
+  co_await Auto::Wait(0.3f);
+  co_await UIController::Instance()->LoadingScreenIn(colour, 0.3f, false, true);
+  co_await NextFrame();
 }
+
 Routine CutsceneManager::RunShipTutorialCutscene() {
-  NotBuilt("CutsceneManager::RunShipTutorialCutscene");
-  co_return;
+  const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) co_return;
+  co_await Auto::Wait(0.3f);
+  CameraController::Instance()->anim->SetTrigger("camReset");
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+  Vec3 place = CameraTargetZoo::Instance()->transform()->localPosition();
+  place.z = kFirstView;
+  CameraTargetZoo::Instance()->transform()->SetLocalPosition(place);
+  co_await Auto::Wait(0.1f);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox("SelectBull", false);
+  co_await NextFrame();
+}
+
+// ---- somebody speaks
+
+Routine CutsceneManager::ManageChat(std::string charName, std::string conversationTitle,
+                                    float height) {
+  const auto& all = GM::Instance()->characterDefs;
+  const auto who = std::find_if(all.begin(), all.end(),
+                                [&](const CharacterDef& c) { return c.name == charName; });
+  if (who == all.end()) co_return;
+  const CharacterDef character = *who;
+  chatBox->SetAnchoredPosition({0, height});
+  for (int i = 0;; ++i) {
+    const std::string words =
+        Localisation::Term("chat" + character.name + conversationTitle + std::to_string(i));
+    if (words.empty()) co_return;
+    co_await StartRoutine(ChatBoxCoroutine(character, words));
+  }
+}
+
+Routine CutsceneManager::ChatBoxCoroutine(CharacterDef character, std::string s) {
+  chatText->SetText("");
+  chatCharacterName->SetText(character.name);
+  chatPortrait->SetSprite(character.portrait);
+  SetChatShown(true);
+  // A letter may be several bytes; it appears as a whole.
+  const auto isWhole = [](const std::string& text, size_t length) {
+    return length >= text.size() || (static_cast<unsigned char>(text[length]) & 0xC0) != 0x80;
+  };
+  bool completed = false;
+  for (size_t i = 1; i <= s.size(); i += i + 2 <= s.size() ? 2 : 1) {
+    if (forceCompleteChatText) {
+      forceCompleteChatText = nextChat = false;
+      completed = true;
+      i = s.size();
+    } else {
+      co_await Auto::WaitUnscaledTime(0.02f);
+    }
+    while (!isWhole(s, i)) ++i;
+    chatText->SetText(s.substr(0, i) + "<color=#00000000>" + s.substr(i) + "</color>");
+    AudioGlobal::UIDialogue();
+  }
+  if (!completed) {
+    co_await Auto::WaitUnscaledTime(0.25f);
+    forceCompleteChatText = nextChat = false;
+  }
+  while (!nextChat) co_await NextFrame();
+  forceCompleteChatText = nextChat = false;
+  SetChatShown(false);
+}
+
+void CutsceneManager::SetChatShown(bool shown) {
+  fullScreenButton->object()->SetActive(shown);
+  chatBox->object()->SetActive(shown);
+}
+
+void CutsceneManager::ScreenTapped() {
+  if (chatBox->object()->activeSelf()) forceCompleteChatText = nextChat = true;
 }
 
 }  // namespace game

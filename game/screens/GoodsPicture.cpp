@@ -16,6 +16,7 @@
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/AnimalModelRefresh.h"
@@ -30,13 +31,24 @@ static constexpr float kFirstSide = 140;  // degrees: it looks past the player's
 void GoodsPicture::ShowAnimal(const std::string& id) { Change(id, "", nullptr); }
 void GoodsPicture::ShowThing(const std::string& path) { Change("", path, nullptr); }
 void GoodsPicture::ShowIcon(SpriteRef icon) { Change("", "", std::move(icon)); }
+void GoodsPicture::ShowMade(SceneObject* made) {
+  Change("", "", nullptr);
+  shown_ = made;
+  made->transform()->SetParent(stage->transform(), false);
+  made->SetLayer(AnimalModelRefresh::LayerAt(*this), true);
+  Measure();
+}
 void GoodsPicture::ShowReward(RewardInfo& reward) {
   if (reward.Type == RewardType::Animal &&
       AnimalManager::Instance()->GetAnimalVariant(reward.GoodsId))
     ShowAnimal(reward.GoodsId);
+  else if (reward.Type == RewardType::Hat && reward.hatIndex() >= 0)
+    ShowThing(HatManager::kTemplates + reward.GoodsId);
   else
     ShowIcon(reward.GetIcon());
 }
+
+bool GoodsPicture::isEmpty() const { return animal.empty() && thing.empty() && !flat->sprite; }
 
 void GoodsPicture::Change(const std::string& newAnimal, const std::string& newThing,
                           SpriteRef icon) {
@@ -70,7 +82,14 @@ void GoodsPicture::Refresh() {
     shown_->Add<ModelRenderer>()->Show(Model::Load(thing));
   }
   if (shown_) shown_->SetLayer(AnimalModelRefresh::LayerAt(*this), true);
+  ShowSilhouette(silhouette_);
   Measure();
+}
+
+void GoodsPicture::ShowSilhouette(bool on) {
+  silhouette_ = on;
+  for (ModelRenderer* body : stage->GetAllInChildren<ModelRenderer>(true))
+    body->values()["_Color"] = on ? Vec4(0, 0, 0, 1) : Vec4(1);
 }
 
 // At rest: a special trick may leave the tile, and nothing shrinks because of it.

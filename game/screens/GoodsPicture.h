@@ -21,11 +21,14 @@ class GoodsPicture : public Component {
   COMPONENT(GoodsPicture, Component)
  public:
   void ShowAnimal(const std::string& id);  // "zebra0"; its icon while its world is not downloaded
-  void ShowThing(
-      const std::string& thing);  // an object template or a model: "models/run/cowboyHat"
+  // An object template or a model: "models/gallery/rider".
+  void ShowThing(const std::string& newThing);
+  void ShowSilhouette(bool on);  // of what the player hasn't won yet
   void ShowIcon(SpriteRef icon);
+  void ShowMade(SceneObject* made);  // until something else is shown, or it is hidden
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }
+  bool isEmpty() const;
 
   float speed = 40;  // degrees a second
   float tilt = 10;   // degrees that one looks down on it
@@ -46,6 +49,7 @@ class GoodsPicture : public Component {
   Needed<AnimalModelRefresh> stage;
   Needed<Image> flat;
   Ref<SceneObject> shown_;  // the thing
+  bool silhouette_ = false;
   Bounds bounds_;           // of what stands on the stage
   float turned_ = 0;        // degrees
 };

@@ -3,15 +3,20 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/core/Auto.h"
+#include "game/screens/UIPadding.h"
 
 namespace game {
 
 FIELDS(NotificationBar, notificationText, notificationCanvasGroup)
 HANDLERS(NotificationBar, AddNotification, CancelNotifications)
 
-void NotificationBar::OnCreate() { notificationCanvasGroup->SetAlpha(0); }
+void NotificationBar::OnCreate() {
+  notificationCanvasGroup->SetAlpha(0);
+  object()->rect()->SetAnchoredPosition(Above());
+}
 
-Vec2 NotificationBar::Above() const { return {0, object()->rect()->height()}; }
+Vec2 NotificationBar::Shown() const { return {0, -UIPadding::Top(*object()->rect())}; }
+Vec2 NotificationBar::Above() const { return Shown() + Vec2(0, object()->rect()->height()); }
 
 void NotificationBar::AddNotification(const std::string& text) {
   notifications.push_back(text);
@@ -39,7 +44,7 @@ Routine NotificationBar::Show(std::string text) {
   notificationText->SetText(text);
   bar->SetAnchoredPosition(Above());
   notificationCanvasGroup->SetAlpha(1);
-  co_await Auto::MoveToRect(bar, {0, 0}, 0.2f, Ease::SineOut, true);
+  co_await Auto::MoveToRect(bar, Shown(), 0.2f, Ease::SineOut, true);
   co_await UnscaledSeconds(0.8);
   co_await Auto::MoveToRect(bar, Above(), 0.2f, Ease::SineIn, true);
   notificationCanvasGroup->SetAlpha(0);

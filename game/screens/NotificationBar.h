@@ -25,6 +25,7 @@ class NotificationBar : public Singleton<NotificationBar> {
  private:
   Routine ShowAll();
   Routine Show(std::string text);
+  Vec2 Shown() const;
   Vec2 Above() const;
   Needed<Text> notificationText;
   Needed<CanvasGroup> notificationCanvasGroup;

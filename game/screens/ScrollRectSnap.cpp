@@ -75,7 +75,7 @@ void ScrollRectSnap::OnDisable() { LerpH = LerpV = false; }
 
 void ScrollRectSnap::Approach(int axis, float goal, bool& running) {
   if (!running) return;
-  const float at = Lerp(scroll_->normalisedPosition(axis), goal, snapSpeed * Clock::dt());
+  const float at = Lerp(scroll_->normalisedPosition(axis), goal, snapSpeed * Clock::unscaledDt());
   running = std::abs(at - goal) > 0.0005f;
   scroll_->SetNormalisedPosition(axis, running ? at : goal);
 }

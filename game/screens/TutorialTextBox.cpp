@@ -1,16 +1,110 @@
 #include "game/screens/TutorialTextBox.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/ui/Canvas.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/core/Auto.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/GM.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(TutorialTextBox)
+FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame, cruiseButton,
+       mapButton, playButton, buildEnclosureButton, upgradeEnclosureButton, portraitBacking)
 
-void TutorialTextBox::ShowTextBox(const std::string&, bool) {
-  NotBuilt("TutorialTextBox::ShowTextBox");
+// The open map's own; null while it is closed.
+static RectTransform* MapUpgradeButton() {
+  engine::NotBuilt("the upgrade map's button");
+  return nullptr;
 }
-void TutorialTextBox::HideTextBox(const std::string&, const std::string&) {
-  NotBuilt("TutorialTextBox::HideTextBox");
+
+// Metres from an enclosure's place to its middle.
+static constexpr Vec3 kMiddleOfEnclosure{10, 0, 0};
+
+void TutorialTextBox::ShowTextBox(const std::string& key, bool showBacking) {
+  Log::Info("[Tutorial Text Box] Showing text box {0}", key);
+  if (portraitBacking) portraitBacking->SetActive(showBacking);
+  currentKey = key;
+  object()->SetActive(true);
+  if (textObject) textObject->SetText(Localisation::Term("tutText" + key));
+  Guide(key);
+}
+
+void TutorialTextBox::Guide(const std::string& key) {
+  const auto zooView = CameraTargetZoo::Instance();
+  if (key == "SelectBull") {
+    const auto* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
+    if (!home) return;  // nothing to tap: then everything stays open
+    zooView->zooScrollingFrozen = true;
+    UIController::Instance()->inputBlocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure,
+                                                             true);
+  } else if (key == "BuildBuffaloEnclosure") {
+    zooView->zooScrollingFrozen = false;
+    LeaveOnly(buildEnclosureButton.get());
+    if (bull) bull->dontWander = false;
+  } else if (key == "StartFirstCruise") {
+    LeaveOnly(cruiseButton.get());
+  } else if (key == "CatchMoreAnimals") {
+    StartRoutine(WaitAndFade(6, key, ""));
+  } else if (key == "OpenMap" || key == "OpenMap2") {
+    LeaveOnly(mapButton.get());
+  } else if (key == "MapUpgrade" || key == "MapUpgrade2") {
+    LeaveOnly(MapUpgradeButton());
+  } else if (key == "RouletteTicketGo") {
+    LeaveOnly(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
+    Vec3 place = transform()->localPosition();
+    place.y = 850;
+    transform()->SetLocalPosition(place);
+  } else if (key == "RouletteTicketSpin") {
+    const auto& blocker = UIController::Instance()->inputBlocker;
+    SetCanvasOrder(blocker->object(), 3, true);
+    SetCanvasOrder(object(), 4, false);
+    SetCanvasOrder(blocker->alwaysPressable->object(), 4, true);
+    LeaveOnly(LuckyDrawManager::Instance()->GetLuckyDrawTicketObtainButton());
+  }
+}
+
+// A control that is missing or hidden blocks nothing: the player must never be locked out.
+void TutorialTextBox::LeaveOnly(RectTransform* control) {
+  if (control && control->object()->activeInHierarchy())
+    UIController::Instance()->inputBlocker->BlockInputExcept(control, true);
+}
+
+void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
+  if (key != currentKey && key != "all") return;
+  object()->SetActive(false);
+  UIController::Instance()->inputBlocker->ReOpenInput();
+  if (!nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);
+}
+
+Routine TutorialTextBox::WaitAndFade(float waitTime, std::string key,
+                                     std::string nextTextBoxToOpen) {
+  co_await Auto::Wait(waitTime);
+  HideTextBox(key, nextTextBoxToOpen);
+}
+
+void TutorialTextBox::SwitchCharacter(int charNum) {
+  const auto& all = GM::Instance()->characterDefs;
+  const auto i = static_cast<size_t>(charNum);  // below 0: too great
+  if (i >= all.size()) return Log::Error("Nobody speaks under the number {}", charNum);
+  if (portrait) portrait->SetSprite(all[i].portrait);
+  if (portraitFrame) portraitFrame->color = all[i].portraitFrameColour;
+  if (barObject) barObject->color = all[i].barColour;
+  if (nameText) nameText->SetText(all[i].name);
+}
+
+void TutorialTextBox::SetCanvasOrder(SceneObject* obj, int order, bool) {
+  if (!obj) return;
+  Canvas* canvas = obj->Get<Canvas>().get();
+  if (!canvas) canvas = obj->Add<Canvas>();
+  canvas->overrideSorting = true;
+  canvas->sortingOrder = order;
 }
 
 }  // namespace game

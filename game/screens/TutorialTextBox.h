@@ -1,18 +1,40 @@
 #pragma once
 #include <string>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/Game.h"
 
 namespace game {
 
-// The speech box of all guided moments.
+class ZooAnimal;
+
+// The speech box of all guided moments. A key chooses what it says ("tutText" + key) and, for some
+// keys, the one control that can be pressed meanwhile; a finger points at it.
 class TutorialTextBox : public Component {
   COMPONENT(TutorialTextBox, Component)
  public:
   void ShowTextBox(const std::string& key, bool showBacking);
-  // When it shows that key, or whatever it shows for "all".
+  // When it shows that key, or whatever it shows for "all". The next key may follow at once.
   void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
+  Routine WaitAndFade(float waitTime, std::string key, std::string nextTextBoxToOpen);
+  bool IsNpsUpgrade() const { return currentKey.find("MapUpgrade") != std::string::npos; }
+  void SwitchCharacter(int charNum);  // of GM's list: who speaks
+  static void SetCanvasOrder(SceneObject* obj, int order, bool isAddRay);
+
+  Ref<ZooAnimal> bull;  // stands still until its home can be built
+
+ private:
+  void Guide(const std::string& key);
+  static void LeaveOnly(RectTransform* control);
+
+  Ref<Image> portrait, portraitFrame, barObject;
+  Ref<Text> textObject, nameText;
+  Ref<SceneObject> portraitBacking;
+  Ref<RectTransform> cruiseButton, mapButton, playButton, buildEnclosureButton,
+      upgradeEnclosureButton;
+  std::string currentKey;  // the one shown last
 };
 
 }  // namespace game

@@ -20,6 +20,7 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/UIMissionGame.h"
 #include "game/missions/UIMissionZoo.h"
+#include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
@@ -39,22 +40,22 @@ namespace game {
 FIELDS(UIController, uiCamera, uiAnim, radialIndicator, radialOffset, signInfo, cruiseTimerText,
        missionTimerText, missionProgressNumberText, missionCompleteText, inputBlocker,
        endGameDistance, inGameMoney, missionRewardScreen, missionBars, moneyDisplayDuration,
-       startGameMissionUI, screenWipe, hintText, mapButton, reviveOfferBar, reviveOfferBarTimerText,
-       reviveOfferBarCostText, reviveOfferAdShowAfterText, reviveOfferBarRestartObject,
-       reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight, barRevealCurve, barHideCurve,
-       watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon, rateIcon, flashFrames,
-       frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay, pulseEasing, releaseToggle,
-       flickToggle, steeringSlider, powderButton, pauseButton, pauseMenu, pauseCountdown,
-       pauseSelfieButton, pauseZooButton, hatSelectionCamera, playerCustomisationCamera, hatRoot,
-       hatSelectionRoot, hatRewardRoot, playerCustomisationRoot, spaceEnclosureNodePrefab,
-       spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText, spacePlayButtonText,
-       skyEnclosurePlayButton, spaceEnclosurePlayButton, spacePlayButtonEnergyRemaining,
-       spaceEnclosurePlayButtonEnergyRemaining, missionGame, missionZoo, missionStarBacks,
-       missionStarColours, missionStarFronts, bossStarBack, bossStarColour, bossStarFront,
-       missionEffectSpawnTransform, zooOverlayUI, bundleNewDownloadPrompt,
-       bundleNewDownloadProgress, bundleMissingDownloadProgress, bundleNewDownloadFailed,
-       bundleMissingDownloadFailed, zooAnimalInfoPanel, characterEquipmentSettingUI,
-       spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
+       startGameMissionUI, screenWipe, hintText, mapButton, zooMapRequirements, reviveOfferBar,
+       reviveOfferBarTimerText, reviveOfferBarCostText, reviveOfferAdShowAfterText,
+       reviveOfferBarRestartObject, reviveAdButton, reviveMoneyButton, reviveBirdButton, barHeight,
+       barRevealCurve, barHideCurve, watchAdIcon, buildIcon, shipUpgradeIcon, shareIcon, cruiseIcon,
+       rateIcon, flashFrames, frameDelay, flashDelay, pulseAmount, pulseDuration, pulseDelay,
+       pulseEasing, releaseToggle, flickToggle, steeringSlider, powderButton, pauseButton,
+       pauseMenu, pauseCountdown, pauseSelfieButton, pauseZooButton, hatSelectionCamera,
+       playerCustomisationCamera, hatRoot, hatSelectionRoot, hatRewardRoot, playerCustomisationRoot,
+       spaceEnclosureNodePrefab, spaceExploreNodePrefab, spaceProgressBarPrefab, skyPlayButtonText,
+       spacePlayButtonText, skyEnclosurePlayButton, spaceEnclosurePlayButton,
+       spacePlayButtonEnergyRemaining, spaceEnclosurePlayButtonEnergyRemaining, missionGame,
+       missionZoo, missionStarBacks, missionStarColours, missionStarFronts, bossStarBack,
+       bossStarColour, bossStarFront, missionEffectSpawnTransform, zooOverlayUI,
+       bundleNewDownloadPrompt, bundleNewDownloadProgress, bundleMissingDownloadProgress,
+       bundleNewDownloadFailed, bundleMissingDownloadFailed, zooAnimalInfoPanel,
+       characterEquipmentSettingUI, spaceNoEnergyPanel, shopUI, LuckyWheelPopup)
 
 // What buttons of the HUD call.
 HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToShowShop,
@@ -115,9 +116,8 @@ Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showM
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
   if (hintText) {
-    hintText->SetText(showHint ? Localisation::Term("hint") + "\n" +
-                                     HintManager::Instance()->GetHint(hintText.get())
-                               : "");
+    const std::string hint = showHint ? HintManager::Instance()->GetHint(hintText.get()) : "";
+    hintText->SetText(hint.empty() ? "" : Localisation::Term("hint") + "\n" + hint);
     if (showHint) hintText->color = {1 - colour.r, 1 - colour.g, 1 - colour.b, 1};
   }
   co_await Auto::ColorTo(Ref<Image>(screenWipe), {colour.r, colour.g, colour.b, 1}, duration,
@@ -150,7 +150,9 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 void UIController::OnLateUpdate() {
   if (GM::Instance()->gameState == GameState::Game) MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
-  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0);
+  // Not over the pictures of a new animal, while the game stands still.
+  const bool inPicture = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && !inPicture);
 }
 
 // Where the HUD shows what the main camera sees there.
@@ -166,8 +168,14 @@ void UIController::MoveCaptureRing() {
   if (capture == CaptureState::none || capture == CaptureState::capturing) {
     const Vec3 rider = Player::Instance()->transform()->position();
     ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
-    radialIndicator->transform()->SetPosition(
-        OnCanvas({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z}));
+    // Behind the rider, where nothing comes from, and never beyond a narrow screen's edge.
+    constexpr float kEdge = 0.11f;
+    const Camera& camera = *Camera::Main();
+    Vec3 seen = camera.WorldToViewport(
+        {rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
+    seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
+    seen.y = std::max(seen.y, kEdge * camera.aspect());
+    radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
   } else {
     radialIndicator->transform()->SetPosition(offScreen);
   }

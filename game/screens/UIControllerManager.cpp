@@ -111,7 +111,9 @@ void UIControllerManager::OnUpdate() {
 
 // Panels and windows in the order in which they cover each other, wherever the game is.
 bool UIControllerManager::CloseFront() {
-  const UIBack* panel = _uIBackController.Front();
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const bool isBuilding = airship && airship->currentState == ZooAirshipState::UPGRADING;
+  const UIBack* panel = isBuilding ? nullptr : _uIBackController.Front();
   // Guides and the wipe let nothing through.
   for (const SceneObject* cover :
        {InputBlocker.get(), UIController::Instance()->screenWipe->object()})
@@ -144,16 +146,15 @@ void UIControllerManager::BackInZoo() {
     return;
   }
   if ((InputBlocker && InputBlocker->activeInHierarchy()) ||
-      airship->currentState == ZooAirshipState::UPGRADING)
+      airship->currentState == ZooAirshipState::UPGRADING ||
+      airship->currentState == ZooAirshipState::TRANSITION_IN)  // the ship shows its new stop
     return;
 
   const auto ui = UIController::Instance();
-  const auto screen = uiAnim->CurrentState(0), shop = uiAnim->CurrentState(1);
+  const auto screen = uiAnim->CurrentState(0);
   const auto events = SpecialEventManager::Instance();
   const auto* newYear = events->GetTypedActiveEvent<SpecialEvent_CNY>();
-  if (shop.IsName(animationUIShop) || shop.IsName(szShopPrompt)) {
-    ui->HideShop();
-  } else if (screen.IsName(animationUIMenu)) {
+  if (screen.IsName(animationUIMenu)) {
     if (menuScreen) menuScreen->MenuBackPressed();
   } else if (screen.IsName(animationUISettings)) {
     if (settingsScreen) settingsScreen->BackButtonPressed();

@@ -66,7 +66,7 @@ Routine UIController::EndGameSequence() {
   co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
   co_await Auto::WaitUnscaledTime(0.25f);
 
-  if (endGameDistance) endGameDistance->SetText(std::to_string(RunDistance()));
+  const Routine counting = StartRoutine(CountUpDistance());
   TrackTutorialMission();
   NotificationBar::Instance()->CancelNotifications();
   moneyDisplayTimer = 0;
@@ -83,7 +83,27 @@ Routine UIController::EndGameSequence() {
   if (missionRewardScreen)
     co_await StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0));
   co_await StartRoutine(ShowOfferBars());
+  co_await counting;
   ShowResults();
+}
+
+Routine UIController::CountUpDistance() {
+  const Ref<Text> text = endGameDistance;
+  if (!text) co_return;
+  const int metres = RunDistance();
+  const float seconds = Clamp(static_cast<float>(metres) / 800, 0.25f, 0.9f);
+  int ticks = 0;
+  for (float t = 0; t < seconds; t += Clock::unscaledDt()) {
+    text->SetText(std::to_string(static_cast<int>(Ease::QuadOut(t / seconds) * metres)));
+    if (t * 14 >= ticks) {
+      ++ticks;
+      AudioGlobal::UICounterMini();
+    }
+    co_await NextFrame();
+  }
+  text->SetText(std::to_string(metres));
+  text->transform()->SetLocalScale(1.3f);
+  text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), 0.3f, Ease::BackOut));
 }
 
 // A new player never stands there without a mission.

@@ -1,19 +1,16 @@
 #include "game/screens/UIPadding.h"
 
-#include "engine/scene/RectTransform.h"
-#include "engine/scene/SceneObject.h"
-#include "game/core/SettingsManager.h"
+#include "engine/app/Screen.h"
+#include "engine/ui/Canvas.h"
 
 namespace game {
 
 FIELDS(UIPadding)
 
-static constexpr float kInset = 125;
-
-void UIPadding::OnCreate() {
-  if (!SettingsManager::RequiresPadding()) return;
-  RectTransform* rect = object()->rect();
-  rect->SetOffsets({rect->offsetMin().x, kInset}, {rect->offsetMax().x, -kInset});
+float UIPadding::Top(const RectTransform& part) {
+  const Canvas* canvas = Canvas::Of(part);
+  const float pixels = static_cast<float>(Screen::height()) - Screen::safeArea().yMax();
+  return canvas && canvas->scaleFactor() > 0 ? pixels / canvas->scaleFactor() : 0;
 }
 
 }  // namespace game

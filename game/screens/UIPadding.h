@@ -1,14 +1,16 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/ui/SafeArea.h"
 #include "game/Game.h"
 
 namespace game {
 
-// Keeps a screen away from the upper and lower end of phones that need it.
-class UIPadding : public Component {
-  COMPONENT(UIPadding, Component)
- protected:
-  void OnCreate() override;
+// Keeps a screen away from the upper and lower end of phones with a notch or round corners there,
+// by as much as they take.
+class UIPadding : public engine::SafeArea {
+  COMPONENT(UIPadding, engine::SafeArea)
+ public:
+  UIPadding() { left = right = false; }
+  static float Top(const engine::RectTransform& part);  // the same above it, in its canvas' units
 };
 
 }  // namespace game

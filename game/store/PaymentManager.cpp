@@ -6,6 +6,10 @@ namespace game {
 
 FIELDS(PaymentManager, paymentList)
 
+const KaltoNxoProductData* PaymentManager::GetProductData(const std::string&) const {
+  NotBuilt("PaymentManager::GetProductData");
+  return nullptr;
+}
 bool PaymentManager::IsAnimal(const std::string&) {
   NotBuilt("PaymentManager::IsAnimal");
   return false;
@@ -45,5 +49,11 @@ bool PaymentManager::InPlayingPurchase() {
   return {};
 }
 void PaymentManager::QueryLossOrder() { engine::NotBuilt("PaymentManager::QueryLossOrder"); }
+
+std::string PaymentManager::PriceOf(const std::string&) const {
+  engine::NotBuilt("PaymentManager::PriceOf");
+  return {};
+}
+void PaymentManager::Purchase(const std::string&) { engine::NotBuilt("PaymentManager::Purchase"); }
 
 }  // namespace game

@@ -7,6 +7,8 @@
 
 namespace game {
 
+struct KaltoNxoProductData;
+
 // Everything that is sold for real money.
 class PaymentManager : public Singleton<PaymentManager> {
   COMPONENT(PaymentManager, Singleton<PaymentManager>)
@@ -21,7 +23,16 @@ class PaymentManager : public Singleton<PaymentManager> {
   static bool IsSmallTour(const std::string& purchaseId);  // packs of coins
   static bool IsMediumTour(const std::string& purchaseId);
   static bool IsLargeTour(const std::string& purchaseId);
+  static bool IsUnlockArea(const std::string& purchaseId) {
+    return purchaseId.find("unlock_area_") != std::string::npos;
+  }
+  static bool IsUnlockAreaCombination(const std::string& purchaseId) {
+    return purchaseId.find("unlock_area_combination") != std::string::npos;
+  }
+  const KaltoNxoProductData* GetProductData(const std::string& purchaseId) const;  // null: unknown
   void RestorePurchase();
+  std::string PriceOf(const std::string& purchaseId) const;  // as the shop writes it: "$1.99"
+  void Purchase(const std::string& purchaseId);
 
  private:
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition

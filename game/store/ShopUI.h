@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 #include "game/store/PageTarget.h"
@@ -11,7 +13,8 @@ class ShopUI : public Component {
  public:
   void HideShop();
   void MoveToPage(PageTarget target, bool ignoreSales);
-  void ClearAnalyticCallBack();  // of whoever wanted to open it
+  void ClearAnalyticCallBack();            // of whoever wanted to open it
+  std::function<void()> analyticCallback;  // told when the player opens it
 };
 
 }  // namespace game

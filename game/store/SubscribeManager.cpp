@@ -88,4 +88,8 @@ int SubscribeManager::GetDataItemIndexByAnimalId(const std::string&) const {
   return 0;
 }
 
+void SubscribeNotificationController::UpdateBarCount(int) {
+  NotBuilt("SubscribeNotificationController::UpdateBarCount");
+}
+
 }  // namespace game

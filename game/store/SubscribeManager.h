@@ -30,6 +30,7 @@ NAMED_ENUM(SubscribeNotificationType, EndGame)
 struct SubscribeNotificationController {
   void StartEventTimer();
   void UpdateEndGameCount(int metre);
+  void UpdateBarCount(int free);  // rows that the results have left
   void Notification(SubscribeNotificationType type);
 };
 

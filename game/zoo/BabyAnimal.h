@@ -12,12 +12,12 @@ class Animal;
 class AnimalVariantMetaBase;
 class ZooEnclosureSection;
 
-// A baby animal: in the zoo it hops after its parent; in a run it follows the rider, whom it helps.
+// A baby animal: in the zoo it hops round its parent; in a run it follows the rider, whom it helps.
 class BabyAnimal : public Component {
   COMPONENT(BabyAnimal, Component)
  public:
-  void Init_Zoo(Animal* parent);
-  void Init_Game();  // runs along from here
+  void Init_Zoo(Animal* parent);  // beside it, below the same enclosure
+  void Init_Game();               // runs along from here
   void Despawn();
   void AcknowledgeClick();
   void SwitchFlyingModel(bool inGame);
@@ -33,11 +33,36 @@ class BabyAnimal : public Component {
   void OnUpdate() override;
 
  private:
-  void UpdateZoo();
-  void UpdateGame();
+  void FollowParent();
+  void Shrink();
+  void FollowRider();
+  float ChooseHeading(float bearing, float reach) const;  // metres that it looks ahead
+  void CallNowAndThen(float seconds, float chance, bool mayCall);
 
   HopType hopTypeGame = HopType::GameDefault, hopTypeZoo = HopType::ZooDefault;
   Ref<SceneObject> regularAnimalModel, flyingAnimalModel;
+
+  // Metres; below the enclosure in the zoo, in the world in a run.
+  Vec3 targetPosition{0}, currentPosition{0};
+  float hopCounter = 0;  // 0 to 1, of the hop under way
+  float barkTimer = 6.5f;
+  Vec3 defaultScale{1};
+
+  // ---- in the zoo
+  Ref<Transform> followTarget;
+  Vec3 followOffsetZoo{0};
+  float followOffsetZooChangeTimeMin = 4, followOffsetZooChangeTimeMax = 8;  // seconds
+  float followOffsetZooChangeTime = 3;
+  float followOffsetZooAngle = 0;
+  bool following = true;
+  float squish = 1;
+  float scalingCounter = 0;
+  bool isDespawning = false;
+
+  // ---- in a run; angles in degrees, 0 straight ahead
+  Vec3 followOffsetGame{0, 0, -3.5f};  // from the rider
+  float currentAngle = 0, targetAngle = 0, previousAngle = 0, currentAngleVisual = 0;
+  bool isMoving = true;
 };
 
 }  // namespace game

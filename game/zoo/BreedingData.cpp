@@ -93,10 +93,11 @@ float WaitOf(const AnimalVariantMetaBase* variant) {
              : -1;
 }
 }  // namespace
-int BreedingItemData::GetBreedingTime() const {
-  const float wait = WaitOf(activeBreedVariant.get());
+int BreedingItemData::BreedingTimeOf(const AnimalVariantMetaBase* variant) {
+  const float wait = WaitOf(variant);
   return wait < 0 ? -1 : static_cast<int>(wait * kHalfDay);
 }
+int BreedingItemData::GetBreedingTime() const { return BreedingTimeOf(activeBreedVariant.get()); }
 int BreedingItemData::GetBreedingPassTime() const {
   return std::max(EventTimer::TimeSinceEvent(breedingTimeKey), 0);
 }
@@ -118,8 +119,8 @@ int BreedingItemData::GetFastForwardCost() const {
                    WaitOf(activeBreedVariant.get()),
                kLeast);
   auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  if (ship && ship->GetAirshipUpgradeLevel() >= ship->GetAirshipMaxUpgradeLevel() - 1)
-    price *= kNearTheEnd;
+  const int most = ship ? ship->GetAirshipMaxUpgradeLevel() : 0;
+  if (most > 0 && ship->GetAirshipUpgradeLevel() >= most - 1) price *= kNearTheEnd;
   price *= 1 - GetBreedingTimeProgress();
   return EconomyManager::NiceRounding(static_cast<int>(std::ceil(price)), true);
 }

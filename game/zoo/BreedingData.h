@@ -25,6 +25,7 @@ class BreedingItemData {
   void FinishBreeding();          // the baby is born now; the caller saves
   void ReduceTime(int seconds);   // the timer stands as if it had begun so long ago
   int GetBreedingTime() const;    // seconds; -1: nobody breeds
+  static int BreedingTimeOf(const AnimalVariantMetaBase* variant);
   int GetBreedingTimeRemaining() const;
   int GetBreedingPassTime() const;
   float GetBreedingTimeProgress() const;  // 0 to 1

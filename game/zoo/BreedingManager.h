@@ -10,6 +10,7 @@ namespace game {
 
 class Animal;
 class AnimalMeta;
+class AnimalVariantMeta;
 class AnimalVariantMetaBase;
 
 // What the player has answered to the offer after a run.
@@ -68,6 +69,13 @@ class BreedingManager : public Singleton<BreedingManager> {
   BreedingData breedingData;
 
  private:
+  bool MayBeMatch(const Animal* animal);
+  static bool DrawMatch(const Animal* animal);
+  void ForgetMatch();
+  Routine ShowHearts();
+  Routine HandleUIResponse();  // until the player has decided
+  int CountBabies(const AnimalMeta* kind, bool (*counts)(AnimalVariantMeta&)) const;
+
   bool isProcessingSuccessfulBreed = false;
 };
 

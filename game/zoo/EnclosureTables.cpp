@@ -274,7 +274,7 @@ std::optional<Json> MakePen(const std::string&) {
         .Add("bush", {20 + side * 5, -8});
   home.AddSet("builtStuff", "Built", {std::move(ground), home.Part("Plants")});
   Json pen = home.Template("BreedingPen");
-  // Two stand face to face; homes of this width move the places 20 m to the right.
+  // Two stand face to face.
   for (const auto& [name, x] :
        {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
     pen["children"].push_back({{"name", name}, {"position", {x, 0.06f, -2}}});

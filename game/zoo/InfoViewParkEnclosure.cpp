@@ -46,15 +46,16 @@ void InfoViewParkEnclosure::UpdateView() {
   bodyMain->SetActive(isBuilt);
   bodyBuilt->SetActive(isBuilt && canGrow);
   bodyMax->SetActive(isBuilt && !canGrow);
-  gainText->object()->SetActive(canGrow);
   if (canGrow) {
     const std::string price = Localisation::GroupedNumber(park->GetUpgradeCost());
     const auto& text = isBuilt ? upgradeCostText : buildCostText;
     text->SetText(Localisation::Term(isBuilt ? "Upgrade" : "buildEnclosure") + " " + price);
-    gainText->SetText(
-        FormatTerm(isBuilt ? "parkGainMore" : "parkGain",
-                   {parks->GetTicketValue(area, false), parks->GetNextTicketValue(area)}));
   }
+  gainText->SetText(
+      FormatTerm(!isBuilt  ? "parkGain"
+                 : canGrow ? "parkGainMore"
+                           : "parkGainMost",
+                 {parks->GetTicketValue(area, false), parks->GetNextTicketValue(area)}));
   TellGain(parks->GetParkLevel(area),
            FormatTerm("homeBuilt", {parks->GetTicketValue(area, false)}));
   const std::string world = ToString(area);

@@ -28,19 +28,20 @@ FIELDS(ZooEnclosureSection, areaNameEnum, genus, isBig, animalSpawnPoints, empty
 void ZooEnclosureSection::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,
                                           &ZooEnclosureSection::OnBoundsChange);
-  if (const auto sign = GetInChildren<Canvas>(true)) {
+  sign = GetInChildren<Canvas>(true);
+  if (sign) {
     enclosureUI = sign->Get<Animator>();
     enclosureText = sign->GetInChildren<Text>(true);
     const auto images = sign->GetAllInChildren<Image>(true);
     if (images.size() > 1) enclosureUpgradeImage = images[1];
   }
   if (fences.empty()) fences.resize(isBig ? 6 : 4);
-  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(areaNameEnum, genus), this);
 }
 void ZooEnclosureSection::OnStart() {
   SetActiveBounds();
   if (!animalMeta()) return;
   SetupEnclosureDisplay();
+  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(areaNameEnum, genus), this);
   ChooseMiddleFence();
   const int level = ZooManager::Instance()->GetGenusUpgradeLevel(genus);
   for (size_t i = 0; i < sceneryUpgrades.size(); ++i)
@@ -107,6 +108,9 @@ void ZooEnclosureSection::UpdateUpgradeUI() {
 }
 void ZooEnclosureSection::ClearUpgradeUI() {
   if (enclosureUI) ShowUpgradeBadge(false);
+}
+void ZooEnclosureSection::ShowSign(bool shown) {
+  if (sign) sign->SetEnabled(shown);
 }
 void ZooEnclosureSection::ShowUpgradeBadge(bool canAfford) {
   enclosureUI->ResetTrigger("canAfford");

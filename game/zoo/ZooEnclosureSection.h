@@ -7,6 +7,7 @@
 #include "engine/draw/Model.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -77,6 +78,7 @@ class ZooEnclosureSection : public Component {
   // ---- sign, upgrades, value
   void UpdateUpgradeUI();
   void ClearUpgradeUI();
+  void ShowSign(bool shown);                       // what it tells goes on meanwhile
   virtual bool CanUpgrade();                       // the player has the coins for the next step
   virtual bool UpgradeCheck(bool prepaidUpgrade);  // builds or upgrades; pays unless prepaid
   virtual void ShowTicketValue();                  // the cruise's camera passes
@@ -144,7 +146,8 @@ class ZooEnclosureSection : public Component {
   void ShowGain();     // the sign counts up to what an upgrade has brought
   void BeginPopulation();
 
-  Ref<Animator> enclosureUI;  // the sign
+  Ref<Canvas> sign;
+  Ref<Animator> enclosureUI;  // the sign's
   Ref<Text> enclosureText;
   Ref<Image> enclosureUpgradeImage;
   float spawnDelayTimer = 0;

@@ -282,10 +282,6 @@ void ZooManager::InitialiseBackwardsCompatibility() {
       {economy->luckyLambPurchased().Value(), "luckyLamb"}};
   for (const auto& [isOwed, id] : owed)
     if (isOwed) AddMissingAnimal(AnimalManager::Instance()->GetAnimalVariant(id));
-  if (AnimalCountTotal() >= 2) return;
-  NotBuilt("the lessons, in which new players tame these two");
-  for (const char* id : {"buffalo0", "zebra0"})
-    Debug_AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant(id));
 }
 
 std::vector<AnimalVariantMeta*> ZooManager::GetRandomList() const {

@@ -18,6 +18,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "tests/Lessons.h"
 
 // The game's scene as a wide open plain: no course, no herd but the one that a test puts there.
 class AnimalRig {
@@ -34,6 +35,7 @@ class AnimalRig {
     World::LoadScene("GameScene");
     World::RunFrame(1.0f / 60);
     World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
+    EndLessons();
     AnimalSpawner::Instance()->SetEnabled(false);
     LevelSpawner::Instance()->SetEnabled(false);
     CameraController::Instance()->bg->transform()->SetLocalScale({1, 1, 4});  // for long rides

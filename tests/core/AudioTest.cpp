@@ -7,6 +7,7 @@
 #include "game/core/SettingsManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -70,6 +71,7 @@ TEST_F(Audio, EveryAnimalHasItsVoice) {
 }
 
 TEST_F(Audio, MusicFollowsThePlayer) {
+  WorldManager::Instance()->SelectedWorldRegular() = static_cast<int>(Area::Savannah);
   AudioGlobal::TitleScreen();
   AudioGlobal::GameStart();
   EXPECT_TRUE(Heard("MusicZoo"));
@@ -118,8 +120,11 @@ TEST_F(Audio, SettingsHoldOverPausesAndRestarts) {
   settings->CloseKTPlay();
   EXPECT_EQ(Mixer::Get("musicBusVol"), 0);
   EXPECT_EQ(Mixer::Get("sfxBusVol"), -80);
+  settings->OpenKTPlay();
+  Load();  // the program ended there
+  EXPECT_EQ(Mixer::Get("musicBusVol"), 0);
 
-  settings->SetMusic(false);
+  SettingsManager::Instance()->SetMusic(false);
   Load();
   AudioGlobal::SwitchToPaused(0);
   AudioGlobal::SwitchToUnpaused(0);

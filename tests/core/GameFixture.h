@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "game/core/save/DataManager.h"
+#include "tests/Lessons.h"
 
 namespace game {
 
@@ -32,6 +33,7 @@ class GameFixture : public testing::Test {
     World::LoadScene("GameScene");
     World::RunFrame(0);
     World::Destroy(World::Find("Managers/Start"));
+    EndLessons();
     Pass(0.1f);
   }
   static void Pass(float seconds) {

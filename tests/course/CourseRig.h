@@ -17,6 +17,7 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "tests/Lessons.h"
 
 // A scene with all that the course needs, and a plain object in the rider's place. There is no herd
 // but in the game's own scene.
@@ -38,6 +39,7 @@ class CourseRig {
       World::Instantiate(Templates::FromJson(Managers(), "Managers"));
       AnimalSpawner::Instance()->SetEnabled(false);  // it needs all of the game's managers
     }
+    EndLessons();
   }
 
   // Gives false when the world was not there.
@@ -87,7 +89,8 @@ class CourseRig {
           "ZooAirshipManager", "ZooAirshipUpgradeManager", "AnimalSpawner", "SecretAnimalMissions",
           "EconomyManager", "SubscribeManager", "SimpleMeshCombine"})
       all[manager] = engine::Json::object();
-    all["ZooAirshipUpgradeControllerBase"] = engine::Json::object();
+    all["ZooAirshipUpgradeControllerRegular"] = {
+        {"areaUnlockOrder", {"Tutorial", "Savannah", "jungle", "alpine", "outback", "arctic"}}};
     all["ZooAirshipUpgradeManager"] = {{"upgradeControllers", {"."}}};
     all["CameraController"] = {// there is no camera
                                {"enabled", false},

@@ -218,7 +218,9 @@ TEST_F(Herd, AnAnimalThatThePlayerLacksIsMarkedUntilItIsRidden) {
   World::RunFrame(0.01f);
   ASSERT_TRUE(marker());
   EXPECT_GT(marker()->transform()->position().y, zebra->playerJoint->position().y);
-  EXPECT_EQ(marker()->Get<CanvasGroup>()->alpha, 1);
+  for (int i = 0; i < 20; ++i) World::RunFrame(0.02f);  // it fades in
+  ASSERT_TRUE(marker());
+  EXPECT_GT(marker()->Get<CanvasGroup>()->alpha, 0.8f);
   zebra->state = AnimalState::ridden;
   World::RunFrame(0.01f);
   EXPECT_FALSE(marker());

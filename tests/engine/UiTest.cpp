@@ -113,7 +113,12 @@ TEST_F(Ui, RectanglesLieWhereTheirAnchorsAndLayoutsPutThem) {
         {"name":"c","components":{"LayoutElement":{"flexibleWidth":2}}}]}]},
     {"name":"grid","rect":{"anchor":"bottomLeft","position":[0,300],"size":[330,100]},"components":{
         "GridLayoutGroup":{"cellSize":[100,40],"spacing":[10,20]},"ContentSizeFitter":{"vertical":"Preferred"}},
-      "children":[{"name":"1"},{"name":"2"},{"name":"3"},{"name":"4"}]})j");
+      "children":[{"name":"1"},{"name":"2"},{"name":"3"},{"name":"4"}]},
+    {"name":"stack","rect":{"anchor":"bottomRight","size":[100,400]},"components":{"VerticalLayoutGroup":{"spacing":10,"skipEmpty":true}},"children":[
+      {"name":"own","rect":{"size":[100,300]},"components":{"VerticalLayoutGroup":{"controlHeight":true},"ContentSizeFitter":{"vertical":"Preferred"}},
+        "children":[{"name":"line","components":{"LayoutElement":{"preferredHeight":40}}}]},
+      {"name":"empty","rect":{"size":[100,0]}},
+      {"name":"below","rect":{"size":[100,20]}}]})j");
   World::Destroy(page->Find("column/gone"));
   Layout::RebuildNow(page->Find("column")->rect());
   const std::pair<const char*, Rect> expected[] = {
@@ -122,6 +127,7 @@ TEST_F(Ui, RectanglesLieWhereTheirAnchorsAndLayoutsPutThem) {
       {"column/fixed", {10, 1210, 280, 40}}, {"column/row", {10, 1145, 280, 60}},
       {"column/row/a", {10, 1145, 50, 60}},  {"column/row/b", {60, 1145, 230 / 3.0f, 60}},
       {"grid/3", {220, 360, 100, 40}},       {"grid/4", {0, 300, 100, 40}},
+      {"stack/below", {620, 330, 100, 20}},
   };
   for (const auto& [path, rect] : expected) {
     const Rect r = Canvas::ScreenRect(*page->Find(path)->rect());

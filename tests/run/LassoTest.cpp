@@ -29,6 +29,7 @@ class Lasso : public testing::Test {
   }
   LandingRange& Range() { return *rig.player().landingRange; }
   Animal* Choice() {
+    rig.Run(0.02f);  // the rider takes his lasso
     Range().object()->SetActive(true);
     rig.Run(0.1f);
     return Range().GetLandingTarget();

@@ -13,6 +13,7 @@
 #include "game/core/save/DataManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "tests/Lessons.h"
 
 namespace game {
 
@@ -23,6 +24,7 @@ class TheGame : public testing::Test {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
+    SaveLessonsDone();
     Clock::Reset(true);
     Random::Seed(3);
     Input::Clear();

@@ -2,6 +2,8 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
@@ -21,6 +23,10 @@ class EndOfRun : public TheGame {
     ui = UIController::Instance();
     player = Player::Instance();
     ASSERT_TRUE(Within(5, InZoo));
+    // No mission is done, which would be paid first.
+    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+    missions->missionCount() = 20;
+    missions->trackedMissions.clear();
   }
   void TearDown() override {
     EconomyManager::Instance()->ClearMoney();
@@ -79,6 +85,23 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
   EXPECT_FALSE(ui->reviveOfferBar->activeInHierarchy());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(EndOfRun, WhoCannotPayIsNotRevived) {
+  const auto wallet = EconomyManager::Instance();
+  wallet->EarnMoney(1000, "test", "test", false, false);
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  wallet->ClearMoney();  // another device has spent it
+  Press("ReviveOfferBar/Options/yesMoney");
+  ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
+  EXPECT_FALSE(ui->reviveOfferBarRestartObject->activeInHierarchy());
+  EXPECT_EQ(player->state, PlayerState::crashed);
+  EXPECT_EQ(wallet->CurrentMoney(), 0);
+  Back();  // the offer to buy coins
+  EXPECT_FALSE(Hud("ShopPrompt")->activeInHierarchy());
+  EXPECT_TRUE(Shows("UI_gameOver"));
 }
 
 TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {

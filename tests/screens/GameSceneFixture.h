@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/screens/UIController.h"
+#include "tests/Lessons.h"
 
 namespace game {
 
@@ -26,6 +27,7 @@ class GameScene : public testing::Test {
     World::LoadScene("GameScene");
     World::RunFrame(0);
     World::Destroy(World::Find("Managers/Start"));  // nobody enters the zoo
+    EndLessons();
     ui = UIController::Instance();
     ui->screenWipe->object()->SetActive(false);
     Frames(1);

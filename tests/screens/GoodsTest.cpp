@@ -11,6 +11,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/RawImage.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
@@ -24,6 +25,7 @@
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/PriceButton.h"
+#include "game/screens/RenderView.h"
 #include "game/store/VipManager.h"
 #include "tests/screens/GameSceneFixture.h"
 
@@ -160,6 +162,32 @@ TEST_F(GoodsOnScreen, AStandLinesUpWithAPointOfTheScreen) {
   for (const ModelRenderer* r : view->GetAllInChildren<ModelRenderer>())
     EXPECT_TRUE(camera->cullingMask >> r->object()->layer() & 1) << r->Path();
   EXPECT_NEAR(animal->transform()->worldScale().x, animal->InitialScale().x, 0.01f);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(GoodsOnScreen, AViewShowsOneThingThroughItsOwnCamera) {
+  const Json tree = ParseJson(R"j({"rect":{"size":[300,300]},
+      "components":{"RawImage":{},"RenderView":{"m_img":".","m_renderSize":64,"m_renderCamera":"Camera","m_viewContainer":"Camera/Things"}},
+      "children":[{"name":"Camera","components":{"Camera":{"cullingMask":"Display"}},
+                   "children":[{"name":"Things","layer":"Display","position":[0,0,5]}]}]})j");
+  SceneObject* screen = World::Instantiate(Templates::FromJson(tree, "view"), Hud("Windows"));
+  const auto view = screen->Get<RenderView>();
+  const auto camera = view->GetInChildren<Camera>();
+  ASSERT_TRUE(camera->target);
+  EXPECT_EQ(screen->Get<RawImage>()->texture, camera->target);
+  const Ref<SceneObject> first = World::Create("first"), second = World::Create("second");
+  SceneObject* part = World::Create("part", second.get());
+  second->transform()->SetPosition({7, 0, 0});
+  view->SetViewObject(first.get(), true);
+  view->SetViewObject(second.get(), true);
+  EXPECT_FALSE(first);
+  EXPECT_EQ(second->transform()->localPosition(), Vec3(0));
+  EXPECT_TRUE(camera->cullingMask >> part->layer() & 1);
+  view->SetViewObject(nullptr, false);
+  EXPECT_FALSE(second);
+  Frames(2);
+  World::Destroy(screen);
+  Frames(2);
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 

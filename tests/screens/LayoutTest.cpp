@@ -17,8 +17,13 @@
 #include "engine/ui/ScrollRect.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/CloudCurrency.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/GoodsPicture.h"
 #include "game/screens/NotificationBar.h"
 #include "game/screens/UIBack.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/BreedingManagerUI.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -110,7 +115,7 @@ std::vector<Page> Pages() {
            "",
            [](UIController& ui) { Open(ui, "SettingScreen", "ShowLanguages"); }},
           {"trader", {"trader"}, {}, ""},
-          {"map", {"zooLevelSelectPressed"}, {"MapScreen/Frame/upgradeBar"}, ""},
+          {"map", {"zooLevelSelectPressed"}, {"MapScreen/upgradeBar"}, ""},
           {"shop", {"zooOpen", "zooShopPressed"}, {}, ""},
           {"downloadQuestion", {"zooOpen"}, {"Downloads/NewPrompt"}, ""},
           {"downloadFailed", {"zooOpen"}, {"Downloads/NewFailed"}, ""},
@@ -128,6 +133,35 @@ std::vector<Page> Pages() {
           {"selfieTaken", {"selfieTaken"}, {}, ""},
           {"rider", {"characterSelect2"}, {}, ""},
           {"hats", {"zooOpen"}, {"HatRoot", "HatRoot/HatSelection"}, "zooHideUI"},
+          {"match",
+           {},
+           {},
+           "",
+           [](UIController&) {
+             BreedingManager::Instance()->breedingData.capturedBreedVariant =
+                 AnimalManager::Instance()->GetAnimalVariant("elephant1");
+             BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+           }},
+          {"penFull",
+           {},
+           {},
+           "",
+           [](UIController&) {
+             BreedingManager::Instance()->breedingData.GetBreedingItem(0)->Breeding(
+                 AnimalManager::Instance()->GetAnimalVariant("zebra1"));
+             BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+             BreedingManagerUI::Instance()->BreedFull();
+           }},
+          {"baby",
+           {"zooOpen"},
+           {"BreedingManagerUI/BreedingComplete", "BreedingManagerUI/BreedingComplete/Options"},
+           "zooHideUI",
+           [](UIController& ui) {
+             ui.uiAnim->object()
+                 ->Find("BreedingManagerUI/BreedingComplete/Baby")
+                 ->Get<GoodsPicture>()
+                 ->ShowThing("Worlds/Savannah/BabyAnimals/zebra1");
+           }},
           {"results", {"gameEnd"}, {"Results/bar_bot/Boost"}, ""},
           {"resultsNoEnergy", {"gameEndNoEnergy"}, {"Results/bar_bot/Powder"}, ""},
           {"resultsTutorial", {"gameEndAfrTut"}, {}, ""}};
@@ -162,6 +196,7 @@ const std::pair<const char*, const char*> kSamples[] = {
     {"DoublePassengersBar/Text", "Watch a video for 2x the visitors"},
     {"Value/Text", "1,280"},
     {"Distance", "1,234"},
+    {"BreedingComplete/Name", "Baby Christmas-Tree Reindeer"},
     {"AnimalTitle", "Grand mountain buffalo"},
     {"Rarity", "Legendary"},
     {"Polaroid/Name", "Sir Reginald Hoofington"},
@@ -218,7 +253,7 @@ class Screens : public GameScene {
         if (t->object()->Path().ends_with(path)) t->SetText(sample);
     if (page.act) page.act(*ui);
     if (!page.made.empty()) World::Instantiate(Templates::Load(page.made), Hud("Windows"));
-    Frames(30);
+    Frames(60);
     for (const Transform* screen : ui->uiAnim->transform()->children())
       if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
   }

@@ -20,19 +20,20 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
-#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
+#include "tests/Lessons.h"
 
 namespace game {
 
-class WithTheGreatWall : public ZooAirshipUpgradeControllerBase {
-  COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerBase)
+class WithTheGreatWall : public ZooAirshipUpgradeControllerRegular {
+  COMPONENT(WithTheGreatWall, ZooAirshipUpgradeControllerRegular)
  public:
-  int AreaCount() override { return 1; }
+  int AreaCount() const override { return 1; }
   Area ConvertIndexToArea(int) const override { return Area::greatwall; }
   bool IsAreaUnlocked(Area) override { return true; }
 };
@@ -46,6 +47,8 @@ class Start : public testing::Test {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     World::Reset();
+    DataManager::DeleteData();
+    SaveLessonsDone();
     Clock::Reset(true);
     Log::Clear();
     Log::SetQuiet(true);
@@ -99,7 +102,7 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   fs::create_directories(folder + "/progression");
   std::ofstream(folder + "/progression/Managers.json")
       << std::regex_replace(*Assets::ReadText("progression/Managers"),
-                            std::regex("ZooAirshipUpgradeControllerBase"), "WithTheGreatWall");
+                            std::regex("ZooAirshipUpgradeControllerRegular"), "WithTheGreatWall");
   Assets::AddFolder(folder);
   Templates::DropAll();
 

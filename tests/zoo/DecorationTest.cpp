@@ -1,9 +1,11 @@
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/save/Cloud.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
@@ -17,6 +19,12 @@ class Decorations : public TheGame {
   static ZooEnclosureSection* HomeOf(GenusName genus) {
     return ZooAirshipManager::Instance()->GetAirship()->GetEnclosureForAnimalMeta(
         AnimalManager::Instance()->GetAnimalMeta(genus));
+  }
+  static std::string AtTheShipsFront() {  // all that stands there
+    std::string found;
+    for (const DecorationSelect* place : World::FindAll<DecorationSelect>())
+      if (place->decorationWholeDataID == "D1010") found += place->decorationID;
+    return found;
   }
   static void StartAgain() {
     World::Reset();
@@ -54,6 +62,7 @@ TEST_F(Decorations, ARowNamesAPlaceAndWhatMayStandThere) {
 TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
   ASSERT_TRUE(Within(5, InZoo));
   const auto zoo = ZooManager::Instance();
+  zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant("buffalo0"), "", true);
   zoo->UpgradeGenus(GenusName::buffalo, true);
   All()->UnlockDecoration(All()->GetDecoration("D2001_Decoration1031"));
   EXPECT_TRUE(All()->IsDecorationUnlock("D2005_Decoration1031")) << "it fits all worlds";
@@ -71,10 +80,9 @@ TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
   EXPECT_EQ(All()->GetDecoration(Area::arctic, GenusName::penguin)->decorationConfigId,
             "Decoration1030");
   const ZooEnclosureSection* home = HomeOf(GenusName::buffalo);
-  EXPECT_TRUE(home->builtStuff->Find("Skin")) << "its ground";
-  EXPECT_TRUE(home->scenery->Find("Fencecanes"));
-  EXPECT_TRUE(World::Find("Lighthouse"));
-  EXPECT_FALSE(World::Find("Garden"));
+  EXPECT_TRUE(home->builtStuff->Find("Skin(Clone)")) << "its ground";
+  EXPECT_TRUE(home->scenery->Find("Fencecanes(Clone)"));
+  EXPECT_EQ(AtTheShipsFront(), "Decoration1050");
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 

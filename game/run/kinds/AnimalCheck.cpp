@@ -96,8 +96,8 @@ void CheckVipTable() {
 
 void Check() {
   std::vector<SceneObject*> made;
-  for (const char* room : {"customisation", "events", "live_events", "missions", "offers",
-                           "progression", "zoo", "run"})
+  for (const char* room : {"customisation", "events", "live_events", "offers", "progression", "zoo",
+                           "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckWorlds();
   const Ref<AnimalManager> animals = AnimalManager::Instance();

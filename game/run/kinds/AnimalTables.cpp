@@ -252,8 +252,11 @@ std::optional<Json> MakeAnimal(const std::string& path) {
   Json components = {
       {"ModelRenderer", model},
       {"Animator", {{"controller", "animators/animals/" + moves + (baby ? "_zoo" : "_game")}}}};
-  if (baby)
-    components["BabyAnimal"] = {{"upgradeModifiers", row.value("babyStats", Json::array())}};
+  if (baby) {
+    Json fields = Members(Members(All().run, "babies"), moves.c_str());
+    fields["upgradeModifiers"] = row.value("babyStats", Json::array());
+    components["BabyAnimal"] = std::move(fields);
+  }
   Json animal = {{"template", baby ? "animals/BabyAnimal" : "animals/Animal"},
                  {"name", id},
                  {"components", components}};

@@ -17,12 +17,13 @@ void AnimalVariantMeta::Initialise(AnimalMeta* kind) {
     Log::Warning("{}'s breeding time exceeds the max breeding time of {}. This will be truncated",
                  id, most);
   hasAppliedPassiveBabyUpgrades_ = false;
-  modifiedSpawnChance_ = spawnChance;
+  missionSpawnFactor = 1;
 }
 
 float AnimalVariantMeta::modifiedSpawnChance() {
   if (forbiddenSpawn && ZooManager::Instance()->CanCaptureAnimal(this)) return 0;
-  return usedInAOTD && hasBeenBred().Value() ? modifiedSpawnChance_ / 10 : modifiedSpawnChance_;
+  const float chance = spawnChance * missionSpawnFactor;
+  return usedInAOTD && hasBeenBred().Value() ? chance / 10 : chance;
 }
 
 bool AnimalVariantMeta::ShouldBeCounted() {

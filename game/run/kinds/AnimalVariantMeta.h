@@ -26,12 +26,11 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
   bool ShouldBeCounted();  // whether the player's progress lets it run
 
   float modifiedSpawnChance();
-  void SetModifiedSpawnChance(float chance) { modifiedSpawnChance_ = chance; }  // for missions
+  float missionSpawnFactor = 1;  // above 1 while a mission asks for it
   float modifiedMinDistToSpawn() const { return minDistToSpawn; }
   void ApplyPassiveBabyUpgrades();  // once
 
  private:
-  float modifiedSpawnChance_ = 0;
   bool hasAppliedPassiveBabyUpgrades_ = false;
 };
 RECORD(AnimalVariantMeta, id, animationOverrideId, usedInAOTD, animalVariantRarity, spawnChance,

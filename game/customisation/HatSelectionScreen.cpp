@@ -1,0 +1,101 @@
+#include "game/customisation/HatSelectionScreen.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/app/Device.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/save/Cloud.h"
+#include "game/customisation/HatButtonUI.h"
+#include "game/customisation/HatDef.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/customisation/TryOnRow.h"
+
+namespace game {
+
+FIELDS(HatSelectionScreen, row, hatNameText, collectedCountText, tutorialText, hatButtonUI,
+       crossPromoButton)
+HANDLERS(HatSelectionScreen, ScrollViewMoved, CrossPromoButtonPressed)
+
+void HatSelectionScreen::Show() {
+  Base::Show();
+  Report("hatsOpened");
+}
+void HatSelectionScreen::Hide() {
+  if (IsActive())
+    Report("hatWorn",
+           HatManager::Instance()->GetHatNameByIndex(PlayerCustomizer::Instance()->hatIndex()));
+  Base::Hide();
+}
+
+const HatSelectionScreen::HatListElement* HatSelectionScreen::Center() const {
+  const auto place = static_cast<size_t>(row->center());  // below 0: too great
+  return place < hatElements.size() ? &hatElements[place] : nullptr;
+}
+
+// In order again whenever it opens: the player may have won something.
+void HatSelectionScreen::OnEnable() {
+  Base::OnEnable();
+  const auto hats = HatManager::Instance();
+  hatElements.clear();
+  startingHat = 0;
+  std::vector<TryOnRow::Thing> things;
+  int won = 0;
+  for (const Ref<HatDef>& hat : hats->GetHatsOrderered()) {
+    const int index = hats->GetHatIndexByDef(hat.get());
+    if (index == PlayerCustomizer::Instance()->hatIndex())
+      startingHat = static_cast<int>(things.size());
+    things.push_back({HatManager::kTemplates + hat->object()->name(), hats->IsHatUnlocked(index)});
+    hatElements.push_back({hat, index});
+    if (things.back().won && hat->category != HatCategory::randomHatButton) ++won;
+  }
+  row->Show(things, startingHat);
+  collectedCountText->SetText(fmt::format("{}/{}", won, things.size() - 1));
+  RefreshView();
+}
+
+void HatSelectionScreen::OnDisable() {
+  Base::OnDisable();
+  const HatListElement* center = Center();
+  const auto rider = PlayerCustomizer::Instance();
+  if (!center || !rider) return;
+  if (HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex))
+    return Cloud::Provider().Storage.SaveToDisk();
+  rider->SwitchToHat(hatElements[startingHat].hatManagerIndex, false, true);
+  rider->EquipHat();
+}
+
+void HatSelectionScreen::ScrollViewMoved() { RefreshView(); }
+
+void HatSelectionScreen::RefreshView() {
+  const HatListElement* center = Center();
+  if (!center) return;
+  const auto hats = HatManager::Instance();
+  const HatDef& hat = *center->hatDef;
+  const bool won = hats->IsHatUnlocked(center->hatManagerIndex);
+  PlayerCustomizer::Instance()->SwitchToHat(center->hatManagerIndex, false, !won);
+  hatNameText->SetText(won ? hat.hatName() : "???");
+  hatNameText->color = hats->rarityColors[hat.rarity];
+  tutorialText->object()->SetActive(!won && hat.category == HatCategory::standard);
+  if (crossPromoButton) crossPromoButton->SetActive(won && hat.isCrossPromoGP);
+  hatButtonUI->RefreshView(center->hatManagerIndex);
+}
+
+void HatSelectionScreen::EquipOnclick() {
+  const HatListElement* center = Center();
+  if (!center || !HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex)) return;
+  PlayerCustomizer::Instance()->EquipHat();
+  hatButtonUI->RefreshView(center->hatManagerIndex);
+}
+
+void HatSelectionScreen::CrossPromoButtonPressed() {
+  const HatListElement* center = Center();
+  if (!center) return;
+  Report("hatPromotionPressed");
+  engine::Device::OpenAddress(center->hatDef->linkGP);
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#include "game/customisation/LassoGetTryTimesUI.h"
+
+#include "engine/scene/World.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoTryItems.h"
+#include "game/customisation/LassoTutorialController.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/screens/UIController.h"
+#include "game/store/SubscribeManager.h"
+#include "game/store/VipManager.h"
+#include "game/store/VipUIController.h"
+
+namespace game {
+
+FIELDS(LassoGetTryTimesUI, DescribesPanel, videoPanel, coinPanel, moneyPanel, acticityPanel,
+       freePanel, activityEnd)
+HANDLERS(LassoGetTryTimesUI, OnBackClick)
+
+void LassoGetTryTimesUI::Show() {
+  object()->SetActive(true);
+  transform()->SetAsLastSibling();
+}
+void LassoGetTryTimesUI::Hide() {
+  object()->SetActive(false);
+  LassoManager::Instance()->RefreshButtons();
+}
+void LassoGetTryTimesUI::OnBackClick() {
+  Hide();
+  if (isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_BACK);
+}
+
+LassoTryItem* LassoGetTryTimesUI::AddItem(const Ref<SceneObject>& item) {
+  return World::Instantiate(item.get(), DescribesPanel.get())->Get<LassoTryItem>();
+}
+
+void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
+  Show();
+  RefreshView(lasso);
+}
+void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
+  isTutortal = false;
+  while (!DescribesPanel->transform()->children().empty())
+    World::Destroy(DescribesPanel->transform()->children().front()->object());
+  const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
+  if (lasso.isFreeGet && !LassoTutorialController::IsComplete()) add(freePanel);
+  if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
+  for (const LassoCoinExchangeTimesData& price : lasso.coinExchangeTimesDatas) {
+    auto* item = dynamic_cast<LassoCoinGetTimesItemUI*>(AddItem(coinPanel));
+    item->coinExchangeTimesData = price;
+    item->RefreshView(lasso);
+  }
+  if (!lasso.purchaseId.empty()) add(moneyPanel);
+  if (lasso.jumpToUI != JumpToUI::None) add(acticityPanel);
+}
+
+void LassoGetTryTimesUI::ShowFreePanel() {
+  if (LassoData* free = LassoManager::Instance()->GetLassoData(LassoConstant::Lasso_Free))
+    ShowFor(*free);
+  isTutortal = true;
+}
+
+void LassoGetTryTimesUI::GoTo(LassoData& lasso) {
+  const auto window = LassoManager::Instance()->getTryTimesUI();
+  switch (lasso.jumpToUI) {
+    case JumpToUI::None:
+      return;
+    case JumpToUI::ActivityToTag:
+      if (window->activityEnd) window->activityEnd->SetActive(true);
+      return;
+    default:
+      break;
+  }
+  window->Hide();
+  UIController::Instance()->HideHatSelection();
+  if (lasso.jumpToUI == JumpToUI::VIP) return VipManager::Instance()->vipUIMgr()->ShowMainUI();
+  if (lasso.jumpToUI == JumpToUI::Subscribe)
+    return SubscribeManager::Instance()->SetSubscribeViewVisiable(true, 0);
+  SpecialEventManager::Instance()->ShowMenuUI("eventButton");
+  if (const auto event = SpecialEventManager::Instance()->activeEvent)
+    event->ShowExchangeItem("GiftExchange", "Lasso");
+}
+
+}  // namespace game

@@ -1,0 +1,153 @@
+// LassoManager's offers: what tries cost, what an event sells, and what opens by itself.
+#include <algorithm>
+
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/save/Cloud.h"
+#include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoGetTryTimesUI.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoNotificationBar.h"
+#include "game/customisation/LassoRewardScreenUI.h"
+#include "game/customisation/LassoTutorialController.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/platform/KaltoSDKManager.h"
+#include "game/run/GM.h"
+#include "game/screens/UIController.h"
+#include "game/store/ShopUI.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+namespace {
+
+std::string VideoTimer(const LassoData& lasso) {
+  return lasso.id + LassoConstant::Lasso_VideoCD_Start;
+}
+std::string CoinTimer(const LassoData& lasso, const LassoCoinExchangeTimesData& price) {
+  return lasso.id + price.coinId + LassoConstant::Lasso_CoinCD_Start;
+}
+int CoinStep(const LassoData& lasso, const LassoCoinExchangeTimesData& price) {
+  return lasso.lassoLocalData->LassoCoinExchangeTimesDic.at(price.coinId);
+}
+int Left(int length, const std::string& timer) {
+  return std::clamp(length - EventTimer::TimeSinceEvent(timer), 0, length);
+}
+
+}  // namespace
+
+// ---- waiting
+
+bool LassoManager::IsVideoCD(const LassoData& lasso) const {  // its last second counts
+  return EventTimer::TimeSinceEvent(VideoTimer(lasso)) <=
+         lasso.GetExchangeTimesCD(lasso.lassoLocalData->curDayVideoCDIndex);
+}
+int LassoManager::GetVideoCD(const LassoData& lasso) const {
+  return Left(lasso.GetExchangeTimesCD(lasso.lassoLocalData->curDayVideoCDIndex), VideoTimer(lasso));
+}
+bool LassoManager::IsCoinCD(const LassoData& lasso, const LassoCoinExchangeTimesData& price) const {
+  return GetCoinCD(lasso, price) > 0;
+}
+int LassoManager::GetCoinCD(const LassoData& lasso, const LassoCoinExchangeTimesData& price) const {
+  return Left(lasso.GetExchangeTimesCD(CoinStep(lasso, price)), CoinTimer(lasso, price));
+}
+
+// ---- tries
+
+void LassoManager::AddOwnedTimes(LassoData& lasso, int count) {
+  if (IsEnable()) lasso.lassoLocalData->ownedTimes += count;
+}
+void LassoManager::SetVideoAfterState(LassoData& lasso) {
+  AddOwnedTimes(lasso, lasso.videoExchangeTimes);
+  EventTimer::StartEventTimer(VideoTimer(lasso));
+  ++lasso.lassoLocalData->curDayVideoCDIndex;
+  if (getTryTimesUI_) getTryTimesUI_->Hide();
+  if (lassoNotificationBar_) lassoNotificationBar_->Hide();
+  PlayerCustomizer::Instance()->EquipLasso();
+  Cloud::Provider().Storage.Save();
+}
+void LassoManager::CoinPaid(LassoData& lasso, const LassoCoinExchangeTimesData& price) {
+  AddOwnedTimes(lasso, price.tryTimes);
+  EventTimer::StartEventTimer(CoinTimer(lasso, price));
+  ++lasso.lassoLocalData->LassoCoinExchangeTimesDic.at(price.coinId);
+  Cloud::Provider().Storage.Save();
+}
+
+void LassoManager::RewardLasso(const std::string& goodsId) {
+  if (IsLassoUnlock(goodsId)) return;
+  if (getTryTimesUI_) getTryTimesUI_->Hide();
+  UnlockLasso(goodsId);
+  if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
+  if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
+    screen->Show(false);
+    StartRoutine(screen->RewardLassoForEvent(std::string(goodsId)));
+  }
+}
+
+// ---- events
+
+std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
+  std::vector<LassoRef> lassos;
+  if (const auto event = SpecialEventManager::Instance()->activeEvent)
+    std::copy_if(lassoDatas.begin(), lassoDatas.end(), std::back_inserter(lassos),
+                 [&](const LassoRef& lasso) { return lasso->IsContainEvenyType(event->eventType); });
+  return lassos;
+}
+bool LassoManager::IsShowSpecialLasso(const LassoData* lasso) const {
+  return lasso && SpecialEventManager::Instance()->activeEvent && lasso->IsShow();
+}
+bool LassoManager::IsHasLockSpecialLasso() const {
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  return event && event->IsEventUnlocked() &&
+         std::any_of(lassoDatas.begin(), lassoDatas.end(), [](const LassoRef& lasso) {
+           return lasso->jumpToUI == JumpToUI::SpecialEvent && !lasso->IsUnlockLasso();
+         });
+}
+void LassoManager::UpdateLassoData() {
+  std::erase_if(lassoDatas, [&](const LassoRef& lasso) {
+    return lasso->jumpToUI == JumpToUI::SpecialEvent && !IsShowSpecialLasso(lasso.get());
+  });
+}
+void LassoManager::UpdateEventRewards() {
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  for (const LassoRef& lasso : GetSpecialEventLasso()) event->AddLassoReward(lasso);
+}
+
+// ---- what opens by itself
+
+void LassoManager::Notification() {
+  if (!IsEnable() || ZooManager::Instance()->AnimalCountTotal() <= 1) return;
+  LassoData* lasso = GetLassoData(curLassoId);
+  LassoNotificationBar* bar = lasso ? lassoNotificationBar() : nullptr;
+  if (!bar) return;
+  const bool video = IsHasVideo() && KaltoSDKManager::HasNetwork() &&
+                     AdManager::Instance()->IsReady() && !lasso->IsUnlockLasso() &&
+                     !lasso->IsHasTryTimes();
+  if (!video && !(lasso->IsUnlockLasso() && IsHasTryLasso())) return bar->Hide();
+  bar->Show();
+  bar->RefreshView(*lasso);
+}
+
+bool LassoManager::IsCanLassoTutorial() const {
+  return IsEnable() && !LassoTutorialController::IsComplete() && playAllNumber > 0;
+}
+bool LassoManager::IsCanPopupUI() const {
+  return IsEnable() && GM::Instance()->gameState == GameState::Zoo && isNotificationGoZoo &&
+         playAllNumber > 0;
+}
+Routine LassoManager::LassoTutorialPop() {
+  isShowLasspPopupUI = false;
+  characterEquipmentSettingUI->Show(true);
+  co_return;
+}
+Routine LassoManager::PopupUI() {
+  characterEquipmentSettingUI->Show(true);
+  isShowLasspPopupUI = true;
+  isNotificationGoZoo = false;
+  co_return;
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/Game.h"
+
+namespace game {
+
+// What a developer may leave out.
+struct GlobalDebugOptions {
+  inline static bool DisableMissions = false;  // every level of the airship may be bought
+  inline static bool DisableShipUpgradeAnimation = false;
+};
+
+}  // namespace game

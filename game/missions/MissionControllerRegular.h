@@ -1,0 +1,42 @@
+#pragma once
+#include "game/missions/MissionControllerBase.h"
+
+namespace game {
+
+// The regular airship's missions come one after another, from the worlds that are open: harder ones
+// as the player gets better, now and then one from an earlier world, and at times a boss. They pay
+// coins.
+class MissionControllerRegular : public MissionControllerBase {
+ public:
+  void Initialise(ZooAirshipType type, const std::string& missionFile) override;
+  void LoadTrackedMissions() override;
+  void TrackRefreshMissions() override;
+  bool VerifyTrackedMission(const Mission& mission, bool& isComplete) override;
+  void EndRun() override;
+  std::shared_ptr<Mission> OnMissionReward(int slotIdx) override;
+  void OnPostMissionRewards() override;
+  std::string GetCloudKey() const override { return "mission"; }
+  std::string GetCloudKey(int slotIdx) const override;
+  int InitialSequenceOfMissions() const override { return initialSequenceOfMissions; }
+  int MissionsSinceWorldUnlock() const override;
+  float GetABTestMissionRequirementMultiplier() const override;
+
+  void UpdateMissionDifficulty();
+
+ protected:
+  const Mission* GetRandomMission() override;
+  const Mission* GetNextBossMission() override;
+
+ private:
+  void PoolBossMissions();
+  int GetMissionArea();
+  void TrackInitialMissions();
+  bool ABTestFreeMissionCheck();  // true: the player waits for missions
+  bool MayTrackNow();
+
+  int initialSequenceOfMissions = 5;
+  // Since one came from an earlier world.
+  CloudInt missionsSinceThrowback{"missionsSinceThrowback", PersistenceType::HighestAndLatest};
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/missions/MissionEndGameMiddleBars.h"
+
+namespace game {
+
+FIELDS(MissionEndGameMiddleBars, uIMissionView)
+
+}  // namespace game

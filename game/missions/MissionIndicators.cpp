@@ -1,0 +1,134 @@
+// What the run shows of the missions: how long a jump or a ride is that one of them asks for.
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "engine/ui/Text.h"
+#include "game/animals/Animal.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
+#include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/RadialIndicator.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+namespace {
+
+RadialIndicator* Ring() { return UIController::Instance()->radialIndicator.get(); }
+
+void ShowLength() {
+  SceneObject* text = Ring()->jumpDistText->object();
+  if (text->activeSelf()) return;
+  AudioGlobal::StartFXMissionTimer();
+  text->SetActive(true);
+}
+void HideLength() {
+  AudioGlobal::StopFXMissionTimer();
+  if (Ring() && Ring()->jumpDistText) Ring()->jumpDistText->object()->SetActive(false);
+}
+
+int JumpLength() {
+  const auto player = Player::Instance();
+  return static_cast<int>(
+      std::ceil(glm::distance(player->lastJumpPosition, player->transform()->position())));
+}
+
+bool SameKind(const Ref<Animal>& animal, const Ref<AnimalVariantMetaBase>& asked) {
+  return animal && animal->animalVariantMeta && asked &&
+         animal->animalVariantMeta->genusName() == asked->genusName();
+}
+
+}  // namespace
+
+void MissionManager::HideIndicators() {
+  if (const auto& text = UIController::Instance()->missionTimerText)
+    text->object()->SetActive(false);
+  HideLength();
+}
+
+void MissionManager::OnUpdate() {
+  if (GM::Instance()->gameState == GameState::Game) {
+    targetJumpDist = GetDistForShowingJumpUI();
+    UpdateJumpDistance();
+  }
+  if (MissionControllerBase* active = GetActiveMissionController()) active->Update();
+}
+
+// The shortest jump that a mission could take now.
+int MissionManager::GetDistForShowingJumpUI() const {
+  const MissionControllerBase* active = GetActiveMissionController();
+  if (!active) return kNoJump;
+  int shortest = kNoJump;
+  for (const auto& progress : active->trackedMissions) {
+    const auto& mission = progress->missionInstance;
+    if (!mission || mission->status != MissionStatus::active ||
+        mission->task != MissionTask::jumpLanded)
+      continue;
+    int asked = kNoJump;
+    for (const MissionModifier& modifier : mission->modifiers) {
+      if (modifier.type == MissionModifierType::jumpDistanceTravelled)
+        asked = std::min(asked, static_cast<int>(modifier.availableFloat));
+      const bool inVain = (modifier.type == MissionModifierType::jumpedFromAnimalType &&
+                           (modifier.animalVariantsMeta.empty() ||
+                            !SameKind(Player::Instance()->lastAnimalRidden,
+                                      modifier.animalVariantsMeta.front()))) ||
+                          (modifier.type == MissionModifierType::inAreaReq &&
+                           LevelSpawner::Instance()->LoadedArea() != mission->areaReq);
+      if (!inVain) continue;
+      asked = kNoJump;
+      break;
+    }
+    shortest = std::min(shortest, asked);
+  }
+  return shortest;
+}
+
+void MissionManager::UpdateJumpDistance() {
+  constexpr int kLongestShown = 4999;
+  if (targetJumpDist > kLongestShown || Player::Instance()->state != PlayerState::flying ||
+      BossMissionManager::Instance()->bossMissionActivated())
+    return;
+  const int length = JumpLength();
+  if (length <= targetJumpDist / 4) return;
+  ShowLength();
+  Ring()->SetJumpDistance(length);
+}
+
+void MissionManager::UIAddMissionProgress(MissionTask task) {
+  const MissionControllerBase* active = GetActiveMissionController();
+  if (task != MissionTask::jumpLanded || !active) return;
+  if (Ring() && Ring()->jumpDistText && Ring()->jumpDistText->object()->activeSelf()) {
+    const int length = JumpLength();
+    Ring()->ShowFinalLength(length, length >= targetJumpDist);
+    AudioGlobal::StopFXMissionTimer();
+  }
+  const auto& ride = active->rideTargetMission;
+  if (ride && ride->status == MissionStatus::active &&
+      SameKind(Player::Instance()->steed, active->rideTargetAnimal))
+    StartRoutine(ShowRideLengthUI());
+}
+
+Routine MissionManager::ShowRideLengthUI() {
+  const MissionControllerBase* active = GetActiveMissionController();
+  if (!active) co_return;
+  const auto player = Player::Instance();
+  rideTargetLandingTime = player->runTimer;
+  const std::shared_ptr<Mission> ride = active->rideTargetMission;
+  while (ride && ride->status == MissionStatus::active && player->state == PlayerState::riding &&
+         AnimalCaptureController::Instance()->currentState != CaptureState::capturing) {
+    constexpr float kLeastShown = 2;  // seconds
+    if (ride->progress > kLeastShown) {
+      ShowLength();
+      Ring()->SetRideLength(ride->taskTarget - (player->runTimer - rideTargetLandingTime));
+    }
+    co_await NextFrame();
+  }
+  HideLength();
+}
+
+}  // namespace game

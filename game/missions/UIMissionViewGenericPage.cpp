@@ -1,0 +1,45 @@
+#include "game/missions/UIMissionViewGenericPage.h"
+
+#include "engine/core/Log.h"
+#include "game/missions/MissionProgress.h"
+#include "game/missions/UIMissionView.h"
+
+namespace game {
+
+FIELDS(UIMissionViewGenericPage, textNewTag, textMissionDesc, imageDifficulty, missionStar,
+       selectButton, moveToButton, moveToButtonIcon)
+HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo)
+
+void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
+  if (!progress) return Log::Error("Mission progress null");
+  if (progress->IsBossMission()) return Log::Error("Incorrect Mission Page for mission type");
+  if (!progress->missionInstance) return Log::Error("Mission instance null");
+  const Mission& mission = *progress->missionInstance;
+  MissionArea = mission.areaReq;
+  if (textNewTag) textNewTag->object()->SetActive(false);
+  textMissionDesc->SetText(mission.localizedDescToGo());
+  if (imageDifficulty) imageDifficulty->SetSprite(mission.difficultyIcon());
+  if (missionStar) missionStar->Setup(mission.difficulty, mission.areaReq);
+}
+
+void UIMissionViewGenericPage::SetSelectState(bool shown) {
+  if (selectButton) selectButton->SetActive(shown);
+}
+void UIMissionViewGenericPage::SetMoveToButtonState(bool shown) {
+  if (moveToButton) moveToButton->SetActive(shown);
+}
+
+void UIMissionViewGenericPage::UICallback_Select() {
+  if (selectCall)
+    selectCall(slotIdx);
+  else
+    missionView->SelectPage(this);
+}
+void UIMissionViewGenericPage::UICallback_SelectNPS() { missionView->SelectNPSPage(this); }
+
+void UIMissionViewGenericPage::UICallback_MoveTo() {
+  if (missionStar) StartRoutine(missionStar->PressInOut());
+  missionView->ShowWorldOf(this);
+}
+
+}  // namespace game

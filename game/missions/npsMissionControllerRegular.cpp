@@ -1,0 +1,12 @@
+#include "game/missions/npsMissionControllerRegular.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+const Mission* npsMissionControllerRegular::GetRandomMission() {
+  NotBuilt("npsMissionControllerRegular::GetRandomMission");
+  return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "game/progression/MapIsland.h"
+
+#include "game/core/ColorPalette.h"
+
+namespace game {
+
+FIELDS(MapIsland, area, pictures, mistColor)
+
+void MapIsland::Show(bool isOpen) {
+  const Color color = isOpen ? Color() : ColorPalette::Instance()->GetColor(mistColor);
+  for (const auto& picture : pictures)
+    if (picture) picture->color = color;
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/screens/WindowCard.h"
+
+#include <algorithm>
+
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "game/screens/GoodsPicture.h"
+
+namespace game {
+
+FIELDS(WindowCard, guest)
+
+static constexpr float kEdge = 24;  // between card and screen
+
+void WindowCard::OnLateUpdate() {
+  RectTransform* card = object()->rect();
+  const RectTransform* screen = card->parent()->AsRect();
+  const float above = guest && !guest->isEmpty() ? guest->object()->rect()->height() : 0;
+  const float lowest = std::max(0.0f, (screen->height() - card->height()) / 2 - kEdge);
+  card->SetAnchoredPosition({0, -std::min(above / 2, lowest)});
+}
+
+}  // namespace game

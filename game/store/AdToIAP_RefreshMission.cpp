@@ -1,0 +1,15 @@
+#include "game/store/AdToIAP_RefreshMission.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(AdToIAP_RefreshMission)
+
+void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
+                                                      UIMissionViewNextPage*) {
+  engine::NotBuilt("AdToIAP_RefreshMission::ShowIAPRefreshMissionBar");
+}
+void AdToIAP_RefreshMission::ClearView() { engine::NotBuilt("AdToIAP_RefreshMission::ClearView"); }
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "game/store/AdToIAP_ReplaceMission.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+FIELDS(AdToIAP_ReplaceMission)
+
+void AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
+                                                      UIMissionViewNextPage*) {
+  engine::NotBuilt("AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar");
+}
+void AdToIAP_ReplaceMission::ClearView() { engine::NotBuilt("AdToIAP_ReplaceMission::ClearView"); }
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+class UIMissionViewNextPage;
+
+// Sells the exchange of a mission where videos are not shown.
+class AdToIAP_ReplaceMission : public Singleton<AdToIAP_ReplaceMission> {
+  COMPONENT(AdToIAP_ReplaceMission, Singleton<AdToIAP_ReplaceMission>)
+ public:
+  // Takes the place of the video's button, if something is for sale.
+  void ShowIAPReplaceMissionBar(const Ref<SceneObject>& videoButton, const Ref<Text>& text,
+                                UIMissionViewNextPage* page);
+  void ClearView();
+};
+
+}  // namespace game

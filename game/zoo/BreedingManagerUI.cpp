@@ -1,0 +1,160 @@
+#include "game/zoo/BreedingManagerUI.h"
+
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/animals/Animal.h"
+#include "game/core/Auto.h"
+#include "game/core/FormatText.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/AnimalSpawner.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/platform/ShareManager.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/zoo/BabyAnimal.h"
+#include "game/zoo/EndGameBreedUI.h"
+#include "game/zoo/EndGamePenFullUI.h"
+#include "game/zoo/ZooBreedingEnclosure.h"
+
+namespace game {
+
+FIELDS(BreedingManagerUI, endGameBreedingUI, endGameBreedUI, endGamePenFullUI, breedingCompleteRoot,
+       options, header, backing, completeBabyName, babyRoot)
+HANDLERS(BreedingManagerUI, UIResponse_BreedingCompleteContinue, UIResponse_Share)
+
+// ---- after a run
+
+void BreedingManagerUI::ShowEndGameBreedingUI() {
+  AudioGlobal::SwitchToPaused(0.01f);
+  endGameBreedingUI->SetActive(true);
+  endGamePenFullUI->object()->SetActive(false);
+  endGameBreedUI->object()->SetActive(true);
+  endGameBreedUI->ShowEndGameBreedingUI();
+}
+void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
+
+void BreedingManagerUI::BreedFull() {
+  endGameBreedUI->object()->SetActive(false);
+  endGamePenFullUI->object()->SetActive(true);
+  MiniDailyEventManager::Instance()->UpdateTimeFlagsData(false);
+}
+void BreedingManagerUI::BreedFullBack() {
+  endGamePenFullUI->object()->SetActive(false);
+  endGameBreedUI->object()->SetActive(true);
+  endGameBreedUI->ShowEndGameBreedingUI();
+}
+
+// ---- babies are welcomed
+
+void BreedingManagerUI::BreedingCompleteUISequence(
+    const std::vector<Ref<AnimalVariantMetaBase>>& babies) {
+  for (const auto& baby : babies)
+    if (baby) currentBreedQueue.push_back(baby);
+  if (currentBreedQueue.empty()) return;
+  AnimalVariantMetaBase* first = currentBreedQueue.front().get();
+  currentBreedQueue.erase(currentBreedQueue.begin());
+  StartRoutine(BreedingUISequence(first));
+}
+
+Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant) {
+  Log::Info("[Breeding] Breeding complete sequence");
+  co_await Auto::Wait(0.5f);
+  const auto airship = [] { return ZooAirshipManager::Instance()->GetAirship(); };
+  while (airship() && airship()->currentState == ZooAirshipState::CRUISE) co_await NextFrame();
+  if (!airship()) co_return;
+  currentBreedingVariantMeta = variant;
+  AudioGlobal::SwitchToPaused(0.01f);
+  Report("babyShown", variant->id);
+  const bool isFirstCard = !breedingCompleteRoot->activeSelf();
+  breedingCompleteRoot->SetActive(true);
+  options->SetActive(false);
+  header->SetActive(false);
+  babyRoot->Clear();
+  if (isFirstCard)
+    StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  completeBabyName->SetText(
+      FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
+  spawnedBaby = AnimalSpawner::Instance()->InstantiateBabyAnimal(variant.get());
+  if (spawnedBaby) {
+    spawnedBaby->SetEnabled(false);  // it has nobody to follow yet
+    spawnedBaby->SwitchFlyingModel(false);
+    babyRoot->ShowMade(spawnedBaby->object());
+    babyRoot->transform()->SetLocalScale(0.01f);
+    StartRoutine(Auto::ScaleTo(babyRoot->transform(), Vec3(1), 0.6f, Ease::BackOut));
+  }
+  co_await Auto::Wait(1);
+  options->SetActive(true);
+  header->SetActive(true);
+  if (spawnedBaby)
+    StartRoutine(AudioGlobal::BarkDelayed(0.2f, object(), variant->genusName(), variant->id, 100,
+                                          false, true));
+}
+
+void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
+  AudioGlobal::SwitchToUnpaused(0.01f);
+  if (!currentBreedQueue.empty()) return BreedingCompleteUISequence({});
+  breedingCompleteRoot->SetActive(false);
+  babyRoot->Clear();
+  spawnedBaby = {};
+  if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship()) {
+    if (auto* ship = dynamic_cast<ZooAirshipRegular*>(airship); ship && ship->breedingEnclosure)
+      ship->breedingEnclosure->ClearEnclosureOfAnimals();
+    AddBabyAnimalToEnclosure(airship, currentBreedingVariantMeta.get());
+  }
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+
+void BreedingManagerUI::AddBabyAnimalToEnclosure(ZooAirshipBase* airship,
+                                                 AnimalVariantMetaBase* variant) {
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+  ZooEnclosureSection* home =
+      variant ? airship->GetEnclosureForAnimalMeta(variant->baseAnimalMeta().get()) : nullptr;
+  if (!home) return;
+  home->object()->SetActive(true);
+  if (!home->GetBabyAnimalFromList(variant)) {
+    // Its parent came out before the baby was born.
+    Animal* parent = nullptr;
+    for (const auto& animal : home->animalList)
+      if (animal && animal->animalVariantMeta.get() == variant) parent = animal.get();
+    if (parent)
+      home->SpawnBabyAnimal(variant, parent);
+    else
+      home->StartRoutine(home->SpawnAnimalDelayedCoroutine(variant, 0, 0, true));
+  }
+  airship->SelectEnclosure(home);
+  if (BabyAnimal* baby = home->GetBabyAnimalFromList(variant)) airship->SelectBabyAnimal(baby);
+}
+
+// ---- share
+
+void BreedingManagerUI::UIResponse_Share() {
+  if (!shareInProgress) StartRoutine(ShareRoutine());
+  Report("babySharePressed", completeBabyName->text);
+}
+Routine BreedingManagerUI::ShareRoutine() {
+  shareInProgress = true;
+  options->SetActive(false);
+  co_await EndOfFrame();
+  AnimalCaptureController::SaveTextureToFile(
+      Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
+  const std::string name = completeBabyName->text;
+  ShareManager::Instance()->Share(Localisation::Term("Share"),
+                                  FormatTerm("shareBasic", {name, ShareManager::GetAppName()}),
+                                  [name](bool done) {
+                                    if (done && !name.empty()) Report("babyShared", name);
+                                  });
+  options->SetActive(true);
+  shareInProgress = false;
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+#include <vector>
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/Singleton.h"
+
+namespace game {
+
+class AnimalVariantMeta;
+class AnimalVariantMetaBase;
+class BabyAnimal;
+class EndGameBreedUI;
+class EndGamePenFullUI;
+class GoodsPicture;
+class ZooAirshipBase;
+
+// The screens of breeding: what shall become of a match after a run, and the cards that welcome the
+// babies in the zoo.
+class BreedingManagerUI : public Singleton<BreedingManagerUI> {
+  COMPONENT(BreedingManagerUI, Singleton<BreedingManagerUI>)
+ public:
+  // ---- after a run
+  void ShowEndGameBreedingUI();
+  void HideEndGameBreedingUI();
+  void BreedFull();  // shows who is in the pen
+  void BreedFullBack();
+
+  // ---- in the zoo: one card after another; the last baby is placed and selected
+  void BreedingCompleteUISequence(const std::vector<Ref<AnimalVariantMetaBase>>& babies);
+  void UIResponse_BreedingCompleteContinue();
+  void UIResponse_Share();
+
+ private:
+  Routine BreedingUISequence(Ref<AnimalVariantMetaBase> variant);
+  void AddBabyAnimalToEnclosure(ZooAirshipBase* airship, AnimalVariantMetaBase* variant);
+  Routine ShareRoutine();
+
+  Needed<SceneObject> endGameBreedingUI;
+  Needed<EndGameBreedUI> endGameBreedUI;
+  Needed<EndGamePenFullUI> endGamePenFullUI;
+
+  Needed<SceneObject> breedingCompleteRoot, options, header;
+  Needed<Image> backing;
+  Needed<Text> completeBabyName;
+  Needed<GoodsPicture> babyRoot;
+  Ref<BabyAnimal> spawnedBaby;
+  Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
+  std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
+  bool shareInProgress = false;
+};
+
+}  // namespace game

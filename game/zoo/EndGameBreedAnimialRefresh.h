@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+class AnimalVariantMetaBase;
+class GoodsPicture;
+
+// Two animals side by side, who would have a baby.
+class EndGameBreedAnimialRefresh : public Component {
+  COMPONENT(EndGameBreedAnimialRefresh, Component)
+ public:
+  void SpawnDisplayAnimals(const AnimalVariantMetaBase* variant);  // nothing for none
+
+ private:
+  Needed<GoodsPicture> animalLeft, animalRight;
+};
+
+}  // namespace game

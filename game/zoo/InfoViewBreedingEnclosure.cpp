@@ -1,0 +1,49 @@
+#include "game/zoo/InfoViewBreedingEnclosure.h"
+
+#include "game/airships/ZooAirshipBase.h"
+#include "game/core/FormatText.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/live_events/MiniDailyEventManager.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/InfoViewBreedingEnclosureUI.h"
+
+namespace game {
+
+FIELDS(InfoViewBreedingEnclosure, breedingRoot, breedingInactiveRoot, babyCollectedCount,
+       flavourTextObj)
+HANDLERS(InfoViewBreedingEnclosure, CycleLeft, CycleRight)
+
+void InfoViewBreedingEnclosure::OnCreate() {
+  GamePrefabsLoader::LoadUiPrefabs("Subscribe/BreedingPanelOpt", breedingRoot->transform());
+  for (auto* row : breedingRoot->GetAllInChildren<InfoViewBreedingEnclosureUI>(true))
+    infoViewsList.emplace_back(row);
+}
+void InfoViewBreedingEnclosure::Cycle(bool forward) {
+  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
+}
+
+void InfoViewBreedingEnclosure::OnShow() {
+  MiniDailyEventManager::Instance()->UpdateTimeFlagsData(false);
+}
+void InfoViewBreedingEnclosure::UpdateView() {
+  ShowAction(ActionButtonType::Play);
+  const auto breeding = BreedingManager::Instance();
+  const bool isBusy = breeding->breedingData.HasBreedingActive();
+  breedingRoot->SetActive(isBusy);
+  breedingInactiveRoot->SetActive(!isBusy);
+  if (isBusy)
+    for (const auto& row : infoViewsList)
+      row->UpdateView(breeding->breedingData.GetBreedingCount());
+  babyCollectedCount->SetText(
+      FormatTerm("breedingCollectionCount",
+                 {breeding->GetBabyCollectionCount(), breeding->GetTotalPossibleBabyCount()}));
+}
+void InfoViewBreedingEnclosure::OnUpdate() {
+  BreedingData& pen = BreedingManager::Instance()->breedingData;
+  if (pen.HasBreedingActive())
+    flavourTextObj->SetActive(pen.GetBreedingCount() < 2);
+  else if (breedingRoot->activeSelf())
+    UpdateView();
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/core/save/DataManager.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/screens/TutorialController.h"
+
+// Before the game's scene is loaded: a player who has tamed the two animals of the lessons.
+inline void SaveLessonsDone() {
+  for (const char* animal : {"buffalo0", "zebra0"})
+    game::CloudInt(animal, game::PersistenceType::Highest) = 1;
+  game::DataManager::SaveToDisk();
+}
+
+// In a scene that a test has to itself: no lessons, and nobody tamed either.
+inline void EndLessons() {
+  game::TutorialController::Instance()->activeState = game::eTutorialState::Inactive;
+}

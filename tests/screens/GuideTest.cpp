@@ -1,0 +1,106 @@
+// Who speaks to the player, and what is read while the game loads.
+#include <nlohmann/json.hpp>
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Text.h"
+#include "game/run/GM.h"
+#include "game/screens/CutsceneManager.h"
+#include "game/screens/HintManager.h"
+#include "game/screens/TutorialTextBox.h"
+#include "tests/screens/GameSceneFixture.h"
+
+namespace game {
+namespace {
+
+class Guide : public GameScene {
+ protected:
+  void SetUp() override {
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
+    GameScene::SetUp();
+    box = TutorialController::Instance()->tutorialTextBox;
+    ui->InvokeAnimation(UIController::animTriggerZooOpen);
+    Frames(30);
+  }
+  void TearDown() override {
+    EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+    GameScene::TearDown();
+    DataManager::DeleteData();
+  }
+  bool Blocked() const { return ui->inputBlocker->object()->activeInHierarchy(); }
+  std::string Says() const { return box->object()->Find("Card/Text")->Get<Text>()->text; }
+
+  Ref<TutorialTextBox> box;
+};
+
+TEST_F(Guide, SpeaksOfOneThingAtATime) {
+  EXPECT_FALSE(box->IsNpsUpgrade());
+  box->ShowTextBox("CatchMoreAnimals", false);
+  Frames(60);
+  box->ShowTextBox("OpenMap", false);
+  EXPECT_TRUE(Blocked());
+  Frames(6 * 60);  // the first text's time is over
+  EXPECT_TRUE(box->IsActive());
+  EXPECT_EQ(Says(), Localisation::Term("tutTextOpenMap"));
+
+  box->HideTextBox("SelectBull", "");
+  EXPECT_TRUE(box->IsActive()) << "it shows another one";
+  box->HideTextBox("OpenMap", "MapUpgrade");
+  EXPECT_TRUE(box->IsNpsUpgrade());
+  EXPECT_FALSE(Blocked()) << "the map is closed: nobody must be locked out";
+  box->HideTextBox("all", "");
+  EXPECT_FALSE(box->IsActive());
+}
+
+TEST_F(Guide, ATapCompletesWhatIsTypedAndTheNextClosesIt) {
+  const auto scenes = CutsceneManager::Instance();
+  const auto shown = [&] { return Hud("ChatBox/Box")->activeInHierarchy(); };
+  const auto text = [&] { return Hud("ChatBox/Box/Card/Text")->Get<Text>()->text; };
+  scenes->StartRoutine(
+      scenes->ChatBoxCoroutine(GM::Instance()->characterDefs.at(0), "你好 hello there"));
+  Frames(4);
+  ASSERT_TRUE(shown());
+  EXPECT_EQ(text().rfind("你", 0), 0u) << "no letter is cut in two: " << text();
+  EXPECT_NE(text().find("#00000000>"), text().npos);
+  scenes->ScreenTapped();
+  Frames(3);
+  EXPECT_EQ(text().rfind("你好 hello there", 0), 0u);
+  Frames(60);
+  EXPECT_TRUE(shown());
+  scenes->ScreenTapped();
+  Frames(2);
+  EXPECT_FALSE(shown());
+}
+
+TEST_F(Guide, HintsFitTheirReaderAndDoNotRepeat) {
+  const auto hints = [&](const Json& list) {
+    SceneObject* made = World::Instantiate(Templates::FromJson(
+        {{"name", "Hints"}, {"components", {{"HintManager", {{"hintArray", list}}}}}}, "Hints"));
+    return made->Get<HintManager>();
+  };
+  const auto term = [](const char* key) { return Localisation::Term(std::string("hint") + key); };
+
+  const auto one = hints({{{"localisationKey", "Hold"}}});
+  EXPECT_EQ(one->GetHint(nullptr), term("Hold"));
+  EXPECT_EQ(one->GetHint(nullptr), "");
+
+  const auto some = hints({{{"localisationKey", "Hold"}, {"minShipLevel", 40}},
+                           {{"localisationKey", "Tame"}, {"animalVariantId", "elephant0"}},
+                           {{"localisationKey", "Elephant"},
+                            {"animalVariantId", "elephant0"},
+                            {"mustNotHaveAnimalTamed", true},
+                            {"mustHaveBaseAnimalTamed", true},
+                            {"baseAnimalVariantId", "buffalo0"}},
+                           {{"localisationKey", "Shop"}, {"mustNotHaveMadePurchase", true}}});
+  EXPECT_EQ(some->GetHint(nullptr), term("Shop"));
+  EXPECT_EQ(some->GetHint(nullptr), "") << "no buffalo yet";
+  CloudInt("buffalo0", PersistenceType::Highest) = 1;
+  EXPECT_EQ(some->GetHint(nullptr), term("Elephant"));
+  CloudInt("intersisitalPayment", PersistenceType::Highest) = 1;
+  EXPECT_EQ(some->GetHint(nullptr), "");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,210 @@
+#include "engine/scene/Templates.h"
+#include "engine/ui/PointerEvent.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/ZooAirshipEnclosureSection.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/airships/ZooAirshipSpace.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
+#include "game/animals/Animal.h"
+#include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+class Airship : public GameFixture {
+ protected:
+  void SetUp() override {
+    GameFixture::SetUp();
+    Fly(ZooAirshipType::REGULAR);
+  }
+  void Fly(ZooAirshipType type) {
+    const auto airships = ZooAirshipManager::Instance();
+    airships->UnloadAirship();
+    EXPECT_EQ(airships->LoadAirship(type, ZooTransitionReason::None), nullptr) << "it is asked for";
+    ship = airships->GetAirship();
+    ship->currentState = ZooAirshipState::INTERACTABLE;
+    Pass(0.1f);
+  }
+  static AnimalMeta* Kind(GenusName genus) {
+    return AnimalManager::Instance()->GetAnimalMeta(genus);
+  }
+  static ZooAnimal* Tame(const char* id) {
+    return ZooManager::Instance()->AddIndividualAnimal(
+        AnimalManager::Instance()->GetAnimalVariant(id), "", true);
+  }
+  std::string Chain() const {
+    std::string all;
+    for (auto* home = ship->FirstEnclosure(); home; home = home->Next()) {
+      all += (home->IsPark() ? "park" : ToString(home->genus)) + " ";
+      EXPECT_TRUE(!home->Next() || home->Next()->Prev() == home);
+    }
+    return all;
+  }
+  void Tap(const Component* thing) { ship->HandleWorldClick(thing->transform()->position()); }
+
+  Ref<ZooAirshipBase> ship;
+};
+
+TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
+  struct Plan {
+    GenusName genus;
+    bool big;
+    int slot;
+  };
+  constexpr Plan kPlans[] = {{GenusName::boar, false, 2},
+                             {GenusName::toucan, false, 0},
+                             {GenusName::hippo, true, 1},
+                             {GenusName::tiger, false, 1}};
+  WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(Area::jungle);
+  for (const Plan& plan : kPlans) {
+    AnimalMeta* kind = Kind(plan.genus);
+    kind->zooSlot = plan.slot;
+    EXPECT_EQ(Templates::Load(kind->enclosurePrefab)->Get<ZooEnclosureSection>()->isBig, plan.big);
+    if (plan.genus != GenusName::tiger) kind->hasZooSlot().SetValue(true);
+  }
+  const std::string before = Chain();
+  ZooAirshipWorldSectionGroup* group = ship->ConstructWorldSectionGroup(world);
+  group->ConstructAllEnclosures();
+  ship->PostConstruct();
+  EXPECT_EQ(Chain(), before + "toucan boar hippo ");
+  EXPECT_EQ(group->SectionCount(), 2);
+  const auto x = [&](GenusName genus) {
+    return ship->GetEnclosureForAnimalMeta(Kind(genus))->transform()->localPosition().x;
+  };
+  EXPECT_EQ(x(GenusName::toucan), 0);
+  EXPECT_EQ(x(GenusName::boar), -20);
+  EXPECT_EQ(x(GenusName::hippo), -20);
+
+  ship->ConstructEnclosure(Kind(GenusName::tiger));
+  EXPECT_EQ(Chain(), before + "toucan boar tiger hippo ");
+  EXPECT_EQ(group->SectionCount(), 3);
+  float z = ship->transform()->position().z;
+  for (const auto* section = ship->FirstSection(); section; section = section->nextSection.get()) {
+    EXPECT_NEAR(section->transform()->position().z, z, 0.01f);
+    z += 28;
+  }
+  EXPECT_NEAR(ship->airshipFront->transform()->position().z, z - 28, 0.01f);
+}
+
+TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
+  const auto airships = ZooAirshipManager::Instance();
+  EXPECT_EQ(airships->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None), ship.get());
+  EXPECT_EQ(airships->lastAirshipLoaded, ZooAirshipType::REGULAR);
+  GM::Instance()->gameState = GameState::Game;
+  EXPECT_EQ(airships->GetAirship(), nullptr);
+  EXPECT_EQ(airships->GetAirship<ZooAirshipRegular>(), ship.get());
+  EXPECT_EQ(airships->GetAirship<ZooAirshipSpace>(), nullptr);
+  GM::Instance()->gameState = GameState::Zoo;
+  Fly(ZooAirshipType::SPACE);
+  EXPECT_TRUE(airships->GetAirship<ZooAirshipSpace>());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
+  ZooAnimal *zebra = Tame("zebra0"), *buffalo = Tame("buffalo0");
+  ASSERT_TRUE(zebra && buffalo);
+  Pass(8);
+  Tap(zebra);
+  EXPECT_EQ(ship->selectedEnclosure, zebra->parentEnclosure);
+  EXPECT_FALSE(ship->selectedAdultAnimal);
+  Tap(zebra);
+  EXPECT_EQ(ship->selectedAdultAnimal.get(), zebra);
+  Tap(buffalo);
+  EXPECT_EQ(ship->selectedEnclosure, buffalo->parentEnclosure);
+  EXPECT_FALSE(ship->selectedAdultAnimal) << "the first tap is for its home";
+
+  // After a drag the finger's end is no tap; nor is one while something grows.
+  PointerEvent touch;
+  touch.pressPosition = {1, 1};
+  CameraTargetZoo::Instance()->dragging = true;
+  ship->WorldClick(touch);
+  EXPECT_TRUE(ship->selectedEnclosure);
+  CameraTargetZoo::Instance()->dragging = false;
+  ship->currentState = ZooAirshipState::UPGRADING;
+  ship->WorldClick(touch);
+  EXPECT_TRUE(ship->selectedEnclosure);
+
+  ship->HandleWorldClick(ship->transform()->position() + Vec3(0, 0, -500));
+  EXPECT_FALSE(ship->selectedEnclosure) << "a tap on nothing";
+}
+
+TEST_F(Airship, AnimalsOfAHomeAreWalkedThroughInARing) {
+  Tame("zebra0");
+  Tame("zebra1");
+  ZooAnimal* third = Tame("zebra2");
+  ship->SelectEnclosure(third->parentEnclosure.get());
+  ship->SelectAdultAnimal(third);
+  ship->CycleAnimals(true);
+  EXPECT_EQ(ship->selectedAdultAnimal->Get<Animal>()->animalVariantMeta->id, "zebra0");
+  ship->CycleAnimals(false);
+  EXPECT_EQ(ship->selectedAdultAnimal.get(), third);
+}
+
+TEST_F(Airship, ParksAndHomesAreWalkedThroughApart) {
+  auto* regular = dynamic_cast<ZooAirshipRegular*>(ship.get());
+  ship->ConstructEnclosure(Kind(GenusName::boar));
+  regular->npsUnlockParkEnclosure();
+  int parks = 0, homes = 0;
+  for (auto* home = ship->FirstEnclosure(); home; home = home->Next())
+    ++(home->IsPark() ? parks : homes);
+  ASSERT_EQ(parks, 2);
+  for (const bool park : {true, false}) {
+    ZooEnclosureSection* first = ship->FirstEnclosure();
+    while (first->IsPark() != park) first = first->Next();
+    ship->SelectEnclosure(first);
+    for (int i = 0; i < (park ? parks : homes); ++i) {
+      EXPECT_TRUE(i == 0 || ship->selectedEnclosure.get() != first);
+      ship->CycleEnclosures(i % 2 == 0 || !park);
+      EXPECT_EQ(ship->selectedEnclosure->IsPark(), park);
+    }
+    EXPECT_EQ(ship->selectedEnclosure.get(), first);
+  }
+}
+
+TEST_F(Airship, AnAnimalGrowsInWalksHomeAndLivesThere) {
+  ZooAnimal* zebra = Tame("zebra0");
+  EXPECT_EQ(zebra->currentState, ZooState::Spawning);
+  EXPECT_EQ(zebra->transform()->localScale(), Vec3(0));
+  zebra->AcknowledgeClick();
+  EXPECT_EQ(zebra->currentState, ZooState::Spawning) << "not yet";
+  Pass(10);
+  EXPECT_NE(zebra->currentState, ZooState::Spawning);
+  const Bounds home = zebra->parentEnclosure->activeBounds;
+  int seen[5] = {};
+  double since = 0;
+  for (ZooState last = zebra->currentState; Clock::time() < 200; Pass(1.0f / 30)) {
+    const Vec3 off = glm::abs(zebra->transform()->position() - home.center);
+    ASSERT_TRUE(off.x < home.extents.x && off.z < home.extents.z) << "it has left its home";
+    if (zebra->currentState == last) continue;
+    if (last == ZooState::Special) {
+      EXPECT_NEAR(Clock::time() - since, 3, 0.1);
+    }
+    last = zebra->currentState;
+    since = Clock::time();
+    ++seen[static_cast<size_t>(last)];
+  }
+  EXPECT_GT(seen[static_cast<size_t>(ZooState::Walking)], 3);
+  EXPECT_GT(seen[static_cast<size_t>(ZooState::Special)], 3);
+
+  zebra->object()->SetActive(false);
+  zebra->object()->SetActive(true);
+  EXPECT_EQ(zebra->currentState, ZooState::Idle);
+  EXPECT_GT(zebra->transform()->localScale().x, 0);
+  const Ref<ZooAnimal> gone = zebra;
+  zebra->Despawn();
+  Pass(0.6f);
+  EXPECT_FALSE(gone);
+}
+
+}  // namespace
+}  // namespace game
