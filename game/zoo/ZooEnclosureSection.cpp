@@ -36,12 +36,12 @@ void ZooEnclosureSection::OnCreate() {
     if (images.size() > 1) enclosureUpgradeImage = images[1];
   }
   if (fences.empty()) fences.resize(isBig ? 6 : 4);
+  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(areaNameEnum, genus), this);
 }
 void ZooEnclosureSection::OnStart() {
   SetActiveBounds();
   if (!animalMeta()) return;
   SetupEnclosureDisplay();
-  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(areaNameEnum, genus), this);
   ChooseMiddleFence();
   const int level = ZooManager::Instance()->GetGenusUpgradeLevel(genus);
   for (size_t i = 0; i < sceneryUpgrades.size(); ++i)
