@@ -25,11 +25,19 @@ namespace game {
 
 FIELDS(DecorationManager)
 
+namespace {
+std::vector<ConfigTable::Line> Groups() {
+  std::vector<ConfigTable::Line> lines = ConfigTable::Read("Kalto/Config/EnclosureDerocations");
+  if (!lines.empty()) lines.erase(lines.begin());  // the names of the columns
+  return lines;
+}
+}  // namespace
+
 [[maybe_unused]] static const bool decorationsChecked =
     CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig") &&
     AddTableCheck("Kalto/Config/EnclosureDerocations", [] {
       const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-      for (const auto& line : ConfigTable::Read("Kalto/Config/EnclosureDerocations"))
+      for (const auto& line : Groups())
         for (size_t i = 2; i < line.cells.size(); ++i) {
           const std::string id = Split(line.cells[i], '_')[0];
           if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
@@ -44,7 +52,7 @@ DecorationManager::~DecorationManager() = default;
 
 void DecorationManager::OnCreate() {
   decorationConfigDatas = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-  for (const auto& line : ConfigTable::Read("Kalto/Config/EnclosureDerocations"))
+  for (const auto& line : Groups())
     if (auto group = DecorationWholeData::Create(
             line.cells, [this](const std::string& id) { return GetDecorationConfig(id); }))
       decorationWholeDatas.push_back(std::move(group));

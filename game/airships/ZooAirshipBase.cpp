@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
@@ -261,9 +262,12 @@ void ZooAirshipBase::UIResponse_OpenSpecialEventMenuUI() {
 void ZooAirshipBase::OnUpdate() { UpdateEnclosureCulling(); }
 
 void ZooAirshipBase::UpdateEnclosureCulling() {
+  constexpr float kDetailsSeen = 90;  // metres
   const auto ui = UIController::Instance();
+  const float eye = Camera::Main()->transform()->position().z;
   for (Ref<ZooEnclosureSection> home = _firstEnclosure, next; home; home = next) {
     next = home->nextEnclosure;
+    home->ShowDetails(home->transform()->position().z < eye + kDetailsSeen);
     if (home->selfCulling == ZooAirshipCullingMode::NONE) continue;
     const bool visible = cullingMode == ZooAirshipCullingMode::NONE || !home->allAnimalsSpawned ||
                          ui->IsOnScreen(home->transform(), home->activeBounds);

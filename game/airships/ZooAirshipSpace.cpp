@@ -7,6 +7,7 @@
 #include "game/core/Helper2D.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -93,13 +94,21 @@ Routine ZooAirshipSpace::RevealEnergy() {
 
 // ---- upgrades, which come with missions
 
+static Ref<ZooAirshipUpgradeControllerSpace> SpaceUpgrades() {
+  return ZooAirshipUpgradeManager::Instance()
+      ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>();
+}
 Routine ZooAirshipSpace::CheckForUpgrades() {
-  engine::NotBuilt("ZooAirshipSpace::CheckForUpgrades");
-  co_return;
+  const auto upgrades = SpaceUpgrades();
+  if (upgrades && upgrades->IsUpgradeAvailable()) co_await Debug_ForceUpgrade();
 }
 Routine ZooAirshipSpace::Debug_ForceUpgrade() {
-  engine::NotBuilt("ZooAirshipSpace::Debug_ForceUpgrade");
-  co_return;
+  const auto upgrades = SpaceUpgrades();
+  if (!upgrades) co_return;
+  co_await upgrades->StartRoutine(upgrades->TriggerUpgrade());
+  while (currentState == ZooAirshipState::UPGRADING ||
+         currentState == ZooAirshipState::TRANSITION_IN)
+    co_await NextFrame();
 }
 void ZooAirshipSpace::UpgradeEnclosure(AnimalMeta* kind, bool prepaidUpgrade) {
   if (ZooEnclosureSection* home = kind ? GetEnclosureForAnimalMeta(kind) : nullptr)

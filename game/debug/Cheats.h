@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -9,8 +11,11 @@ class Cheats : public Component {
   COMPONENT(Cheats, Component)
  public:
   void Coins(int count);
-  void Stops(int count);  // that the first airship flies on, whatever they ask for
-  void AnyStop();         // the map sells the next stop without its conditions
+  void SkipLessons();         // into the zoo of a player who has done them
+  void Stops(int count);      // that the first airship flies on, whatever they ask for
+  void Tame(std::string id);  // "zebra1"
+  void MissionSet();          // one upgrade for the space airship, at its next arrival
+  void AnyStop();             // the map sells the next stop without its conditions
 };
 
 }  // namespace game

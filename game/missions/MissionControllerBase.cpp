@@ -214,6 +214,10 @@ void MissionControllerBase::RewardCompletedMissions() {
   OnPostMissionRewards();
 }
 
+void MissionControllerBase::Debug_ForceCompleteMissions() {
+  for (const auto& progress : trackedMissions) progress->OnComplete();
+}
+
 void MissionControllerBase::UpdateMissionBars() {
   const auto& bars = UIController::Instance()->missionBars;
   for (const auto& bar : bars)

@@ -51,6 +51,7 @@ class MissionControllerBase {
   virtual void OnPostMissionRewards() { UpdateMissionBars(); }
   void RewardCompletedMissions();
   void UpdateMissionBars();
+  void Debug_ForceCompleteMissions();  // those at hand
 
   virtual void OnAreaChanged() {}  // the player has chosen another world
 

@@ -94,6 +94,7 @@ void ZooAirshipUpgradeMapRegular::RefreshMap() {
       stop.ShowAnimal(kind->stickerSprite.Get());
   }
   RefreshUpgradeButton();
+  requirementViewer->RefreshRequirements();
   for (const auto& button : playButtons)
     button->object()->SetActive(progress->IsAreaUnlocked(button->areaToPlay));
   RefreshIslands([=](Area area) { return progress->IsAreaUnlocked(area); });

@@ -4,6 +4,7 @@
 namespace game {
 
 class BadgeOnUI;
+class MapUpgradeRequirements;
 class ZooAirshipUpgradeControllerBase;
 struct EventData;
 
@@ -16,6 +17,7 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void ScrollToArea(Area area) override;
   // A stop has been reached: the ship flies there, and the zoo shows what it has brought.
   virtual Routine UpgradeSequence();
+  Button* UpgradeButton() const { return upgradeButton.get(); }
 
  protected:
   void OnCreate() override;
@@ -34,7 +36,7 @@ class ZooAirshipUpgradeMapRegular : public ZooAirshipUpgradeMapBase {
   void FinishUpgrade();
 
   Ref<Text> nextUpgradeName, upgradeCost, upgradeButtonText, maxLevelText;
-  Ref<SceneObject> requirementViewer;
+  Ref<MapUpgradeRequirements> requirementViewer;
   Ref<Button> upgradeButton;
   Ref<Image> upgradeButtonUnder, upgradeButtonTop;
   Ref<SceneObject> upgradeInfoRoot;

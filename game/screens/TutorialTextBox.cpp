@@ -1,12 +1,19 @@
 #include "game/screens/TutorialTextBox.h"
 
+#include <glm/geometric.hpp>
+
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/ZooAirshipUpgradeMapRegular.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
@@ -20,9 +27,14 @@ FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame
 
 // The open map's own; null while it is closed.
 static RectTransform* MapUpgradeButton() {
-  engine::NotBuilt("the upgrade map's button");
-  return nullptr;
+  const auto* map =
+      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>();
+  return map && map->UpgradeButton() ? map->UpgradeButton()->transform()->AsRect() : nullptr;
 }
+
+static constexpr int kFramesToWait = 30;
+
+static bool IsSame(Vec3 a, Vec3 b) { return glm::distance(a, b) < 0.01f; }
 
 // Metres from an enclosure's place to its middle.
 static constexpr Vec3 kMiddleOfEnclosure{10, 0, 0};
@@ -39,21 +51,22 @@ void TutorialTextBox::ShowTextBox(const std::string& key, bool showBacking) {
 void TutorialTextBox::Guide(const std::string& key) {
   const auto zooView = CameraTargetZoo::Instance();
   if (key == "SelectBull") {
-    const auto* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
+    ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
     if (!home) return;  // nothing to tap: then everything stays open
     zooView->zooScrollingFrozen = true;
-    UIController::Instance()->inputBlocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure,
-                                                             true);
+    StopRoutine(pointing_);
+    pointing_ = StartRoutine(PointAtHome(home));
   } else if (key == "BuildBuffaloEnclosure") {
     zooView->zooScrollingFrozen = false;
-    LeaveOnly(buildEnclosureButton.get());
+    const int price = ZooManager::Instance()->GetGenusNextUpgradeCost(GenusName::buffalo);
+    if (EconomyManager::Instance()->CheckIfCanMakePayment(price)) LeaveOnly(buildEnclosureButton);
     if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
-    LeaveOnly(cruiseButton.get());
+    LeaveOnly(cruiseButton);
   } else if (key == "CatchMoreAnimals") {
     StartRoutine(WaitAndFade(6, key, ""));
   } else if (key == "OpenMap" || key == "OpenMap2") {
-    LeaveOnly(mapButton.get());
+    LeaveOnly(mapButton);
   } else if (key == "MapUpgrade" || key == "MapUpgrade2") {
     LeaveOnly(MapUpgradeButton());
   } else if (key == "RouletteTicketGo") {
@@ -70,14 +83,45 @@ void TutorialTextBox::Guide(const std::string& key) {
   }
 }
 
-// A control that is missing or hidden blocks nothing: the player must never be locked out.
-void TutorialTextBox::LeaveOnly(RectTransform* control) {
-  if (control && control->object()->activeInHierarchy())
-    UIController::Instance()->inputBlocker->BlockInputExcept(control, true);
+void TutorialTextBox::LeaveOnly(Ref<RectTransform> control) {
+  StopRoutine(pointing_);
+  pointing_ = StartRoutine(PointAt(control));
+}
+
+// Its panel may only be on its way. A control that does not come blocks nothing: the player must
+// never be locked out.
+Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
+  for (int frame = 0; frame < kFramesToWait; ++frame) {
+    if (!control) co_return;
+    if (control->object()->activeInHierarchy()) {
+      UIController::Instance()->inputBlocker->BlockInputExcept(control.get(), true);
+      co_return;
+    }
+    co_await NextFrame();
+  }
+}
+
+// Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
+// can only be chosen while it is not.
+Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
+  Vec3 aimed(0), before(0);
+  while (home) {
+    ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    if (airship && airship->selectedEnclosure) airship->DeselectAll();
+    const Vec3 eye = Camera::Main()->transform()->position();
+    if (IsSame(eye, before) && !IsSame(eye, aimed)) {
+      aimed = eye;
+      UIController::Instance()->inputBlocker->BlockInputExcept(home->transform(),
+                                                               kMiddleOfEnclosure, true);
+    }
+    before = eye;
+    co_await NextFrame();
+  }
 }
 
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
   if (key != currentKey && key != "all") return;
+  StopRoutine(pointing_);
   object()->SetActive(false);
   UIController::Instance()->inputBlocker->ReOpenInput();
   if (!nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);

@@ -9,6 +9,7 @@
 namespace game {
 
 class ZooAnimal;
+class ZooEnclosureSection;
 
 // The speech box of all guided moments. A key chooses what it says ("tutText" + key) and, for some
 // keys, the one control that can be pressed meanwhile; a finger points at it.
@@ -27,13 +28,16 @@ class TutorialTextBox : public Component {
 
  private:
   void Guide(const std::string& key);
-  static void LeaveOnly(RectTransform* control);
+  void LeaveOnly(Ref<RectTransform> control);  // and point at it
+  Routine PointAt(Ref<RectTransform> control);
+  Routine PointAtHome(Ref<ZooEnclosureSection> home);
 
   Ref<Image> portrait, portraitFrame, barObject;
   Ref<Text> textObject, nameText;
   Ref<SceneObject> portraitBacking;
   Ref<RectTransform> cruiseButton, mapButton, playButton, buildEnclosureButton,
       upgradeEnclosureButton;
+  Routine pointing_;
   std::string currentKey;  // the one shown last
 };
 

@@ -176,8 +176,10 @@ void ZooEnclosureSection::SetRenderersEnabled(SceneObject* source, bool enabled)
 // ---- merging. A change begins with BeginChange; some time after the last one all is merged again.
 
 void ZooEnclosureSection::BeginChange() {
-  if (merged) World::Destroy(merged.get());
-  merged = nullptr;
+  for (Ref<SceneObject>* part : {&merged, &mergedDetails}) {
+    if (*part) World::Destroy(part->get());
+    *part = nullptr;
+  }
   for (const auto& renderer : mergedRenderers)
     if (renderer) renderer->SetEnabled(true);
   mergedRenderers.clear();
@@ -190,9 +192,22 @@ Routine ZooEnclosureSection::MergeLater() {
 }
 void ZooEnclosureSection::Merge() {
   if (!scenery || merged) return;
-  for (Renderer* renderer : scenery->GetAllInChildren<Renderer>())
-    if (renderer->enabled() && renderer->canMerge()) mergedRenderers.emplace_back(renderer);
+  std::vector<Renderer*> details;
+  for (Renderer* renderer : scenery->GetAllInChildren<Renderer>()) {
+    if (!renderer->enabled() || !renderer->canMerge()) continue;
+    mergedRenderers.emplace_back(renderer);
+    if (renderer->object()->name() == "Details") details.push_back(renderer);
+  }
+  for (Renderer* renderer : details) renderer->SetEnabled(false);
   merged = MeshCombiner::Combine(scenery.get());
+  if (!merged || details.empty()) return;
+  merged->SetActive(false);  // it isn't merged again
+  for (Renderer* renderer : details) renderer->SetEnabled(true);
+  mergedDetails = MeshCombiner::Combine(scenery.get());
+  merged->SetActive(true);
+}
+void ZooEnclosureSection::ShowDetails(bool shown) {
+  if (mergedDetails) mergedDetails->SetActive(shown);
 }
 
 // ---- fences: one a side; of big enclosures two at the long ones

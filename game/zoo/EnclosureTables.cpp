@@ -287,19 +287,22 @@ std::optional<Json> MakeFence(const std::string& path) {
   const auto row = ZooTable("fences").find(LastPart(path));
   if (row == ZooTable("fences").end()) return std::nullopt;
   constexpr float kLength = 19.4f, kOut = -9.7f;
-  Json joints = Json::object(), bars = Json::array();
-  // So many, from one end to the other, or each in the middle of its share.
-  const auto line = [&](const char* name, int count, bool toTheEnds) {
-    for (int i = 0; i < count; ++i) {
-      const float share = toTheEnds ? static_cast<float>(i) / static_cast<float>(count - 1)
-                                    : (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
-      joints[name + std::to_string(i)] = {{"position", {kOut, 0, (share - 0.5f) * kLength}},
-                                          {"shapes", row->at(name)}};
-    }
+  Json joints = Json::object(), details = Json::object(), bars = Json::array();
+  // Shapes along the fence, `share` of the way from one end to the other.
+  const auto put = [&](Json& into, float share, Json shapes) {
+    into["at" + std::to_string(into.size())] = {{"position", {kOut, 0, (share - 0.5f) * kLength}},
+                                                {"shapes", std::move(shapes)}};
   };
-  const int posts = row->value("posts", 2);
-  line("post", posts, true);
-  line("board", row->value("boards", 0), false);
+  // A post's first shape is its body; all others are details, as the boards are.
+  const int posts = row->value("posts", 2), boards = row->value("boards", 0);
+  const Json& post = row->at("post");
+  for (int i = 0; i < posts; ++i) {
+    const float share = static_cast<float>(i) / static_cast<float>(posts - 1);
+    put(joints, share, {post[0]});
+    if (post.size() > 1) put(details, share, Json(post.begin() + 1, post.end()));
+  }
+  for (int i = 0; i < boards; ++i)
+    put(details, (static_cast<float>(i) + 0.5f) / static_cast<float>(boards), row->at("board"));
   for (const Json& rail : row->value("rails", Json::array()))
     bars.push_back({{"box", {rail[1], rail[1], kLength}},
                     {"position", {kOut, rail[0], 0}},
@@ -315,16 +318,22 @@ std::optional<Json> MakeFence(const std::string& path) {
            (static_cast<float>(i) / static_cast<float>((posts - 1) * 2) - 0.5f) * kLength, 0.06f});
     bars.push_back({{"sweep", points}, {"sides", 3}, {"color", "rail"}});
   }
-  const Json model = {{"rigid", true},
-                      {"colors", {{"post", "#B5703C"}, {"rail", "#E2A45C"}, {"knob", "#FF9B45"}}},
-                      {"shapes", bars},
-                      {"joints", joints}};
+  Json model = {{"rigid", true},
+                {"colors", {{"post", "#B5703C"}, {"rail", "#E2A45C"}, {"knob", "#FF9B45"}}},
+                {"shapes", bars},
+                {"joints", joints}};
+  Json turn = {{"name", "Turn"},
+               {"position", {10, 0, 0}},
+               {"components", {{"ModelRenderer", {{"model", model}}}}}};
+  if (!details.empty()) {
+    model["shapes"] = Json::array();
+    model["joints"] = details;
+    turn["children"].push_back(
+        {{"name", "Details"}, {"components", {{"ModelRenderer", {{"model", model}}}}}});
+  }
   return Json{{"$from", "zoo/fences.table"},
               {"name", "Fence" + LastPart(path)},
-              {"children",
-               {{{"name", "Turn"},
-                 {"position", {10, 0, 0}},
-                 {"components", {{"ModelRenderer", {{"model", model}}}}}}}}};
+              {"children", {std::move(turn)}}};
 }
 
 // ---- statues: all joints of the animal as one piece, in few colours

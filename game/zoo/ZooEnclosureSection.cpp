@@ -51,6 +51,7 @@ void ZooEnclosureSection::OnEnable() {
   if (isSelected) changing = StartRoutine(SpawnMissingAnimalsCoroutine());
   UpdateUpgradeUI();
   if (isBoundsNeedUpdate) SetActiveBounds();
+  if (!merged) merging = StartRoutine(MergeLater());  // it was hidden before that
 }
 void ZooEnclosureSection::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,

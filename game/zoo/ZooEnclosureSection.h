@@ -43,6 +43,7 @@ class ZooEnclosureSection : public Component {
   Vec3 centerPosition() const;
   virtual bool IsPark() const { return false; }
   void SetActiveBounds();
+  void ShowDetails(bool shown);  // what is too small to be seen from far away
   float GetMaxSpawnDelayTimer() const { return maxSpawnDelayTimer; }
 
   virtual void OnSelected();
@@ -170,7 +171,7 @@ class ZooEnclosureSection : public Component {
   Routine changing;      // brings all in, or sends some away
   Ref<SceneObject> obj;  // the ground's decoration
   bool isBoundsNeedUpdate = false;
-  Ref<SceneObject> merged;
+  Ref<SceneObject> merged, mergedDetails;
   std::vector<Ref<Renderer>> mergedRenderers;  // that it replaces
   Routine merging;
 };

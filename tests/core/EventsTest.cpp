@@ -164,7 +164,7 @@ TEST_F(Events, WorkRunsBesideTheGameFourAtATime) {
       const int now = ++running;
       for (int seen = most; now > seen && !most.compare_exchange_weak(seen, now);) {
       }
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      std::this_thread::sleep_for(std::chrono::milliseconds(40));
       --running;
       KaltoRequestSyncQueue::Enqueue([] { done += KaltoAsync::IsMainThread() ? 1 : 100; });
       throw std::runtime_error("work failed");

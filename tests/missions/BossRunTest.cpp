@@ -5,6 +5,8 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
@@ -79,6 +81,33 @@ TEST_F(BossRun, ATamedBossIsWonOnceAndLeadsHome) {
   EXPECT_FALSE(bosses->bossMissionActivated());
   EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("buffalo7"));
   EXPECT_FALSE(BossMissionManager::CheckMissionAvailability(bosses->bossMissions[0].mission));
+}
+
+TEST_F(BossRun, ASecretBringsOutItsAnimalEachTimeButNotInABossRun) {
+  ASSERT_TRUE(Within(5, InZoo));
+  ZooManager::Instance()->AddMissingAnimal(AnimalManager::Instance()->GetAnimalVariant("zebra0"));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(15, Riding));
+  const auto herd = [] {
+    const auto all = World::FindAll<Animal>();
+    return std::count_if(all.begin(), all.end(), [](const Animal* animal) {
+      return animal->animalVariantMeta && animal->animalVariantMeta->id == "zebra3" &&
+             animal->state == AnimalState::running;
+    });
+  };
+  const auto ride = [&](float metres) {
+    MissionManager::Instance()->AddMissionProgress(MissionTask::distanceTravelled, metres);
+    return herd();
+  };
+  const auto before = herd();
+  EXPECT_EQ(ride(150), before);
+  EXPECT_EQ(ride(150), before + 1);
+  EXPECT_EQ(ride(250), before + 2);
+  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+  for (const auto& progress : std::vector(missions.trackedMissions)) progress->OnAbandon();
+  ASSERT_TRUE(missions.TrackMission(10000, false));
+  BossMissionManager::Instance()->ActivateBossMission();
+  EXPECT_EQ(ride(250), before + 2);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/missions/MissionBuilder.h"
 #include "game/missions/MissionOfferBars.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -304,6 +305,25 @@ TEST_F(Missions, EachSpaceWorldKeepsItsMissionsWhileThePlayerIsElsewhere) {
     EXPECT_EQ(mission.id, ids[i]);
     EXPECT_EQ(mission.progress, mission.resetCondition == MissionResetCondition::never ? 1 : 0);
   }
+}
+
+TEST_F(Missions, AFinishedSetEarnsOneUpgradeWithItsLastMission) {
+  auto* ship = World::Create("Space")->Add<ZooAirshipUpgradeControllerSpace>();
+  ship->airshipOwnerType = ZooAirshipType::SPACE;
+  Ships()[1] = ship;
+  auto& space = *manager()->GetMissionController(ZooAirshipType::SPACE);
+  while (!space.IsTrackingFull() && space.TrackMission(-1, false)) {
+  }
+  const auto before = EconomyManager::Instance()->CurrentMoney();
+  for (int slot = 0; slot < 3; ++slot) {
+    EXPECT_EQ(ship->PendingUpgradeCount, 0);
+    space.GetMissionProgress(slot)->OnComplete();
+    EXPECT_TRUE(space.OnMissionReward(slot));
+  }
+  EXPECT_EQ(ship->PendingUpgradeCount, 1);
+  space.OnPostMissionRewards();
+  EXPECT_EQ(ship->PendingUpgradeCount, 1);
+  EXPECT_EQ(EconomyManager::Instance()->CurrentMoney(), before);
 }
 
 // ---- bosses and secrets

@@ -1,5 +1,6 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown] [--tell]
+//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   [--tell]
 //         [--pays] [--missions] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
@@ -36,8 +37,10 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/PickupEgg.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -47,6 +50,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 #include "tests/Lessons.h"
 
 using namespace engine;
@@ -66,9 +70,9 @@ struct Skill {
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0},
-                            {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
+                             {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
-constexpr double kLooksAround = 14;  // seconds of a new player in the zoo
+constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
 
 struct RunRecord {
   float distance = 0, seconds = 0;
@@ -170,9 +174,11 @@ class Robot {
     const bool inRun = gm->gameState == GameState::Game;
     const PlayerState state = Player::Instance()->state;
     const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
-    if (inRun && tamed)
+    const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
+    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
       PressOn();
-    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart)
+    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
+             state != PlayerState::UI)
       Ride();
     else if (inRun && state == PlayerState::crashed && riding_)
       Finish();
@@ -231,11 +237,11 @@ class Robot {
       if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
       if (down_)
         Lift();
-      else
+      else if (!FollowFinger())
         Press({"Close"});
       return true;
     }
-    if (lessons->activeState == eTutorialState::CharacterSelect) {
+    if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
       PressOn();
       return true;
     }
@@ -265,10 +271,29 @@ class Robot {
            airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 
+  // The guide's finger bounces over what is to be pressed: once it has come down, it is there.
+  bool FollowFinger() {
+    const SceneObject* finger = World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
+    if (!finger || !finger->activeInHierarchy()) return false;
+    const Rect place = Canvas::ScreenRect(*finger->transform()->AsRect());
+    const Vec2 tip(place.x + place.width * 0.35f, place.y);
+    if (std::abs(tip.x - pointed_.x) > 1) {
+      pointed_ = tip;
+      pointedAt_ = Clock::unscaledTime();
+    }
+    pointed_.y = std::min(pointed_.y, tip.y);
+    if (Clock::unscaledTime() > pointedAt_ + 1.5) {
+      pointedAt_ = Clock::unscaledTime();
+      Touch(TouchPhase::Began, pointed_);
+    }
+    return true;
+  }
+
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
     if (down_) return Lift();
+    if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
@@ -428,12 +453,13 @@ class Robot {
     return std::min(free, Meets(steed, yaw, 0.7f) * steed.speed);
   }
 
-  // Then it rides through what its animal can smash, and jumps over the rest.
+  // Then it rides through what its animal can smash, jumps over the rest, and looks for eggs.
   static bool MissionsWantObstacles() {
     const auto& tracked = MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
     return std::any_of(tracked.begin(), tracked.end(), [](const auto& progress) {
       const MissionTask task = progress->missionInstance->task;
-      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit;
+      return task == MissionTask::obstacleSmashed || task == MissionTask::trickJumpHit ||
+             task == MissionTask::eggsCollected;
     });
   }
   static bool IsWeak(const RaycastHit& hit, const Animal& steed) {
@@ -490,6 +516,12 @@ class Robot {
       const Vec3 there = next->transform()->position() - at;
       wanted = std::atan2(there.x, there.z) * kRadToDeg;
     }
+    if (dares_)
+      for (const PickupEgg* egg : World::FindAll<PickupEgg>()) {
+        const Vec3 there = egg->transform()->position() - at;
+        if (there.z > 3 && there.z < 35 && !egg->pickedUp)
+          wanted = std::atan2(there.x, there.z) * kRadToDeg;
+      }
     float best = -1000;
     for (float yaw = -40; yaw <= 40; yaw += 5) {
       const float free = Free(steed, yaw);  // what is near counts more
@@ -549,7 +581,8 @@ class Robot {
   Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
-  double homeAt_ = 0;
+  double homeAt_ = 0, pointedAt_ = 0;
+  Vec2 pointed_{0};
   bool dares_ = false;  // obstacles are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;

@@ -1,0 +1,53 @@
+#include "game/zoo/InfoViewHats.h"
+
+#include "engine/core/Localisation.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/HatManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+
+namespace game {
+
+FIELDS(InfoViewHats, hatGenusTitle, hatRankText, hatLevelXpText, hatLevelUpBar, hatsIcons)
+HANDLERS(InfoViewHats, UIResponse_CycleLeft, UIResponse_CycleRight)
+
+void InfoViewHats::OnTabPressed() {
+  ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  airship->DeselectAnimals();
+  AudioGlobal::SwitchEnclosure();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HAT_ANALYTIC,
+                                            KaltoAny("Hat_zoo_check"));
+}
+void InfoViewHats::Cycle(bool forward) {
+  ZooAirshipBase* airship = Airship();
+  if (!airship) return;
+  airship->CycleEnclosures(forward);
+  UpdateView();
+}
+
+void InfoViewHats::UpdateView() {
+  AnimalMeta* kind = SelectedKind();
+  if (!kind) return;
+  ShowRideOfKind();
+  const auto hats = HatManager::Instance();
+  const size_t level = static_cast<size_t>(hats->GetExperienceLevel(kind)),
+               levels = hats->experienceRequiredForLevels.size();
+  hatGenusTitle->SetText(HomeOf(kind));
+  hatRankText->SetText(hats->GetHatRankString(kind));
+  hatLevelXpText->SetText(
+      level >= levels
+          ? Localisation::Term("MaxLevel")
+          : FormatText("{0}/{1}xp", {hats->GetExperienceInCurrentLevel(kind),
+                                     hats->GetExperienceRequiredForCurrentLevel(kind)}));
+  hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
+  for (size_t i = 0; i < hatsIcons.size(); ++i) {
+    if (!hatsIcons[i]) continue;
+    hatsIcons[i]->object()->SetActive(i < levels);
+    hatsIcons[i]->color = i < level ? Color{1, 1, 1, 1} : Color{0.1f, 0.1f, 0.1f, 1};
+  }
+}
+
+}  // namespace game

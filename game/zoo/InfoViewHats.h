@@ -1,0 +1,27 @@
+#pragma once
+#include <vector>
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "game/zoo/InfoViewBase.h"
+
+namespace game {
+
+// How well the player rides the selected kind, and which hats that has won.
+class InfoViewHats : public InfoViewBase {
+  COMPONENT(InfoViewHats, InfoViewBase)
+ public:
+  void OnTabPressed() override;
+  void UpdateView() override;
+  void UIResponse_CycleLeft() { Cycle(false); }
+  void UIResponse_CycleRight() { Cycle(true); }
+
+ private:
+  void Cycle(bool forward);
+
+  Needed<Text> hatGenusTitle, hatRankText, hatLevelXpText;
+  Needed<Slider> hatLevelUpBar;
+  std::vector<Ref<Image>> hatsIcons;  // one a level
+};
+
+}  // namespace game
