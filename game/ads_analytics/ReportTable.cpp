@@ -116,6 +116,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         Campaigns(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::DOUBLE_GATE,
                   SwrveAdsConstants::DISPLAY),
         Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
+      {"decorationBought", {CampaignsAndPublisher("ornament", "to_exchange", "{0}")}},  // its ids
+      {"decorationWorn", {CampaignsAndPublisher("ornament", "to_replace", "{0}")}},
       {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
       // ---- babies
       {"breedingBegun", {CampaignsAndPublisher("basicevents", "hatch_times")}},

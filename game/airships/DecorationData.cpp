@@ -1,28 +1,102 @@
 #include "game/airships/DecorationData.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "engine/draw/SpriteRecipe.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/core/FormatText.h"
 
 namespace game {
 
-std::string DecorationData::GetNameKey() const {
-  NotBuilt("DecorationData::GetNameKey");
-  return {};
+namespace {
+template <class... T>
+bool IsOneOf(DecorationType type, T... others) {
+  return ((type == others) || ...);
 }
-SpriteRef DecorationData::GetIconSprite() const {
-  NotBuilt("DecorationData::GetIconSprite");
-  return {};
+}  // namespace
+
+DecorationData::DecorationData(const DecorationConfig& config, const DecorationWholeData* group,
+                               const std::vector<std::string>& parts)
+    : DecorationConfig(config),
+      decorationWholeData(group),
+      isUnlock_("Christmas_Decoration" + group->id + config.decorationConfigId + "isUnlock",
+                PersistenceType::Highest) {
+  std::string free = parts.at(1);
+  std::transform(free.begin(), free.end(), free.begin(),
+                 [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+  IsInitUnlock = free == "true";
+  cost = std::max(0, static_cast<int>(std::strtol(parts.at(2).c_str(), nullptr, 10)));
+  fencePath += parts.at(3);
+  if (IsInitUnlock && !IsUnlock()) SetIsUnlock(true);
+}
+std::string DecorationData::Ids() const {
+  return decorationWholeData->id + "_" + decorationConfigId;
+}
+
+bool DecorationData::IsEnclosure() const {
+  using enum DecorationType;
+  return IsOneOf(decorationType, EnclosureDefault, ChristmasEnclosure, CNYEnclosure, Enclosure);
 }
 bool DecorationData::IsDefault() const {
-  NotBuilt("DecorationData::IsDefault");
-  return true;
+  using enum DecorationType;
+  return IsOneOf(decorationType, EnclosureDefault, ShipDefaultFront, ShipDefaultBack);
 }
-bool DecorationData::FitsArea(Area) const {
-  NotBuilt("DecorationData::FitsArea");
-  return {};
+bool DecorationData::IsDecorationShipFront() const {
+  using enum DecorationType;
+  return IsOneOf(decorationType, ShipDefaultFront, ChristmasShipFront, OldChristmasShipFront,
+                 CNYShipFront, OldCNYFront, Front);
+}
+bool DecorationData::IsChristmas() const {
+  using enum DecorationType;
+  return IsOneOf(decorationType, ChristmasEnclosure, ChristmasShipFront, OldChristmasShipFront,
+                 ChristmasShipBack, OldChristmasShipBack);
+}
+bool DecorationData::IsCNY() const {
+  using enum DecorationType;
+  return IsOneOf(decorationType, CNYEnclosure, CNYShipFront, OldCNYFront, CNYShipBack,
+                 OldCNYShipBack);
+}
+bool DecorationData::FitsArea(Area area) const {
+  return isAllArea || decorationWholeData->area == area;
+}
+
+// ---- how paths go on: with the decoration's id, or with what tells its looks apart
+
+SpriteRef DecorationData::GetIconSprite(int level, DecorationSelectType seen) const {
+  if (decorationType == DecorationType::EnclosureDefault)
+    return Sprite::Load(imagePath + std::to_string(level));
+  if (IsEnclosure())
+    return Sprite::Load(imagePath + (isAllArea ? decorationConfigId
+                                               : std::string(ToString(decorationWholeData->area))));
+  if (SpriteRecipe::Load(imagePath)) return Sprite::Load(imagePath);
+  return Sprite::Load(imagePath + std::string(ToString(seen)));
 }
 std::string DecorationData::GetNomePath() const {
-  NotBuilt("DecorationData::GetNomePath");
-  return {};
+  if (isAllArea) return homePath + decorationConfigId;
+  return IsEnclosure() && !homePath.empty()
+             ? homePath + std::string(ToString(decorationWholeData->area))
+             : homePath;
 }
+std::string DecorationData::GetEnclosureDecorationDesc() const {
+  if (!IsEnclosure()) return "";
+  if (isAllArea) return Localisation::Term("tip_habitat_all");
+  return FormatTerm(
+      "tip_habitat_specific",
+      {Localisation::Term("area" + std::string(ToString(decorationWholeData->area)))});
+}
+
+// Pictures are drawn from the things themselves.
+[[maybe_unused]] static const bool drawsDecorations = [] {
+  SpriteRecipe::AddMaker("decorations/pictures/", [](const std::string& path) {
+    const std::string thing = path.substr(std::string("decorations/pictures/").size());
+    if (thing.starts_with("usual"))
+      return std::optional(Json{{"size", {160, 160}}, {"layers", {{{"sprite", "ui/icons/Home"}}}}});
+    return std::optional(
+        Json{{"size", {160, 160}},
+             {"layers", {{{"model", "decorations/" + thing}, {"view", {22, 30}}}}}});
+  });
+  return true;
+}();
 
 }  // namespace game

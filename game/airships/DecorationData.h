@@ -2,19 +2,51 @@
 #include <string>
 
 #include "engine/draw/Texture.h"
-#include "game/Game.h"
+#include "game/airships/DecorationConfig.h"
+#include "game/airships/DecorationSelectType.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/run/Area.h"
 
 namespace game {
 
-// One decoration of the airship.
-class DecorationData {
+class DecorationWholeData;
+
+// One decoration of a group, and whether the player has it.
+class DecorationData : public DecorationConfig {
  public:
-  std::string GetNameKey() const;   // its term; empty for some kinds
-  SpriteRef GetIconSprite() const;  // seen from the right
+  // As a group's row names it: "Decoration1050_False_150_": free from the start, tokens, and what
+  // the path of its fences ends with.
+  DecorationData(const DecorationConfig& config, const DecorationWholeData* group,
+                 const std::vector<std::string>& parts);
+
+  bool IsUnlock() const { return isUnlock_; }
+  void SetIsUnlock(bool unlocked) { isUnlock_ = unlocked; }  // the caller saves
+  std::string Ids() const;                                   // "D1010_Decoration1050"
+
+  bool IsEnclosure() const;
   bool IsDefault() const;
-  bool FitsArea(Area area) const;   // made for it, or for all
-  std::string GetNomePath() const;  // template of the shelter or the ship's part
+  bool IsShip() const { return !IsEnclosure(); }
+  bool IsDecorationShipFront() const;
+  bool IsDecorationShipBack() const { return IsShip() && !IsDecorationShipFront(); }
+  bool IsChristmas() const;
+  bool IsCNY() const;
+  bool IsEventType(const std::string& name) const { return decorationActivityType == name; }
+  bool IsNotDefaultAddNotUnlock() const { return !IsDefault() && !IsUnlock(); }
+  bool FitsArea(Area area) const;  // made for it, or for all
+
+  const std::string& GetNameKey() const { return nameKey; }
+  // The usual look of an enclosure depends on its level.
+  SpriteRef GetIconSprite(int level = 0,
+                          DecorationSelectType seen = DecorationSelectType::right) const;
+  std::string GetNomePath() const;                 // template of the shelter or the ship's piece
+  std::string GetEnclosureDecorationDesc() const;  // where it fits; empty for the ship's
+
+  const DecorationWholeData* decorationWholeData;
+  bool IsInitUnlock = false;
+  int cost = 0;  // in tokens
+
+ private:
+  CloudBool isUnlock_;
 };
 
 }  // namespace game

@@ -1,55 +1,259 @@
 #include "game/airships/DecorationManager.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/airships/DecorationGetUI.h"
+#include "game/airships/DecorationNoTokenUI.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationShipInfoUI.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/core/ConfigTable.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/Table.h"
+#include "game/core/save/Cloud.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/RechargeGiftEventKey.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooEnclosureSection.h"
+
 namespace game {
 
 FIELDS(DecorationManager)
 
-bool DecorationManager::IsDecorationUnlock(const std::string&) const {
-  NotBuilt("DecorationManager::IsDecorationUnlock");
-  return {};
+namespace {
+std::vector<ConfigTable::Line> Groups() {
+  std::vector<ConfigTable::Line> lines = ConfigTable::Read("Kalto/Config/EnclosureDerocations");
+  if (!lines.empty()) lines.erase(lines.begin());  // the names of the columns
+  return lines;
 }
-const DecorationData* DecorationManager::GetDecoration(const std::string&) const {
-  NotBuilt("DecorationManager::GetDecoration");
-  return {};
-}
-DecorationData* DecorationManager::GetDecoration(GenusName) const {
-  NotBuilt("DecorationManager::GetDecoration");
-  return {};
-}
-void DecorationManager::UnlockDecoration(const std::string&) {
-  NotBuilt("DecorationManager::UnlockDecoration");
+}  // namespace
+
+[[maybe_unused]] static const bool decorationsChecked =
+    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig") &&
+    AddTableCheck("Kalto/Config/EnclosureDerocations", [] {
+      const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+      for (const auto& line : Groups())
+        for (size_t i = 2; i < line.cells.size(); ++i) {
+          const std::string id = Split(line.cells[i], '_')[0];
+          if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
+                return config.decorationConfigId == id;
+              }))
+            line.place.Error("there is no decoration " + id);
+        }
+    });
+
+DecorationManager::DecorationManager() = default;
+DecorationManager::~DecorationManager() = default;
+
+void DecorationManager::OnCreate() {
+  decorationConfigDatas = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+  for (const auto& line : Groups())
+    if (auto group = DecorationWholeData::Create(
+            line.cells, [this](const std::string& id) { return GetDecorationConfig(id); }))
+      decorationWholeDatas.push_back(std::move(group));
 }
 
-bool DecorationManager::IsOpenDecoration() const {
-  engine::NotBuilt("DecorationManager::IsOpenDecoration");
-  return {};
+// ---- finding
+
+const DecorationConfig* DecorationManager::GetDecorationConfig(const std::string& id) const {
+  for (const DecorationConfig& config : decorationConfigDatas)
+    if (!id.empty() && config.decorationConfigId == id) return &config;
+  return nullptr;
+}
+DecorationWholeData* DecorationManager::GetDecorationWholeData(Area area) const {
+  for (const auto& group : decorationWholeDatas)
+    if (group->area == area) return group.get();
+  return nullptr;
+}
+DecorationWholeData* DecorationManager::GetDecorationWholeData(const std::string& groupId) const {
+  for (const auto& group : decorationWholeDatas)
+    if (group->id == groupId) return group.get();
+  return nullptr;
+}
+DecorationData* DecorationManager::GetDecoration(const std::string& ids) const {
+  const std::vector<std::string> parts = Split(ids, '_');
+  const DecorationWholeData* group = parts.size() > 1 ? GetDecorationWholeData(parts[0]) : nullptr;
+  return group ? group->GetDecorationData(parts[1]) : nullptr;
+}
+DecorationData* DecorationManager::GetDecoration(Area area, GenusName genus) const {
+  const DecorationWholeData* group =
+      area == Area::None ? nullptr : GetDecorationWholeData(area);  // that would be the ship's
+  return group ? group->GetCurrentEquipedDecoration(genus) : nullptr;
+}
+bool DecorationManager::IsDecorationUnlock(const std::string& ids) const {
+  const DecorationData* decoration = GetDecoration(ids);
+  return decoration && decoration->IsUnlock();
+}
+std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
+  std::vector<DecorationData*> sold;
+  for (const auto& group : decorationWholeDatas)
+    for (const auto& one : group->decorationDatas)
+      if (one->isExchange) sold.push_back(one.get());
+  return sold;
 }
 
-bool DecorationManager::IsDefaultEnclosureDecoration(Area, GenusName) const {
-  engine::NotBuilt("DecorationManager::IsDefaultEnclosureDecoration");
-  return true;  // there are no others yet
+// What the player lacks is listed while an event sells it.
+bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
+  if (decoration->IsUnlock()) return true;
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTimeLocal() <= 0;
+  if (isOver && !decoration->IsDefault()) return false;
+  return !event || event->IsShowDecotationItem(*decoration);
 }
 
-SceneObject* DecorationManager::ShowShelterDecoration(ZooEnclosureSection*) {
-  engine::NotBuilt("DecorationManager::ShowShelterDecoration");
-  return {};
+std::vector<DecorationSelect*> DecorationManager::GetAllDecorationSelect() {
+  std::vector<DecorationSelect*> places = World::FindAll<DecorationSelect>();
+  std::erase_if(places, [](const DecorationSelect* place) {
+    return place->decorationSelectType == DecorationSelectType::noSelect;
+  });
+  return places;
+}
+std::vector<DecorationSelect*> DecorationManager::GetNoCirculationDecorationSelect() {
+  std::vector<DecorationSelect*> places = World::FindAll<DecorationSelect>();
+  std::erase_if(places, [](DecorationSelect* place) { return !place->IsCanCirculation(); });
+  return places;
 }
 
-SceneObject* DecorationManager::GetCurrentEquipedDecorationFencePrafeb(Area, GenusName) const {
-  engine::NotBuilt("DecorationManager::GetCurrentEquipedDecorationFencePrafeb");
-  return {};
+// ---- getting
+
+void DecorationManager::UnlockDecoration(DecorationData* decoration) {
+  if (decoration) {
+    if (decoration->isAllArea)
+      for (const auto& group : decorationWholeDatas)
+        if (DecorationData* same = group->GetDecorationData(decoration->decorationConfigId))
+          same->SetIsUnlock(true);
+    decoration->SetIsUnlock(true);
+  }
+  Cloud::Provider().Storage.Save();
+}
+void DecorationManager::UnlockDecoration(const std::string& ids) {
+  SpecialEventManager::Instance()->HideMenuUI();
+  if (DecorationData* decoration = GetDecoration(ids)) {
+    UnlockDecoration(decoration);
+    UpdateAndSelectDecoration(decoration);
+  }
+  KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
+  Cloud::Provider().Storage.Save();
+}
+void DecorationManager::UnlockAllDecoration() {
+  for (const auto& group : decorationWholeDatas) group->UnlockAllDecoration();
+}
+void DecorationManager::UpdateEventRewards() {
+  if (const auto& event = SpecialEventManager::Instance()->activeEvent)
+    for (DecorationData* decoration : GetExchangeDecorations())
+      event->AddDecorationReward(decoration);
 }
 
-SceneObject* DecorationManager::SetCurrentEquipedDecorationGroundPrafeb(SceneObject*, Area,
-                                                                        GenusName) {
-  engine::NotBuilt("DecorationManager::SetCurrentEquipedDecorationGroundPrafeb");
-  return {};
-}
+// ---- the ship's pieces
 
 SceneObject* DecorationManager::UpdateCurrentEquipedDecorationShip() {
-  engine::NotBuilt("DecorationManager::UpdateCurrentEquipedDecorationShip");
-  return {};
+  const auto* ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
+  if (!ship) return nullptr;
+  for (const auto& place : decorationSelects)
+    if (place) place->Clear();
+  decorationSelects.clear();
+  SceneObject* last = nullptr;
+  for (const auto& group : decorationWholeDatas) {
+    const DecorationData* worn =
+        group->area == Area::None ? group->GetCurrentEquipedDecoration() : nullptr;
+    const auto& side =
+        worn && worn->IsDecorationShipFront() ? ship->shipFrontGRPTrans : ship->shipBackGRPTrans;
+    if (!worn || !side || worn->GetNomePath().empty()) continue;
+    SceneObject* original = Templates::Load(worn->GetNomePath());
+    if (!original) continue;
+    last = World::Instantiate(original, side->object());
+    if (DecorationSelect* place = last->Get<DecorationSelect>()) decorationSelects.push_back(place);
+  }
+  return last;
+}
+bool DecorationManager::UpdateAndSelectDecorationShip(DecorationData* decoration,
+                                                      DecorationSelectType seen) {
+  DecorationWholeData* group = GetDecorationWholeData(decoration->decorationWholeData->id);
+  group->SetCurrentEquipedDecorationId(decoration->decorationConfigId);
+  UpdateCurrentEquipedDecorationShip();
+  for (DecorationSelect* place : GetAllDecorationSelect())
+    if (place->IsEquals(group->id, decoration->decorationConfigId, seen)) {
+      place->Selected();
+      return true;
+    }
+  return false;
+}
+
+// ---- enclosures
+
+void DecorationManager::UpdateDecorationEnclosure(DecorationData* decoration,
+                                                  ZooEnclosureSection* enclosure) {
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship || !decoration || !enclosure) return;
+  GetDecorationWholeData(decoration->decorationWholeData->id)
+      ->SetCurrentEquipedDecorationId(decoration->decorationConfigId, enclosure->genus);
+  airship->UpdateSelectDecoration(decoration, enclosure);
+  airship->UpdateSelectFences(decoration, enclosure);
+  airship->UpdateSelectGround(decoration, enclosure);
+}
+void DecorationManager::UpdateAndSelectDecorationEnclosure(DecorationData* decoration) {
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  ZooEnclosureSection* home =
+      airship ? airship->GetFlistEnclosureBuiltedInArea(decoration) : nullptr;
+  if (!home) return;
+  UpdateDecorationEnclosure(decoration, home);
+  airship->SelectEnclosure(home);
+}
+
+bool DecorationManager::IsDefaultEnclosureDecoration(Area area, GenusName genus) const {
+  const DecorationData* worn = GetDecoration(area, genus);
+  return !worn || worn->IsDefault();
+}
+SceneObject* DecorationManager::ShowShelterDecoration(ZooEnclosureSection* enclosure) {
+  DecorationData* worn = GetDecoration(enclosure->areaNameEnum, enclosure->genus);
+  return worn ? enclosure->UpdateSelectDecoration(worn, enclosure) : nullptr;
+}
+SceneObject* DecorationManager::GetCurrentEquipedDecorationFencePrafeb(Area area,
+                                                                       GenusName genus) const {
+  const DecorationData* worn = GetDecoration(area, genus);
+  return worn && !worn->fencePath.empty() ? Templates::Load(worn->fencePath) : nullptr;
+}
+SceneObject* DecorationManager::SetCurrentEquipedDecorationGroundPrafeb(SceneObject* built,
+                                                                        Area area,
+                                                                        GenusName genus) {
+  const DecorationData* worn = GetDecoration(area, genus);
+  SceneObject* original =
+      worn && !worn->groundPath.empty() ? Templates::Load(worn->groundPath) : nullptr;
+  if (!original || !built) return nullptr;
+  SceneObject* ground = World::Instantiate(original, built);
+  if (const auto home = built->GetInParents<ZooEnclosureSection>(); home && home->isBig)
+    ground->transform()->SetLocalScale({2, 1, 1});
+  return ground;
+}
+
+// ---- screens
+
+namespace {
+template <class T>
+T* MadeFrom(Ref<T>& screen, const char* path, Transform* parent) {
+  if (screen || !parent) return screen.get();
+  if (SceneObject* original = Templates::Load(path))
+    screen = World::Instantiate(original, parent->object())->template Get<T>();
+  return screen.get();
+}
+Transform* HudRoot() { return UIController::Instance()->uiAnim->transform(); }
+}  // namespace
+
+DecorationShipInfoUI* DecorationManager::ShipInfoUI() {
+  return MadeFrom(decorationShipInfoUI, "Events/Christmas2020/UI/DecorationShipInfo",
+                  HudRoot()->Find("Zoo"));
+}
+DecorationGetUI* DecorationManager::GetUI() {
+  return MadeFrom(decorationGetUI, "Events/Christmas2020/UI/DecorationGetUI", HudRoot());
+}
+DecorationNoTokenUI* DecorationManager::NoTokenUI() {
+  return MadeFrom(decorationNoTokenUI,
+                  "Events/Anniversary2021/UI/DecorationNoToken_Anniversary2021", HudRoot());
 }
 
 }  // namespace game

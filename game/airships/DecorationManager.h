@@ -1,37 +1,98 @@
 #pragma once
+#include <memory>
 #include <string>
+#include <vector>
 
+#include "engine/scene/SceneObject.h"
+#include "game/airships/DecorationSelectType.h"
+#include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/run/Area.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
 
 class DecorationData;
+class DecorationGetUI;
+class DecorationNoTokenUI;
+class DecorationSelect;
 class DecorationShipInfoUI;
+class DecorationWholeData;
 class ZooEnclosureSection;
+struct DecorationConfig;
 
-// The airship's decorations.
+// What the airship and its enclosures can wear, what the player has of it, and what is worn.
+// Whoever sells or gives a decoration takes its price first.
+//
+// Files: DecorationManager.cpp has the tables and what is owned and worn, DecorationGuide.cpp leads
+// the player to a new decoration.
 class DecorationManager : public Singleton<DecorationManager> {
   COMPONENT(DecorationManager, Singleton<DecorationManager>)
  public:
-  Ref<DecorationShipInfoUI> decorationShipInfoUI;
+  DecorationManager();
+  ~DecorationManager() override;
+  bool IsOpenDecoration() const { return true; }
 
-  bool IsOpenDecoration() const;
+  // ---- finding: the first in the tables' order; null when there is none
+  const DecorationConfig* GetDecorationConfig(const std::string& id) const;
+  DecorationWholeData* GetDecorationWholeData(Area area) const;  // None: the ship's first
+  DecorationWholeData* GetDecorationWholeData(const std::string& groupId) const;
+  DecorationData* GetDecoration(const std::string& ids) const;      // "D1010_Decoration1050"
+  DecorationData* GetDecoration(Area area, GenusName genus) const;  // what a kind's homes wear
+  bool IsDecorationUnlock(const std::string& ids) const;
+  std::vector<DecorationData*> GetExchangeDecorations() const;
+  bool IsShowDecotationItems(const DecorationData* decoration) const;  // lists have it
+  // Places of the ship that can be tapped.
+  static std::vector<DecorationSelect*> GetAllDecorationSelect();
+  static std::vector<DecorationSelect*> GetNoCirculationDecorationSelect();
+
+  // ---- getting: both save. By its ids it is worn and shown at once.
+  void UnlockDecoration(DecorationData* decoration);
+  void UnlockDecoration(const std::string& ids);
+  void UnlockAllDecoration();  // the caller saves
+  void UpdateEventRewards();   // the event that is on sells some
+
+  // ---- wearing; the caller saves
+  void UpdateAndSelectDecoration(DecorationData* decoration);  // goes to where it fits
+  bool UpdateAndSelectDecorationShip(DecorationData* decoration, DecorationSelectType seen);
+  SceneObject* UpdateCurrentEquipedDecorationShip();  // hangs the ship's pieces anew
+  void UpdateDecorationEnclosure(DecorationData* decoration, ZooEnclosureSection* enclosure);
+  void UpdateAndSelectDecorationEnclosure(DecorationData* decoration);
+
   // ---- what enclosures wear; templates and objects are null without a skin
   bool IsDefaultEnclosureDecoration(Area area, GenusName genus) const;
   SceneObject* ShowShelterDecoration(ZooEnclosureSection* enclosure);
   SceneObject* GetCurrentEquipedDecorationFencePrafeb(Area area, GenusName genus) const;
   SceneObject* SetCurrentEquipedDecorationGroundPrafeb(SceneObject* built, Area area,
                                                        GenusName genus);
-  DecorationData* GetDecoration(GenusName genus) const;
-  SceneObject* UpdateCurrentEquipedDecorationShip();  // hangs the ship's pieces anew
-  bool isInDecorationGuide = false;                   // it waits for the player to tap an enclosure
-  bool isSeleceGuideUI = false;  // the next list begins at what the guide is about
 
-  bool IsDecorationUnlock(const std::string& ids) const;              // group and item: "flag_3"
-  const DecorationData* GetDecoration(const std::string& ids) const;  // null if missing
-  void UnlockDecoration(const std::string& ids);
+  // ---- the guide: once, for the first new decoration; badges' own comes all the same
+  void DecorationGuide(DecorationData* decoration, bool forBadge);
+  CloudBool isNeedGuide{"Christmas_DEcoration_Need_Guide", true, PersistenceType::Latest};
+  bool isInDecorationGuide = false;  // it waits for the player to tap a place
+  bool isSeleceGuideUI = false;      // the next list begins at what the guide is about
+  DecorationData* guideDecorationData = nullptr;
+
+  // ---- screens, made when they are first opened
+  DecorationShipInfoUI* ShipInfoUI();
+  DecorationGetUI* GetUI();
+  DecorationNoTokenUI* NoTokenUI();
+  Ref<DecorationShipInfoUI> decorationShipInfoUI;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  Routine UpdateAndSelectDecorationIEnumerator(DecorationData* decoration);
+  Routine Guide(DecorationData* shown);
+  Routine FlyTo(ZooAirshipType type);
+
+  std::vector<DecorationConfig> decorationConfigDatas;
+  std::vector<std::unique_ptr<DecorationWholeData>> decorationWholeDatas;
+  std::vector<Ref<DecorationSelect>> decorationSelects;  // of the ship's pieces
+  Ref<DecorationGetUI> decorationGetUI;
+  Ref<DecorationNoTokenUI> decorationNoTokenUI;
 };
 
 }  // namespace game

@@ -1,10 +1,45 @@
 #include "game/airships/DecorationSelect.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShipInfoUI.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/airships/ZooAirshipManager.h"
+
 namespace game {
 
-FIELDS(DecorationSelect)
+FIELDS(DecorationSelect, target, decorationWholeDataID, decorationID, isNotDestory,
+       decorationSelectType, focusOffset, focusOffsetZ)
 
-void DecorationSelect::Selected() { engine::NotBuilt("DecorationSelect::Selected"); }
+void DecorationSelect::Selected() {
+  const auto decorations = DecorationManager::Instance();
+  DecorationWholeData* group = decorations->GetDecorationWholeData(decorationWholeDataID);
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!group || group->IsOnlyDefaultDecoration() || !airship) return;
+  airship->DeselectAll();
+  const auto camera = CameraTargetZoo::Instance();
+  camera->focusObject = target;
+  camera->focusObjectOffset = focusOffset;
+  camera->focusObjectOffsetZ = focusOffsetZ;
+  if (DecorationShipInfoUI* panel = decorations->ShipInfoUI()) {
+    panel->Show();
+    panel->RefreshView(group, decorationSelectType);
+  }
+}
+void DecorationSelect::Clear() {
+  if (!isNotDestory) World::Destroy(object());
+}
+bool DecorationSelect::IsEquals(const std::string& groupId, const std::string& itemId,
+                                DecorationSelectType seen) const {
+  return groupId == decorationWholeDataID && itemId == decorationID && seen == decorationSelectType;
+}
+bool DecorationSelect::IsCanCirculation() const {
+  if (decorationSelectType == DecorationSelectType::noSelect ||
+      decorationSelectType == DecorationSelectType::noCirculation)
+    return false;
+  const auto* group = DecorationManager::Instance()->GetDecorationWholeData(decorationWholeDataID);
+  return group && !group->IsOnlyDefaultDecoration();
+}
 
 }  // namespace game

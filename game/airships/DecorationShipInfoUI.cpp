@@ -1,11 +1,177 @@
 #include "game/airships/DecorationShipInfoUI.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationShop.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/core/Helper2D.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(DecorationShipInfoUI)
+FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, button_Replace,
+       button_Exchange, button_Equiped, Button_Get, image, grounpInteractable)
+HANDLERS(DecorationShipInfoUI, OnReplaceClick, OnExchangeClick, OnGetClick, OnBackClick,
+         UIResponse_CycleLeft, UIResponse_CycleRight)
 
-void DecorationShipInfoUI::Hide() { NotBuilt("DecorationShipInfoUI::Hide"); }
+namespace {
+void HideZoo(bool hidden) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+}
+}  // namespace
+
+void DecorationShipInfoUI::Show() {
+  object()->SetActive(true);
+  HideZoo(true);
+}
+void DecorationShipInfoUI::Hide() {
+  if (!object()->activeSelf()) return;
+  object()->SetActive(false);
+  HideZoo(false);
+}
+void DecorationShipInfoUI::HideAddRestoreCamera() {
+  Hide();
+  const auto camera = CameraTargetZoo::Instance();
+  camera->focusObject = {};
+  camera->focusObjectOffset = Vec3(0);
+  camera->focusObjectOffsetZ = 0;
+}
+void DecorationShipInfoUI::SetGrounpInteractable(bool interactable) {
+  if (grounpInteractable) grounpInteractable->interactable = interactable;
+}
+
+// ---- the list
+
+void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSelectType seen) {
+  decorationWholeData = group;
+  UpdateItem(seen);
+  UpdateTokenCount();
+  Helper2D::StopFlash(button_Replace->Get<Button>());
+  const auto decorations = DecorationManager::Instance();
+  for (const auto& item : decorationItemUIs) {
+    DecorationData* decoration = item->GetSelectDecorationData();
+    if (decorations->isInDecorationGuide && decoration == decorations->guideDecorationData)
+      return GuideTo(item.get());
+    if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId())
+      item->UpdateSelectState();
+  }
+}
+
+void DecorationShipInfoUI::UpdateItem(DecorationSelectType seen) {
+  for (const auto& item : decorationItemUIs)
+    if (item) World::Destroy(item->object());
+  decorationItemUIs.clear();
+  selectDecorationUI = {};
+  const auto decorations = DecorationManager::Instance();
+  SceneObject* original = Templates::Load("Events/Christmas2020/UI/DecorationShipInfoItem");
+  for (const auto& decoration : decorationWholeData->decorationDatas) {
+    if (!decorations->IsShowDecotationItems(decoration.get())) continue;
+    auto* item = World::Instantiate(original, content->object())->Get<DecorationInfoItemUI>().get();
+    decorationItemUIs.push_back(item);
+    item->RefreshView(decorationWholeData, -1, decoration.get(), seen);
+    item->UpdateSelectState();
+  }
+}
+
+// The guided piece stands second, and only "Replace" can be pressed.
+void DecorationShipInfoUI::GuideTo(DecorationInfoItemUI* item) {
+  item->UpdateSelectState();
+  item->transform()->SetSiblingIndex(std::min(1, item->transform()->siblingIndex()));
+  content->SetAnchoredPosition({0, content->anchoredPosition().y});
+  const auto decorations = DecorationManager::Instance();
+  decorations->isInDecorationGuide = false;
+  decorations->isSeleceGuideUI = true;
+  CameraTargetZoo::Instance()->zooScrollingFrozen = false;
+  HideZoo(false);
+  if (const auto& blocker = UIController::Instance()->inputBlocker) {
+    blocker->ReOpenInput();
+    blocker->BlockInputExcept(button_Replace->rect(), true);
+  }
+  Helper2D::FlashOnEnable(button_Replace->Get<Button>());
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox("DecorationSwitchTutorial", false);
+}
+
+void DecorationShipInfoUI::UpdateSelectState(DecorationInfoItemUI* chosen) {
+  selectDecorationUI = chosen;
+  for (const auto& item : decorationItemUIs) item->SetSelectState(false);
+  UpdateButtonState();
+  const DecorationData* decoration = chosen->GetSelectDecorationData();
+  title_habitat->SetText(Localisation::Term(decoration->IsDefault() ? decoration->GetNameKey()
+                                                                    : "customizedDecoration"));
+}
+void DecorationShipInfoUI::UpdateButtonState() {
+  const DecorationData* chosen =
+      selectDecorationUI ? selectDecorationUI->GetSelectDecorationData() : nullptr;
+  if (!chosen) return;
+  const bool isWorn =
+      chosen->decorationConfigId == decorationWholeData->GetCurrentEquipedDecorationId();
+  const bool isOwned = chosen->IsUnlock();
+  button_Equiped->SetActive(isWorn);
+  button_Replace->SetActive(!isWorn && isOwned);
+  button_Exchange->SetActive(!isWorn && !isOwned && chosen->isExchange);
+  Button_Get->SetActive(!isWorn && !isOwned && !chosen->isExchange);
+}
+void DecorationShipInfoUI::UpdateTokenCount() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
+  if (!event) return;
+  if (tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+  if (image) image->sprite = event->tokensCollectedIcon.Get();
+}
+
+// ---- buttons
+
+void DecorationShipInfoUI::OnReplaceClick() {
+  if (selectDecorationUI) {
+    DecorationData* chosen = selectDecorationUI->GetSelectDecorationData();
+    DecorationManager::Instance()->UpdateAndSelectDecorationShip(
+        chosen, selectDecorationUI->GetSelectType());
+    DecorationShop::Worn(chosen);
+  }
+  UpdateButtonState();
+  DecorationManager::Instance()->isSeleceGuideUI = false;
+  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("DecorationSwitchTutorial", "");
+}
+void DecorationShipInfoUI::OnExchangeClick() {
+  if (!selectDecorationUI ||
+      !DecorationShop::Exchange(selectDecorationUI->GetSelectDecorationData()))
+    return;
+  selectDecorationUI->UpdateSelectState();
+  UpdateTokenCount();
+}
+void DecorationShipInfoUI::OnGetClick() {
+  const auto events = SpecialEventManager::Instance();
+  const DecorationData* chosen =
+      selectDecorationUI ? selectDecorationUI->GetSelectDecorationData() : nullptr;
+  if (!events->activeEvent || !chosen) return;
+  const bool isOffered = chosen->decorationConfigId == kOnlyIapDecoration;
+  if (!isOffered && (chosen->IsUnlock() || !chosen->isOnlyMissionGet)) return;
+  HideAddRestoreCamera();
+  events->ShowMenuUI("");
+  if (isOffered) events->activeEvent->ShowExchangeItem("ChristmasSurprise", "");
+}
+void DecorationShipInfoUI::CycleDecorationShip(bool forward) {
+  const std::vector<DecorationSelect*> places =
+      DecorationManager::GetNoCirculationDecorationSelect();
+  if (places.empty() || !selectDecorationUI) return;
+  const int count = static_cast<int>(places.size());
+  for (int i = 0; i < count; ++i)
+    if (places[static_cast<size_t>(i)]->decorationWholeDataID == decorationWholeData->id &&
+        places[static_cast<size_t>(i)]->decorationSelectType == selectDecorationUI->GetSelectType())
+      index = i;
+  index = ((index + (forward ? 1 : -1)) % count + count) % count;
+  places[static_cast<size_t>(index)]->Selected();
+}
 
 }  // namespace game

@@ -6,6 +6,17 @@ namespace game {
 
 FIELDS(SpecialEventBase, eventType, flagReplacement)
 
+int SpecialEventBase::TokenCount() const {
+  NotBuilt("SpecialEventBase::TokenCount");
+  return 0;
+}
+bool SpecialEventBase::SpendTokens(int) {
+  NotBuilt("SpecialEventBase::SpendTokens");
+  return false;
+}
+void SpecialEventBase::AddDecorationReward(DecorationData*) {
+  NotBuilt("SpecialEventBase::AddDecorationReward");
+}
 void SpecialEventBase::EarnTokens(int) { NotBuilt("SpecialEventBase::EarnTokens"); }
 bool SpecialEventBase::IsEventUnlocked() const {
   NotBuilt("SpecialEventBase::IsEventUnlocked");

@@ -36,7 +36,7 @@ void ZooEnclosureSection::OnCreate() {
     if (images.size() > 1) enclosureUpgradeImage = images[1];
   }
   if (fences.empty()) fences.resize(isBig ? 6 : 4);
-  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(genus), this);
+  UpdateSelectGround(DecorationManager::Instance()->GetDecoration(areaNameEnum, genus), this);
 }
 void ZooEnclosureSection::OnStart() {
   SetActiveBounds();

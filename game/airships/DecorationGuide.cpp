@@ -1,0 +1,105 @@
+// To where a new decoration fits, and, the first time, with a finger.
+#include "engine/animation/Animator.h"
+#include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+#include "game/core/save/Cloud.h"
+#include "game/run/GM.h"
+#include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooEnclosureSection.h"
+
+namespace game {
+
+Routine DecorationManager::FlyTo(ZooAirshipType type) {
+  const auto gm = GM::Instance();
+  co_await gm->StartRoutine(gm->ZooToZooCoroutine(type, ZooTransitionReason::None, {}));
+  co_await Auto::Wait(0.2f);
+}
+
+void DecorationManager::UpdateAndSelectDecoration(DecorationData* decoration) {
+  if (decoration) StartRoutine(UpdateAndSelectDecorationIEnumerator(decoration));
+}
+Routine DecorationManager::UpdateAndSelectDecorationIEnumerator(DecorationData* decoration) {
+  const auto airships = ZooAirshipManager::Instance();
+  if (const ZooAirshipBase* airship = airships->GetAirship()) {
+    if (decoration->isAllArea) {
+      if (!airship->IsHasEnclosureBuiltedInArea(decoration) &&
+          airship->airshipType != ZooAirshipType::REGULAR)
+        co_await FlyTo(ZooAirshipType::REGULAR);
+    } else if (airship->airshipType != decoration->zooAirshipType) {
+      co_await FlyTo(decoration->zooAirshipType);
+    }
+  }
+  if (decoration->IsEnclosure()) {
+    UpdateAndSelectDecorationEnclosure(decoration);
+    co_return;
+  }
+  for (const auto seen : {DecorationSelectType::none, DecorationSelectType::right,
+                          DecorationSelectType::noCirculation})
+    if (UpdateAndSelectDecorationShip(decoration, seen)) co_return;
+}
+
+void DecorationManager::DecorationGuide(DecorationData* decoration, bool forBadge) {
+  if (!decoration) return;
+  guideDecorationData = decoration;
+  DecorationData* usual = decoration->decorationWholeData->GetdefaultDecoration();
+  if (usual && (forBadge || isNeedGuide)) StartRoutine(Guide(usual));
+  isNeedGuide = false;
+  Cloud::Provider().Storage.Save();
+}
+
+namespace {
+// The finger points at a place of the zoo, and nothing else can be pressed.
+void PointAt(Transform* place, Vec3 offset) {
+  if (const auto& blocker = UIController::Instance()->inputBlocker)
+    blocker->BlockInputExcept(place, offset, true);
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox("DecorationTutorial", false);
+  CameraTargetZoo::Instance()->dragging = false;
+}
+}  // namespace
+
+Routine DecorationManager::Guide(DecorationData* shown) {
+  isInDecorationGuide = true;
+  const auto airships = ZooAirshipManager::Instance();
+  if (const ZooAirshipBase* there = airships->GetAirship();
+      there && there->airshipType != shown->zooAirshipType)
+    co_await FlyTo(shown->zooAirshipType);
+  const Ref<ZooAirshipBase> airship = airships->GetAirship();
+  if (!airship) co_return;
+  airship->DeselectAll();
+  const auto camera = CameraTargetZoo::Instance();
+  camera->dragging = true;
+  const std::string& group = shown->decorationWholeData->id;
+  const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 100.0f},
+                                                          {DecorationSelectType::right, 70.0f}};
+  for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
+    for (const auto& [seen, distance] : views) {
+      if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
+      camera->zooScrollingFrozen = true;
+      UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+      Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
+      co_await Auto::Wait(0.5f);
+      if (place && place->target) PointAt(place->target->transform(), {0, 0, 10});
+      co_return;
+    }
+  const Ref<ZooEnclosureSection> home = airship->GetFlistEnclosureBuiltedInArea(shown);
+  if (!home) {
+    isInDecorationGuide = camera->dragging = false;
+    co_return;
+  }
+  UpdateDecorationEnclosure(shown, home.get());
+  camera->zooScrollingFrozen = true;
+  Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - 50);
+  co_await Auto::Wait(0.5f);
+  if (home) PointAt(home->transform(), {10, 0, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "game/airships/DecorationNoTokenUI.h"
+
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShipInfoUI.h"
+#include "game/events/SpecialEventManager.h"
+
+namespace game {
+
+FIELDS(DecorationNoTokenUI)
+HANDLERS(DecorationNoTokenUI, OnBackClick, OnExchangeClick)
+
+void DecorationNoTokenUI::OnExchangeClick() {
+  if (const auto& panel = DecorationManager::Instance()->decorationShipInfoUI)
+    panel->HideAddRestoreCamera();
+  Hide();
+  SpecialEventManager::Instance()->ShowMenuUI("eventButton");
+}
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "game/zoo/InfoViewDecoration.h"
+
+#include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShop.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/core/Helper2D.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+FIELDS(InfoViewDecoration, genusTitle, currentLevelText, tokenText, tokenIcon, tokenTextPanel,
+       content, replaceButton)
+HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick, UIResponse_CycleLeft,
+         UIResponse_CycleRight)
+
+void InfoViewDecoration::Cycle(bool forward) {
+  if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
+  UpdateView();
+}
+
+void InfoViewDecoration::UpdateView() {
+  const AnimalMeta* kind = SelectedKind();
+  if (!kind) return;
+  genusTitle->SetText(HomeOf(kind));
+  currentLevelText->SetText(
+      fmt::format("{} {}", Localisation::Term("level"),
+                  ZooManager::Instance()->GetGenusUpgradeLevel(kind->genusName)));
+  UpdateDecorationItem();
+  UpdateTokenCount();
+}
+
+void InfoViewDecoration::UpdateDecorationItem() {
+  for (const auto& item : decorationItemUIs)
+    if (item) World::Destroy(item->object());
+  decorationItemUIs.clear();
+  selectDecoration = {};
+  const auto decorations = DecorationManager::Instance();
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  DecorationWholeData* group =
+      home ? decorations->GetDecorationWholeData(home->areaNameEnum) : nullptr;
+  if (!group) return;
+  const int level = ZooManager::Instance()->GetGenusUpgradeLevel(home->genus);
+  SceneObject* original = Templates::Load("Events/Christmas2020/UI/DecorationItem");
+  for (const auto& decoration : group->decorationDatas) {
+    if (!decorations->IsShowDecotationItems(decoration.get())) continue;
+    auto* item = World::Instantiate(original, content->object())->Get<DecorationItemUI>().get();
+    decorationItemUIs.push_back(item);
+    item->RefreshView(group, level, decoration.get(), DecorationSelectType::right);
+    item->UpdateSelectState();
+  }
+  if (replaceButton) Helper2D::StopFlash(replaceButton->Get<Button>());
+  for (const auto& item : decorationItemUIs) {
+    const DecorationData* decoration = item->GetSelectDecorationData();
+    if (decorations->isSeleceGuideUI && decoration == decorations->guideDecorationData)
+      return GuideTo(item.get());
+    if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId(home->genus))
+      item->UpdateSelectState();
+  }
+}
+
+// Only "Replace" can be pressed.
+void InfoViewDecoration::GuideTo(DecorationItemUI* item) {
+  item->UpdateSelectState();
+  DecorationManager::Instance()->isSeleceGuideUI = false;
+  if (!replaceButton) return;
+  if (const auto& blocker = UIController::Instance()->inputBlocker)
+    blocker->BlockInputExcept(replaceButton->rect(), true);
+  Helper2D::FlashOnEnable(replaceButton->Get<Button>());
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox("DecorationSwitchTutorial", false);
+}
+
+void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
+  selectDecoration = chosen;
+  for (const auto& item : decorationItemUIs) item->SetSelectState(false);
+  const ZooEnclosureSection* home = SelectedEnclosure();
+  const DecorationData* decoration = chosen->GetSelectDecorationData();
+  if (!home) return;
+  ShowAction(decoration->decorationConfigId ==
+                     chosen->GetGroup()->GetCurrentEquipedDecorationId(home->genus)
+                 ? ActionButtonType::Equiped
+             : decoration->IsUnlock() ? ActionButtonType::Replace
+                                      : ActionButtonType::Exchange);
+}
+void InfoViewDecoration::UpdateTokenCount() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
+  if (!event) return;
+  if (tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+  if (tokenIcon) tokenIcon->sprite = event->tokensCollectedIcon.Get();
+}
+
+void InfoViewDecoration::OnExchangeClick() {
+  if (!selectDecoration || !DecorationShop::Exchange(selectDecoration->GetSelectDecorationData()))
+    return;
+  selectDecoration->UpdateSelectState();
+  UpdateTokenCount();
+}
+void InfoViewDecoration::OnReplaceClick() {
+  if (selectDecoration && SelectedEnclosure()) {
+    DecorationData* chosen = selectDecoration->GetSelectDecorationData();
+    DecorationManager::Instance()->UpdateDecorationEnclosure(chosen, SelectedEnclosure());
+    selectDecoration->UpdateSelectState();
+    DecorationShop::Worn(chosen);
+  }
+  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("DecorationSwitchTutorial", "");
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/RectTransform.h"
+#include "game/zoo/DecorationItemUI.h"
+#include "game/zoo/InfoViewBase.h"
+
+namespace game {
+
+// What the enclosures of a kind can wear.
+class InfoViewDecoration : public InfoViewBase {
+  COMPONENT(InfoViewDecoration, InfoViewBase)
+ public:
+  void UpdateView() override;
+  void UpdateSelectState(DecorationItemUI* item);
+  void OnExchangeClick();
+  void OnReplaceClick();
+  void UIResponse_CycleLeft() { Cycle(false); }
+  void UIResponse_CycleRight() { Cycle(true); }
+
+ private:
+  void Cycle(bool forward);
+  void UpdateDecorationItem();
+  void UpdateTokenCount();
+  void GuideTo(DecorationItemUI* item);
+
+  Needed<Text> genusTitle, currentLevelText;
+  Ref<Text> tokenText;
+  Ref<Image> tokenIcon;
+  Ref<SceneObject> tokenTextPanel;
+  Needed<RectTransform> content;
+  Ref<SceneObject> replaceButton;
+  Ref<DecorationItemUI> selectDecoration;
+  std::vector<Ref<DecorationItemUI>> decorationItemUIs;
+};
+
+}  // namespace game

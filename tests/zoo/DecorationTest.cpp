@@ -1,0 +1,90 @@
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/core/ConfigTable.h"
+#include "game/core/save/Cloud.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/run/TheGame.h"
+
+namespace game {
+namespace {
+
+class Decorations : public TheGame {
+ protected:
+  static Ref<DecorationManager> All() { return DecorationManager::Instance(); }
+  static ZooEnclosureSection* HomeOf(GenusName genus) {
+    return ZooAirshipManager::Instance()->GetAirship()->GetEnclosureForAnimalMeta(
+        AnimalManager::Instance()->GetAnimalMeta(genus));
+  }
+  static std::string AtTheShipsFront() {  // all that stands there
+    std::string found;
+    for (const DecorationSelect* place : World::FindAll<DecorationSelect>())
+      if (place->decorationWholeDataID == "D1010") found += place->decorationID;
+    return found;
+  }
+  static void StartAgain() {
+    World::Reset();
+    DataManager::DeleteData();
+    World::LoadScene("GameScene");
+    Frames(1);
+  }
+};
+
+TEST_F(Decorations, ARowNamesAPlaceAndWhatMayStandThere) {
+  DecorationConfig a, b;
+  a.decorationConfigId = "DecorationA";
+  a.decorationType = DecorationType::ShipDefaultFront;
+  b.decorationConfigId = "DecorationB";
+  b.decorationType = DecorationType::Front;
+  const auto find = [&](const std::string& id) {
+    return id == "DecorationA" ? &a : id == "DecorationB" ? &b : nullptr;
+  };
+  for (const char* row :
+       {"D1010,-1,DecorationA_True_0_,DecorationB_False_150_",
+        "D1010,-1,DecorationA_True_0_,DecorationB_False_150_,",
+        "D1010,None,DecorationA_True_0_,DecorationB_False_150_,xx,DecorationA_True_0_"}) {
+    const auto group = DecorationWholeData::Create(Split(row, ','), find);
+    ASSERT_EQ(group->decorationDatas.size(), 2) << row;
+    EXPECT_EQ(group->area, Area::None);
+    EXPECT_TRUE(group->decorationDatas[0]->IsUnlock());
+    EXPECT_FALSE(group->decorationDatas[1]->IsUnlock());
+    EXPECT_EQ(group->decorationDatas[1]->cost, 150);
+    EXPECT_EQ(group->GetCurrentEquipedDecorationId(), "DecorationA");
+    EXPECT_TRUE(group->IsOnlyDefaultDecoration());
+  }
+  EXPECT_EQ(DecorationWholeData::Create({"D1010"}, find), nullptr);
+}
+
+TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto zoo = ZooManager::Instance();
+  zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant("buffalo0"), "", true);
+  zoo->UpgradeGenus(GenusName::buffalo, true);
+  All()->UnlockDecoration(All()->GetDecoration("D2001_Decoration1031"));
+  EXPECT_TRUE(All()->IsDecorationUnlock("D2005_Decoration1031")) << "it fits all worlds";
+  All()->UpdateDecorationEnclosure(All()->GetDecoration("D2001_Decoration1031"),
+                                   HomeOf(GenusName::buffalo));
+  All()
+      ->GetDecorationWholeData(Area::arctic)
+      ->SetCurrentEquipedDecorationId("Decoration1030", GenusName::penguin);
+  All()->UnlockDecoration("D1010_Decoration1050");
+  Frames(30);
+  StartAgain();
+  ASSERT_TRUE(Within(5, InZoo));
+  EXPECT_FALSE(All()->IsDefaultEnclosureDecoration(Area::Savannah, GenusName::buffalo));
+  EXPECT_TRUE(All()->IsDefaultEnclosureDecoration(Area::Savannah, GenusName::zebra));
+  EXPECT_EQ(All()->GetDecoration(Area::arctic, GenusName::penguin)->decorationConfigId,
+            "Decoration1030");
+  const ZooEnclosureSection* home = HomeOf(GenusName::buffalo);
+  EXPECT_TRUE(home->builtStuff->Find("Skin(Clone)")) << "its ground";
+  EXPECT_TRUE(home->scenery->Find("Fencecanes(Clone)"));
+  EXPECT_EQ(AtTheShipsFront(), "Decoration1050");
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+}  // namespace
+}  // namespace game
