@@ -12,13 +12,15 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/progression/ZooAirshipSpaceUI_UpgradeColourController.h"
 #include "game/screens/UIController.h"
+#include "game/store/UIOpenShop.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
 
-FIELDS(ZooAirshipSpace, energyGenerator, shipVisualLevelMaximum)
+FIELDS(ZooAirshipSpace, energyGenerator, upgradeColourController, shipVisualLevelMaximum)
 
 namespace {
 constexpr const char* kGenerator = "ship_back/SHIP_BACK_GRP/zoo_generator";
@@ -26,8 +28,8 @@ constexpr float kGeneratorAhead = 45;  // metres by which the sweeping camera is
 }  // namespace
 
 void ZooAirshipSpace::OnCreate() {
-  if (transform()->Find(kGenerator))
-    NotBuilt("UIOpenShop, with which a tap on the generator opens the store");
+  if (const Transform* generator = transform()->Find(kGenerator))
+    generator->object()->GetOrAdd<UIOpenShop>()->target = PageTarget::AnimalsEnergy;
   else
     Log::Error("Not find child : {0}", kGenerator);
 }
@@ -49,8 +51,7 @@ void ZooAirshipSpace::PreConstruct_ForceEnclosureBuilt() {
 }
 void ZooAirshipSpace::PostConstruct() {
   ZooAirshipBase::PostConstruct();
-  if (upgradeColourController)
-    NotBuilt("ZooAirshipSpaceUI_UpgradeColourController::SetUpgradeColours");
+  if (upgradeColourController) upgradeColourController->SetUpgradeColours(this);
 }
 void ZooAirshipSpace::TrackInitialMissions() {
   auto* missions = MissionManager::Instance()->GetActiveMissionController();

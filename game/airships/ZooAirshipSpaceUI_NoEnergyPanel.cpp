@@ -1,13 +1,23 @@
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 
-#include "engine/core/Log.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(ZooAirshipSpaceUI_NoEnergyPanel)
+HANDLERS(ZooAirshipSpaceUI_NoEnergyPanel, UIResponse_Close, UIResponse_EnergyShop,
+         UIResponse_SwitchZoo)
 
-void ZooAirshipSpaceUI_NoEnergyPanel::Show() {
-  engine::NotBuilt("ZooAirshipSpaceUI_NoEnergyPanel::Show");
+void ZooAirshipSpaceUI_NoEnergyPanel::Show() { object()->SetActive(true); }
+void ZooAirshipSpaceUI_NoEnergyPanel::Hide() { object()->SetActive(false); }
+void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_Close() { Hide(); }
+void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_EnergyShop() {
+  UIController::Instance()->ShowShop();
+  Hide();
+}
+void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_SwitchZoo() {
+  UIController::Instance()->UIResponse_SwapZoo();
+  Hide();
 }
 
 }  // namespace game

@@ -25,6 +25,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/TutorialController.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
@@ -43,6 +44,7 @@ int Number(const char* name, int otherwise) {
 }
 
 void Grow() {
+  TutorialController::Instance()->activeState = eTutorialState::Inactive;
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;
