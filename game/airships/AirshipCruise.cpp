@@ -151,6 +151,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
       AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(zoo->GetFamilyCount(passengerCount));
   HideHint("StartFirstCruise");
   DeselectAll();
+  UIController::Instance()->HideZooMissions();  // until the visitors are aboard
   co_await EndOfFrame();
   co_await CruiseSequence_EnclosureTicketValues();
   co_await Auto::Wait(0.75f);
