@@ -284,7 +284,7 @@ class Robot {
     pointed_.y = std::min(pointed_.y, tip.y);
     if (Clock::unscaledTime() > pointedAt_ + 1.5) {
       pointedAt_ = Clock::unscaledTime();
-      Touch(TouchPhase::Began, pointed_);
+      Touch(TouchPhase::Began, pointed_ / Pixels());
     }
     return true;
   }
