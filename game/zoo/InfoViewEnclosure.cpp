@@ -113,7 +113,10 @@ void InfoViewEnclosure::ShowLevel(const AnimalMeta* kind) {
                                                     SubscribeFunctionSwitch::IsIgoreRadioInUI())}));
   const bool isLast = level >= MAX_LEVEL;
   ShowStat(kind->genusName, isLast ? MAX_LEVEL - 1 : level);
-  upgradeButton->object()->SetActive(!isLast);
+  const bool byMissions =
+      spaceEnclosureUpgradeHintPanel && spaceEnclosureUpgradeHintPanel->activeSelf();
+  upgradeButton->object()->SetActive(!isLast && !byMissions);
+  if (isLast && byMissions) spaceEnclosureUpgradeHintPanel->SetActive(false);
   nextStatObject->SetActive(!isLast);
   maxLevelPanel->SetActive(isLast);
   if (!isLast)
