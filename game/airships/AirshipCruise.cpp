@@ -203,7 +203,6 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
 // From bow to stern; enclosures that the camera has left behind add what they are worth.
 Routine ZooAirshipBase::CruiseSequence_EnclosureTicketValues() {
   Screen(UIController::animTriggerCruiseStart);
-  UIController::Instance()->HideZooMissions();  // the takings stand there
   ZooAirshipManager::Instance()->ModifyCruiseTicketValue(0);
   MoveCamera(airshipFront->transform()->position().z - kBeforeBow);
   Ref<ZooEnclosureSection> next = _lastEnclosure;
