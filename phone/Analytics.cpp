@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include <regex>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Secrets.h"
@@ -39,11 +40,29 @@ auto Noted(const char* event) {
   return [event](const A&... values) { Note(event, {JavaValue(values)...}); };
 }
 
+// Days count from today: "{today+9}" becomes the ninth after it, "20261224".
+std::string WithDates(std::string text) {
+  static const std::regex kToday(R"(\{today([+-]\d{1,4})?\})");
+  std::smatch found;
+  while (std::regex_search(text, found, kToday)) {
+    constexpr int64_t kDay = 86400;
+    const int64_t days = found[1].matched ? std::stoi(found[1]) : 0;
+    const std::time_t day = engine::Clock::UtcSeconds() + days * kDay;
+    std::tm utc{};
+    gmtime_r(&day, &utc);
+    char date[32];
+    std::strftime(date, sizeof date, "%Y%m%d", &utc);
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
+  }
+  return text;
+}
+
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
-  return found->second.is_string() ? found->second.get<std::string>() : found->second.dump();
+  const Json& value = found->second;
+  return WithDates(value.is_string() ? value.get<std::string>() : value.dump());
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

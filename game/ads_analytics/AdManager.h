@@ -1,8 +1,10 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
 #include "engine/core/Names.h"
+#include "engine/draw/Texture.h"
 #include "game/ads_analytics/AdvertLogicType.h"
 #include "game/ads_analytics/OnlineAdvertLogicData.h"
 #include "game/ads_analytics/OnlineVideoData.h"
@@ -10,6 +12,7 @@
 
 namespace game {
 
+class ChristmasMissionItemUI;
 class UIMissionViewOfferPage;
 class LassoData;
 
@@ -29,13 +32,17 @@ class AdManager : public Singleton<AdManager> {
   void ShowAd_NewMission();
   void ShowAd_ReplaceMission(int slotIdx);
   void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
-  void InitDoubleCoinBar();                            // a run has ended
+  void ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage);
+  void ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI);
+  bool DisplayDoublePresentBar(const std::string& msg, SpriteRef buttonIcon, SpriteRef presentIcon,
+                               std::function<void(UIMissionViewOfferPage*)> action);
+  void InitDoubleCoinBar();        // a run has ended
   void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
   bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
   // Offers shown since more than the usual multiple was given. Both save.
   void ClearNoPlayTime(AdvertLogicType type);
   void AddNoPlayTime(AdvertLogicType type);
-  void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
+  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   // ---- babies come sooner for a video
   int GetReduceBreedingTime() const;  // seconds that one takes off
   void ShowAd_CutdownBreedingTime(int breedingIndex);

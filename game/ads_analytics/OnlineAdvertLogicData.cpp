@@ -27,4 +27,13 @@ int OnlineAdvertLogicData::GetOpenBusinessTimes() const {
   return 2;
 }
 
+bool OnlineAdvertLogicData::IsTriggerDoublePresents(int) const {
+  engine::NotBuilt("OnlineAdvertLogicData::IsTriggerDoublePresents");
+  return false;
+}
+int OnlineAdvertLogicData::GetPresentsTimes() const {
+  engine::NotBuilt("OnlineAdvertLogicData::GetPresentsTimes");
+  return 2;
+}
+
 }  // namespace game

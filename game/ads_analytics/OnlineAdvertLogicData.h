@@ -12,6 +12,8 @@ class OnlineAdvertLogicData {
   bool IsTriggerDoubleCoins() const;
   int GetCoinTimes() const;
   int GetDefaultCoinTimes() const { return 2; }
+  bool IsTriggerDoublePresents(int value) const;
+  int GetPresentsTimes() const;
 };
 
 }  // namespace game

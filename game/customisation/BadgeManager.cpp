@@ -38,4 +38,9 @@ bool BadgeManager::IsTutorialComplete() const {
   return {};
 }
 
+bool BadgeManager::BadgePay(int) {
+  engine::NotBuilt("BadgeManager::BadgePay");
+  return false;
+}
+
 }  // namespace game

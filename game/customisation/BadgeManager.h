@@ -16,6 +16,7 @@ class BadgeManager : public Singleton<BadgeManager> {
   int MapUpdateRewardBadge() const;  // badges for the map's last stop, not shown yet
   void ShowBadgeNoticeMapUpdate();
   void RewardByMapUnlock(Area area, int areaLevel);  // once for each stop
+  bool BadgePay(int count);                          // or tells the player that there are too few
   void EarnBadge(int badge, const std::string& sourceType);
   void ShowRewardUI(int rewardCount, bool showGuide);
   Routine StartGameNotification();

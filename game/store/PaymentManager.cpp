@@ -56,4 +56,8 @@ std::string PaymentManager::PriceOf(const std::string&) const {
 }
 void PaymentManager::Purchase(const std::string&) { engine::NotBuilt("PaymentManager::Purchase"); }
 
+void PaymentManager::StartIAPCruise(int, int, bool) {
+  engine::NotBuilt("PaymentManager::StartIAPCruise");
+}
+
 }  // namespace game

@@ -33,6 +33,7 @@ class PaymentManager : public Singleton<PaymentManager> {
   void RestorePurchase();
   std::string PriceOf(const std::string& purchaseId) const;  // as the shop writes it: "$1.99"
   void Purchase(const std::string& purchaseId);
+  void StartIAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
  private:
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition
