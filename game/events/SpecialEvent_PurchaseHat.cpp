@@ -30,6 +30,7 @@ bool SpecialEvent_PurchaseHat::IsPurchased() const {
 }
 
 void SpecialEvent_PurchaseHat::Give() {
+  SpecialEventManager::Instance()->HideMenuUI();  // the rider shows it
   const auto hats = HatManager::Instance();
   const auto screens = UIController::Instance();
   hats->StartRoutine(hats->ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot,
