@@ -1,6 +1,8 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 
 #include "engine/core/Log.h"
+#include "game/ads_analytics/AfAnalyticConstants.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 
 namespace game {
@@ -52,6 +54,13 @@ bool CustomAnalyticUtils::IsRecordAnalytic(const std::string&) {
 }
 void CustomAnalyticUtils::RecordAnalytic(const std::string&) {
   NotBuilt("CustomAnalyticUtils::RecordAnalytic");
+}
+
+int CustomAnalyticUtils::currentAdCount() { return KaltoPrefs::GetInt("CustomAnalyticUtils_AdCount"); }
+void CustomAnalyticUtils::SetCurrentAdCount(int count) {
+  if (currentAdCount() >= AfAnalyticConstants::AD_MAX_COUNT) return;
+  KaltoPrefs::SetInt("CustomAnalyticUtils_AdCount", count);
+  KaltoPrefs::Save();
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@ class CustomAnalyticUtils : public Singleton<CustomAnalyticUtils> {
   static bool IsAppFirstLaterIn24Hour();                 // the player's first day
   static bool IsRecordAnalytic(const std::string& key);  // this player has been there
   static void RecordAnalytic(const std::string& key);
+  static int currentAdCount();                           // advertisements seen; stops at the fifth
+  static void SetCurrentAdCount(int count);
   static void upgradeGenusAfterEnableUpgradeShip();
   static void addIncomeBetweenOpenBusiness(int gameCoins);
   static void submitCoinsBetweenOpenBusiness();  // with the next cruise they begin anew

@@ -1,6 +1,7 @@
 #include "game/ads_analytics/ReportTable.h"
 
 #include "game/ads_analytics/AdvertingAnalyticConstants.h"
+#include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
@@ -8,12 +9,15 @@
 #include "game/ads_analytics/HomeAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAdmixConstants.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
+#include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
@@ -42,6 +46,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;
   using Coins = VirtualCurrencyEventConstants;
+  using Ads = SwrveAdsConstants;
+  using Wheel = SwrveLuckyDrawConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
   using Map = UnlockMapConstants;
@@ -274,6 +280,52 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP, NewLesson::STEP_CONTINUE_GAME),
         Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
                   NewLesson::STEP_CONTINUE_GAME)}},
+      // ---- advertisements: VideoWords.h has the words of the videos' places
+      {"videoOfPlace",  // the publisher's word, the campaigns' two, what happened
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}"), CampaignsPlainly("{1}", {{"{2}", "{3}"}})}},
+      {"videoAtPlace",  // place, what happened
+       {Campaigns(Ads::ADS_VIDEO, "{0}", "{1}"), Publisher(Videos::ADS_VIDEO, "{0}", "{1}")}},
+      {"videoMissed", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}")}},
+      {"videoClickAttributed", {Attribution("{0}")}},
+      {"videoRequested",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::ADVERT_SHOW_VIDEO),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::CLICK)}},
+      {"videoFailed",
+       {Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "failed"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "failed"}})}},
+      {"videoWatched",
+       {CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "finish"}}),
+        Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "finish"),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::SUCCESS)}},
+      {"advertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT)}},  // so far
+      {"manyAdvertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT_MORE)}},
+      {"advertSeen",  // by whom, which kind
+       {CampaignsAndPublisher("{0}", SwrveAllUserConstants::PK_ALL_AD, "{1}")}},
+      {"advertImpression", {Campaigns("{0}", "{1}")}},
+      {"bossPresentsDoubled", {Publisher(Ads::DOUBLE_LANTERN, Ads::SUCCESS, "1")}},
+      {"wheelTurnedForVideo",  // the first time or again
+       {CampaignsAndPublisher(Wheel::BUFF, "{0}", Wheel::SUCCESS)}},
+      {"wheelVideoWatched", {Campaigns(Ads::ADS_VIDEO, Ads::GACHA, Ads::SUCCESS)}},
+      {"wheelTurned",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::LUCKYDRAW_GETBUFF_SUCCESS),
+        CampaignsPlainly(Videos::SWRVE_EVENT_LUCKYDRAW_GETBUFF,
+                         {{Detail::LUCKY_DRAW_GET_BUFF, Ads::SUCCESS}})}},
+      {"seasonVideoWatched",  // event, what it calls the video, mission
+       {CampaignsAndPublisher("{0}", "{1}", "{2}")}},
+      {"lassoVideoWatched",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_SUCCESS)}},
+      {"pauseAdvertRequested", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::REQUEST)}},
+      {"pauseAdvertClosed", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::CLOSE)}},
+      {"pauseAdvertResult",
+       {Publisher(Videos::EVENT_INTERSTITAL_SHOW_RESULT, "From_All", "{0}"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_INTERSTITIAL, {{"From_All", "{0}"}})}},
+      {"pauseAdvertSeen", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::DISPLAY)}},
+      {"nativeAdvertResult", {Publisher(Videos::EVENT_NATIVEAD_SHOW_RESULT, "From_All", "{0}")}},
+      {"zooAdvertLoaded",
+       {CampaignsAndPublisher(SwrveAdmixConstants::EVENT_ADMIX, SwrveAdmixConstants::PK_ADMIX)}},
+      {"videoForCoinsOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
+
       // ---- missions
       {"missionFound",  // area, mission
        {CampaignsPlainly(Missions::SWRVE_MISSION_REFRESH,

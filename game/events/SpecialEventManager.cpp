@@ -6,6 +6,9 @@ namespace game {
 
 FIELDS(SpecialEventManager)
 
+void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage*) {
+  if (activeEvent) NotBuilt("SpecialEventManager::RewardVideoDoubleTokens");
+}
 void SpecialEventManager::CheckStartGameUIToShow() {
   if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
 }

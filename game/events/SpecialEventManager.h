@@ -15,6 +15,7 @@ class Animal;
 class AnimalVariantMetaBase;
 class Obstacle;
 class Pickup;
+class UIMissionViewOfferPage;
 
 // The seasonal event that is on, if any.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
@@ -24,6 +25,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
                            Ref<SceneObject> hatRewardRoot);  // its hat for the run
   bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
   void ShowMenuUI(const std::string& sourceDetails);
   void HideMenuUI();
   Ref<SpecialEventBase> activeEvent;

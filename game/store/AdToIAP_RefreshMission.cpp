@@ -11,5 +11,8 @@ void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>&, c
   engine::NotBuilt("AdToIAP_RefreshMission::ShowIAPRefreshMissionBar");
 }
 void AdToIAP_RefreshMission::ClearView() { engine::NotBuilt("AdToIAP_RefreshMission::ClearView"); }
+void AdToIAP_RefreshMission::SetVideoCount() {
+  NotBuilt("AdToIAP_RefreshMission::SetVideoCount");
+}
 
 }  // namespace game

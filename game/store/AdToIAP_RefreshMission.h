@@ -15,6 +15,7 @@ class AdToIAP_RefreshMission : public Singleton<AdToIAP_RefreshMission> {
   void ShowIAPRefreshMissionBar(const Ref<SceneObject>& videoButton, const Ref<Text>& text,
                                 UIMissionViewNextPage* page);
   void ClearView();
+  void SetVideoCount();  // a video for it begins
 };
 
 }  // namespace game

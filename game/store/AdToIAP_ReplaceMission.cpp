@@ -11,5 +11,8 @@ void AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar(const Ref<SceneObject>&, c
   engine::NotBuilt("AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar");
 }
 void AdToIAP_ReplaceMission::ClearView() { engine::NotBuilt("AdToIAP_ReplaceMission::ClearView"); }
+void AdToIAP_ReplaceMission::SetVideoCount() {
+  NotBuilt("AdToIAP_ReplaceMission::SetVideoCount");
+}
 
 }  // namespace game

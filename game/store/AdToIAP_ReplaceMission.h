@@ -15,6 +15,7 @@ class AdToIAP_ReplaceMission : public Singleton<AdToIAP_ReplaceMission> {
   void ShowIAPReplaceMissionBar(const Ref<SceneObject>& videoButton, const Ref<Text>& text,
                                 UIMissionViewNextPage* page);
   void ClearView();
+  void SetVideoCount();  // a video for it begins
 };
 
 }  // namespace game

@@ -91,5 +91,9 @@ int SubscribeManager::GetDataItemIndexByAnimalId(const std::string&) const {
 void SubscribeNotificationController::UpdateBarCount(int) {
   NotBuilt("SubscribeNotificationController::UpdateBarCount");
 }
+bool SubscribeManager::HasActiveSubscribe() const {
+  NotBuilt("SubscribeManager::HasActiveSubscribe");
+  return false;
+}
 
 }  // namespace game

@@ -45,6 +45,7 @@ struct SubscribeFunctionSwitch {
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
+  bool HasActiveSubscribe() const;  // any of them
   void QuerySubscriptions(bool isStart);  // asks the shop which are running
   Routine OnZooTransition();              // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;
