@@ -6,6 +6,11 @@ namespace game {
 
 FIELDS(SpecialEventManager)
 
+bool SpecialEventManager::GiveReward(const std::string&) {
+  NotBuilt("SpecialEventManager::GiveReward");
+  return false;
+}
+
 void SpecialEventManager::CheckStartGameUIToShow() {
   if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
 }
