@@ -12,12 +12,12 @@ namespace phone {
 NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoSubscription)
 
 struct Product {
-  std::string name, description;
+  std::string nameKey, descKey;  // what the shop calls it, by its terms
   double price = 0;  // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
   int days = 0;  // that a subscription lasts
 };
-RECORD(Product, name, description, price, kind, days)
+RECORD(Product, nameKey, descKey, price, kind, days)
 
 // Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
 // One that names a "base" only writes what differs from that.

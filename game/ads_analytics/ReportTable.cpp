@@ -64,6 +64,42 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      // ---- purchases
+      {"purchaseAsked",  // product
+       {Publisher("Shop_Buy_Request", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
+      {"animalPurchaseAsked",  // animal
+       {Publisher("Trader_Buy_Request", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
+      {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
+      {"purchasePaid",  // product, player's level, price
+       {Publisher("Shop_Buy_Success", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
+        Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
+        Attribution("{0}")}},
+      {"animalPurchasePaid",  // animal, player's level
+       {Publisher("Trader_Buy_Success", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
+      {"productLevel",  // product's name there, player's level
+       {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
+      {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
+      {"tourBought",  // coins, source
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
+      {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
+      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
+      {"purchasesRestored",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
+      {"firstPayment",  // player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
+
       {"lassoBought",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO,
                               Lasso::PK_BUY_LASSO_CLICK, "{0}")}},

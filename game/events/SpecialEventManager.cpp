@@ -9,6 +9,11 @@ FIELDS(SpecialEventManager)
 void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage*) {
   if (activeEvent) NotBuilt("SpecialEventManager::RewardVideoDoubleTokens");
 }
+bool SpecialEventManager::GiveReward(const std::string&) {
+  NotBuilt("SpecialEventManager::GiveReward");
+  return false;
+}
+
 void SpecialEventManager::CheckStartGameUIToShow() {
   if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
 }

@@ -21,6 +21,7 @@ class UIMissionViewOfferPage;
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:
+  bool GiveReward(const std::string& purchaseId);  // a bundle that was bought; false: not this event's
   std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results of a run
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
                            Ref<SceneObject> hatRewardRoot);  // its hat for the run

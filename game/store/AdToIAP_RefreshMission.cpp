@@ -6,6 +6,11 @@ namespace game {
 
 FIELDS(AdToIAP_RefreshMission)
 
+bool AdToIAP_RefreshMission::OnIapCallBack() {
+  NotBuilt("AdToIAP_RefreshMission::OnIapCallBack");
+  return false;
+}
+
 void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
                                                       UIMissionViewNextPage*) {
   engine::NotBuilt("AdToIAP_RefreshMission::ShowIAPRefreshMissionBar");

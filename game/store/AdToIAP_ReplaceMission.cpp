@@ -6,6 +6,11 @@ namespace game {
 
 FIELDS(AdToIAP_ReplaceMission)
 
+bool AdToIAP_ReplaceMission::OnIapCallBack() {
+  NotBuilt("AdToIAP_ReplaceMission::OnIapCallBack");
+  return false;
+}
+
 void AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
                                                       UIMissionViewNextPage*) {
   engine::NotBuilt("AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar");

@@ -1,8 +1,10 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/core/Names.h"
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoSubscriptionInfo.h"
 #include "game/store/SubscribeAddType.h"
 #include "game/store/SubscribePlusType.h"
 
@@ -55,6 +57,9 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   SubscribeNotificationController notificationController;
   SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
+  bool UnlockSubscribeById(const std::string& subscribeId);  // it was bought; false: no such one
+  void QuerySubscriptionsCallback(int resultCode, double serverTime,
+                                  const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
 };
 
 }  // namespace game
