@@ -5,6 +5,9 @@ namespace game {
 
 FIELDS(MapDiscountManager)
 
+void MapDiscountManager::UpdateDiscountAreaState() {
+  NotBuilt("MapDiscountManager::UpdateDiscountAreaState");
+}
 void MapDiscountManager::SetWantMapName(const std::string&) {
   NotBuilt("MapDiscountManager::SetWantMapName");
 }

@@ -10,6 +10,7 @@ namespace game {
 class MapDiscountManager : public Singleton<MapDiscountManager> {
   COMPONENT(MapDiscountManager, Singleton<MapDiscountManager>)
  public:
+  void UpdateDiscountAreaState();                // the offers have changed
   void UpdateMapDiscountData();                  // those of areas that were reached end
   void SetWantMapName(const std::string& area);  // the player looks at it
   void SetIsUnlockMap(Area area);

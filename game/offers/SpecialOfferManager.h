@@ -3,6 +3,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/offers/OfferPacks.h"
 
 namespace game {
 
@@ -12,6 +13,7 @@ class AiSaleController;
 class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   COMPONENT(SpecialOfferManager, Singleton<SpecialOfferManager>)
  public:
+  const std::shared_ptr<OfferPacks> offerPacks = std::make_shared<OfferPacks>();
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now
   void SetNotificationKey();
   void ShowSaleButton(bool isNewUserBtn);  // new players have another one

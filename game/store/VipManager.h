@@ -11,6 +11,7 @@ class ZooEnclosureSection;
 // The player's VIP state.
 struct VipUserData {
   int GetCurrentVipLevel() const;
+  float GetTotalCost() const;  // that the player has spent
   bool IsVipSwitchToShop = false;  // on the way from a VIP screen to the shop
 };
 
