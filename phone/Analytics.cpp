@@ -1,42 +1,17 @@
 // Online parameters, which the profile holds, and analytics, which become lines of events.txt.
-#include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "engine/core/Clock.h"
-#include "engine/core/Secrets.h"
+#include "phone/EventLog.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
 
 namespace phone {
 using engine::Json;
-namespace fs = std::filesystem;
 namespace {
-
-constexpr uintmax_t kLongest = 1 << 20;  // bytes; then a new file begins
-
-void Note(const std::string& event, const std::vector<JavaValue>& values) {
-  const std::string file = Phone::Folder() + "/events.txt";
-  std::error_code ignored;
-  Phone::MakeFolder("");
-  if (const auto size = fs::file_size(file, ignored); !ignored && size > kLongest)
-    fs::rename(file, file + ".old", ignored);
-  const std::time_t now = engine::Clock::UtcSeconds();
-  std::tm utc{};
-  gmtime_r(&now, &utc);
-  char time[32];
-  std::strftime(time, sizeof time, "%Y-%m-%d %H:%M:%S", &utc);
-  std::string line = std::string(time) + "  " + event;
-  for (const JavaValue& v : values) {
-    const std::string* text = std::get_if<std::string>(&v);
-    line += "  " + (text ? *text : ToText(v));
-  }
-  std::ofstream(file, std::ios::app) << engine::WithoutSecrets(line) << "\n";
-}
 
 template <class... A>
 auto Noted(const char* event) {
-  return [event](const A&... values) { Note(event, {JavaValue(values)...}); };
+  return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
@@ -97,7 +72,7 @@ auto Property() {
       .Secret("validateInAppPurchase", {0, 1, 2})
       .Method("validateInAppPurchase",
               [](const Text&, const Text&, const Text&, const Text& price, const Text& currency) {
-                Note("validateInAppPurchase", {price, currency});
+                EventLog::Note("validateInAppPurchase", {price, currency});
               });
   return true;
 }();

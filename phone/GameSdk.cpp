@@ -25,7 +25,10 @@ auto Remember(const char* what) {
       .Method("setDoNotSell", Remember("doNotSell"))
       .Method("setDebug", [](bool) {});
 
-  const JavaClass& activity = JavaClass::Define("android.app.Activity");
+  const JavaClass& activity =
+      JavaClass::Define("android.app.Activity").Method("getApplication", []() -> const JavaClass* {
+        return &JavaClass::Define("android.app.Application");
+      });
   JavaClass::Define("com.orvel.player.OrvelPlayer").Field("currentActivity", &activity);
   JavaClass::Define("com.kalto.android.sdk.orvel.OrvelKaltoSDK");
   JavaClass::Define("com.kalto.bridge.api.KaltoPushNotification");

@@ -4,9 +4,11 @@
 #include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
+#include "game/ads_analytics/FavourAnalyticConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/LiveOpsAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAdmixConstants.h"
@@ -55,6 +57,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Home = HomeAnalyticConstants;
   using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
+  using LiveOps = LiveOpsAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
   using Videos = AdvertingAnalyticConstants;
@@ -101,8 +104,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
 
       {"lassoBought",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
-                              Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -113,6 +115,13 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureBuild"},
                           {Detail::ANIMAL_ID, "{1}"}})}},
+      {"boughtOnFirstDays", {Attribution("AF_First_Buy_Iap_In_48Hour")}},
+      {"hasPaid",  // 1 or 0
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_PAY_OR_NOT, "{0}")}},
+      {"spentInAll",  // one of the labels that the total has reached
+       {Campaigns(SwrveIapConstants::IAP_PAY, SwrveIapConstants::PAY_VALUE, "{0}")}},
+      {"spentByDay",  // band of the total, days played
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, "{0}", "{1}")}},
       {"shopOpenedFromDeck",
        {Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_BUILDING),
         CampaignsPlainly(
@@ -123,6 +132,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"shopOpenedForSpaceAirship",
        {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::ROCKET_BUTTOM)}},
+      {"campaignOpenedShop",
+       {Posted(Key::CUSTOM_HOME_ANALYTIC, ShopEvents::EVENT_SHOP_CLICK,
+               ShopEvents::LABEL_CLICK_KT_DEEPLINK),
+        CampaignsPlainly(
+            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
+            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_KT_DEEPLINK}})}},
+      {"shopOpenedByCampaign",
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::SWRVE_PUSH)}},
+      {"lookedAroundInZoo", {CampaignsPlainly("Swrve_Triger_Deeplink")}},
       {"noEnergyToPlay",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Home::LACK_ENERGY_BUTTON_SHOW),
         CampaignsPlainly("WillToPay.Lack_Of_Currency",
@@ -130,6 +149,51 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                           {Detail::LACK_OF_CURRENCY_RESUILT, SwrvePreloadValue::DISPLAY}}),
         Campaigns(SwrveEventConstants::NOTIFICATION, SwrveEventConstants::LACK_ENERGY,
                   SwrveEventConstants::DISPLAY)}},
+
+      // ---- the live operations
+      {"liveOpsPacksWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_DATA}})}},
+      {"liveOpsPacksCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsPacksFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsProductsWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA}})}},
+      {"liveOpsProductsCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsProductsFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsVipPacksWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_VIP_DATA}})}},
+      {"liveOpsVipPacksCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsVipPacksFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsProductClicked",  // product
+       {Publisher(LiveOps::LIVE_OPS_IAP_CLICK, "{0}"),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP,
+                         {{LiveOps::LIVE_OPS_IAP_CLICK, "{0}"}})}},
+      {"liveOpsProductBought",  // product
+       {Publisher(LiveOps::LIVE_OPS_IAP_BUY, "{0}"),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP, {{LiveOps::LIVE_OPS_IAP_BUY, "{0}"}})}},
 
       // ---- the zoo
       {"zooCanOpen", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_SHOW)}},
@@ -145,6 +209,9 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
                          {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "openForBusiness"}})}},
+      {"incomeBetweenCruises",  // band of cruises, cruises so far, band of coins
+       {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC,
+               std::string(GameCoinRewardAnalyticConstants::INCOME_ALL) + "{0}", "{1}", "{2}")}},
       {"deckCoinPicked",  // band of coins
        {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC, GameCoinRewardAnalyticConstants::INCOME_PICK,
                "{0}"),
@@ -186,18 +253,27 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
 
       {"lassoLesson",  // step
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
-      {"lassoTakenAlong", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
-      {"lassoOwned", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
-      {"lassoWanted", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
-      {"lassoVideo", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
-      {"lassoTriesBought", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
-      {"lassoVideoOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_DISPLAY)}},
-      {"lassoVideoClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_CLICK)}},
-      {"lassoVisitOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
-      {"lassoVisitClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
-      {"lassosOpened",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
-                              Lasso::PK_LASSO_CLICK)}},
+      {"lassoTakenAlong",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
+      {"lassoOwned",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
+      {"lassoWanted",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
+      {"lassoVideo",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
+      {"lassoTriesBought",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
+      {"lassoVideoOffered",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_DISPLAY)}},
+      {"lassoVideoClicked",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_CLICK)}},
+      {"lassoVisitOffered",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
+      {"lassoVisitClicked",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
+      {"lassosOpened", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_CLICK)}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),
@@ -215,6 +291,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::ZOO_UPDATE),
         CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::ZOO_UPDATE)}},
+      {"shipUpgradeLeftWaiting",  // the player upgraded a habitat instead
+       {Posted(Key::CUSTOM_FAVOUR_ANALYTIC, FavourAnalyticConstants::HABIT_DONT_UPGRADE)}},
       {"shipUpgradePaid",  // coins
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -299,6 +377,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"buffaloLostInLesson",
        {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::TAME_CATTLE_FAILED)}},
+
+      {"daysPlayed",
+       {Campaigns(SwrveProgressConstants::PROGRESS_DAYS_PLAYER, SwrveProgressConstants::DAYS,
+                  "{0}")}},
 
       // ---- the lessons
       {"guideStep", {Posted(Key::CUSTOM_GUIDE_ANALYTIC, "{0}")}},  // step

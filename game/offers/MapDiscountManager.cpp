@@ -9,6 +9,9 @@ void MapDiscountManager::DiscountPaySuccess(const std::string&) {
   NotBuilt("MapDiscountManager::DiscountPaySuccess");
 }
 
+void MapDiscountManager::UpdateDiscountAreaState() {
+  NotBuilt("MapDiscountManager::UpdateDiscountAreaState");
+}
 void MapDiscountManager::SetWantMapName(const std::string&) {
   NotBuilt("MapDiscountManager::SetWantMapName");
 }

@@ -5,6 +5,7 @@
 #include "game/core/Singleton.h"
 #include "game/platform/KaltoNxoConstants.h"
 #include "game/store/OfferPackType.h"
+#include "game/offers/OfferPacks.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType, OfferPackType packType);
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
+  const std::shared_ptr<OfferPacks> offerPacks = std::make_shared<OfferPacks>();
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now
   void SetNotificationKey();
   void ShowSaleButton(bool isNewUserBtn);  // new players have another one

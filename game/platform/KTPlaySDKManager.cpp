@@ -21,6 +21,7 @@ void KTPlaySDKManager::SetNotificationEnabled(bool) {
   NotBuilt("KTPlaySDKManager::SetNotificationEnabled");
 }
 
+void KTPlaySDKManager::GoToShop(const std::string&) { NotBuilt("KTPlaySDKManager::GoToShop"); }
 void KTPlaySDKManager::ShowKTPlay() { engine::NotBuilt("KTPlaySDKManager::ShowKTPlay"); }
 
 }  // namespace game

@@ -17,6 +17,7 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   // `call` runs when a link leads into the game before it has been entered.
   void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);
   void SetNotificationEnabled(bool enabled);
+  void GoToShop(const std::string& page);  // opens the store there
 };
 
 }  // namespace game

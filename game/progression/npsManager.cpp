@@ -11,6 +11,10 @@ bool npsManager::IsActive() {
   NotBuilt("npsManager::IsActive");
   return false;
 }
+std::string npsManager::GetNpsABTestGroupId() {
+  NotBuilt("npsManager::GetNpsABTestGroupId");
+  return IsActive() ? "1" : "2";
+}
 OnlineNpsData& npsManager::onlineNpsData() {
   static OnlineNpsData data = [] {
     OnlineNpsData read;

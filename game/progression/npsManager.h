@@ -28,8 +28,9 @@ class npsManager : public Singleton<npsManager> {
   void OnTutorialComplete();                         // the first nodes open
   bool UnlockRequirementsMet(bool checkCost) const;  // of the next node
   bool IsAreaUnlocked(Area area) const;
-  static bool IsActive();                 // for this player
-  static OnlineNpsData& onlineNpsData();  // read once in each run of the program
+  static bool IsActive();                    // for this player
+  static std::string GetNpsABTestGroupId();  // "1": it is; for reports
+  static OnlineNpsData& onlineNpsData();     // read once in each run of the program
   bool IsAnimalUnlocked(GenusName genus) const;
   int GetAreaLevel(Area area) const;
   bool IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const;

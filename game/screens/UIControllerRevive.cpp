@@ -190,7 +190,7 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
       co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
       co_return;
     }
-    SpecialAnalyticManager::Instance()->OnUse("UseRevive", reviveCost);
+    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive, reviveCost);
   }
   const bool owesVideo = offerBarResponse == kVideo;
   Show(reviveOfferAdShowAfterText, owesVideo);

@@ -97,6 +97,14 @@ int SubscribeManager::GetDataItemIndexByAnimalId(const std::string&) const {
   return 0;
 }
 
+void SubscribeNotificationController::ResetCurrentShowCount() {
+  NotBuilt("SubscribeNotificationController::ResetCurrentShowCount");
+}
+const std::vector<SubscribeModel>& SubscribeManager::subcribeList() const {
+  NotBuilt("SubscribeManager::subcribeList");
+  static const std::vector<SubscribeModel> none;
+  return none;
+}
 void SubscribeNotificationController::UpdateBarCount(int) {
   NotBuilt("SubscribeNotificationController::UpdateBarCount");
 }

@@ -33,6 +33,7 @@ struct SubscribeNotificationController {
   void StartEventTimer();
   void UpdateEndGameCount(int metre);
   void UpdateBarCount(int free);  // rows that the results have left
+  void ResetCurrentShowCount();   // a new day
   void Notification(SubscribeNotificationType type);
 };
 
@@ -43,11 +44,18 @@ struct SubscribeFunctionSwitch {
   static bool IsIgoreRadioInUI() { return IsOpenSubscribeNewUI(); }
 };
 
+// A subscription that the game knows.
+struct SubscribeModel {
+  std::string subscribeId;  // as a product
+  bool enable = false;
+};
+
 // The player's subscriptions.
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
   bool HasActiveSubscribe() const;  // any of them
+  const std::vector<SubscribeModel>& subcribeList() const;
   void QuerySubscriptions(bool isStart);  // asks the shop which are running
   Routine OnZooTransition();              // what a run has made worth telling
   bool IsSupportAddValueByType(SubscribePlusType type) const;

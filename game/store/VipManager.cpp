@@ -28,6 +28,10 @@ int VipUserData::GetCurrentVipLevel() const {
   NotBuilt("VipUserData::GetCurrentVipLevel");
   return 0;
 }
+float VipUserData::GetTotalCost() const {
+  NotBuilt("VipUserData::GetTotalCost");
+  return 0;
+}
 bool OnlineVipData::IsBeforeLevel1HomeBtnOpen() const {
   NotBuilt("OnlineVipData::IsBeforeLevel1HomeBtnOpen");
   return false;

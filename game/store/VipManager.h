@@ -15,6 +15,7 @@ class ZooEnclosureSection;
 struct VipUserData {
   void AddVipExp(const ProductData& product);  // it was paid for
   int GetCurrentVipLevel() const;
+  float GetTotalCost() const;  // that the player has spent
   bool IsVipSwitchToShop = false;  // on the way from a VIP screen to the shop
 };
 

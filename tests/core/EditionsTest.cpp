@@ -45,7 +45,7 @@ class Editions : public testing::Test {
     Start("global");
   }
   void TearDown() override {
-    EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+    EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
     World::Reset();
     Phone::Restart();
   }
