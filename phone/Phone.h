@@ -19,6 +19,13 @@ struct Product {
 };
 RECORD(Product, name, description, price, kind, days)
 
+struct Hardware {
+  std::string manufacturer;  // "Google"
+  int apiLevel = 0;          // of Android: 28 is version 9
+  bool hidesNotch = false;   // as its owner has set it; that there is one, the screen says
+};
+RECORD(Hardware, manufacturer, apiLevel, hidesNotch)
+
 // Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
 // One that names a "base" only writes what differs from that.
 struct Profile {
@@ -35,11 +42,12 @@ struct Profile {
   std::map<std::string, Product> products;               // by the game's product id
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
+  Hardware hardware;
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, configParameters, userId, nickName,
        currency, currencySign, onlineParameters, remoteSettings, products, missingClasses, answers,
-       termsLink, policyLink, moreGamesLink, communityLink)
+       termsLink, policyLink, moreGamesLink, communityLink, hardware)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

@@ -13,6 +13,9 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger) {
 }
 void AdManager::ShowNativeAdvert(NativeAdTrigger) { NotBuilt("AdManager::ShowNativeAdvert"); }
 void AdManager::RemoveNativeAd() { NotBuilt("AdManager::RemoveNativeAd"); }
+void AdManager::RewardVideoCallback(AdEvent) { NotBuilt("AdManager::RewardVideoCallback"); }
+void AdManager::IniterstitialCallback(AdEvent) { NotBuilt("AdManager::IniterstitialCallback"); }
+void AdManager::NativeAdCallback(AdEvent) { NotBuilt("AdManager::NativeAdCallback"); }
 void AdManager::PlayStartEventTimer() { NotBuilt("AdManager::PlayStartEventTimer"); }
 
 void AdManager::SetEachRunMoney(int value) {

@@ -7,6 +7,7 @@
 #include "game/ads_analytics/OnlineAdvertLogicData.h"
 #include "game/ads_analytics/OnlineVideoData.h"
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoConstants.h"
 
 namespace game {
 
@@ -29,13 +30,13 @@ class AdManager : public Singleton<AdManager> {
   void ShowAd_NewMission();
   void ShowAd_ReplaceMission(int slotIdx);
   void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
-  void InitDoubleCoinBar();                            // a run has ended
+  void InitDoubleCoinBar();        // a run has ended
   void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
   bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
   // Offers shown since more than the usual multiple was given. Both save.
   void ClearNoPlayTime(AdvertLogicType type);
   void AddNoPlayTime(AdvertLogicType type);
-  void UpdateBusinessText(const std::string& text);    // on the video button of a cruise
+  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
   // ---- babies come sooner for a video
   int GetReduceBreedingTime() const;  // seconds that one takes off
   void ShowAd_CutdownBreedingTime(int breedingIndex);
@@ -54,6 +55,10 @@ class AdManager : public Singleton<AdManager> {
   void PlayStartEventTimer();                        // from now on interstitials may come
   int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
   void SetEachRunMoney(int value);
+  // ---- what has become of an advertisement
+  void RewardVideoCallback(AdEvent adEvent);
+  void IniterstitialCallback(AdEvent adEvent);
+  void NativeAdCallback(AdEvent adEvent);
 
  private:
   int eachRunMoney = 0;
