@@ -301,6 +301,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
+      // ---- the node progression: how many nodes are open
+      {"nodeUnlocked",
+       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
+        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
+      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+      {"secondNodeInLesson",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3)}},
       {"daysForShipLevel",  // level, days
        {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
       {"areaReached",  // the player's level, the area's place in the order

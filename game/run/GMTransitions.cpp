@@ -480,8 +480,8 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!upgrades) co_return;
+      npsManager::IsActive() ? nullptr
+                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
   GameMoments::Tell(GameMoment::RunHidden);
 
@@ -560,7 +560,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     ui->ShowLevelSelect();
     popups->IsIngoreGameToZooPopup = true;
   }
-  if (upgrades->GetNextUpgrade()) ui->ShowZooMissions();
+  if (!upgrades || upgrades->GetNextUpgrade()) ui->ShowZooMissions();
   if (firstTimeAfterTutorial) {
     airship->currentState = ZooAirshipState::INTERACTABLE;
     co_await airship->OnAirshipTransitionInCompleteCoroutine();
