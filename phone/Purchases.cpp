@@ -40,8 +40,8 @@ std::string Price(const Product& product) {
 Json Describe(const std::string& id, const Product& product) {
   return {{"productId", id},
           {"marketId", MarketId(id)},
-          {"productName", product.name},
-          {"description", product.description},
+          {"productName", Localisation::Term(product.nameKey)},
+          {"description", Localisation::Term(product.descKey)},
           {"price", product.price},
           {"priceDisplay", Price(product)},
           {"currency", Phone::profile().currency},
@@ -95,6 +95,9 @@ Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const s
   return answer;
 }
 
+// The buttons of the shop's dialog. Whoever plays chooses what becomes of the payment.
+enum Choice { kBuy, kCancel, kFail, kLose, kDelay };
+
 void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
   const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
@@ -103,15 +106,22 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
-  Dialogs::Show({product->name,
-                 product->description + "\n" + Price(*product),
-                 {Localisation::Term("PhoneBuy"), Localisation::Term("PhoneCancel")},
-                 [=](int button) {
-                   const bool buys = button == 0;
-                   const std::string order = buys ? KeepOrder(id) : "";
-                   const PayStatus status = !buys ? kCancelled : order.empty() ? kPayFailed : kPaid;
-                   Answers::Send("purchase", object, handler,
-                                 PaymentAnswer(status, id, payType, order), failed);
+  Dialogs::Show({Localisation::Term(product->nameKey),
+                 Localisation::Term(product->descKey) + "\n" + Price(*product),
+                 {Localisation::Term("PhoneBuy"), Localisation::Term("PhoneCancel"),
+                  Localisation::Term("PhonePayFails"), Localisation::Term("PhonePayLost"),
+                  Localisation::Term("PhonePayLate")},
+                 [=](int choice) {
+                   const bool pays = choice != kCancel && choice != kFail;
+                   const std::string order = pays ? KeepOrder(id) : "";
+                   const PayStatus status = choice == kCancel ? kCancelled
+                                            : order.empty()   ? kPayFailed
+                                                              : kPaid;
+                   const Reply reply = choice == kLose    ? Reply::Never
+                                       : choice == kDelay ? Reply::Later
+                                                          : Answers::Of("purchase");
+                   Answers::SendAs(reply, object, handler,
+                                   PaymentAnswer(status, id, payType, order));
                  }});
 }
 
@@ -165,10 +175,12 @@ void QuerySubscriptions(const std::string& object, const std::string& handler) {
 // These two name no receiver: the answer goes where all answers of the SDK go.
 auto Deliver(const char* method, Type type, bool delivered) {
   return [=](const std::vector<std::string>& numbers) {
-    Json orders = Phone::Read(kOrders);
-    for (const std::string& number : numbers)
-      if (orders.contains(number)) orders[number]["delivered"] = delivered;
-    Phone::Write(kOrders, orders);
+    if (Answers::WillSucceed(method, true)) {
+      Json orders = Phone::Read(kOrders);
+      for (const std::string& number : numbers)
+        if (orders.contains(number)) orders[number]["delivered"] = delivered;
+      Phone::Write(kOrders, orders);
+    }
     Answers::Send(method, "KaltoNxoSDK", "KaltoNxoSDKCallBackResult", Envelope(type, 1),
                   Envelope(type, 0, "the shop does not answer"), true);
   };

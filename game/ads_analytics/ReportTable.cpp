@@ -1,6 +1,7 @@
 #include "game/ads_analytics/ReportTable.h"
 
 #include "game/ads_analytics/AdvertingAnalyticConstants.h"
+#include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/FavourAnalyticConstants.h"
@@ -10,12 +11,15 @@
 #include "game/ads_analytics/LiveOpsAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAdmixConstants.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
+#include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
@@ -44,6 +48,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;
   using Coins = VirtualCurrencyEventConstants;
+  using Ads = SwrveAdsConstants;
+  using Wheel = SwrveLuckyDrawConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
   using Map = UnlockMapConstants;
@@ -61,6 +67,42 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      // ---- purchases
+      {"purchaseAsked",  // product
+       {Publisher("Shop_Buy_Request", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
+      {"animalPurchaseAsked",  // animal
+       {Publisher("Trader_Buy_Request", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
+      {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
+      {"purchasePaid",  // product, player's level, price
+       {Publisher("Shop_Buy_Success", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
+        Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
+        Attribution("{0}")}},
+      {"animalPurchasePaid",  // animal, player's level
+       {Publisher("Trader_Buy_Success", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
+      {"productLevel",  // product's name there, player's level
+       {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
+      {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
+      {"tourBought",  // coins, source
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
+      {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
+      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
+      {"purchasesRestored",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
+      {"firstPayment",  // player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
+
       {"lassoBought",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
@@ -259,6 +301,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
+      // ---- the node progression: how many nodes are open
+      {"nodeUnlocked",
+       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
+        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
+      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+      {"secondNodeInLesson",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3)}},
       {"daysForShipLevel",  // level, days
        {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
       {"areaReached",  // the player's level, the area's place in the order
@@ -356,6 +408,52 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP, NewLesson::STEP_CONTINUE_GAME),
         Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
                   NewLesson::STEP_CONTINUE_GAME)}},
+      // ---- advertisements: VideoWords.h has the words of the videos' places
+      {"videoOfPlace",  // the publisher's word, the campaigns' two, what happened
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}"), CampaignsPlainly("{1}", {{"{2}", "{3}"}})}},
+      {"videoAtPlace",  // place, what happened
+       {Campaigns(Ads::ADS_VIDEO, "{0}", "{1}"), Publisher(Videos::ADS_VIDEO, "{0}", "{1}")}},
+      {"videoMissed", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}")}},
+      {"videoClickAttributed", {Attribution("{0}")}},
+      {"videoRequested",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::ADVERT_SHOW_VIDEO),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::CLICK)}},
+      {"videoFailed",
+       {Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "failed"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "failed"}})}},
+      {"videoWatched",
+       {CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "finish"}}),
+        Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "finish"),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::SUCCESS)}},
+      {"advertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT)}},  // so far
+      {"manyAdvertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT_MORE)}},
+      {"advertSeen",  // by whom, which kind
+       {CampaignsAndPublisher("{0}", SwrveAllUserConstants::PK_ALL_AD, "{1}")}},
+      {"advertImpression", {Campaigns("{0}", "{1}")}},
+      {"bossPresentsDoubled", {Publisher(Ads::DOUBLE_LANTERN, Ads::SUCCESS, "1")}},
+      {"wheelTurnedForVideo",  // the first time or again
+       {CampaignsAndPublisher(Wheel::BUFF, "{0}", Wheel::SUCCESS)}},
+      {"wheelVideoWatched", {Campaigns(Ads::ADS_VIDEO, Ads::GACHA, Ads::SUCCESS)}},
+      {"wheelTurned",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::LUCKYDRAW_GETBUFF_SUCCESS),
+        CampaignsPlainly(Videos::SWRVE_EVENT_LUCKYDRAW_GETBUFF,
+                         {{Detail::LUCKY_DRAW_GET_BUFF, Ads::SUCCESS}})}},
+      {"seasonVideoWatched",  // event, what it calls the video, mission
+       {CampaignsAndPublisher("{0}", "{1}", "{2}")}},
+      {"lassoVideoWatched",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_SUCCESS)}},
+      {"pauseAdvertRequested", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::REQUEST)}},
+      {"pauseAdvertClosed", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::CLOSE)}},
+      {"pauseAdvertResult",
+       {Publisher(Videos::EVENT_INTERSTITAL_SHOW_RESULT, "From_All", "{0}"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_INTERSTITIAL, {{"From_All", "{0}"}})}},
+      {"pauseAdvertSeen", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::DISPLAY)}},
+      {"nativeAdvertResult", {Publisher(Videos::EVENT_NATIVEAD_SHOW_RESULT, "From_All", "{0}")}},
+      {"zooAdvertLoaded",
+       {CampaignsAndPublisher(SwrveAdmixConstants::EVENT_ADMIX, SwrveAdmixConstants::PK_ADMIX)}},
+      {"videoForCoinsOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
+
       // ---- missions
       {"missionFound",  // area, mission
        {CampaignsPlainly(Missions::SWRVE_MISSION_REFRESH,

@@ -21,5 +21,6 @@ Routine DailyGiftManager::BackShipOnceNotification() {
 }
 
 void DailyGiftManager::UpdateDailyGiftData() { NotBuilt("DailyGiftManager::UpdateDailyGiftData"); }
+void DailyGiftManager::Initialization() { NotBuilt("DailyGiftManager::Initialization"); }
 
 }  // namespace game

@@ -7,6 +7,7 @@ namespace game {
 class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   COMPONENT(DailyGiftManager, KaltoSingleton<DailyGiftManager>)
  public:
+  static void Initialization();  // its button comes into the zoo
   void UpdateDailyGiftData();  // a new day may have begun
   bool IsCanPush();
   bool IsActive() const;

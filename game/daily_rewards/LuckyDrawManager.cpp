@@ -38,5 +38,8 @@ RectTransform* LuckyDrawManager::GetLuckyDrawTicketObtainButton() const {
   engine::NotBuilt("LuckyDrawManager::GetLuckyDrawTicketObtainButton");
   return nullptr;
 }
+void LuckyDrawManager::SetLuckdrawResult(bool, LuckyDrawAdType) {
+  NotBuilt("LuckyDrawManager::SetLuckdrawResult");
+}
 
 }  // namespace game

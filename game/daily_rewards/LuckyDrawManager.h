@@ -2,6 +2,7 @@
 #include "engine/scene/RectTransform.h"
 #include "game/core/Singleton.h"
 #include "game/daily_rewards/BuffType.h"
+#include "game/daily_rewards/LuckyDrawAdType.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   RectTransform* GetLuckyDrawTicketUIUseButton() const;
   RectTransform* GetLuckyDrawTicketObtainButton() const;
 
+  void SetLuckdrawResult(bool isFree, LuckyDrawAdType adType);  // turns the wheel
   void SetDrawTicketNumber(int number);  // adds them
 };
 

@@ -6,6 +6,14 @@ namespace game {
 
 FIELDS(SpecialEventManager)
 
+void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage*) {
+  if (activeEvent) NotBuilt("SpecialEventManager::RewardVideoDoubleTokens");
+}
+bool SpecialEventManager::GiveReward(const std::string&) {
+  NotBuilt("SpecialEventManager::GiveReward");
+  return false;
+}
+
 void SpecialEventManager::CheckStartGameUIToShow() {
   if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
 }

@@ -15,15 +15,18 @@ class Animal;
 class AnimalVariantMetaBase;
 class Obstacle;
 class Pickup;
+class UIMissionViewOfferPage;
 
 // The seasonal event that is on, if any.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:
+  bool GiveReward(const std::string& purchaseId);  // a bundle that was bought; false: not this event's
   std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results of a run
   Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
                            Ref<SceneObject> hatRewardRoot);  // its hat for the run
   bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
   void ShowMenuUI(const std::string& sourceDetails);
   void HideMenuUI();
   Ref<SpecialEventBase> activeEvent;

@@ -5,6 +5,10 @@ namespace game {
 
 FIELDS(MapDiscountManager)
 
+void MapDiscountManager::DiscountPaySuccess(const std::string&) {
+  NotBuilt("MapDiscountManager::DiscountPaySuccess");
+}
+
 void MapDiscountManager::UpdateDiscountAreaState() {
   NotBuilt("MapDiscountManager::UpdateDiscountAreaState");
 }

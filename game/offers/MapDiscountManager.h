@@ -10,6 +10,7 @@ namespace game {
 class MapDiscountManager : public Singleton<MapDiscountManager> {
   COMPONENT(MapDiscountManager, Singleton<MapDiscountManager>)
  public:
+  void DiscountPaySuccess(const std::string& purchaseId);  // something was bought, perhaps from it
   void UpdateDiscountAreaState();                // the offers have changed
   void UpdateMapDiscountData();                  // those of areas that were reached end
   void SetWantMapName(const std::string& area);  // the player looks at it

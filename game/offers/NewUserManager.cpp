@@ -6,6 +6,12 @@ namespace game {
 
 FIELDS(NewUserManager)
 
+bool NewUserManager::OnPurchaseCallback(const std::string&, PayType, const ProductData&,
+                                        const std::string&) {
+  NotBuilt("NewUserManager::OnPurchaseCallback");
+  return false;
+}
+
 bool NewUserManager::IsShowNewUserBtn() const {
   engine::NotBuilt("NewUserManager::IsShowNewUserBtn");
   return {};

@@ -6,6 +6,10 @@ namespace game {
 
 FIELDS(RechargeGiftManager)
 
+void RechargeGiftManager::UpdateRechargeData(const ProductData&) {
+  NotBuilt("RechargeGiftManager::UpdateRechargeData");
+}
+
 void RechargeGiftManager::OnZooTransition() { NotBuilt("RechargeGiftManager::OnZooTransition"); }
 
 bool RechargeGiftManager::IsCanPush() {

@@ -7,6 +7,16 @@ namespace game {
 
 FIELDS(SpecialOfferManager)
 
+bool SpecialOfferManager::OnPurchaseCallback(const std::string&, PayType, const ProductData&,
+                                             const std::string&, OfferPackType) {
+  NotBuilt("SpecialOfferManager::OnPurchaseCallback");
+  return false;
+}
+OfferPackType SpecialOfferManager::GetOfferPackType(const std::string&) const {
+  NotBuilt("SpecialOfferManager::GetOfferPackType");
+  return OfferPackType::None;
+}
+
 bool SpecialOfferManager::IsCanStartGamePush() {
   engine::NotBuilt("SpecialOfferManager::IsCanStartGamePush");
   return {};

@@ -3,16 +3,24 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoConstants.h"
+#include "game/store/OfferPackType.h"
 #include "game/offers/OfferPacks.h"
 
 namespace game {
 
 class AiSaleController;
+struct ProductData;
 
 // The packs that are offered for a while.
 class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   COMPONENT(SpecialOfferManager, Singleton<SpecialOfferManager>)
  public:
+  // Gives what is in a pack that was bought. False when no table knows the pack: its order stays
+  // open. All of it is in the save when this returns.
+  bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
+                          const std::string& sourceType, OfferPackType packType);
+  OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
   const std::shared_ptr<OfferPacks> offerPacks = std::make_shared<OfferPacks>();
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now
   void SetNotificationKey();

@@ -9,8 +9,9 @@ FIELDS(TraderManager, animalDisplayPlatformPrefab)
 void TraderManager::OnZooTransition() { NotBuilt("TraderManager::OnZooTransition"); }
 void TraderManager::OnZooUpgrade() { NotBuilt("TraderManager::OnZooUpgrade"); }
 
-void TraderManager::OnPurchaseComplete(const std::string&) {
+bool TraderManager::OnPurchaseComplete(const std::string&) {
   NotBuilt("TraderManager::OnPurchaseComplete");
+  return false;
 }
 void TraderManager::AddAnimalByAnimalId(const std::string&) {
   NotBuilt("TraderManager::AddAnimalByAnimalId");

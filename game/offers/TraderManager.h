@@ -17,7 +17,8 @@ class TraderManager : public Singleton<TraderManager> {
   void OnZooTransition();
   void OnZooUpgrade();
 
-  void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal
+  // Gives the animal that the product names, and shows it. False when it names none.
+  bool OnPurchaseComplete(const std::string& purchaseID);
   void AddAnimalByAnimalId(const std::string& animalId);   // silently
 };
 

@@ -18,5 +18,8 @@ bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()>) {
 void PushMessageManager::PushMessage(const std::string&, int) {
   engine::NotBuilt("PushMessageManager::PushMessage");
 }
+void PushMessageManager::RemovePushMessage(const std::string&) {
+  NotBuilt("PushMessageManager::RemovePushMessage");
+}
 
 }  // namespace game

@@ -11,6 +11,7 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   COMPONENT(PushMessageManager, Singleton<PushMessageManager>)
  public:
   void PushMessage(const std::string& key, int seconds);
+  void RemovePushMessage(const std::string& key);  // it has become needless
   static constexpr const char* MessagePush_Day = "MessagePushManager_MessagePush_Day";
   static constexpr const char* MessagePush_UnlockTask =
       "MessagePushManager_MessagePush_3MessagePush_UnlockTask";

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/ads_analytics/AdManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -77,6 +78,7 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunHidden}, Call<&SpecialBossManager::HideGameUI>},
 
       {{RunBegins}, Call<&UIController::OnGameBegin>},
+      {{RunBegins}, Call<&AdManager::OnGameBegin>},
       {{RunBegins}, Call<&MissionManager::StartRun>},
       {{RunBegins}, Call<&MiniDailyEventManager::OnGameBegin>},
 

@@ -6,6 +6,8 @@ namespace game {
 
 FIELDS(PromotionIAPManager)
 
+void PromotionIAPManager::PopView() { NotBuilt("PromotionIAPManager::PopView"); }
+
 void PromotionIAPManager::GetPromotionProduct() {
   NotBuilt("PromotionIAPManager::GetPromotionProduct");
 }

@@ -6,6 +6,15 @@ namespace game {
 
 FIELDS(SubscribeManager)
 
+bool SubscribeManager::UnlockSubscribeById(const std::string&) {
+  NotBuilt("SubscribeManager::UnlockSubscribeById");
+  return false;
+}
+void SubscribeManager::QuerySubscriptionsCallback(int, double,
+                                                  const std::vector<KaltoNxoSubscriptionInfo>&) {
+  NotBuilt("SubscribeManager::QuerySubscriptionsCallback");
+}
+
 int SubscribeManager::GetSubscribeAddValueByType(SubscribePlusType) const {
   NotBuilt("SubscribeManager::GetSubscribeAddValueByType");
   return 0;
@@ -98,6 +107,10 @@ const std::vector<SubscribeModel>& SubscribeManager::subcribeList() const {
 }
 void SubscribeNotificationController::UpdateBarCount(int) {
   NotBuilt("SubscribeNotificationController::UpdateBarCount");
+}
+bool SubscribeManager::HasActiveSubscribe() const {
+  NotBuilt("SubscribeManager::HasActiveSubscribe");
+  return false;
 }
 
 }  // namespace game

@@ -1,8 +1,10 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/core/Names.h"
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoSubscriptionInfo.h"
 #include "game/store/SubscribeAddType.h"
 #include "game/store/SubscribePlusType.h"
 
@@ -52,6 +54,7 @@ struct SubscribeModel {
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
+  bool HasActiveSubscribe() const;  // any of them
   const std::vector<SubscribeModel>& subcribeList() const;
   void QuerySubscriptions(bool isStart);  // asks the shop which are running
   Routine OnZooTransition();              // what a run has made worth telling
@@ -62,6 +65,9 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   SubscribeNotificationController notificationController;
   SubscribeEpicAnimalController epicAnimalController;
   int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
+  bool UnlockSubscribeById(const std::string& subscribeId);  // it was bought; false: no such one
+  void QuerySubscriptionsCallback(int resultCode, double serverTime,
+                                  const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
 };
 
 }  // namespace game

@@ -8,6 +8,15 @@ namespace game {
 
 FIELDS(VipManager)
 
+void VipUserData::AddVipExp(const ProductData&) { NotBuilt("VipUserData::AddVipExp"); }
+std::string VipExpData::GetCurrentCurrency() const {
+  NotBuilt("VipExpData::GetCurrentCurrency");
+  return {};
+}
+void VipExpData::SetCurrentCurrency(const std::string&) {
+  NotBuilt("VipExpData::SetCurrentCurrency");
+}
+
 bool VipManager::IsVipEnable() const {
   engine::NotBuilt("VipManager::IsVipEnable");
   return {};

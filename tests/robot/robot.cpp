@@ -1,12 +1,13 @@
 // Plays like a person: looks at the course, and does everything with one finger.
 //   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
 //   [--tell]
-//         [--pays] [--missions] [options of herdlift]
+//         [--pays] [--missions] [--restless] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
 // --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
 // coins after a crash; --missions: and how far each run came with every mission of its world; then
-// it rides through what its animal can smash, and jumps over the rest.
+// it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
+// it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -52,6 +53,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "tests/Lessons.h"
+#include "tests/robot/Restless.h"
 
 using namespace engine;
 using namespace game;
@@ -73,6 +75,7 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
 constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
+constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
 
 struct RunRecord {
   float distance = 0, seconds = 0;
@@ -166,9 +169,11 @@ class Robot {
   Skill skill = kSkills[1];
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   std::optional<Area> world;  // none: the one that is chosen
+  std::unique_ptr<Restless> restless;
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
+    if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
@@ -186,6 +191,7 @@ class Robot {
       PressOn();
   }
   int Report() {
+    if (restless) return lost_ ? 1 : 0;
     trial_.Report();
     if (isNew) {
       std::printf(
@@ -225,6 +231,40 @@ class Robot {
   }
   void Lift() {
     if (down_) Touch(TouchPhase::Ended, finger_);
+  }
+
+  // ---- restless: true while it taps at random
+
+  bool PlayAbout() {
+    const double now = Clock::unscaledTime();
+    if (riding_) {
+      constexpr int kPatience = 1500;  // frames of a ride, as a rule
+      calmFrom_ = 0;
+      if (mood_() % kPatience != 0) return false;
+      Lift();
+      riding_ = flying_ = lifted_ = false;
+    }
+    if (calmFrom_ == 0) calmFrom_ = now + kRestless;
+    if (now < calmFrom_) {
+      if (down_) Lift();
+      restless->Frame();
+      return true;
+    }
+    if (now > calmFrom_ + kFindsBack) {
+      std::printf("%.0f s: found no way back to a run; there are", now);
+      for (const Button* button : Restless::Buttons())
+        std::printf(" %s", button->object()->Path().c_str());
+      std::printf("\n");
+      lost_ = true;
+      World::Quit();
+    }
+    if (now < nextBack_) return false;
+    nextBack_ = now + 3;
+    for (const char* play : {"Play", "SpacePlay", "Sky", "Space"})
+      if (Restless::Sees(play) && Press({play})) return true;
+    Input::FeedKey("Escape", true);
+    Input::FeedKey("Escape", false);
+    return true;
   }
 
   // ---- the lessons: it does what the words say, and nothing else
@@ -583,6 +623,8 @@ class Robot {
   bool fell_ = false, home_ = false;
   double homeAt_ = 0, pointedAt_ = 0;
   Vec2 pointed_{0};
+  double calmFrom_ = 0, nextBack_ = 0;
+  bool lost_ = false;
   bool dares_ = false;  // obstacles are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
@@ -594,6 +636,7 @@ class Robot {
 
 int main(int count, char** words) {
   Robot robot;
+  bool isRestless = false;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -613,6 +656,8 @@ int main(int count, char** words) {
       robot.pays = true;
     } else if (word == "--missions") {
       robot.triesMissions = true;
+    } else if (word == "--restless") {
+      isRestless = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
@@ -629,6 +674,15 @@ int main(int count, char** words) {
       SaveLessonsDone();
     SettingsStore::Save();
     DataManager::DeleteData();
+  }
+  if (isRestless) {
+    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
+    unsigned seed = 1;
+    for (size_t i = 1; i + 1 < rest.size(); ++i)
+      if (std::strcmp(rest[i], "--seed") == 0) seed = std::atoi(rest[i + 1]);
+    robot.restless = std::make_unique<Restless>(seed);
+    robot.restless->tells = robot.tells;
+    robot.runs = std::numeric_limits<int>::max();
   }
   World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
   const int result = App::Run(static_cast<int>(rest.size()), rest.data());

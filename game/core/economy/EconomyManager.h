@@ -137,7 +137,6 @@ class EconomyManager : public Singleton<EconomyManager> {
   int SpecialTourValue(float tours, int least) const;
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
   Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
-  Routine EpicBundleSequence(std::string sourceType, std::string purchaseId);
 
   std::optional<CloudCurrencyInt> money;
   ShownCount shownMoney;                   // eases towards it

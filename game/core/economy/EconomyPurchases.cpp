@@ -160,14 +160,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 
 void EconomyManager::PurchaseEpicBundle(const std::string& sourceType,
                                         const std::string& purchaseId) {
-  StartRoutine(EpicBundleSequence(sourceType, purchaseId));
-}
-
-Routine EconomyManager::EpicBundleSequence(std::string sourceType, std::string purchaseId) {
-  if (ZooAirshipManager::Instance()->lastAirshipLoaded != ZooAirshipType::REGULAR)
-    co_await GM::Instance()->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None,
-                                               {});
-  if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) co_return;
+  if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) return;
   const int coins = GetLargeSpecialTourValue();
   EarnMoney(coins, sourceType, purchaseId, true, true);
   Report("coinsBought", coins);
