@@ -5,4 +5,12 @@ namespace game {
 
 FIELDS(EpicAniamlManager)
 
+bool EpicAniamlManager::IsEnable() const {
+  NotBuilt("EpicAniamlManager::IsEnable");
+  return false;
+}
+void EpicAniamlManager::RefreshAndSortEpicShopPanel() {
+  NotBuilt("EpicAniamlManager::RefreshAndSortEpicShopPanel");
+}
+
 }  // namespace game

@@ -8,6 +8,8 @@ class EpicAniamlManager : public Singleton<EpicAniamlManager> {
   COMPONENT(EpicAniamlManager, Singleton<EpicAniamlManager>)
  public:
   bool IsShowHomeUI() const { return false; }
+  bool IsEnable() const;
+  void RefreshAndSortEpicShopPanel();  // of the shop's page of epic animals
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 class PromotionIAPManager : public Singleton<PromotionIAPManager> {
   COMPONENT(PromotionIAPManager, Singleton<PromotionIAPManager>)
  public:
-  void PopView();  // closes what it shows
+  void PopView();              // closes what it shows
   void GetPromotionProduct();  // looks for one now and then
 };
 
