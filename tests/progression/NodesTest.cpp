@@ -234,8 +234,8 @@ TEST_F(NodeScreens, SellTheNextNodeAndKeepItTogetherWithItsPrice) {
   PressBuild();
   EXPECT_EQ(nodes().UnlockLevel(), 1);
   LevelSpawner::Instance()->missionsInWorld[1] = 3;
-  for (int i = 0; i < 2; ++i)  // a home, and a better one
-    ZooManager::Instance()->UpgradeGenus(GenusName::buffalo, true);
+  while (!nodes().CheckRequirementsEnclosureUpgrades())
+    ASSERT_TRUE(ZooManager::Instance()->UpgradeGenus(GenusName::buffalo, true));
   EconomyManager::Instance()->EarnMoney(100, "test", "test", true, false);
   const int before = coins(), cost = nodes().GetUnlockCost();
   OpenWay();
