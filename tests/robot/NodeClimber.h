@@ -31,7 +31,7 @@ class NodeClimber {
     const bool isOnTheWay =
         static_cast<bool>(game::UIController::Instance()->NpsUIProgressionInstance());
     if (Nodes().UnlockRequirementsMet(true) && !Nodes().IsAtLevelMax())
-      return isOnTheWay ? press({"Build"}) : press({"Close", "Map"});
+      return isOnTheWay ? press({"Build"}) : press({"Back", "Close", "Map"});
     if (engine::World::FindFirst<game::npsUIAreaSelection>()) return false;
     if (press({"Back", "Open"})) return true;
     game::ZooEnclosureSection* home = Wish();
