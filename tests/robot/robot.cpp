@@ -298,6 +298,7 @@ class Robot {
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
+    if (sliding_ > 0) return GoOnSliding();
     if (down_) return Lift();
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
@@ -327,14 +328,14 @@ class Robot {
   }
   // The guide asks for that where nothing else can be touched.
   bool SlideAlong() {
-    const SceneObject* lifted = World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager");
-    if (!lifted) return false;
-    constexpr int kSteps = 6;
-    Input::Feed(0, TouchPhase::Began, Vec2(600, 700) * Pixels());
-    for (int i = 1; i <= kSteps; ++i)
-      Input::Feed(0, TouchPhase::Moved, Vec2(600 - 80 * i, 700) * Pixels());
-    Input::Feed(0, TouchPhase::Ended, Vec2(120, 700) * Pixels());
+    if (!World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager")) return false;
+    sliding_ = 12;  // frames
+    Touch(TouchPhase::Began, {600, 560});
     return true;
+  }
+  void GoOnSliding() {
+    if (--sliding_ == 0) return Lift();
+    Touch(TouchPhase::Moved, {120 + 40 * static_cast<float>(sliding_), 560});
   }
 
   // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
@@ -628,6 +629,7 @@ class Robot {
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
+  int sliding_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
 
