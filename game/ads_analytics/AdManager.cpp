@@ -24,6 +24,13 @@ bool AdManager::IsReady() const {
   engine::NotBuilt("AdManager::IsReady");
   return {};
 }
+bool AdManager::IsVideoAdReady() const {
+  NotBuilt("AdManager::IsVideoAdReady");
+  return false;
+}
+void AdManager::ShowVideoAd(std::function<void()>, std::function<void()>) {
+  NotBuilt("AdManager::ShowVideoAd");
+}
 void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
 void AdManager::ShowAd_DoublePassengers() { NotBuilt("AdManager::ShowAd_DoublePassengers"); }
 bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -24,6 +25,9 @@ class AdManager : public Singleton<AdManager> {
   void InitInterstitial(bool tutorialComplete);
   void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
   bool IsReady() const;            // a rewarded video can be shown
+  bool IsVideoAdReady() const;
+  // For rooms that pay their own reward: one call once it is over, or could not be shown.
+  void ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall);
   void ShowAd_Revive();
   void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
   void ShowAd_NewMission();
