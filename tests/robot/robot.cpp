@@ -367,16 +367,20 @@ class Robot {
     if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
     return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
   }
-  // The guide asks for that where nothing else can be touched.
+  // The guide asks for that where nothing else can be touched. From a locked area it goes back.
   bool SlideAlong() {
-    if (!World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager")) return false;
+    const bool isGuided = World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager");
+    const auto areas = World::FindFirst<npsUIAreaSelection>();
+    const bool isLocked = areas && areas->object()->Find("Frame/Locked")->activeSelf();
+    if (!isGuided && !isLocked) return false;
     sliding_ = 12;  // frames
-    Touch(TouchPhase::Began, {600, 560});
+    slideStep_ = isLocked ? 40 : -40;
+    Touch(TouchPhase::Began, {360 - 6 * slideStep_, 560});
     return true;
   }
   void GoOnSliding() {
     if (--sliding_ == 0) return Lift();
-    Touch(TouchPhase::Moved, {120 + 40 * static_cast<float>(sliding_), 560});
+    Touch(TouchPhase::Moved, finger_ + Vec2(slideStep_, 0));
   }
 
   // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
@@ -673,6 +677,7 @@ class Robot {
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
   int sliding_ = 0;
+  float slideStep_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
 
