@@ -1,9 +1,10 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
 //   [--tell]
 //         [--pays] [--missions] [--restless] [--nodes N] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
+// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
+// it had begun, and goes on with the progress in --data.
 // --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
 // coins after a crash; --missions: and how far each run came with every mission of its world; then
 // it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
@@ -266,8 +267,9 @@ class Robot {
     }
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
-    for (const char* play : {"Play", "SpacePlay", "Sky", "Space"})
+    for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && Press({play})) return true;
+    phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
@@ -685,7 +687,7 @@ class Robot {
 
 int main(int count, char** words) {
   Robot robot;
-  bool isRestless = false;
+  bool isRestless = false, isAgain = false;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -703,6 +705,8 @@ int main(int count, char** words) {
       robot.climber.goal = std::atoi(words[++i]);
     } else if (word == "--new") {
       robot.isNew = true;
+    } else if (word == "--again") {
+      isAgain = true;
     } else if (word == "--pays") {
       robot.pays = true;
     } else if (word == "--missions") {
@@ -716,7 +720,7 @@ int main(int count, char** words) {
     }
   }
   for (size_t i = 1; i + 1 < rest.size(); ++i) {
-    if (std::strcmp(rest[i], "--data") != 0) continue;  // else it is somebody's own progress
+    if (std::strcmp(rest[i], "--data") != 0 || isAgain) continue;  // else it is somebody's own progress
     std::filesystem::create_directories(rest[i + 1]);
     SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
     if (robot.isNew)
