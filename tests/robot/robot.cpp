@@ -348,7 +348,7 @@ class Robot {
     nextPress_ = Clock::unscaledTime() + 0.7;
     if (climber.goal > 0 && KeepZoo()) return;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close"}))
+               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
