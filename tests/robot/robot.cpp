@@ -365,7 +365,7 @@ class Robot {
       return true;
     }
     if (SlideAlong()) return true;
-    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Cancel", "Cross", "Yes"})) return true;
+    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
     if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
     return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
   }
