@@ -1,11 +1,13 @@
 #include "game/offers/SpecialOfferManager.h"
 
 #include "engine/core/Log.h"
+#include "game/offers/AiOfferController.h"
 #include "game/offers/AiSaleController.h"
+#include "game/offers/SpecialSaleController.h"
 
 namespace game {
 
-FIELDS(SpecialOfferManager)
+FIELDS(SpecialOfferManager, saleCtr, aiSaleCtr, offerSaleCtr)
 
 bool SpecialOfferManager::OnPurchaseCallback(const std::string&, PayType, const ProductData&,
                                              const std::string&, OfferPackType) {

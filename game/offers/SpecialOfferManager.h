@@ -9,7 +9,9 @@
 
 namespace game {
 
+class AiOfferController;
 class AiSaleController;
+class SpecialSaleController;
 struct ProductData;
 
 // The packs that are offered for a while.
@@ -33,7 +35,9 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool IsCanStartGamePush();
   Routine StartGameNotification();
 
+  Ref<SpecialSaleController> saleCtr;
   Ref<AiSaleController> aiSaleCtr;
+  Ref<AiOfferController> offerSaleCtr;
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Secrets.h"
 #include "engine/scene/World.h"
-#include "game/core/online/LiveOpsDelegateManager.h"
+#include "game/core/liveops/LiveOpsDelegateManager.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/debug/SROptions.h"
 #include "game/platform/KTPlaySDKManager.h"

@@ -1,0 +1,42 @@
+#include "game/offers/RechargeGiftRewardItemUI.h"
+
+#include "engine/ui/Text.h"
+#include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
+#include "game/offers/RechargeGiftRewardInfo.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/Windows.h"
+
+namespace game {
+
+FIELDS(RechargeGiftRewardItemUI, picture, text, info)
+HANDLERS(RechargeGiftRewardItemUI, ShowDetails)
+
+// The picture that the table names, or the thing itself.
+static void ShowGift(GoodsPicture& picture, RechargeGiftRewardInfo& gift, bool large) {
+  RewardInfo* only = gift.rewards().size() == 1 ? gift.rewards()[0].get() : nullptr;
+  const bool isModel = large && gift.describeType == DescribeType::ShowAnimation;
+  if (!only || (!isModel && !gift.iconPath.empty())) return picture.ShowIcon(gift.Icon());
+  const DecorationData* decoration =
+      only->Type == RewardType::Decoration
+          ? DecorationManager::Instance()->GetDecoration(only->GoodsId)
+          : nullptr;
+  if (decoration)
+    picture.ShowThing(decoration->GetNomePath());
+  else
+    picture.ShowReward(*only);
+}
+
+void RechargeGiftRewardItemUI::RefreshView(RechargeGiftRewardInfo& gift) {
+  gift_ = &gift;
+  ShowGift(*picture, gift, !info);
+  text->SetText(gift.Name());
+  if (info) info->SetActive(gift.describeType != DescribeType::Hide);
+}
+
+void RechargeGiftRewardItemUI::ShowDetails() {
+  Windows::Instance()->Open("RechargeGiftDetailUI");
+  Windows::Instance()->Front()->Get<RechargeGiftRewardItemUI>()->RefreshView(*gift_);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/offers/RewardColumns.h"
+
+namespace game {
+
+std::vector<RewardInfoRef> RewardColumns::Rewards() const {
+  std::vector<RewardInfoRef> rewards;
+  const auto each = [&](RewardType type, const std::vector<std::string>& goods) {
+    for (const std::string& id : goods) rewards.push_back(RewardInfo::Create(type, id, 1));
+  };
+  const auto some = [&](RewardType type, int count) {
+    if (count > 0) rewards.push_back(RewardInfo::Create(type, std::to_string(count), 1));
+  };
+  each(RewardType::Coin, coins);
+  each(RewardType::Animal, animals);
+  each(RewardType::Hat, hats);
+  each(RewardType::UnlockArea, areas);
+  some(RewardType::Energy, energy);
+  some(RewardType::UnlockPoint, unlockPoints);
+  some(RewardType::BossPresent, bossPresents);
+  return rewards;
+}
+
+}  // namespace game
