@@ -397,6 +397,12 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      // ---- badges
+      {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
+      {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
+      {"badgesSpent", {CampaignsAndPublisher("currency.use", "currency_use", "{0}")}},
+      {"badgeShop", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // what, how
+
       // ---- the airship's levels
       {"shipUpgradeLacksCoins",
        {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::DISPLAY)}},

@@ -13,8 +13,9 @@ void npsUIAreaSelectionDot::Initialise(const WorldMeta* world) { area = world->a
 
 void npsUIAreaSelectionDot::Refresh(const WorldMeta* active) {
   const auto palette = ColorPalette::Instance();
-  dot->color = active && active->area == area ? palette->GetWorldColor(active)
-                                              : palette->GetColor("blueDark");
+  const bool inView = active && active->area == area;
+  dot->color = inView ? palette->GetWorldColor(active) : palette->GetColor("blueDark");
+  transform()->SetLocalScale(inView ? 1.5f : 1.0f);
   Helper2D::SetAlpha(dot, npsManager::Instance()->IsAreaUnlocked(area) ? 1.0f : 0.25f);
 }
 

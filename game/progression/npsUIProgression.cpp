@@ -1,6 +1,7 @@
 #include "game/progression/npsUIProgression.h"
 
 #include <cmath>
+#include <set>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
@@ -16,6 +17,10 @@
 #include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIProgressionEntry.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/DynamicRecyclingListView.h"
 #include "game/screens/DynamicRecyclingPageHolder.h"
 #include "game/screens/TutorialController.h"
@@ -56,6 +61,7 @@ void npsUIProgression::Initialise() {
     button->object()->SetActive(false);
   }
   inputBlocker->SetActive(false);
+  StartRoutine(DrawPicturesAhead());
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     for (const char* guide : {"OpenMap", "OpenMap2"}) box->HideTextBox(guide, "MapUpgrade");
 }
@@ -76,6 +82,44 @@ void npsUIProgression::AddPages() {
   }
   listView->SetVirtualPages(std::move(pages));
   listView->SnapToPage(GetLastNodePageIndex(0));
+}
+
+// Of all pages, those near the player's place first.
+std::vector<LazySprite> npsUIProgression::PicturesAhead() const {
+  const auto nodes = npsManager::Instance();
+  std::vector<LazySprite> pictures = nodes->nodeCampArt;
+  std::set<std::string> known;
+  const auto add = [&](const LazySprite& picture) {
+    if (known.insert(picture.path).second) pictures.push_back(picture);
+  };
+  const auto addNode = [&](const npsNode& node) {
+    for (const GenusName genus : node.genusNames)
+      if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus))
+        add(kind->stickerSprite);
+    if (const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(node.area)) {
+      add(world->featureArt);
+      add(world->worldIconSprite);
+    }
+    if (const AreaDecoration* things = nodes->DecorationOf(node.area))
+      for (const auto* size :
+           {&things->tinyDecoration, &things->mediumDecoration, &things->largeDecoration})
+        for (const LazySprite& picture : *size) add(picture);
+  };
+  const npsNode *below = nodes->lastNode, *above = below ? below->next : nullptr;
+  for (; below || above; below = below ? below->prev : nullptr, above = above ? above->next : nullptr)
+    for (const npsNode* node : {above, below})
+      if (node) addNode(*node);
+  return pictures;
+}
+
+// A picture takes longer to draw than a frame may last: whoever scrolls must not wait for it.
+Routine npsUIProgression::DrawPicturesAhead() {
+  const Ref<ScrollRect> list = listView->Get<ScrollRect>();
+  for (const LazySprite& picture : PicturesAhead()) {
+    do co_await NextFrame();
+    while (list->dragging() || std::abs(list->velocity.y) > 1 || inputBlocker->activeSelf());
+    picture.Get();
+  }
 }
 
 int npsUIProgression::NodeToPageIdx(int nodeIdx) const {

@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
+#include "game/core/LazySprite.h"
 
 namespace game {
 
@@ -48,6 +49,8 @@ class npsUIProgression : public Component {
  private:
   void ExecuteLaterAction();
   void AddPages();
+  std::vector<LazySprite> PicturesAhead() const;
+  Routine DrawPicturesAhead();
   int GetLastNodePageIndex(int offset) const;
   int NodeToPageIdx(int nodeIdx) const;
   npsUIProgressionEntry* LivePage(int pageIndex) const;  // null while it is out of view

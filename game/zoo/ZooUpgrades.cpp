@@ -271,6 +271,7 @@ std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) ||
+        (npsManager::IsActive() && !npsManager::Instance()->IsAnimalUnlocked(kind->genusName)) ||
         kind->enclosureBuilt().Value() != built || zoo.GetGenusAnimalCount(kind, false, true) <= 0)
       continue;
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=

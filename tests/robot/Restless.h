@@ -14,6 +14,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiEvents.h"
+#include "phone/Dialogs.h"
 
 // A player who taps whatever is there, mostly twice, with two fingers at once, leaves in the middle
 // of everything, and plays with the phone's clock.
@@ -26,6 +27,7 @@ class Restless {
   void Frame() {
     const double now = engine::Clock::unscaledTime();
     if (now < next_) return;
+    phone::Dialogs::SetAutomatic(0);
     next_ = now + std::uniform_real_distribution<double>(0.05, 0.9)(mood_);
     const int what = Draw(100);
     if (what < 62)
@@ -36,8 +38,8 @@ class Restless {
       return Tap(0, Anywhere(), Draw(3) == 0);
     }
     if (what < 88) {
-      if (Sees("Play") && Draw(20)) return;  // there the phone would end the game
       Tell("presses back", "");
+      if (Draw(20)) phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
       engine::Input::FeedKey("Escape", true);
       return engine::Input::FeedKey("Escape", false);
     }

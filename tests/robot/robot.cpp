@@ -1,13 +1,16 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
 //   [--tell]
-//         [--pays] [--missions] [--restless] [options of herdlift]
+//         [--pays] [--missions] [--restless] [--nodes N] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
+// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
+// it had begun, and goes on with the progress in --data.
 // --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
 // coins after a crash; --missions: and how far each run came with every mission of its world; then
 // it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
 // it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
+// --nodes N, with --new and --profile globalNodes: plays on, in the zoo too, until so many nodes are
+// open.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -32,6 +35,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -54,6 +58,7 @@
 #include "game/screens/UIController.h"
 #include "tests/Lessons.h"
 #include "tests/robot/Restless.h"
+#include "tests/robot/NodeClimber.h"
 
 using namespace engine;
 using namespace game;
@@ -170,6 +175,7 @@ class Robot {
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
+  NodeClimber climber;
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
@@ -193,6 +199,7 @@ class Robot {
   int Report() {
     if (restless) return lost_ ? 1 : 0;
     trial_.Report();
+    if (climber.goal > 0) return climber.IsDone() ? 0 : 1;
     if (isNew) {
       std::printf(
           home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
@@ -260,8 +267,9 @@ class Robot {
     }
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
-    for (const char* play : {"Play", "SpacePlay", "Sky", "Space"})
+    for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && Press({play})) return true;
+    phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
@@ -271,6 +279,7 @@ class Robot {
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
+    if (climber.goal > 0 && lessons->activeState == eTutorialState::Inactive) return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
@@ -332,10 +341,12 @@ class Robot {
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
+    if (sliding_ > 0) return GoOnSliding();
     if (down_) return Lift();
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
+    if (climber.goal > 0 && KeepZoo()) return;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close"}))
       return;
@@ -347,17 +358,53 @@ class Robot {
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
-  // The first of these buttons that is shown.
+  // With nodes: every second run leads home, where there is much to do.
+  bool KeepZoo() {
+    if (climber.IsDone()) {
+      World::Quit();
+      return true;
+    }
+    if (SlideAlong()) return true;
+    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Cancel", "Cross", "Yes"})) return true;
+    if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
+    return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
+  }
+  // The guide asks for that where nothing else can be touched. From a locked area it goes back.
+  bool SlideAlong() {
+    const bool isGuided = World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager");
+    const auto areas = World::FindFirst<npsUIAreaSelection>();
+    const bool isLocked = areas && areas->object()->Find("Frame/Locked")->activeSelf();
+    if (!isGuided && !isLocked) return false;
+    sliding_ = 12;  // frames
+    slideStep_ = isLocked ? 40 : -40;
+    Touch(TouchPhase::Began, {360 - 6 * slideStep_, 560});
+    return true;
+  }
+  void GoOnSliding() {
+    if (--sliding_ == 0) return Lift();
+    Touch(TouchPhase::Moved, finger_ + Vec2(slideStep_, 0));
+  }
+
+  // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
   bool Press(std::initializer_list<const char*> names) {
-    for (const char* name : names)
+    for (const std::string name : names)
       for (const Button* button : World::FindAll<Button>())
         if (const auto* rect = button->transform()->AsRect();
-            rect && button->object()->name() == name) {
-          const Rect place = Canvas::ScreenRect(*rect);
-          Touch(TouchPhase::Began, place.center() / Pixels());
+            rect && IsCalled(*button->transform(), name)) {
+          const Vec2 middle = Canvas::ScreenRect(*rect).center();
+          const SceneObject* hit = UiEvents::ElementAt(middle);
+          if (!hit || !hit->transform()->IsChildOf(button->transform())) continue;  // covered
+          if (tells) std::printf("  %6.1f s presses %s\n", Clock::unscaledTime(), name.c_str());
+          Touch(TouchPhase::Began, middle / Pixels());
           return true;
         }
     return false;
+  }
+
+  static bool IsCalled(const Transform& part, const std::string& name) {
+    const size_t slash = name.find('/');
+    return part.object()->name() == name.substr(slash + 1) &&
+           (slash == std::string::npos || part.parent()->object()->name() == name.substr(0, slash));
   }
 
   static void GrowWorlds() {
@@ -430,6 +477,7 @@ class Robot {
     if (tells) Tell("crashes");
     std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
                 now_.landings, now_.jumps, now_.end.c_str());
+    ++ridden_;
     if (isNew) return;
     records_.push_back(now_);
     if (static_cast<int>(records_.size()) < runs) return;
@@ -629,6 +677,9 @@ class Robot {
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
+  int ridden_ = 0;  // runs
+  int sliding_ = 0;
+  float slideStep_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
 
@@ -636,7 +687,7 @@ class Robot {
 
 int main(int count, char** words) {
   Robot robot;
-  bool isRestless = false;
+  bool isRestless = false, isAgain = false;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -650,8 +701,12 @@ int main(int count, char** words) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
+    } else if (word == "--nodes" && i + 1 < count) {
+      robot.climber.goal = std::atoi(words[++i]);
     } else if (word == "--new") {
       robot.isNew = true;
+    } else if (word == "--again") {
+      isAgain = true;
     } else if (word == "--pays") {
       robot.pays = true;
     } else if (word == "--missions") {
@@ -665,7 +720,7 @@ int main(int count, char** words) {
     }
   }
   for (size_t i = 1; i + 1 < rest.size(); ++i) {
-    if (std::strcmp(rest[i], "--data") != 0) continue;  // else it is somebody's own progress
+    if (std::strcmp(rest[i], "--data") != 0 || isAgain) continue;  // else it is somebody's own progress
     std::filesystem::create_directories(rest[i + 1]);
     SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
     if (robot.isNew)
