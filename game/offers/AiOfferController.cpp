@@ -50,7 +50,8 @@ void AiOfferController::ReadOnline() {
     onlineData = OnlineParameter::GetSpecialAiOfferData();
     specialOfferEndTime = std::to_string(
         EventTimer::GetSeconds(SpecialOfferManager::Instance()->offerPacks->endTime, "yyyyMMddHH"));
-    allAiData = saleListData = "";
+    allAiData = "";
+    saleListData = "";
     Cloud::Provider().Storage.Save();
   }
   online.UpdateParamByDict(OnlineDataBase::Parse(onlineData));

@@ -115,14 +115,16 @@ void MapDiscountManager::Begin() {
   isDiscounting = true;
   EventTimer::StartEventTimer(kDiscountRuns, 0, false);
   discountCloudDuration = online.discountDurationHour * kHour;
-  isPayDiscountMap = isNoPayDiscountMap = false;
+  isPayDiscountMap = false;
+  isNoPayDiscountMap = false;
 }
 
 // ---- its time
 
 void MapDiscountManager::Tick() {
   if (isCanTrigger && isDiscounting && !IsDiscountDuration()) {
-    isCanTrigger = isDiscounting = false;
+    isCanTrigger = false;
+    isDiscounting = false;
     EventTimer::StartEventTimer(kDiscountMissed, 0, false);
     isNoPayDiscountMap = true;
     SaveDiscount();
@@ -167,7 +169,8 @@ void MapDiscountManager::DiscountPaySuccess(const std::string& purchaseId) {
   EventTimer::StartEventTimer(kDiscountBought, 0, false);
   UpdateMapDiscountData();
   isPayDiscountMap = true;
-  isDiscounting = isCanTrigger = false;
+  isDiscounting = false;
+  isCanTrigger = false;
   SaveDiscount();
   Report("mapSaleBought", ToString(row->mapType));
 }

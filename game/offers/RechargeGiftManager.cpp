@@ -51,7 +51,8 @@ void RechargeGiftManager::OnStart() {
     if (!window.empty()) earned.push_back(RechargeGiftOnlineData::LoadFormData(window));
   if (startDate == online.DateValue()) return;
   startDate = online.DateValue();
-  rechargeMoney = singleMoney = 0;
+  rechargeMoney = 0;
+  singleMoney = 0;
   Cloud::Provider().Storage.Save();
 }
 
@@ -75,8 +76,9 @@ RechargeGiftManager::Gifts RechargeGiftManager::GiftsOf(const RechargeGiftOnline
 
 double RechargeGiftManager::PriceOf(const RechargeGiftOnlineData& window) const {
   VipExpData& money = VipManager::Instance()->vipExpData;
-  return money.GetCurrentCurrency() == window.SpecialCurrency() ? window.SpecialPrice()
-                                                                : money.GetVipExp(window.Price());
+  const bool isSpecial = !window.SpecialCurrency().empty() &&
+                         money.GetCurrentCurrency() == window.SpecialCurrency();
+  return isSpecial ? window.SpecialPrice() : money.GetVipExp(window.Price());
 }
 
 bool RechargeGiftManager::IsCanReward() const {
