@@ -176,6 +176,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
         Publisher("noviceBundle", "novice_buy_click", "{0}")}},
       // ---- what is on for a time
+      {"offerLevel",  // player's level, product
+       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
       {"mapSaleBegun",  // area
        {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
         Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},

@@ -16,7 +16,8 @@ class OfferPackInfo {
   virtual bool IsActive();  // on sale, and the player can use it
   // Whether the node progression hides it.
   virtual bool IsNpsIgnore() const { return hiddenByNodes; }
-  virtual void Analytic();  // it was bought
+  virtual void Analytic();               // it was bought
+  virtual void UpdatePurchaseState() {}  // and counts towards what can be bought a day
   bool HasRewardType(RewardType type) const;
   int GetRewardCount(RewardType type) const;
   float GetPercent() const;  // more coins: 0.5 for half as many again
@@ -33,6 +34,7 @@ class OfferPackInfo {
   std::string epicAnimalName, epicAnimalDesc;  // terms
   bool showHelpBtn = false;
   bool hiddenByNodes = false;
+  bool isRepeated = false;  // can be bought again
   std::vector<RewardInfoRef> RewardInfos;
 };
 

@@ -22,11 +22,16 @@ void OfferPacks::SortInfoList() {
 }
 void OfferPacks::UpdateOnlineParam(bool) { NotBuilt("OfferPacks::UpdateOnlineParam"); }
 
-bool OfferPacks::IsOfferPackPurchased(const OfferPackInfo& row) const {
-  const auto bought = [](const std::string& id) {
-    return !id.empty() && CloudBool("OfferPacks_" + id, PersistenceType::Highest);
-  };
-  return bought(row.purchaseId) || bought(row.beReplacedPurchaseId);
+// A special sale keeps its own: what was bought there can still be had in the store.
+static CloudBool PurchaseState(const OfferPackInfo& row) {
+  const std::string& id =
+      row.beReplacedPurchaseId.empty() ? row.purchaseId : row.beReplacedPurchaseId;
+  const bool isSpecial = row.offerPackType == OfferPackType::SpecialSale;
+  return {(isSpecial ? "SpecialSale_" : "OfferPacks_") + id, PersistenceType::Highest};
+}
+bool OfferPacks::IsOfferPackPurchased(const OfferPackInfo& row) const { return PurchaseState(row); }
+void OfferPacks::ChangePurchaseIdState(const OfferPackInfo& row, bool isBought) {
+  PurchaseState(row) = isBought;
 }
 
 // ---- recommendations

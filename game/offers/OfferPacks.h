@@ -23,6 +23,7 @@ class OfferPacks {
 
   // Whether one that can be bought only once has been bought.
   virtual bool IsOfferPackPurchased(const OfferPackInfo& row) const;
+  void ChangePurchaseIdState(const OfferPackInfo& row, bool isBought);  // the caller saves
 
   Rows infos, limitInfos,
       aiInfos;  // each row is in one of the lists: plain, for a time, recommended

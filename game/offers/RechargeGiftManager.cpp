@@ -76,8 +76,8 @@ RechargeGiftManager::Gifts RechargeGiftManager::GiftsOf(const RechargeGiftOnline
 
 double RechargeGiftManager::PriceOf(const RechargeGiftOnlineData& window) const {
   VipExpData& money = VipManager::Instance()->vipExpData;
-  const bool isSpecial = !window.SpecialCurrency().empty() &&
-                         money.GetCurrentCurrency() == window.SpecialCurrency();
+  const bool isSpecial =
+      !window.SpecialCurrency().empty() && money.GetCurrentCurrency() == window.SpecialCurrency();
   return isSpecial ? window.SpecialPrice() : money.GetVipExp(window.Price());
 }
 

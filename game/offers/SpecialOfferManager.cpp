@@ -9,11 +9,6 @@ namespace game {
 
 FIELDS(SpecialOfferManager, saleCtr, aiSaleCtr, offerSaleCtr)
 
-bool SpecialOfferManager::OnPurchaseCallback(const std::string&, PayType, const ProductData&,
-                                             const std::string&, OfferPackType) {
-  NotBuilt("SpecialOfferManager::OnPurchaseCallback");
-  return false;
-}
 bool SpecialOfferManager::IsOfferActive() const {
   NotBuilt("SpecialOfferManager::IsOfferActive");
   return false;
@@ -25,10 +20,6 @@ bool SpecialOfferManager::HasUnlockAreaBundleOpen() const {
 void SpecialOfferManager::OnEnableOffers() { NotBuilt("SpecialOfferManager::OnEnableOffers"); }
 void SpecialOfferManager::ClearFreeRewardModel() {
   NotBuilt("SpecialOfferManager::ClearFreeRewardModel");
-}
-OfferPackType SpecialOfferManager::GetOfferPackType(const std::string&) const {
-  NotBuilt("SpecialOfferManager::GetOfferPackType");
-  return OfferPackType::None;
 }
 
 bool SpecialOfferManager::IsCanStartGamePush() {

@@ -38,6 +38,9 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   Ref<SpecialSaleController> saleCtr;
   Ref<AiSaleController> aiSaleCtr;
   Ref<AiOfferController> offerSaleCtr;
+
+ private:
+  OfferPackInfo* FindRow(const std::string& purchaseId, OfferPackType type);
 };
 
 }  // namespace game
