@@ -4,13 +4,14 @@
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/customisation/BadgeOnUI.h"
 #include "game/offers/CustomPackageManager.h"
 #include "game/offers/CustomPackageSlot.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
 
-FIELDS(CustomPackageListItem, title, limit, slots, soldOut, choose, shop)
+FIELDS(CustomPackageListItem, title, limit, slots, soldOut, choose, shop, badges)
 HANDLERS(CustomPackageListItem, OnSelectBtn)
 
 void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& product) {
@@ -43,6 +44,7 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
   shop->object()->SetActive(!isSoldOut && chosen == choices);
   shop->purchaseId = product.productId;
   shop->RequestProductInfo();
+  badges->SetupIAP(product.productId);
 }
 
 void CustomPackageListItem::OnSelectBtn() {

@@ -10,6 +10,7 @@ class Text;
 
 namespace game {
 
+class BadgeOnUI;
 class CustomPackageSlot;
 class ShopRefresh;
 struct CustomPackageItemOnlineData;
@@ -27,6 +28,7 @@ class CustomPackageListItem : public Component {
   std::vector<Needed<CustomPackageSlot>> slots;  // first what comes always, then the choices
   Needed<SceneObject> soldOut, choose;
   Needed<ShopRefresh> shop;
+  Needed<BadgeOnUI> badges;
 };
 
 }  // namespace game

@@ -8,18 +8,21 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/customisation/BadgeOnUI.h"
+#include "game/offers/SpecialSaleInfoUI.h"
 #include "game/platform/KaltoNxoProductData.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/PriceButton.h"
+#include "game/screens/Windows.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
 
 FIELDS(OfferPages, left, right, helpButton, bonusLine, percent, picture, title, text, bonus, shop,
-       price)
+       price, badges)
 HANDLERS(OfferPages, Next, Previous, ShowHelp)
 
 void OfferPages::OnCreate() {
@@ -56,10 +59,11 @@ void OfferPages::ShowPage() {
   text->SetText(page->text);
   bonus->SetText(page->bonus);
   bonusLine->SetActive(!page->bonus.empty());
-  helpButton->SetActive(page->hasHelp);
+  helpButton->SetActive(!page->contents.empty());
   shop->purchaseId = page->product;
   shop->offerPackType = page->type;
   shop->RequestProductInfo();
+  badges->SetupIAP(page->product);
   if (!page->productBefore.empty())
     PaymentManager::Instance()->ProductInfoWithProductId(page->productBefore);
   if (turned) turned();
@@ -81,7 +85,11 @@ void OfferPages::ShowPicture(const Page& page) {
     video_->SetActive(false);
 }
 
-void OfferPages::ShowHelp() { shop->ShowHelp(); }
+void OfferPages::ShowHelp() {
+  Windows::Instance()->Open("SpecialSaleInfoUI");
+  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(current()->title,
+                                                                      current()->contents);
+}
 
 // As the shop writes it; empty until it has told.
 static std::string ShopPrice(const std::string& product) {

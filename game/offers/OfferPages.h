@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "game/run/Area.h"
+#include "game/core/economy/RewardInfo.h"
 #include "game/store/OfferPackType.h"
 
 namespace engine {
@@ -13,6 +13,7 @@ class Text;
 
 namespace game {
 
+class BadgeOnUI;
 class GoodsPicture;
 class PriceButton;
 class ShopRefresh;
@@ -28,11 +29,11 @@ class OfferPages : public Component {
     std::string picture;     // an animal's id, a model or a flat picture
     Area area = Area::None;  // whose film can be watched
     std::string title, text;
-    std::string bonus;          // what comes on top; empty: nothing
-    std::string productBefore;  // whose price it would cost else; empty: there is no such
-    std::string priceBefore;    // the same as a text
-    std::string mark;           // in the corner: "-50%"
-    bool hasHelp = false;
+    std::string bonus;                    // what comes on top; empty: nothing
+    std::string productBefore;            // whose price it would cost else; empty: there is no such
+    std::string priceBefore;              // the same as a text
+    std::string mark;                     // in the corner: "-50%"
+    std::vector<RewardInfoRef> contents;  // that the player can look at; empty: there is no need
   };
 
   // Stays where the player was, or at the last one that is left.
@@ -65,6 +66,7 @@ class OfferPages : public Component {
   Needed<Text> title, text, bonus;
   Needed<ShopRefresh> shop;
   Needed<PriceButton> price;
+  Needed<BadgeOnUI> badges;
 };
 
 }  // namespace game

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
+#include "game/offers/GiftLine.h"
 #include "game/offers/RechargeGiftManager.h"
-#include "game/offers/RechargeGiftRewardItemUI.h"
 #include "game/offers/ShowRows.h"
 #include "game/screens/UIController.h"
 
@@ -16,8 +16,7 @@ void RechargeGiftMainUI::RefreshView() {
   const auto manager = RechargeGiftManager::Instance();
   RechargeGiftManager::Gifts shown = expired ? manager->GetPrevGifts() : manager->GetGifts();
   std::erase_if(shown, [](auto* gift) { return gift->IsOwn() || !gift->Enable(); });
-  ShowRows<RechargeGiftRewardItemUI>(*gifts, *line, shown,
-                                     [](auto& row, auto* gift) { row.RefreshView(*gift); });
+  ShowRows<GiftLine>(*gifts, *line, shown, [](auto& row, auto* gift) { row.RefreshView(*gift); });
   tips->SetText(expired ? manager->GetPrevTipsDesc() : manager->GetRechargeTips());
   take->SetActive(expired || manager->IsCanReward());
   toShop->SetActive(!take->activeSelf());

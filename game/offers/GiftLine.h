@@ -10,12 +10,15 @@ namespace game {
 
 class GoodsPicture;
 class RechargeGiftRewardInfo;
+class RewardInfo;
 
-// A line of such a gift, and the window that shows one thing of it larger.
-class RechargeGiftRewardItemUI : public Component {
-  COMPONENT(RechargeGiftRewardItemUI, Component)
+// A thing that an offer brings, as a line of a list: "ui/offers/GiftLine". Of the gifts for
+// spenders it tells more, in a window that shows one of them larger.
+class GiftLine : public Component {
+  COMPONENT(GiftLine, Component)
  public:
   void RefreshView(RechargeGiftRewardInfo& gift);
+  void ShowReward(RewardInfo& reward);
   void ShowDetails();
 
  private:

@@ -1,4 +1,4 @@
-#include "game/offers/RechargeGiftRewardItemUI.h"
+#include "game/offers/GiftLine.h"
 
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
@@ -9,8 +9,8 @@
 
 namespace game {
 
-FIELDS(RechargeGiftRewardItemUI, picture, text, info)
-HANDLERS(RechargeGiftRewardItemUI, ShowDetails)
+FIELDS(GiftLine, picture, text, info)
+HANDLERS(GiftLine, ShowDetails)
 
 // The picture that the table names, or the thing itself.
 static void ShowGift(GoodsPicture& picture, RechargeGiftRewardInfo& gift, bool large) {
@@ -27,16 +27,22 @@ static void ShowGift(GoodsPicture& picture, RechargeGiftRewardInfo& gift, bool l
     picture.ShowReward(*only);
 }
 
-void RechargeGiftRewardItemUI::RefreshView(RechargeGiftRewardInfo& gift) {
+void GiftLine::RefreshView(RechargeGiftRewardInfo& gift) {
   gift_ = &gift;
   ShowGift(*picture, gift, !info);
   text->SetText(gift.Name());
   if (info) info->SetActive(gift.describeType != DescribeType::Hide);
 }
 
-void RechargeGiftRewardItemUI::ShowDetails() {
+void GiftLine::ShowReward(RewardInfo& reward) {
+  picture->ShowReward(reward);
+  text->SetText(reward.GetRewardsDesc());
+  info->SetActive(false);
+}
+
+void GiftLine::ShowDetails() {
   Windows::Instance()->Open("RechargeGiftDetailUI");
-  Windows::Instance()->Front()->Get<RechargeGiftRewardItemUI>()->RefreshView(*gift_);
+  Windows::Instance()->Front()->Get<GiftLine>()->RefreshView(*gift_);
 }
 
 }  // namespace game
