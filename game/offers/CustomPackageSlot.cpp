@@ -1,8 +1,8 @@
 #include "game/offers/CustomPackageSlot.h"
 
-#include "engine/core/Localisation.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/offers/RewardColumns.h"
 #include "game/screens/GoodsPicture.h"
 
 namespace game {
@@ -22,9 +22,7 @@ void CustomPackageSlot::SetReward(RewardInfoRef reward) {
     picture->ShowReward(*data_);
   else
     picture->Clear();
-  SetNote(!data_                            ? ""
-          : data_->Type == RewardType::Coin ? Localisation::GroupedNumber(data_->RewardCount())
-                                            : data_->GetRewardsDesc());
+  SetNote(data_ ? NameOf(*data_) : "");
 }
 void CustomPackageSlot::SetNote(const std::string& note) { text->SetText(note); }
 void CustomPackageSlot::SetSelect(bool on) {

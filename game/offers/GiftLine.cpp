@@ -36,7 +36,7 @@ void GiftLine::RefreshView(RechargeGiftRewardInfo& gift) {
 
 void GiftLine::ShowReward(RewardInfo& reward) {
   picture->ShowReward(reward);
-  text->SetText(reward.GetRewardsDesc());
+  text->SetText(NameOf(reward));
   info->SetActive(false);
 }
 

@@ -1,6 +1,13 @@
 #include "game/offers/RewardColumns.h"
 
+#include "engine/core/Localisation.h"
+
 namespace game {
+
+std::string NameOf(RewardInfo& reward) {
+  return reward.Type == RewardType::Coin ? Localisation::GroupedNumber(reward.RewardCount())
+                                         : reward.GetRewardsDesc();
+}
 
 std::vector<RewardInfoRef> RewardColumns::Rewards() const {
   std::vector<RewardInfoRef> rewards;

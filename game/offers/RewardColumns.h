@@ -7,6 +7,9 @@
 
 namespace game {
 
+// What it is, or how much of it: "119,000".
+std::string NameOf(RewardInfo& reward);
+
 // The columns that say what a row of a table brings. Most tables with offers have them.
 struct RewardColumns {
   std::vector<std::string> coins;  // packs, "few_coinsx2", or a number
