@@ -23,10 +23,13 @@ void DialogView::Open(const Dialog& dialog) {
   World::KeepAcrossScenes(object);
   view = object->GetInChildren<DialogView>(true);
   view->Fill(dialog);
+  World::Focus(false);
 }
 
 void DialogView::Close() {
-  if (view) World::Destroy(view->object());
+  if (!view) return;
+  World::Destroy(view->object());
+  World::Focus(true);
 }
 
 void DialogView::Fill(const Dialog& dialog) {

@@ -59,10 +59,7 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
     failed.update({{"age", 0}, {"isChild", false}, {"accept", false}});
     Answers::Send("showUserPrivateInfoUI", object, handler, good, failed);
   };
-  if (const Json before = Phone::Read("privacy.json"); !before.empty()) {
-    answer(before);
-    return;
-  }
+  if (const Json before = Phone::Read("privacy.json"); !before.empty()) return answer(before);
   Dialogs::Show({Term("PhonePrivacyTitle"),
                  Term("PhonePrivacy"),
                  {Term("PhonePrivacyAgree"), Term("PhonePrivacyRefuse"), Term("PhonePrivacyChild")},
@@ -73,7 +70,8 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
                                        {"accept", button == 0}};
                    Phone::Write("privacy.json", given);
                    answer(given);
-                 }});
+                 },
+                 false});
 }
 
 void AskForAgreement(const std::string& object, const std::string& handler) {

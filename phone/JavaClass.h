@@ -36,7 +36,7 @@ class JavaClass {
   template <class R>
   R Get(const std::string& field) const {
     const auto found = fields_.find(field);
-    return found == fields_.end() ? R{} : As<R>(found->second);
+    return found == fields_.end() ? R{} : As<R>(found->second());
   }
 
   // ---- the phone's side
@@ -46,7 +46,7 @@ class JavaClass {
   JavaClass& Method(const std::string& name, F body) {
     return Add(name, std::function(std::move(body)));
   }
-  JavaClass& Field(const std::string& name, JavaValue value) {
+  JavaClass& Field(const std::string& name, std::function<JavaValue()> value) {
     fields_[name] = std::move(value);
     return *this;
   }
@@ -92,7 +92,7 @@ class JavaClass {
 
   std::string name_;
   std::map<std::string, std::vector<Overload>> methods_;
-  std::map<std::string, JavaValue> fields_;
+  std::map<std::string, std::function<JavaValue()>> fields_;
   std::map<std::string, std::vector<size_t>> secrets_;
 };
 

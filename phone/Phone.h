@@ -25,6 +25,13 @@ struct Campaign {
 };
 RECORD(Campaign, title, text, button, action)
 
+struct Hardware {
+  std::string manufacturer;  // "Google"
+  int apiLevel = 0;          // of Android: 28 is version 9
+  bool hidesNotch = false;   // as its owner has set it; that there is one, the screen says
+};
+RECORD(Hardware, manufacturer, apiLevel, hidesNotch)
+
 // Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
 // One that names a "base" only writes what differs from that.
 struct Profile {
@@ -44,11 +51,13 @@ struct Profile {
   std::map<std::string, engine::Json> liveOps;           // that run, by the question for them
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
+  Hardware hardware;
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
        nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
-       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink)
+       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
+       hardware)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

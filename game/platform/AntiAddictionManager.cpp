@@ -40,6 +40,15 @@ void AntiAddictionManager::PopupAntiAddictionUI(bool) {
   NotBuilt("AntiAddictionManager::PopupAntiAddictionUI");
 }
 
+void AntiAddictionManager::IndentifyUser(AccountEvent, const KaltoNxoUser*, bool) {
+  NotBuilt("AntiAddictionManager::IndentifyUser");
+}
+void AntiAddictionManager::SetInGameState(InGameState) {
+  NotBuilt("AntiAddictionManager::SetInGameState");
+}
+void AntiAddictionManager::Offline(std::function<void()>) {
+  NotBuilt("AntiAddictionManager::Offline");
+}
 void AntiAddictionManager::Init() { NotBuilt("AntiAddictionManager::Init"); }
 
 }  // namespace game

@@ -4,8 +4,14 @@
 
 #include "game/core/Singleton.h"
 #include "game/platform/KaltoNxoProductData.h"
+#include "game/platform/KaltoNxoConstants.h"
 
 namespace game {
+
+struct KaltoNxoUser;
+
+// Offline: the player came in without a login.
+NAMED_ENUM(InGameState, Online, Offline)
 
 // What minors may play in the Chinese edition.
 class AntiAddictionManager : public Singleton<AntiAddictionManager> {
@@ -24,7 +30,11 @@ class AntiAddictionManager : public Singleton<AntiAddictionManager> {
   bool IsChineseMainland();
   bool IsIndentifyUserFinish();
   void IndentifyUser(
-      std::function<void()> callback);      // asks who plays; calls back once that is known
+      std::function<void()> callback);  // asks who plays; calls back once that is known
+  // A login was answered.
+  void IndentifyUser(AccountEvent resultCode, const KaltoNxoUser* user, bool isOfflineLogin);
+  void SetInGameState(InGameState state);
+  void Offline(std::function<void()> onDisconnect);
   void PopupAntiAddictionUI(bool isForce);  // a notice, if one is due
 };
 

@@ -10,7 +10,10 @@ namespace game {
 class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   COMPONENT(KTPlaySDKManager, Singleton<KTPlaySDKManager>)
  public:
-  bool isDeepLink = false;  // a link has led into the game
+  bool isDeepLink = false;        // a link has led into the game
+  static std::string KTUserID();  // the player's at the forum; kept on this phone
+  static void SetKTUserID(const std::string& id);
+  static bool IsDebugKTUser();  // works on the game
   void ShowKTPlay();
   bool KTPlayEnable() const;  // for this player
   void OpenVideoDeepLink(const std::string& deeplinkId);

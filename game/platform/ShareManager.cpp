@@ -9,6 +9,7 @@ FIELDS(ShareManager)
 void ShareManager::Share(const std::string&, const std::string&, std::function<void(bool)>) {
   engine::NotBuilt("ShareManager::Share");
 }
+void ShareManager::ShareCallback(bool, int) { engine::NotBuilt("ShareManager::ShareCallback"); }
 std::string ShareManager::GetAppName() {
   engine::NotBuilt("ShareManager::GetAppName");
   return {};

@@ -12,7 +12,8 @@ class ShareManager : public KaltoSingleton<ShareManager> {
  public:
   void Share(const std::string& title, const std::string& des,
              std::function<void(bool)> shareDelegate);
-  static std::string GetAppName();  // in the player's language
+  void ShareCallback(bool result, int shareType);  // the phone's answer
+  static std::string GetAppName();                 // in the player's language
 
   std::string mShareImgFile;                                    // full path of the picture
   static constexpr const char* mHighScoreImg = "gameover.jpg";  // among the selfies
