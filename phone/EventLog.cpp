@@ -13,23 +13,28 @@ namespace fs = std::filesystem;
 using engine::Clock;
 namespace {
 
-constexpr std::streamoff kLongest = 1 << 20;  // bytes; then a new file begins
+constexpr uintmax_t kLongest = 1 << 20;  // bytes; then a new file begins
 
 std::ofstream eventFile;  // open while somebody writes: opening it costs more than a line
 std::string eventPath;
+uintmax_t length = 0;
 double written = 0;  // when, in seconds
 
 void OpenEvents() {
   const std::string path = Phone::Folder() + "/events.txt";
-  if (eventFile.is_open() && path == eventPath && eventFile.tellp() < kLongest) return;
+  if (eventFile.is_open() && path == eventPath && length < kLongest) return;
   eventFile.close();
   eventPath = path;
   Phone::MakeFolder("");
-  std::error_code ignored;
-  if (const auto size = fs::file_size(path, ignored); !ignored && size >= kLongest)
+  std::error_code missing, ignored;
+  length = fs::file_size(path, missing);
+  if (missing) length = 0;
+  if (length >= kLongest) {
     fs::rename(path, path + ".old", ignored);
+    length = 0;
+  }
   eventFile.clear();
-  eventFile.open(path, std::ios::app | std::ios::ate);
+  eventFile.open(path, std::ios::app);
 }
 
 [[maybe_unused]] const bool flushed = [] {
@@ -55,7 +60,9 @@ void EventLog::Note(const std::string& event, const std::vector<JavaValue>& valu
     const std::string* text = std::get_if<std::string>(&v);
     line += "  " + (text ? *text : ToText(v));
   }
-  eventFile << engine::WithoutSecrets(line) << '\n';
+  line = engine::WithoutSecrets(line) + '\n';
+  length += line.size();
+  eventFile << line;
 }
 
 }  // namespace phone

@@ -26,9 +26,12 @@ void AdVideoUIController::Init() {
         "Advert/videoReviveBg",
         ui->reviveOfferBar->transform()->Find("Options/yesAd/button_topface"), 2);
   if (!AdManager::Instance()->IsVideoFunctionEnable(AdvertLogicType::open_business)) return;
-  if (const SceneObject* button = GamePrefabsLoader::LoadUiPrefabs(
-          "Advert/OpenBusinessBtn", hud->Find("Zoo/Ticket/DoublePassengersBar")))
+  Transform* bar = hud->Find("Zoo/Ticket/DoublePassengersBar");
+  if (const SceneObject* button = GamePrefabsLoader::LoadUiPrefabs("Advert/OpenBusinessBtn", bar)) {
     adVideoBusinessUI = button->Get<AdVideoBusinessUI>();
+    for (const char* plain : {"Text", "Button"})  // it takes their place
+      if (Transform* part = bar->Find(plain)) part->object()->SetActive(false);
+  }
 }
 
 // ---- the bar

@@ -46,7 +46,11 @@ std::string Above(int number, int step) { return std::to_string((number / step +
 
 // ---- the player
 
-int CustomAnalyticUtils::GetLevel() { return ZooAirshipUpgradeManager::Instance()->GetUserLevel(); }
+int CustomAnalyticUtils::GetLevel() {
+  using Upgrades = ZooAirshipUpgradeManager;
+  const bool hasZoo = Upgrades::InstanceExists() || World::FindFirst<Upgrades>();
+  return hasZoo ? Upgrades::Instance()->GetUserLevel() : 1;  // before the title is left: none yet
+}
 std::string CustomAnalyticUtils::GetLevlStr() { return "Level" + std::to_string(GetLevel()); }
 std::string CustomAnalyticUtils::getShipLevelKey() { return GetLevel() > 1 ? "1" : "0"; }
 

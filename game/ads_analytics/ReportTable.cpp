@@ -129,6 +129,51 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
             {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_BUILDING}}),
         Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::SHOP_MODEL_REGULAR_SHIP)}},
+      {"shopOpenedFromHome",  // entrance, airship
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Main{1}"),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Main"}})}},
+      {"shopOpenedForSale",
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::SALES_BUTTON),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_OTHER_SALE),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
+                                                 ShopEvents::LABEL_CLICK_OTHER_SALE}})}},
+      {"shopOpenedForCoins",
+       {Posted(Key::CUSTOM_GAMEDIALOG_ANALYTIC, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
+                                                 "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
+        CampaignsPlainly("WillToPay.Lack_Of_Currency",
+                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
+                          {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
+      {"shopOpenedForEnergy",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_ENERGY, "click"),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_ENERGY_NOTIFICATION),
+        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Lack_Energy_Button_Click"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_ENERGY),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
+                                                 ShopEvents::LABEL_CLICK_LACK_ENERGY}})}},
+      {"shopOpenedFromBuilding",  // entrance, airship
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Building{1}"),
+        CampaignsPlainly("IAP.Buy.Shop_Click",
+                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Building{1}"}})}},
+      {"shopEntered", {Attribution("AF_Click_Enter_Shop")}},
+      {"newcomersPackAsked",  // product
+       {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
+        Publisher("noviceBundle", "novice_buy_click", "{0}")}},
+      {"energyPackBought",  // energy, coins, its size
+       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}"),
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{1}"},
+                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "Coin_Buy_Energy_{0}"}}),
+        CampaignsPlainly("VirtualCurrency.Buy_Energy",
+                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Coin_Buy_Energy_{0}"}}),
+        CampaignsPlainly("economy.purchase", {{"energy", "{2}"}})}},
       {"shopOpenedForSpaceAirship",
        {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::ROCKET_BUTTOM)}},
@@ -249,6 +294,18 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
 
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
+      {"vipOpened", {CampaignsAndPublisher("vip", "vip", "vip_button")}},
+      {"vipOpenedFromShop", {CampaignsAndPublisher("vip", "vip_click", "vip_shop")}},
+      {"vipToShop", {CampaignsAndPublisher("vip", "vip_shop", "1")}},
+      {"vipLevelShown", {Publisher("vip", "reward_preview", "{0}")}},
+      {"vipRewardTaken", {CampaignsAndPublisher("vip", "vip_reward", "{0}")}},
+      {"vipCoins", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_VIP_COIN, "{0}")}},
+      {"firstPurchaseFromVip", {CampaignsAndPublisher("vip", "vip_firstpurchase", "{0}")}},
+      {"vipLevelReached",  // before, now
+       {CampaignsPlainly("vip", {{"vipnumber_before", "{0}"}, {"vipnumber_after", "{1}"}}),
+        CampaignsAndPublisher("vip", "level_up", "{1}_{0}"),
+        Publisher("vip", "vipnumber_before", "{0}"), Publisher("vip", "vipnumber_after", "{1}")}},
+      {"vipLevelFirstReached", {Attribution("{0}")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
       {"lassoLesson",  // step
@@ -282,6 +339,12 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      // ---- badges
+      {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
+      {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
+      {"badgesSpent", {CampaignsAndPublisher("currency.use", "currency_use", "{0}")}},
+      {"badgeShop", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // what, how
+
       // ---- the airship's levels
       {"shipUpgradeLacksCoins",
        {Campaigns(Notices::NOTIFICATION, Notices::LACK_COIN, Notices::DISPLAY)}},
@@ -301,6 +364,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
+      // ---- the node progression: how many nodes are open
+      {"nodeUnlocked",
+       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
+        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
+      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+      {"secondNodeInLesson",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3)}},
       {"daysForShipLevel",  // level, days
        {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
       {"areaReached",  // the player's level, the area's place in the order

@@ -71,9 +71,12 @@ void SwrveAnalyitcs::AddUserInfo(Payload& payload) {
   payload["level"] = std::to_string(CustomAnalyticUtils::GetLevel());
   payload["device_language"] = Device::systemLanguage();
   payload["game_language"] = Localisation::code();
-  payload["vip_level"] = std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
+  if (VipManager::InstanceExists() || World::FindFirst<VipManager>())
+    payload["vip_level"] =
+        std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
   payload["game_day"] = std::to_string(SwrveCustomUserProperty::GetAppStartDayCount());
-  payload[SwrveUserProperty::NPS_ABTEST] = npsManager::GetNpsABTestGroupId();
+  if (npsManager::InstanceExists())  // players are shared out with the game's scene
+    payload[SwrveUserProperty::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();
   payload[SwrveUserProperty::CHANNEL] = KaltoLocalization::ChannelCode();
   if (npsManager::onlineNpsData().IsEnable())
     payload[SwrveUserProperty::NPS_ABTEST_V2] = ABTesting::Instance()->GetNpsLogicAbTestGroupId();

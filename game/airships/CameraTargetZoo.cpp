@@ -225,6 +225,7 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
 }
 
 void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
+  if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
   std::string hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
     if (openMapOnArrival) hint = hint == "OpenMap2" ? "MapUpgrade2" : "MapUpgrade";

@@ -206,8 +206,8 @@ void MissionControllerBase::RewardCompletedMissions() {
   bool any = false;
   for (const auto& progress : trackedMissions) any = progress->OnReward() || any;
   if (!any) return;
-  KaltoPrefs::Save();
   OnPostMissionRewards();
+  KaltoPrefs::Save();  // not before what a set of missions brings
 }
 
 void MissionControllerBase::Debug_ForceCompleteMissions() {

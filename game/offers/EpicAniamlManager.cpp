@@ -14,5 +14,8 @@ bool EpicAniamlManager::IsPlayInterstitial() const {
 bool EpicAniamlManager::IsHasAnimal(const std::string& AnimalName) {
   return ZooManager::Instance()->HasAnimalById(AnimalName);
 }
+void EpicAniamlManager::RefreshAndSortEpicShopPanel() {
+  NotBuilt("EpicAniamlManager::RefreshAndSortEpicShopPanel");
+}
 
 }  // namespace game

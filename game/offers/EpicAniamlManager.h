@@ -14,6 +14,7 @@ class EpicAniamlManager : public Singleton<EpicAniamlManager> {
   bool IsPlayInterstitial() const;  // neither of them lives in the zoo
   static bool IsHasAnimal(const std::string& AnimalName);
   bool IsShowHomeUI() const { return false; }
+  void RefreshAndSortEpicShopPanel();  // of the shop's page of epic animals
 
  protected:
   void OnCreate() override;

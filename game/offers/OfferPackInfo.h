@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
+#include <vector>
 
+#include "game/core/economy/RewardInfo.h"
 #include "game/offers/SaleMode.h"
 
 namespace game {
@@ -15,6 +17,8 @@ class OfferPackInfo {
   bool enabled = false;    // on sale now
   SaleMode mode{};
   std::string percent;
+  std::string titleKey, epicAnimalName, epicAnimalDesc;  // terms
+  std::vector<RewardInfoRef> RewardInfos;
   std::string beReplacedPurchaseId;  // the product it was, before the live operations changed it
 };
 

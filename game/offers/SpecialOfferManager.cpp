@@ -12,6 +12,18 @@ bool SpecialOfferManager::OnPurchaseCallback(const std::string&, PayType, const 
   NotBuilt("SpecialOfferManager::OnPurchaseCallback");
   return false;
 }
+bool SpecialOfferManager::IsOfferActive() const {
+  NotBuilt("SpecialOfferManager::IsOfferActive");
+  return false;
+}
+bool SpecialOfferManager::HasUnlockAreaBundleOpen() const {
+  NotBuilt("SpecialOfferManager::HasUnlockAreaBundleOpen");
+  return false;
+}
+void SpecialOfferManager::OnEnableOffers() { NotBuilt("SpecialOfferManager::OnEnableOffers"); }
+void SpecialOfferManager::ClearFreeRewardModel() {
+  NotBuilt("SpecialOfferManager::ClearFreeRewardModel");
+}
 OfferPackType SpecialOfferManager::GetOfferPackType(const std::string&) const {
   NotBuilt("SpecialOfferManager::GetOfferPackType");
   return OfferPackType::None;

@@ -3,9 +3,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/offers/OfferPacks.h"
 #include "game/platform/KaltoNxoConstants.h"
 #include "game/store/OfferPackType.h"
-#include "game/offers/OfferPacks.h"
 
 namespace game {
 
@@ -20,6 +20,10 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   // open. All of it is in the save when this returns.
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType, OfferPackType packType);
+  bool IsOfferActive() const;            // the shop has a page of offers
+  bool HasUnlockAreaBundleOpen() const;  // one of them sells worlds
+  void OnEnableOffers();                 // the shop has opened
+  void ClearFreeRewardModel();           // and closed
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
   const std::shared_ptr<OfferPacks> offerPacks = std::make_shared<OfferPacks>();
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now

@@ -57,7 +57,7 @@ void UIController::EndGame() {
   AnimalSpawner::Instance()->EndGame();
   SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
                                                      {SpecialEventMissionType::Run});
-  StartRoutine(EndGameSequence());
+  endGame_ = StartRoutine(EndGameSequence());
 }
 
 // What other rooms bring runs on its own, so that no failure there keeps the results from the
@@ -216,6 +216,7 @@ void UIController::Retry() {
 }
 
 void UIController::ClearBars() {
+  StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
   if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)

@@ -13,6 +13,7 @@
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/KaltoNxoPayment.h"
+#include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/screens/KaltoLoading.h"
@@ -80,6 +81,7 @@ void PaymentManager::OnStart() {
 
 // An answer that finds no scene is dropped: its order comes back with the next query.
 void PaymentManager::TakeAnswers() {
+  KaltoNxoSDK::InstantiateSdkPrefab();
   using Shop = KaltoNxoPayment;
   using Products = const std::vector<KaltoNxoProductData>&;
   const Ref<PaymentManager> self = this;

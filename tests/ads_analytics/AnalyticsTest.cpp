@@ -183,7 +183,7 @@ TEST_F(AnalyticsTest, CampaignsKnowThePlayer) {
   EXPECT_EQ(values["step"], "5");
   EXPECT_EQ(values["game_day"], "1");
   EXPECT_EQ(values["channel"], "GooglePlay");
-  EXPECT_EQ(values.size(), 15u);
+  EXPECT_EQ(values.size(), 14u);
 
   SwrveAnalyitcs::DelayTrigerDeeplink("first");
   SwrveAnalyitcs::DelayTrigerDeeplink("second");

@@ -46,10 +46,10 @@ TEST_F(Purchase, EachAnswerOfTheShopGivesWhatIsPaidForOnce) {
     int choice;
     Reply reply;
     int soon, later, afterRestart;  // tours
-  } cases[] = {{Buy, Reply::Now, 1, 1, 1},   {Buy, Reply::Twice, 1, 1, 1},
-               {Buy, Reply::Never, 0, 0, 1}, {Buy, Reply::Broken, 0, 0, 1},
+  } cases[] = {{Buy, Reply::Now, 1, 1, 1},    {Buy, Reply::Twice, 1, 1, 1},
+               {Buy, Reply::Never, 0, 0, 1},  {Buy, Reply::Broken, 0, 0, 1},
                {Cancel, Reply::Now, 0, 0, 0}, {Fail, Reply::Now, 0, 0, 0},
-               {Lose, Reply::Now, 0, 0, 1},  {Delay, Reply::Now, 0, 1, 1}};
+               {Lose, Reply::Now, 0, 0, 1},   {Delay, Reply::Now, 0, 1, 1}};
   int had = Coins();
   for (const auto& c : cases) {
     SCOPED_TRACE(fmt::format("choice {}, {}", c.choice, ToString(c.reply)));
@@ -109,8 +109,7 @@ TEST_F(Purchase, WhateverTheMomentOfAKillThePlayerGetsWhatWasPaidForOnce) {
     }
     std::set<std::string> paid;
     const Json kept = Phone::Read("orders.json");
-    for (const auto& [number, order] : kept.items())
-      paid.insert(order.value("productId", ""));
+    for (const auto& [number, order] : kept.items()) paid.insert(order.value("productId", ""));
     EXPECT_EQ(Coins(), had + (paid.contains("iap_few_coins") ? coins : 0));
     EXPECT_EQ(ZooManager::Instance()->HasAnimalById("buffalo6"), paid.contains("iap_cash_cow"));
     EXPECT_EQ(UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic).Value(),
