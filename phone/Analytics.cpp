@@ -1,6 +1,10 @@
 // Online parameters, which the profile holds, and analytics, which become lines of events.txt.
+#include <fmt/format.h>
+
+#include <chrono>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Clock.h"
 #include "phone/EventLog.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
@@ -14,11 +18,29 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
+// "{week+2}" is the Wednesday of this week: "20240508".
+std::string WithDays(std::string text) {
+  using namespace std::chrono;
+  static constexpr std::string_view kWord = "{week+";
+  const sys_days today{days(engine::Clock::UtcSeconds() / 86400)};
+  const sys_days monday = today - (weekday(today) - Monday);
+  for (size_t at; (at = text.find(kWord)) != std::string::npos;) {
+    const size_t end = text.find('}', at);
+    if (end == std::string::npos) break;
+    const year_month_day day{monday + days(std::atoi(text.c_str() + at + kWord.size()))};
+    text.replace(at, end + 1 - at,
+                 fmt::format("{:04}{:02}{:02}", static_cast<int>(day.year()),
+                             static_cast<unsigned>(day.month()), static_cast<unsigned>(day.day())));
+  }
+  return text;
+}
+
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
-  return found->second.is_string() ? found->second.get<std::string>() : found->second.dump();
+  return WithDays(found->second.is_string() ? found->second.get<std::string>()
+                                            : found->second.dump());
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

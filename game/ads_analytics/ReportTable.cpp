@@ -16,6 +16,8 @@
 #include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveBundleConstants.h"
+#include "game/ads_analytics/SwrveCustomPackageConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
@@ -24,6 +26,7 @@
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
+#include "game/ads_analytics/SwrveRechargeGiftConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
@@ -33,6 +36,7 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
 #include "game/missions/MissionAnalyticConstants.h"
+#include "game/offers/AiBundleConstants.h"
 #include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockMapConstants.h"
 #include "game/store/ShopEventConstants.h"
@@ -60,6 +64,11 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using LiveOps = LiveOpsAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
+  using Iap = SwrveIapConstants;
+  using Spenders = SwrveRechargeGiftConstants;
+  using OwnPack = SwrveCustomPackageConstants;
+  using Recommended = AiBundleConstants;
+  using CampaignSale = SwrveBundleConstants;
   using Videos = AdvertingAnalyticConstants;
   using ShopEvents = ShopEventConstants;
   static const std::map<std::string, std::vector<ReportTo>> table = {
@@ -142,8 +151,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"shopOpenedForCoins",
        {Posted(Key::CUSTOM_GAMEDIALOG_ANALYTIC, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"),
         Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
-                                                 "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
+        CampaignsPlainly("IAP.Buy.Shop_Click",
+                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
         CampaignsPlainly("WillToPay.Lack_Of_Currency",
                          {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
                           {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
@@ -166,6 +175,57 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"newcomersPackAsked",  // product
        {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
         Publisher("noviceBundle", "novice_buy_click", "{0}")}},
+      // ---- what is on for a time
+      {"offerLevel",  // player's level, product
+       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
+      {"mapSaleBegun",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},
+      {"mapSaleShown",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_SHOW, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_SHOW, "{0}")}},
+      {"mapSaleIconPressed",
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::BUTTON_CLICK),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::BUTTON_CLICK, "1")}},
+      {"mapSaleBought",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_BUY, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_BUY, "{0}")}},
+      {"welcomeSaleBought", {Attribution("AF_Buy_Newer_Bundle")}},
+      {"spendersGiftIconPressed",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT,
+                              Spenders::PK_RECHARGE_HOME_CLICK)}},
+      {"spendersGiftShown",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_RECHARGE_DISPLAY)}},
+      {"spendersGiftToShop",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GO_STORE_CLICK)}},
+      {"spendersGiftTaken",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GET_REWARD)}},
+      {"ownPackIconPressed",
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_ICON_CLICK)}},
+      {"ownPackShown",
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_MAIN_DISPLAY)}},
+      {"ownPackBought",  // product
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_BUNDLE_BUY, "{0}")}},
+      {"ownPackChoiceBought",  // product, reward
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, "{0}", "{1}")}},
+      {"recommendedSalePressed",
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUTTON)}},
+      {"recommendedSaleShown",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_DISPLAY, "{0}")}},
+      {"recommended",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_PUSH, "{0}")}},
+      {"saleBought",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUY, "{0}")}},
+      {"recommendedOfferBought",  // product
+       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_SPECIAL_BUNDLE_BUY,
+                              "{0}")}},
+      {"campaignSalePressed",
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUTTON)}},
+      {"campaignSaleShown",  // product
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_DISPLAY, "{0}")}},
+      {"campaignSaleBought",  // product
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUY, "{0}")}},
+
       {"energyPackBought",  // energy, coins, its size
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}"),
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
@@ -506,7 +566,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"lassoVideoWatched",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
                               Lasso::PV_SUCCESS)}},
-      {"pauseAdvertRequested", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::REQUEST)}},
+      {"pauseAdvertRequested",
+       {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::REQUEST)}},
       {"pauseAdvertClosed", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::CLOSE)}},
       {"pauseAdvertResult",
        {Publisher(Videos::EVENT_INTERSTITAL_SHOW_RESULT, "From_All", "{0}"),

@@ -12,6 +12,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
   void Initialise();
+  bool AOTDIsCompleted() const;     // it is in the zoo
   int GetAOTDAnimalCount() const;  // that may be one
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);

@@ -1,17 +1,14 @@
 #include "game/offers/SpecialOfferManager.h"
 
 #include "engine/core/Log.h"
+#include "game/offers/AiOfferController.h"
 #include "game/offers/AiSaleController.h"
+#include "game/offers/SpecialSaleController.h"
 
 namespace game {
 
-FIELDS(SpecialOfferManager)
+FIELDS(SpecialOfferManager, saleCtr, aiSaleCtr, offerSaleCtr)
 
-bool SpecialOfferManager::OnPurchaseCallback(const std::string&, PayType, const ProductData&,
-                                             const std::string&, OfferPackType) {
-  NotBuilt("SpecialOfferManager::OnPurchaseCallback");
-  return false;
-}
 bool SpecialOfferManager::IsOfferActive() const {
   NotBuilt("SpecialOfferManager::IsOfferActive");
   return false;
@@ -23,10 +20,6 @@ bool SpecialOfferManager::HasUnlockAreaBundleOpen() const {
 void SpecialOfferManager::OnEnableOffers() { NotBuilt("SpecialOfferManager::OnEnableOffers"); }
 void SpecialOfferManager::ClearFreeRewardModel() {
   NotBuilt("SpecialOfferManager::ClearFreeRewardModel");
-}
-OfferPackType SpecialOfferManager::GetOfferPackType(const std::string&) const {
-  NotBuilt("SpecialOfferManager::GetOfferPackType");
-  return OfferPackType::None;
 }
 
 bool SpecialOfferManager::IsCanStartGamePush() {

@@ -9,7 +9,9 @@
 
 namespace game {
 
+class AiOfferController;
 class AiSaleController;
+class SpecialSaleController;
 struct ProductData;
 
 // The packs that are offered for a while.
@@ -33,7 +35,12 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool IsCanStartGamePush();
   Routine StartGameNotification();
 
+  Ref<SpecialSaleController> saleCtr;
   Ref<AiSaleController> aiSaleCtr;
+  Ref<AiOfferController> offerSaleCtr;
+
+ private:
+  OfferPackInfo* FindRow(const std::string& purchaseId, OfferPackType type);
 };
 
 }  // namespace game

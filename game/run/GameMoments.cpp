@@ -11,7 +11,6 @@
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"
-#include "game/offers/RechargeGiftManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/Player.h"
@@ -57,7 +56,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
-      {{ArrivedAfterRun, ArrivedAtOtherAirship}, Call<&RechargeGiftManager::OnZooTransition>},
       {{ArrivedAfterRun}, Call<&UIPopupManager::OnGameToZooTransition>},
       {{ArrivedAtOtherAirship}, Call<&UIPopupManager::OnZooToZooTransition>},
 

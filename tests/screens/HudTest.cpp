@@ -109,7 +109,7 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/BreedingItem0",
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/Breedingitem1",
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/SinglePenFullPanel",
-        "Shop/Title/rechargePanel",
+        "Shop/Thanks/rechargePanel",
         "Shop/Panels/OffersPanel/Scroll View/Viewport/Content/KaltoOffers/OfferGrid",
         "Shop/Panels/EpicAnimalPanel/Scroll View/Viewport/Content/Animals/AnimalGrid",
         "Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid",

@@ -122,7 +122,7 @@ TEST_F(Purchase, WhateverTheMomentOfAKillThePlayerGetsWhatWasPaidForOnce) {
 TEST_F(Purchase, AnOrderThatBringsNothingStaysOpen) {
   Phone::Change().products["iap_mystery"] = {.price = 1};
   shop->Purchase("iap_mystery");  // our own table lacks it
-  shop->Purchase("iap_custom_small", OfferPackType::CustomPackageSale);
+  shop->Purchase("iap_few_coins", OfferPackType::CustomPackageSale);  // no package sells it
   Pass(0.5f);
   EXPECT_EQ(OpenOrders(), 1);
   EXPECT_TRUE(Log::Has(LogLevel::Error, "stays open"));

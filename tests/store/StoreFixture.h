@@ -33,10 +33,12 @@ class StoreFixture : public GameFixture {
     GameFixture::TearDown();
   }
 
+  virtual void SetPhone() {}  // before the program begins
   // The program begins, and finds the files as they are.
   void Start() {
     SettingsStore::Open(folder + "/settings");
     phone::Phone::Restart();
+    SetPhone();
     Load();
     KaltoNxoSDK::InstantiateSdkPrefab();
     shop = PaymentManager::Instance();

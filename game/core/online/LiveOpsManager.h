@@ -1,2 +1,0 @@
-#pragma once
-#include "game/core/liveops/LiveOpsManager.h"
