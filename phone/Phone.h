@@ -56,7 +56,8 @@ struct Profile {
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
        nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
-       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink, hardware)
+       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
+       hardware)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

@@ -85,8 +85,8 @@ Routine SpecialEventManager::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>
   co_return;
 }
 bool SpecialEventManager::EndRunDoubleCoinsAdBar() const {
-  engine::NotBuilt("SpecialEventManager::EndRunDoubleCoinsAdBar");
-  return {};
+  if (activeEvent) engine::NotBuilt("SpecialEventManager::EndRunDoubleCoinsAdBar");
+  return !activeEvent;
 }
 void SpecialEventManager::ShowMenuUI(const std::string&) {
   engine::NotBuilt("SpecialEventManager::ShowMenuUI");
