@@ -13,9 +13,9 @@ NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoS
 
 struct Product {
   std::string nameKey, descKey;  // what the shop calls it, by its terms
-  double price = 0;  // in the profile's currency
+  double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
-  int days = 0;  // that a subscription lasts
+  double days = 0;  // that a subscription lasts
 };
 RECORD(Product, nameKey, descKey, price, kind, days)
 
@@ -56,7 +56,8 @@ struct Profile {
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
        nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
-       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink, hardware)
+       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
+       hardware)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.
