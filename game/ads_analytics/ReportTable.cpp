@@ -47,6 +47,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+  using Iap = SwrveIapConstants;
   using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
@@ -85,7 +86,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Publisher("Trader_Buy_Request", "default"),
         CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
       {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
-      {"purchasePaid",  // product, player's level, price
+      {"purchasePaid",  // product, player's level
        {Publisher("Shop_Buy_Success", "{0}"),
         CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
         CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
@@ -109,8 +110,44 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
       {"purchasesRestored",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
-      {"firstPayment",  // player's level
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
+      // ---- subscriptions
+      {"subscriptionsOpened",
+       {CampaignsPlainly("IAP.Subscribe", {{"Second_Events", Detail::SUBSCRIBE_CLICK}}),
+        Publisher("IAP_Subscribe", SwrvePreloadValue::DEFAULT_LABEL, Detail::SUBSCRIBE_CLICK),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK)}},
+      {"subscriptionShown",  // the services' name for it, and for its page
+       {Campaigns(Iap::IAP_TABS, "display", "{0}"), Campaigns(Iap::IAP_SUBSCRIPTION, "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{1}")}},
+      {"subscriptionDetailsShown",  // product
+       {CampaignsPlainly("IAP.Subscribe", {{Detail::SUBSCRIBE_DISPLAY, "{0}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_DISPLAY, "{0}")}},
+      {"subscriptionFilm",  // product, the services' name for it, and for its film
+       {Publisher("IAP_Subscribe", "Open_Deeplink", "{0}"),
+        CampaignsPlainly("IAP.Subscribe", {{"Open_Deeplink", "{0}"}}),
+        Campaigns(Iap::IAP_PREVIEW, Iap::PREVIEW_IAP_NAME, "{1}"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, "{2}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{2}")}},
+      {"subscriptionDetails",  // the services' name for them
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}")}},
+      {"subscriptionSold",  // what has helped, the services' name for its animal
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}", "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}", "{1}")}},
+      {"subscriptionPeriod",  // product, number
+       {CampaignsPlainly("IAP.Subscribe", {{"{0}_count", "{1}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_KEY, "{1}")}},
+      {"knownSubscriptionPeriod",  // the services' name for it, number
+       {Campaigns(Iap::IAP_SUBSCRIPTION_PURCHASE_TIMES, "{0}", "{1}")}},
+      {"subscriptionOffered",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "display"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "display"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "display")}},
+      {"subscriptionWanted",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "click"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "click"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "click")}},
+      {"firstPayment",  // days played, player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
 
       {"lassoBought",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},

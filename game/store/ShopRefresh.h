@@ -39,6 +39,7 @@ class ShopRefresh : public Component {
   void OnCreate() override;
   void OnDestroy() override;
   void OnEnable() override { RequestProductInfo(); }
+  void OnDisable() override;
 
  private:
   void UpdateLoadingText();

@@ -1,5 +1,6 @@
 // Shows a zoo that has come far, without playing for weeks:
-//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought] [--babies N]
+//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought]
+//   [--babies N]
 //       [--breeding VARIANT] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]
 //       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
@@ -45,6 +46,7 @@ int Number(const char* name, int otherwise) {
 
 void Grow() {
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
+  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;
