@@ -31,6 +31,7 @@ bool AdManager::IsVideoAdReady() const {
 void AdManager::ShowVideoAd(std::function<void()>, std::function<void()>) {
   NotBuilt("AdManager::ShowVideoAd");
 }
+void AdManager::ShowAd_LuckyDraw(LuckyDrawAdType) { NotBuilt("AdManager::ShowAd_LuckyDraw"); }
 void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
 void AdManager::ShowAd_DoublePassengers() { NotBuilt("AdManager::ShowAd_DoublePassengers"); }
 bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {

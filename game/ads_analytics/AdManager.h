@@ -8,6 +8,7 @@
 #include "game/ads_analytics/OnlineAdvertLogicData.h"
 #include "game/ads_analytics/OnlineVideoData.h"
 #include "game/core/Singleton.h"
+#include "game/daily_rewards/LuckyDrawAdType.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ class AdManager : public Singleton<AdManager> {
   bool IsVideoAdReady() const;
   // For rooms that pay their own reward: one call once it is over, or could not be shown.
   void ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall);
+  void ShowAd_LuckyDraw(LuckyDrawAdType luckyDrawAdType);
   void ShowAd_Revive();
   void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
   void ShowAd_NewMission();
