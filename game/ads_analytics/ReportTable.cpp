@@ -164,6 +164,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
       {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
 
       // ---- badges
