@@ -436,6 +436,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
+      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
+
       // ---- badges
       {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
       {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
