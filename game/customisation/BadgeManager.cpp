@@ -143,4 +143,9 @@ Routine BadgeManager::StartGameNotification() {
     UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
+bool BadgeManager::BadgePay(int) {
+  engine::NotBuilt("BadgeManager::BadgePay");
+  return false;
+}
+
 }  // namespace game
