@@ -654,6 +654,9 @@ class Robot {
     if (player->canJumpTimer > 0) return false;
     if (dares_ && since_ > 1 && CouldJumpOver(*player->steed) && WouldLand()) return true;
     const bool inTheWay = Meets(*player->steed, player->steed->currentAngle, 0.2f) < 0.5f;
+    if (isNew && AnimalCaptureController::Instance()->currentState == CaptureState::capturing &&
+        !inTheWay)
+      return false;  // who sees a heart fill for the first time waits for it
     if (since_ < skill.rideLeast && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
       decided_ = true;
