@@ -4,10 +4,11 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
-#include "game/missions/OfferBarProposal.h"
+#include "game/core/online/OnlineTimeDataBase.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/events/SpecialEventPersistentContent.h"
+#include "game/missions/OfferBarProposal.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void HideMenuUI();
   Ref<SpecialEventBase> activeEvent;
   SpecialEventPersistentContent persistentContent;
+  OnlineTimeDataBase specialEventData;  // from when to when
 
   EventType GetCurrentEventType() const {
     return activeEvent ? activeEvent->eventType : EventType::None;

@@ -12,10 +12,11 @@ class AOTDManager : public Singleton<AOTDManager> {
   COMPONENT(AOTDManager, Singleton<AOTDManager>)
  public:
   void Initialise();
-  int GetAOTDAnimalCount() const;  // that may be one
+  int GetCatchedAnimalCount() const;  // of those, in the zoo
+  int GetAOTDAnimalCount() const;     // that may be one
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);
-  void OnZooTransition();  // picks the next one
+  void OnZooTransition();                                    // picks the next one
   void OnEndBreeding(const AnimalVariantMetaBase* variant);  // has a baby
 };
 

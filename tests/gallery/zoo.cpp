@@ -1,5 +1,6 @@
 // Shows a zoo that has come far, without playing for weeks:
-//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought] [--babies N]
+//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought]
+//   [--babies N]
 //       [--breeding VARIANT] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]
 //       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
@@ -20,6 +21,7 @@
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/course/WorldLightController.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -45,6 +47,7 @@ int Number(const char* name, int otherwise) {
 
 void Grow() {
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
+  CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;

@@ -238,7 +238,7 @@ class Robot {
       if (down_)
         Lift();
       else if (!FollowFinger())
-        Press({"Close"});
+        Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -296,6 +296,7 @@ class Robot {
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
+    if (Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close"}))
       return;
