@@ -287,7 +287,7 @@ class Robot {
       if (down_)
         Lift();
       else if (!FollowFinger())
-        Press({"Close"});
+        Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -346,6 +346,7 @@ class Robot {
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
+    if (Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
