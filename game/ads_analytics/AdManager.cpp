@@ -161,16 +161,4 @@ void AdManager::NativeAdCallback(AdEvent adEvent) {
   }
 }
 
-void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage*) {
-  engine::NotBuilt("AdManager::ShowAd_EndRunDoublePresents");
-}
-void AdManager::ShowAd_SpecialEventMission(ChristmasMissionItemUI*) {
-  engine::NotBuilt("AdManager::ShowAd_SpecialEventMission");
-}
-bool AdManager::DisplayDoublePresentBar(const std::string&, SpriteRef, SpriteRef,
-                                        std::function<void(UIMissionViewOfferPage*)>) {
-  engine::NotBuilt("AdManager::DisplayDoublePresentBar");
-  return false;
-}
-
 }  // namespace game

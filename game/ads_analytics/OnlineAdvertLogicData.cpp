@@ -115,13 +115,4 @@ bool OnlineAdvertLogicData::CheckVideoInterInterval() const {
          GetFirstIntValue(AdvertLogicType::video_inter_interval, kUsually);
 }
 
-bool OnlineAdvertLogicData::IsTriggerDoublePresents(int) const {
-  engine::NotBuilt("OnlineAdvertLogicData::IsTriggerDoublePresents");
-  return false;
-}
-int OnlineAdvertLogicData::GetPresentsTimes() const {
-  engine::NotBuilt("OnlineAdvertLogicData::GetPresentsTimes");
-  return 2;
-}
-
 }  // namespace game

@@ -143,9 +143,5 @@ Routine BadgeManager::StartGameNotification() {
     UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
-bool BadgeManager::BadgePay(int) {
-  engine::NotBuilt("BadgeManager::BadgePay");
-  return false;
-}
 
 }  // namespace game

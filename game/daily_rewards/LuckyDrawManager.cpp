@@ -305,8 +305,5 @@ void LuckyDrawManager::UnloadLuckyDraw() {
 Vec3 LuckyDrawManager::GetActionTargetPos() const {
   return objectTargettrans ? objectTargettrans->position() : Vec3(0);
 }
-void LuckyDrawManager::SetLuckdrawResult(bool, LuckyDrawAdType) {
-  NotBuilt("LuckyDrawManager::SetLuckdrawResult");
-}
 
 }  // namespace game

@@ -173,8 +173,5 @@ void PushMessageManager::Push(const PushData& pushData) {
       pushData._pushKey, pushData._notificationId, FixTime(pushData.pushTime()),
       Localisation::Term(pushData._pushTitleKey), Localisation::Term(pushData._pushDescKey));
 }
-void PushMessageManager::RemovePushMessage(const std::string&) {
-  NotBuilt("PushMessageManager::RemovePushMessage");
-}
 
 }  // namespace game

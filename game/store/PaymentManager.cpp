@@ -231,8 +231,5 @@ void PaymentManager::ReadyToContinuePurchaseFromPromotion(const std::string& /*p
 }
 void PaymentManager::CancelPromotionOrder() { KaltoNxoPayment::CancelPromotion(); }
 
-void PaymentManager::StartIAPCruise(int, int, bool) {
-  engine::NotBuilt("PaymentManager::StartIAPCruise");
-}
 
 }  // namespace game
