@@ -99,6 +99,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
       {"productLevel",  // product's name there, player's level
        {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
+      {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
+      {"traderAnimalShown",  // animal
+       {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
+        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
       {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
       {"tourBought",  // coins, source
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 
@@ -19,6 +20,8 @@ class AOTDManager : public Singleton<AOTDManager> {
   void OnCapture(Animal* animal);
   void OnZooTransition();                                    // picks the next one
   void OnEndBreeding(const AnimalVariantMetaBase* variant);  // has a baby
+  // The trader's screen has been open since this one was picked.
+  CloudBool AOTDHasBeenViewed{"AOTDHasBeenViewed", PersistenceType::Latest};
 };
 
 }  // namespace game
