@@ -23,6 +23,8 @@ class ChristmasMissionItemUI : public Component {
   void OnGetVideoRewardClick();
   void AddReward();  // also when the video has been watched
 
+  SpecialEventMissionData* missionData = nullptr;
+
  private:
   void UpdateMissionIconState();
   void ReportVideo(const char* what) const;
@@ -31,7 +33,6 @@ class ChristmasMissionItemUI : public Component {
   Needed<Text> rewardCount, missionDec, MissionProgress;
   Needed<Slider> missionSlider;
   Needed<SceneObject> goTo, Reward, GrayRewarded, VideoReward;
-  SpecialEventMissionData* missionData = nullptr;
   bool isHasVideo = false;
 };
 

@@ -21,6 +21,7 @@
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -47,6 +48,8 @@ int Number(const char* name, int otherwise) {
 
 void Grow() {
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
+  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
+  CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;

@@ -10,13 +10,15 @@ namespace game {
 
 FIELDS(CoinCounterUI, coinText, sizeAdjustElement)
 
+int64_t CoinCounterUI::Amount() const { return EconomyManager::Instance()->CurrentMoney(); }
+
 void CoinCounterUI::OnEnable() {
-  coinsShown.Set(EconomyManager::Instance()->CurrentMoney());
+  coinsShown.Set(Amount());
   Show();
 }
 
 void CoinCounterUI::OnUpdate() {
-  if (coinsShown.Follow(EconomyManager::Instance()->CurrentMoney())) Show();
+  if (coinsShown.Follow(Amount())) Show();
 }
 
 void CoinCounterUI::Show() {

@@ -16,6 +16,7 @@ class CoinCounterUI : public Component {
  protected:
   void OnEnable() override;
   void OnUpdate() override;
+  virtual int64_t Amount() const;  // other counters show something else
 
  private:
   void Show();
