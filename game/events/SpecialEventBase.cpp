@@ -218,6 +218,7 @@ void SpecialEventBase::ModifyPools(PoolOperation operation) {
       if (const auto* replacement = GetReplacementsForType(type))
         for (const auto& original : replacement->objects) MakePool(original.get());
     for (const auto& original : GetPickupReplacements().objects) MakePool(original.get());
+    MakePool(flagReplacement.get());
     return;
   }
   for (const auto& original : pooled_) {

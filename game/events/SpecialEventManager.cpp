@@ -110,9 +110,11 @@ SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* origina
   return replaces ? PickOne(crates, original) : original;
 }
 
-bool SpecialEventManager::IsReplaceFlagReplacement() const {
-  return GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
-         IsOn<SpecialEvent_CNY>();
+SceneObject* SpecialEventManager::FlagReplacement(bool spawnFromPool) const {
+  const SpecialEventBase* event = TutorialRuns() ? nullptr : Unlocked();
+  const bool stays = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
+                     IsOn<SpecialEvent_CNY>();
+  return event && (spawnFromPool || stays) ? event->flagReplacement.get() : nullptr;
 }
 
 void SpecialEventManager::RecycleGreebles(Obstacle* obstacle) {

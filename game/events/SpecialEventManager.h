@@ -61,7 +61,9 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
 
   // ---- the course
   SceneObject* GetReplacementLevelObject(SceneObject* original);  // what stands in its place
-  bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
+  // Stands in for the flags beside the course; null: they are the world's. Those that are not from
+  // a pool stay for as long as the world is loaded: only some events change them.
+  SceneObject* FlagReplacement(bool spawnFromPool) const;
   void AddEventGreeblesToObstacles(Obstacle*, bool, bool) {}
   void RecycleGreebles(Obstacle* obstacle);
   void CreatePools();

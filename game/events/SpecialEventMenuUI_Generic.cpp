@@ -48,10 +48,11 @@ void SpecialEventMenuUI_Generic::Show() {
   UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
-  for (const auto& item : purchases) {
-    if (!item) continue;
-    item->OnMenuUIShow();
-    item->Sort();
+  // What goes to the front last stands there first: so they keep their order.
+  for (auto item = purchases.rbegin(); item != purchases.rend(); ++item) {
+    if (!*item) continue;
+    (*item)->OnMenuUIShow();
+    (*item)->Sort();
   }
 }
 void SpecialEventMenuUI_Generic::Hide() {

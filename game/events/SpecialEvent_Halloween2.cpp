@@ -2,8 +2,12 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_Halloween2, ghosts)
+FIELDS(SpecialEvent_Halloween2, ghosts, pushDatas)
 
+void SpecialEvent_Halloween2::Initialise() {
+  SpecialEvent_Halloween::Initialise();
+  for (const PushData& reminder : pushDatas) reminder.RegisterSpecialEventPush();
+}
 void SpecialEvent_Halloween2::ModifyPools(PoolOperation operation) {
   SpecialEvent_Halloween::ModifyPools(operation);
   if (operation == PoolOperation::Create) MakePool(ghosts.follower.get(), 20);

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/events/EventFollowers.h"
 #include "game/events/SpecialEvent_Halloween.h"
+#include "game/platform/PushData.h"
 
 namespace game {
 
@@ -8,11 +9,13 @@ namespace game {
 class SpecialEvent_Halloween2 : public SpecialEvent_Halloween {
   COMPONENT(SpecialEvent_Halloween2, SpecialEvent_Halloween)
  public:
+  void Initialise() override;
   void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
 
  private:
   EventFollowers ghosts;
+  std::vector<PushData> pushDatas;  // reminders
 };
 
 }  // namespace game
