@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Transform.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
 
 namespace game {
@@ -9,7 +10,7 @@ class ChildrenDayDateInfo;
 class ChildrenDay_PurchaseSpecial : public SpecialEvent_PurchaseBase {
   COMPONENT(ChildrenDay_PurchaseSpecial, SpecialEvent_PurchaseBase)
  public:
-  void Sort() override {}  // days stay in their order
+  void Sort() override { transform()->SetAsFirstSibling(); }  // days stay in their order
 
  protected:
   bool ShowGoods(Goods& goods) override;

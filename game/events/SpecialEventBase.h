@@ -147,7 +147,6 @@ class SpecialEventBase : public Component {
   Ref<SceneObject> zooEffects, galvorneEffects;             // there in the zoo, in a run
   Ref<SceneObject> shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin;
   Ref<SceneObject> eventButton, speicalEventUI;  // templates of its screens
-  Ref<SceneObject> insufficientTokenUI, lockedAnimalUI, welcome_;
   mutable std::optional<CloudInt> _tokensCollected;
   std::vector<Ref<SceneObject>> pooled_, airshipParts_;
   Ref<SceneObject> usualShop_;

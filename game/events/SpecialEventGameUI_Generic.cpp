@@ -9,7 +9,7 @@
 namespace game {
 
 FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, tokenDisplayTime,
-       countsWhatCameHidden)
+       countsWhatCameHidden, staysAfterRun)
 
 void SpecialEventGameUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
@@ -21,8 +21,14 @@ void SpecialEventGameUI_Generic::Initialise() {
 
 void SpecialEventGameUI_Generic::Show() {
   SpecialEventUIBase::Show();
+  staysNow_ = false;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (event && !countsWhatCameHidden) tokensShown.Set(event->TokenCount());
+}
+
+void SpecialEventGameUI_Generic::OnGameEnd() {
+  staysNow_ = staysAfterRun;
+  if (staysNow_) sizeAdjustElement->object()->SetActive(true);
 }
 
 void SpecialEventGameUI_Generic::OnUpdate() {
@@ -35,7 +41,7 @@ void SpecialEventGameUI_Generic::OnUpdate() {
     return UpdateText();
   }
   if (tokenDisplayTimer > 0) tokenDisplayTimer -= Clock::unscaledDt();
-  if (tokenDisplayTimer <= 0) bar->SetActive(false);
+  if (tokenDisplayTimer <= 0 && !staysNow_) bar->SetActive(false);
 }
 
 void SpecialEventGameUI_Generic::UpdateText() {

@@ -15,6 +15,8 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
  public:
   void Initialise() override;
   void Show() override;
+  void OnGameEnd() override;
+  void OnGameRetry() override { staysNow_ = false; }
 
  protected:
   void OnUpdate() override;
@@ -25,6 +27,8 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
   float tokenDisplayTime = 3;               // s of real time that it stays
   bool countsWhatCameHidden = false;        // otherwise it jumps there when it is shown
+  bool staysAfterRun = false;               // on the results
+  bool staysNow_ = false;
   ShownCount tokensShown;
   float tokenDisplayTimer = 0;
 };

@@ -57,6 +57,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void HideMenuUI();
   void ShowGameUI();
   void HideGameUI();
+  Routine WelcomeOnce();          // a popup of the zoo's queue: how events go
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started
 
   // ---- the course

@@ -9,6 +9,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/AiSaleController.h"
@@ -110,6 +111,7 @@ void UIPopupManager::OnGameToZooTransition() {
     } else if (lassos->IsCanPopupUI()) {
       EnqueuePopupExecuteQueue(lassos->PopupUI());
     }
+    EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(MapDiscountManager::Instance()->PopupDiscountMainUI());
@@ -149,6 +151,7 @@ void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
 
 void UIPopupManager::OnGameStartTransition() {
   ClearUIPopupQueue();
+  EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
   EnqueuePopupExecuteQueue(BadgeManager::Instance()->StartGameNotification());
   if (const auto offers = SpecialOfferManager::Instance(); offers->IsCanStartGamePush())
     EnqueuePopupExecuteQueue(offers->StartGameNotification());

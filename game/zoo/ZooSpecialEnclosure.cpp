@@ -125,7 +125,9 @@ ZooAnimal* ZooSpecialEnclosure::GetAdultAnimalFromList(const AnimalVariantMetaBa
 
 void ZooSpecialEnclosure::RefreshAnimal() {
   Log::Info("ZooSpecialEnclosure -> RefreshAnimal !!!");
-  if (!LentAnimals().IsPurchase) ZooAirshipManager::Instance()->UIResponse_DeselectAll();
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!LentAnimals().IsPurchase && airship && airship->selectedEnclosure)
+    ZooAirshipManager::Instance()->UIResponse_DeselectAll();
   LentAnimals().IsPurchase = false;
   AnimalMeta* kind = animalMeta();
   if (!kind) return;
