@@ -219,7 +219,7 @@ void SpecialEventBase::ModifyPools(PoolOperation operation) {
         for (const auto& original : replacement->objects) MakePool(original.get());
     for (const auto& original : GetPickupReplacements().objects) MakePool(original.get());
     MakePool(flagReplacement.get());
-    return;
+    return PlaceFlags();
   }
   for (const auto& original : pooled_) {
     if (!original) continue;
@@ -228,7 +228,19 @@ void SpecialEventBase::ModifyPools(PoolOperation operation) {
     else
       ObjectPool::DestroyPool(original.get());
   }
-  if (operation == PoolOperation::Destroy) pooled_.clear();
+  if (operation == PoolOperation::Destroy)
+    pooled_.clear();
+  else
+    PlaceFlags();
+}
+
+void SpecialEventBase::PlaceFlags() {
+  constexpr float kPlaces[] = {22, 52, 82};  // metres that the rider has before him
+  const Area area = LevelSpawner::Instance()->LoadedArea();
+  if (!flagReplacement || area == Area::Tutorial || !IsEventUnlocked() || !ShouldAllowDecorations())
+    return;
+  for (const float z : kPlaces)
+    ObjectPool::Spawn(flagReplacement.get(), {0, 0, z}, Quat(1, 0, 0, 0));
 }
 
 // ---- hooks

@@ -72,7 +72,8 @@ class SpecialEventBase : public Component {
     return pickupReplacements;
   }
   virtual bool ShouldAllowDecorations() const { return true; }  // any of these just now
-  Ref<SceneObject> flagReplacement;  // stands in for the flags beside the course
+  // Stands where a run begins, and in place of the course's own flags.
+  Ref<SceneObject> flagReplacement;
   // A run's own objects. Those that Create made go with it, whatever the event is by then.
   virtual void ModifyPools(PoolOperation operation);
 
@@ -140,6 +141,7 @@ class SpecialEventBase : public Component {
   void Watch();  // whether it has begun or ended
   void ShowMessage(const std::string& text);
   void DressAirship(bool isOn);
+  void PlaceFlags();  // beside the way, where a run begins
 
   SpecialEventTypes::ObstacleReplacements obstacleReplacements;
   std::vector<SpecialEventTypes::ObstacleReplacementsData> specialObstacleReplacements;

@@ -123,11 +123,9 @@ SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* origina
   return replaces ? PickOne(crates, original) : original;
 }
 
-SceneObject* SpecialEventManager::FlagReplacement(bool spawnFromPool) const {
-  const SpecialEventBase* event = TutorialRuns() ? nullptr : Unlocked();
-  const bool stays = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
-                     IsOn<SpecialEvent_CNY>();
-  return event && (spawnFromPool || stays) ? event->flagReplacement.get() : nullptr;
+bool SpecialEventManager::IsReplaceFlagReplacement() const {
+  return GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
+         IsOn<SpecialEvent_CNY>();
 }
 
 void SpecialEventManager::RecycleGreebles(Obstacle* obstacle) {

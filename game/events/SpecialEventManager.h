@@ -62,9 +62,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
 
   // ---- the course
   SceneObject* GetReplacementLevelObject(SceneObject* original);  // what stands in its place
-  // Stands in for the flags beside the course; null: they are the world's. Those that are not from
-  // a pool stay for as long as the world is loaded: only some events change them.
-  SceneObject* FlagReplacement(bool spawnFromPool) const;
+  bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
   void AddEventGreeblesToObstacles(Obstacle*, bool, bool) {}
   void RecycleGreebles(Obstacle* obstacle);
   void CreatePools();
