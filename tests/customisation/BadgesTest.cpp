@@ -10,6 +10,7 @@
 #include "game/customisation/HatManager.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"
 
@@ -82,6 +83,7 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
 TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
+  KaltoDataManager::Instance()->FinishGuideOpenBusiness();
   ASSERT_TRUE(Within(20, [] { return static_cast<bool>(World::FindFirst<BadgeNotice>()); }));
   World::FindFirst<BadgeNotice>()->OnTutorialGo();
   const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
