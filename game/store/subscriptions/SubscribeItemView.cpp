@@ -34,7 +34,7 @@ void SubscribeItemView::InitView(const SubscribeModel& model) {
     text.SetText(words);
   };
   using Plus = SubscribePlusType;
-  tell(*_coinInfoText, Plus::CoinPackage, "+" + std::to_string(model.GetCoinPackValue()));
+  tell(*_coinInfoText, Plus::CoinPackage, "+" + Localisation::GroupedNumber(model.GetCoinPackValue()));
   tell(*_catureInfoText, Plus::CatureAnimalTime,
        std::to_string(model.GetAddValueByType(Plus::CatureAnimalTime)) + "%");
   tell(*_breedInfoText, Plus::AddBreedingItem,
