@@ -99,6 +99,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
       {"productLevel",  // product's name there, player's level
        {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
+      {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
+      {"traderAnimalShown",  // animal
+       {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
+        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
       {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
       {"tourBought",  // coins, source
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
@@ -436,6 +440,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
+      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
+
       // ---- badges
       {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
       {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
@@ -673,6 +681,50 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::RENAME_BUTTON_CLICK)}},
       {"photoFromPause",
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::TAKE_PICTURE_CLICK)}},
+
+      // ---- seasonal events; {0} is the event's type, or the word for its season
+      {"eventEntered", {Campaigns("event", "enter")}},
+      {"eventMenuShown",  // event, where from
+       {Publisher("SpecialEvent_ShowMenuUI", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_ShowMenuUI",
+                         {{"Enter", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventPurchase",  // event, what
+       {Publisher("SpecialEvent_Purchase", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_Purchase",
+                         {{"Purchase", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventTokensMissing",
+       {Publisher("SpecialEvent_TokenNotEnough", "{0}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokenNotEnough", {{"Event_Type", "{0}"}})}},
+      {"eventTokensCollected",  // event, band of tokens
+       {Publisher("SpecialEvent_TokensCollect", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokensCollect",
+                         {{"Collect", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventRewardEarned", {Campaigns("event", "earn_reward", "{0}")}},
+      {"seasonButtonPressed", {CampaignsAndPublisher("{0}", "{0}_button")}},
+      {"seasonPageShown", {CampaignsAndPublisher("{0}", "{0}_page", "{1}")}},
+      {"anniversaryPageShown",
+       {CampaignsAndPublisher("anniversary", "anniversary_display", "{0}")}},
+      {"seasonExchange", {CampaignsAndPublisher("{0}", "{0}_exchange", "{1}")}},
+      {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
+      {"seasonMissionVideo",  // season, display or click, mission
+       {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
+      {"videoOffered", {Campaigns("advertising.video", "all_ad", "display")}},
+      {"anniversaryGiftBought",
+       {CampaignsAndPublisher("anniversary", "anniversaryl_bundle", "{0}")}},
+      {"springFestivalTokens",
+       {CampaignsAndPublisher("springfestival", "springfestival_prop", "{0}")}},
+      {"newYearAnimalCame", {Posted(Key::CUSTOM_CNY_ANALYTIC, "{0}", "Show", "1")}},
+      {"newYearVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Click")}},
+      {"newYearVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Success")}},
+      {"winterRunStarted", {Campaigns("event", "run")}},
+      {"christmasRun", {CampaignsAndPublisher("christmas", "christmas_run")}},
+      {"christmasTokens", {CampaignsAndPublisher("christmas", "christmas_prop", "{0}")}},
+      {"winterVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Click")}},
+      {"winterVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Success")}},
 
       // ---- settings
       {"jumpsByFlick", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Habits::CHANGE_TO_FLINCK)}},

@@ -67,7 +67,7 @@ void UIMissionView::RefreshUI() {
   AddReturnPage();
   AddOfferPages();
   SortPages();
-  object()->SetActive(!pages.empty());
+  object()->SetActive(CountRows() > 0);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SUBSCRIBE_EFFECT);
 }
 
@@ -157,8 +157,16 @@ void UIMissionView::AddReturnPage() {
     MakePage<UIMissionViewReturnPage>(returnPagePrefab);
 }
 
+// With those that other rooms have put between them: a video's bar, a lasso's.
+int UIMissionView::CountRows() const {
+  const auto& rows = pageLayout->children();
+  return static_cast<int>(std::count_if(rows.begin(), rows.end(), [](const Transform* row) {
+    return row->object()->activeSelf();
+  }));
+}
+
 void UIMissionView::AddOfferPages() {
-  const int taken = static_cast<int>(pages.size());
+  const int taken = CountRows();
   if (!Shows(MissionPageKind::OFFERS) || taken >= MaxPageCount) return;
   const auto offers = MissionOfferBars::Instance();
   for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, MaxPageCount)) {

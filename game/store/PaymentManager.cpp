@@ -231,4 +231,5 @@ void PaymentManager::ReadyToContinuePurchaseFromPromotion(const std::string& /*p
 }
 void PaymentManager::CancelPromotionOrder() { KaltoNxoPayment::CancelPromotion(); }
 
+
 }  // namespace game

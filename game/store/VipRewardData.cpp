@@ -1,6 +1,5 @@
 #include "game/store/VipRewardData.h"
 
-#include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
@@ -39,10 +38,8 @@ void VipRewardData::DoReward() {
     AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(GoodsId);
     if (!variant) return;
     UIController::Instance()->npsHideProgression();
-    const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-    const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
     VipManager::Instance()->CheckAndConstructVipSectionGroup(true);
-    ZooManager::Instance()->AddIndividualAnimal(variant, name, true);
+    ZooManager::Instance()->AddIndividualAnimal(variant, NameGenerator::NewName(), true);
   } else if (Type == RewardType::Coin) {
     const int coins = GetCoinValue();
     EconomyManager::Instance()->EarnMoney(coins, "VipReward", "VipReward", true, true);

@@ -1,5 +1,4 @@
 // The epic animals and the lassos that are bought once and for all.
-#include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -115,9 +114,7 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   const auto zoo = ZooManager::Instance();
   if (zoo->HasAnimal(variant)) return false;
   // It is paid for: it is saved as the zoo's before the player is shown anything.
-  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-  const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
-  zoo->AddIndividualAnimal(variant, name, false);
+  zoo->AddIndividualAnimal(variant, NameGenerator::NewName(), false);
   StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;
 }
