@@ -14,7 +14,8 @@ class CoversWorld : public Component {
  private:
   static inline int covers = 0;  // several may lie over each other
   static inline Ref<Camera> camera;
-  static inline LayerMask seen = 0;
+  static inline LayerMask seen = 0;  // what it drew before
+  static inline ClearKind clear = ClearKind::Sky;
 };
 
 }  // namespace game
