@@ -165,6 +165,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
       {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
       {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
       {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
 
