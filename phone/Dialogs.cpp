@@ -16,19 +16,11 @@ struct Waiting {
 };
 std::deque<Waiting> waiting;
 int shown = 0;  // so far
-std::optional<std::optional<int>> automatic;
-
-// A clock that is stepped means that nobody looks, save while touches are recorded or played.
-std::optional<int> Automatic() {
-  if (automatic) return *automatic;
-  const bool touched =
-      !engine::App::Option("touch").empty() || !engine::App::Option("record").empty();
-  return engine::Clock::stepped() && !touched ? std::optional<int>(0) : std::nullopt;
-}
+std::optional<std::optional<int>> chosenButton;
 
 void OpenNext() {
   if (waiting.empty()) return;
-  const auto button = Automatic();
+  const auto button = Dialogs::automatic(waiting.front().dialog.isForTouches);
   if (!button) {
     DialogView::Open(waiting.front().dialog);
     return;
@@ -57,11 +49,19 @@ void Dialogs::Answer(int button) {
   if (dialog.answered) dialog.answered(std::min(button, last));
 }
 
-void Dialogs::SetAutomatic(std::optional<int> button) { automatic = button; }
+void Dialogs::SetAutomatic(std::optional<int> button) { chosenButton = button; }
+
+// A clock that is stepped means that nobody looks, save while touches are recorded or played.
+std::optional<int> Dialogs::automatic(bool isForTouches) {
+  if (chosenButton) return *chosenButton;
+  const bool touched = isForTouches && (!engine::App::Option("touch").empty() ||
+                                        !engine::App::Option("record").empty());
+  return engine::Clock::stepped() && !touched ? std::optional<int>(0) : std::nullopt;
+}
 
 void Dialogs::Reset() {
   waiting.clear();
-  automatic.reset();
+  chosenButton.reset();
   DialogView::Close();
 }
 

@@ -11,6 +11,8 @@ struct Dialog {
   std::string title, text;
   std::vector<std::string> buttons;  // the one that agrees first
   std::function<void(int button)> answered;
+  std::string picture;       // a file's full path; empty: none
+  bool isForTouches = true;  // recorded and played ones have to answer it too
 };
 
 // The dialogs wait in a queue; the first is on the screen. Where nobody can tap, as in tests and
@@ -23,6 +25,7 @@ class Dialogs {
 
   // What answers by itself from now on, or nothing: then dialogs wait for a tap or Answer().
   static void SetAutomatic(std::optional<int> button);
+  static std::optional<int> automatic(bool isForTouches = true);
   static void Reset();
 };
 

@@ -25,12 +25,12 @@ auto Remember(const char* what) {
       .Method("setDoNotSell", Remember("doNotSell"))
       .Method("setDebug", [](bool) {});
 
-  const JavaClass& activity = JavaClass::Define("android.app.Activity");
-  JavaClass::Define("com.orvel.player.OrvelPlayer").Field("currentActivity", &activity);
   JavaClass::Define("com.kalto.android.sdk.orvel.OrvelKaltoSDK");
-  JavaClass::Define("com.kalto.bridge.api.KaltoPushNotification");
   JavaClass::Define("com.kalto.bridge.api.KaltoImpubicProtect");
-  JavaClass::Define("com.kalto.tez.bridge.open.OrvelKaltoTez").Secret("initSDK", {1});
+  JavaClass::Define("com.kalto.tez.bridge.open.OrvelKaltoTez")
+      .Method("setUserConsent", Remember("adsUserConsent"))
+      .Method("setTagForUnderAgeOfConsent", Remember("adsUnderAgeOfConsent"))
+      .Method("setDoNotSell", Remember("adsDoNotSell"));
   JavaClass::Define("com.kalto.anti.bridge.open.OrvelKaltoAntiAddiction")
       .Secret("OrvelInit", {1, 3});
   return true;

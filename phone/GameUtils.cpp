@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/app/Device.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
@@ -58,10 +59,7 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
     failed.update({{"age", 0}, {"isChild", false}, {"accept", false}});
     Answers::Send("showUserPrivateInfoUI", object, handler, good, failed);
   };
-  if (const Json before = Phone::Read("privacy.json"); !before.empty()) {
-    answer(before);
-    return;
-  }
+  if (const Json before = Phone::Read("privacy.json"); !before.empty()) return answer(before);
   Dialogs::Show({Term("PhonePrivacyTitle"),
                  Term("PhonePrivacy"),
                  {Term("PhonePrivacyAgree"), Term("PhonePrivacyRefuse"), Term("PhonePrivacyChild")},
@@ -72,7 +70,9 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
                                        {"accept", button == 0}};
                    Phone::Write("privacy.json", given);
                    answer(given);
-                 }});
+                 },
+                 "",
+                 false});
 }
 
 void AskForAgreement(const std::string& object, const std::string& handler) {
@@ -97,6 +97,13 @@ void KeepText(const std::string& key, const std::string& text) {
 }
 
 [[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("android.telephony.TelephonyManager")
+      .Method("getSimCountryIso",
+              [] {
+                const Profile& profile = Phone::profile();
+                return profile.sim.empty() ? "" : engine::Lowercase(profile.country);
+              })
+      .Method("getSimOperatorName", [] { return Phone::profile().simOperator; });
   JavaClass::Define("com.kalto.bridge.api.KaltoGameUtils")
       .Secret("showUserPrivateInfoUI", {2})
       .Method("getPublishChannelCode", [] { return Phone::profile().channelCode; })

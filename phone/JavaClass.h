@@ -14,8 +14,10 @@ class JavaClass;
 
 // What calls hand over and get back. An object is known by the class whose methods it has; nullptr
 // is also a text that is not there.
-using JavaValue = std::variant<std::nullptr_t, bool, int, int64_t, float, double, std::string,
-                               std::vector<std::string>, const JavaClass*>;
+using JavaValue =
+    std::variant<std::nullptr_t, bool, int, int64_t, float, double, std::string, std::vector<bool>,
+                 std::vector<int>, std::vector<int64_t>, std::vector<float>, std::vector<double>,
+                 std::vector<std::string>, const JavaClass*>;
 
 // A class of the phone, of which the game knows only the name:
 //   if (const JavaClass* utils = JavaClass::Find("com.kalto.bridge.api.KaltoGameUtils"))
@@ -34,7 +36,7 @@ class JavaClass {
   template <class R>
   R Get(const std::string& field) const {
     const auto found = fields_.find(field);
-    return found == fields_.end() ? R{} : As<R>(found->second);
+    return found == fields_.end() ? R{} : As<R>(found->second());
   }
 
   // ---- the phone's side
@@ -44,7 +46,7 @@ class JavaClass {
   JavaClass& Method(const std::string& name, F body) {
     return Add(name, std::function(std::move(body)));
   }
-  JavaClass& Field(const std::string& name, JavaValue value) {
+  JavaClass& Field(const std::string& name, std::function<JavaValue()> value) {
     fields_[name] = std::move(value);
     return *this;
   }
@@ -90,7 +92,7 @@ class JavaClass {
 
   std::string name_;
   std::map<std::string, std::vector<Overload>> methods_;
-  std::map<std::string, JavaValue> fields_;
+  std::map<std::string, std::function<JavaValue()>> fields_;
   std::map<std::string, std::vector<size_t>> secrets_;
 };
 

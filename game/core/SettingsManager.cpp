@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/draw/Camera.h"
@@ -13,6 +12,7 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/WorldLightController.h"
+#include "game/platform/NotchAdapterSDK.h"
 #include "game/run/kinds/NameGenerator.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/store/PaymentManager.h"
@@ -140,8 +140,7 @@ void SettingsManager::CloseKTPlay() {
 
 bool SettingsManager::RequiresPadding() {
   const Camera* camera = Camera::Main();
-  const Rect safe = Screen::safeArea();
-  return (camera && camera->aspect() < 0.48f) || safe.height < static_cast<float>(Screen::height());
+  return (camera && camera->aspect() < 0.48f) || NotchAdapterSDK::IsNotchEnable();
 }
 
 }  // namespace game

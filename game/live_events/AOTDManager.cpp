@@ -17,11 +17,20 @@ void AOTDManager::OnEndBreeding(const AnimalVariantMetaBase*) {
 }
 void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
 
+int AOTDManager::GetCatchedAnimalCount() const {
+  NotBuilt("AOTDManager::GetCatchedAnimalCount");
+  return 0;
+}
 int AOTDManager::GetAOTDAnimalCount() const {
   engine::NotBuilt("AOTDManager::GetAOTDAnimalCount");
   return {};
 }
 
 void AOTDManager::Initialise() { NotBuilt("AOTDManager::Initialise"); }
+
+bool AOTDManager::AOTDIsCompleted() const {
+  NotBuilt("AOTDManager::AOTDIsCompleted");
+  return false;
+}
 
 }  // namespace game

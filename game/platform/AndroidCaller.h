@@ -10,7 +10,8 @@ namespace game {
 // without the class, a call does nothing and gives false, 0 or an empty text.
 class AndroidCaller {
  public:
-  explicit constexpr AndroidCaller(const char* javaClass) : name_(javaClass) {}
+  explicit constexpr AndroidCaller(const char* javaClass, bool saysIfMissing = true)
+      : name_(javaClass), warned_(!saysIfMissing) {}
 
   template <class R = void, class... A>
   R Call(const std::string& method, const A&... arguments) {
@@ -22,7 +23,7 @@ class AndroidCaller {
  private:
   const phone::JavaClass* Java();  // says once that the class is missing
   const char* name_;
-  bool warned_ = false;
+  bool warned_;
 };
 
 inline AndroidCaller KaltoNxoInitForAndroid("com.kalto.bridge.api.KaltoGameSDK");
@@ -34,5 +35,6 @@ inline AndroidCaller KaltoNxoShareForAndroid("com.kalto.bridge.api.KaltoShare");
 inline AndroidCaller KaltoLocalPushNotificationAndroid(
     "com.kalto.bridge.api.KaltoPushNotification");
 inline AndroidCaller KaltoNxoImpubicProtectForAndroid("com.kalto.bridge.api.KaltoImpubicProtect");
+inline AndroidCaller KaltoNxoAdvertForAndroid("com.kalto.tez.bridge.open.OrvelKaltoTez", false);
 
 }  // namespace game

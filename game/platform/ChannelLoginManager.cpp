@@ -1,17 +1,87 @@
 #include "game/platform/ChannelLoginManager.h"
 
-#include "engine/core/Log.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/platform/ChinaUIManager.h"
+#include "game/platform/LoginControllerModel.h"
+#include "game/platform/LoginManager.h"
+#include "game/screens/UIControllerManager.h"
+
 namespace game {
 
 FIELDS(ChannelLoginManager)
 
-bool ChannelLoginManager::BackHandle() {
-  engine::NotBuilt("ChannelLoginManager::BackHandle");
-  return {};
+void ChannelLoginManager::OnCreate() {
+  loginController = LoginControllerFactory::CreateLoginController(KaltoLocalization::ChannelCode());
+  const Ref<ChannelLoginManager> self(this);
+  const auto login = LoginManager::Instance();
+  login->mLoginDelegate = [self](AccountEvent result, const KaltoNxoUser* user) {
+    if (self) self->LoginCallback(result, user);
+  };
+  login->mLogoutDelegate = [self](AccountEvent result) {
+    if (self) self->LogoutCallback(result);
+  };
 }
-bool ChannelLoginManager::IsEnableLoginUI() const {
-  engine::NotBuilt("ChannelLoginManager::IsEnableLoginUI");
-  return {};
+
+bool ChannelLoginManager::IsNeedLogin() {
+  return KaltoLocalization::IsChinaChannel() &&
+         LoginControllerFactory::IsNeedLogin(KaltoLocalization::ChannelCode());
+}
+bool ChannelLoginManager::IsEnableLoginUI() {
+  return KaltoLocalization::IsChinaChannel() &&
+         LoginControllerFactory::IsEnableLoginUI(KaltoLocalization::ChannelCode());
+}
+bool ChannelLoginManager::IsForceLogin() {
+  return KaltoLocalization::IsChinaChannel() && LoginControllerFactory::IsForceLogin();
+}
+
+bool ChannelLoginManager::IsCanPupopAntiIndulge() const {
+  return loginController && loginController->IsCanPupopAntiIndulgeDialog();
+}
+bool ChannelLoginManager::IsWechatLoginType(WechatLoginType type) const {
+  return loginController && loginController->IsWechatLoginType(type);
+}
+WechatLoginType ChannelLoginManager::GetWechatLoginType() const {
+  return loginController ? loginController->GetWechatLoginType() : WechatLoginType::Tourists;
+}
+
+void ChannelLoginManager::StartScreen() {
+  if (loginController)
+    loginController->StartScreen();
+  else
+    ChinaUIManager::Instance()->AddStartScreen();
+}
+void ChannelLoginManager::GoToMainMenu() {
+  if (loginController) loginController->GoToMainMenu();
+}
+void ChannelLoginManager::Login(SceneObject* obj, bool isMaskDisplay) {
+  if (loginController) loginController->Login(obj, isMaskDisplay);
+}
+void ChannelLoginManager::WechatLogin(WechatLoginType type, SceneObject* obj) {
+  if (loginController) loginController->WechatLogin(type, obj, true);
+}
+void ChannelLoginManager::OfflineLogin(bool isMaskDisplay, std::function<void()> completion) {
+  offlineCompletion_ = std::move(completion);
+  if (loginController) loginController->OfflineLogin(isMaskDisplay);
+}
+void ChannelLoginManager::OfflineLoginEnds(bool success) {
+  const auto completion = std::exchange(offlineCompletion_, nullptr);
+  if (success && completion) completion();
+}
+void ChannelLoginManager::Logout() {
+  if (loginController) loginController->Logout(true);
+}
+
+bool ChannelLoginManager::BackHandle() {
+  if (!loginController || !loginController->IsLoginUIActive()) return false;
+  UIControllerManager::Instance()->QuitGame();
+  return true;
+}
+
+void ChannelLoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
+  if (loginController) loginController->LoginCallback(resultCode, user);
+}
+void ChannelLoginManager::LogoutCallback(AccountEvent resultCode) {
+  if (loginController) loginController->LogoutCallback(resultCode);
 }
 
 }  // namespace game

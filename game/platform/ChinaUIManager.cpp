@@ -8,6 +8,8 @@ namespace game {
 FIELDS(ChinaUIManager)
 
 void ChinaUIManager::backMainMenu(bool) { engine::NotBuilt("ChinaUIManager::backMainMenu"); }
+void ChinaUIManager::AddStartScreen() { engine::NotBuilt("ChinaUIManager::AddStartScreen"); }
+void ChinaUIManager::HideSubtitle() { engine::NotBuilt("ChinaUIManager::HideSubtitle"); }
 void ChinaUIManager::ShowCredits() { engine::NotBuilt("ChinaUIManager::ShowCredits"); }
 
 void ChinaUIManager::StartScreen(bool) {

@@ -8,6 +8,8 @@ class ChinaUIManager : public Singleton<ChinaUIManager> {
   COMPONENT(ChinaUIManager, Singleton<ChinaUIManager>)
  public:
   void StartScreen(bool tutorialComplete);  // the start menu; it sends "StartGame"
+  void AddStartScreen();
+  static void HideSubtitle();  // of the splash
   void backMainMenu(bool showTips);
   void ShowCredits();
 };

@@ -12,6 +12,7 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/platform/SdkAnswer.h"
+#include "game/run/AnimalCaptureCache.h"
 #include "game/screens/Splash.h"
 
 namespace game {
@@ -34,7 +35,9 @@ void iCloudManager::OnCreate() {
   KaltoNxoSDK::setiCloudGetValueDelegate(
       [self = Ref<iCloudManager>(this)](int resultCode, const std::string& name,
                                         const std::string& data) {
-        if (self && name == CloudSaveWrapper::c_saveGameFileName)
+        if (name != CloudSaveWrapper::c_saveGameFileName)
+          AnimalCaptureCache::Instance()->ICloudAsyncCallBack(resultCode, name, data);
+        else if (self)
           self->LoadDataCallback(resultCode, name, data);
       });
 }

@@ -14,7 +14,7 @@
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
-#include "game/core/online/LiveOpsDelegateManager.h"
+#include "game/core/liveops/LiveOpsDelegateManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/KaltoDelegateManager.h"
@@ -117,7 +117,7 @@ Routine Splash::wait(float time) {
   // Players may take their time over its questions, but a service that is silent must not keep them
   // from their game.
   for (float waited = 0; waited < kPatience && !KaltoDelegateManager::IsInitializeSuccess();
-       waited += Clock::unscaledDt())
+       waited += isWatched ? Clock::unscaledDt() : 0)
     co_await EndOfFrame();
   if (!KaltoDelegateManager::IsInitializeSuccess())
     Log::Warning("The publisher's services do not answer; the game begins without them");

@@ -34,6 +34,7 @@ class Splash : public Component {
  protected:
   void OnCreate() override;
   void OnStart() override;
+  void OnFocus(bool focused) override { isWatched = focused; }
 
  private:
   void Play(const char* event) const;
@@ -56,6 +57,7 @@ class Splash : public Component {
   Ref<Slider> loadingBar;
   Ref<Text> loadingText, versionText;
   bool audioActive = true;
+  bool isWatched = true;  // and no question of the phone's lies before it
   Ref<Image> vg_logo;
 };
 

@@ -87,6 +87,8 @@ class EconomyManager : public Singleton<EconomyManager> {
   void PurchaseRemoveAdAnimal(const std::string& animalId);
   void PurchaseRemoveAdCatAndDog(bool selectAnimal);
   bool PurchaseAnimal(const std::string& animalId, bool selectAnimal);
+  // The player sees it move in, once he is in the zoo.
+  Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
   void PurchaseEpicBundle(const std::string& sourceType, const std::string& purchaseId);
 
   // ---- lassos that are sold
@@ -137,8 +139,6 @@ class EconomyManager : public Singleton<EconomyManager> {
   void FillABTestModifiers();
   int SpecialTourValue(float tours, int least) const;
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
-  Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
-  Routine EpicBundleSequence(std::string sourceType, std::string purchaseId);
 
   std::optional<CloudCurrencyInt> money;
   ShownCount shownMoney;                   // eases towards it

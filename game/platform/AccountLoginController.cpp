@@ -1,0 +1,66 @@
+#include "game/platform/AccountLoginController.h"
+
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Log.h"
+#include "game/core/KaltoEventKey.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/KaltoSDKManager.h"
+#include "game/platform/LoginManager.h"
+#include "game/platform/LoginState.h"
+
+namespace game {
+
+static constexpr const char* kLoginType = "loginType";
+static constexpr const char* kIsWarned = "IsShowedWaringTips";
+
+WechatLoginType AccountLoginController::wechatLoginType() {
+  return static_cast<WechatLoginType>(SettingsStore::GetInt(kLoginType, 0));
+}
+void AccountLoginController::SetWechatLoginType(WechatLoginType type) {
+  SettingsStore::SetInt(kLoginType, static_cast<int>(type));
+}
+
+bool AccountLoginController::IsCanPupopAntiIndulgeDialog() const {
+  return LoginState::Instance()->canPopupIndulge;
+}
+void AccountLoginController::EnterStartScreen() {
+  LoginState::Instance()->canPopupIndulge = true;
+  AntiAddictionManager::Instance()->PopupAntiAddictionUI(false);
+}
+
+void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
+                                         bool /*isMaskDisplay*/) {
+  LoginState::Instance()->canPopupIndulge = false;
+  loginObject = obj;
+  SetWechatLoginType(type);
+  if (SettingsStore::GetInt(kIsWarned, 0) <= 0) {
+    SettingsStore::SetInt(kIsWarned, 1);
+    return KaltoEventManager::Instance()->PostNotify(
+        KaltoEventKey::SHOW_MESSAGE_DIALOGTIPS,
+        KaltoAny(KaltoLocalization::GetStringWithKey("WECHAT_DATA_WARING")));
+  }
+  if (!KaltoSDKManager::HasNetwork())
+    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  ShowLoad("LOGGING");
+  gameLaunchLogin = GameLaunchLoginType::Launch;
+  const std::string wanted = ExtraOf(type);
+  Log::Info("login----------------extra:{}", wanted);
+  LoginManager::Instance()->LoginForWechatChannel(LoginType::Channel, wanted,
+                                                  Answered(&LoginControllerBase::LoginCallback));
+}
+
+// A tourist's zoo belongs to the phone.
+void AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
+  const bool isTourist = wechatLoginType() == WechatLoginType::Tourists;
+  OpenStartScreen(isTourist ? KaltoNxoUtils::getDeviceId() : user.userId, true, true);
+}
+
+void AccountLoginController::LogoutCallback(AccountEvent resultCode) {
+  LoginControllerBase::LogoutCallback(resultCode);
+  if (resultCode == AccountEvent::Success) LoginState::Instance()->canPopupIndulge = false;
+}
+
+}  // namespace game

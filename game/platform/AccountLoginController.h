@@ -1,0 +1,26 @@
+#pragma once
+#include "game/platform/LoginControllerBase.h"
+
+namespace game {
+
+// What WeChat's and Tencent's shops have in common: the player chooses one of several accounts, or
+// none, and each of them has a zoo of its own.
+class AccountLoginController : public LoginControllerBase {
+ public:
+  static WechatLoginType wechatLoginType();  // that was chosen last on this phone
+  static void SetWechatLoginType(WechatLoginType type);
+
+  void EnterStartScreen() override;
+  void AddLoginScreen() override { MakeLoginScreen("China/Wechat/WechatLoginScreen"); }
+  bool IsWechatLoginType(WechatLoginType type) const override { return type == wechatLoginType(); }
+  WechatLoginType GetWechatLoginType() const override { return wechatLoginType(); }
+  void WechatLogin(WechatLoginType type, SceneObject* obj, bool isMaskDisplay) override;
+  bool IsCanPupopAntiIndulgeDialog() const override;
+  void LogoutCallback(AccountEvent resultCode) override;
+
+ protected:
+  virtual const char* ExtraOf(WechatLoginType type) const = 0;
+  void OpenAccount(const KaltoNxoUser& user);
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// Two buttons in one place, of which the one that helps is shown: log in, log out.
+class LoginGoogleController : public Component {
+  COMPONENT(LoginGoogleController, Component)
+ public:
+  void OnLoginClick();
+  void OnLogoutClick();
+
+ protected:
+  void OnEnable() override { Refresh(); }
+
+ private:
+  void Refresh();
+  std::function<void(int)> RefreshOnSuccess();
+  Ref<SceneObject> loginBtn, logoutBtn;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/platform/LoginState.h"
+
+namespace game {
+
+FIELDS(LoginState)
+
+}  // namespace game

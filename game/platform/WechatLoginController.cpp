@@ -1,0 +1,59 @@
+#include "game/platform/WechatLoginController.h"
+
+#include "engine/core/Log.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/LoginManager.h"
+#include "game/platform/LoginState.h"
+#include "game/platform/TXVXAchievementManager.h"
+
+namespace game {
+
+static constexpr const char* kLastOne = "3";  // whoever was logged in last
+
+const char* WechatLoginController::ExtraOf(WechatLoginType type) const {
+  switch (type) {
+    case WechatLoginType::Tourists:
+      return "4";
+    case WechatLoginType::QQ:
+      return "2";
+    case WechatLoginType::Wechat:
+      return "1";
+  }
+  return "";
+}
+
+void WechatLoginController::StartScreenForKaltoLogin() {
+  const bool tried = std::exchange(LoginState::Instance()->onceAutoLogin, true);
+  if (!tried) {
+    gameLaunchLogin = GameLaunchLoginType::AutoLogin;
+    LoginManager::Instance()->LoginForWechatChannel(LoginType::Channel, kLastOne,
+                                                    Answered(&LoginControllerBase::LoginCallback));
+  }
+  LoginControllerBase::StartScreenForKaltoLogin();
+  if (!tried) ShowLoad("LOGGING");  // over the screen that was chosen
+}
+
+void WechatLoginController::OfflineLogin(bool isMaskDisplay) {
+  if (isMaskDisplay) ShowLoad("LOGGING");
+  WechatLogin(wechatLoginType(), loginObject.get(), true);
+}
+
+void WechatLoginController::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
+  Log::Info("Login call gameLaunchLogin:{}", ToString(gameLaunchLogin));
+  if (resultCode == AccountEvent::Success && user) {
+    SetWechatLoginType(WechatLoginUtils::GetLoginTypeByThirdPartyChannel(user->thirdpartyChannel));
+    Log::Info("wechat login callback loginType:{}, ThirdLoginChannel:{},userId:{}",
+              ToString(wechatLoginType()), ToString(user->thirdpartyChannel), user->userId);
+    OpenAccount(*user);
+    if (KaltoLocalization::IsTXWXChannel())
+      TXVXAchievementManager::isOpenAchievementHome =
+          wechatLoginType() != WechatLoginType::Tourists;
+  } else {
+    LoginFailed();
+  }
+  gameLaunchLogin = GameLaunchLoginType::None;
+  AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/platform/AccountLoginController.h"
+
+namespace game {
+
+// WeChat's own shops. Whoever was logged in is so again at the next start.
+class WechatLoginController : public AccountLoginController {
+ public:
+  void StartScreenForKaltoLogin() override;
+  void OfflineLogin(bool isMaskDisplay) override;
+  void LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) override;
+
+ protected:
+  const char* ExtraOf(WechatLoginType type) const override;
+};
+
+}  // namespace game

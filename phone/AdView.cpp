@@ -1,0 +1,73 @@
+#include "phone/AdView.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Text.h"
+
+namespace phone {
+using engine::Localisation, engine::SceneObject, engine::Screen, engine::Vec2, engine::World;
+
+FIELDS(AdView, seconds, counter, close, card)
+
+static engine::Ref<AdView> film, cardShown;
+
+AdView* AdView::Open(const char* name, Left left) {
+  const SceneObject* made = engine::Templates::Load(name);
+  if (!made) return nullptr;
+  SceneObject* object = World::Instantiate(made);
+  World::KeepAcrossScenes(object);
+  AdView* view = object->Get<AdView>();
+  view->left_ = std::move(left);
+  if (view->close) view->close->click.Add(view, [view] { view->Leave(); });
+  return view;
+}
+
+void AdView::PlayFilm(bool rewards, Left left) {
+  film = Open("phone/Advertisement", std::move(left));
+  if (!film) return;
+  film->counter->object()->parent()->SetActive(rewards);
+  World::Focus(false);
+}
+bool AdView::IsPlaying() { return static_cast<bool>(film); }
+
+void AdView::ShowCard(engine::Rect place, Left left) {
+  RemoveCard();
+  cardShown = Open("phone/AdvertisementCard", std::move(left));
+  if (!cardShown) return;
+  const Vec2 screen(Screen::width(), Screen::height());
+  const float pixels =
+      cardShown->GetInChildren<engine::CanvasScaler>(true)->Factor(screen);  // for one unit
+  cardShown->card->SetSize(Vec2(place.width, place.height) / pixels);
+  cardShown->card->SetAnchoredPosition(Vec2(place.x, -place.y) / pixels);
+}
+void AdView::RemoveCard() {
+  if (cardShown) cardShown->Leave();
+}
+
+void AdView::OnUpdate() {
+  seen_ += engine::Clock::unscaledDt();
+  const int rest = std::max(0, static_cast<int>(std::ceil(seconds - seen_)));
+  if (!counter || rest == shown_) return;
+  shown_ = rest;
+  counter->SetText(rest ? fmt::format(fmt::runtime(Localisation::Term("PhoneAdReward")), rest)
+                        : Localisation::Term("PhoneAdRewardEarned"));
+}
+
+void AdView::Leave() {
+  const Left left = std::exchange(left_, nullptr);
+  World::Destroy(object());
+  if (!card) World::Focus(true);
+  if (left) left(seen_ >= seconds);
+}
+
+}  // namespace phone
