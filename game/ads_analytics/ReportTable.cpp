@@ -103,6 +103,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"traderAnimalShown",  // animal
        {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
         CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
+      {"animalOfTheDayWanted",  // animal
+       {CampaignsPlainly("IAP.Trader", {{"trasfer_goget_click", "{0}"}}),
+        Campaigns("iap.trader", "capture_endangered_animal", "1"),
+        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "zoo_trasfer_IDanimal")}},
       {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
       {"tourBought",  // coins, source
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
@@ -441,6 +445,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
       {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
       {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
       {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
 
