@@ -15,7 +15,7 @@ class AOTDManager : public Singleton<AOTDManager> {
   int GetAOTDAnimalCount() const;  // that may be one
   bool IsAvailableForCapture(const AnimalVariantMeta* variant) const;
   void OnCapture(Animal* animal);
-  void OnZooTransition();  // picks the next one
+  void OnZooTransition();                                    // picks the next one
   void OnEndBreeding(const AnimalVariantMetaBase* variant);  // has a baby
 };
 
