@@ -22,6 +22,7 @@ FIELDS(BossSteering, runsFor, restsFor, farAhead, nearAhead, swing, swingTime, t
 
 constexpr float kSeen = 55;  // metres from which the rider sees him well
 constexpr float kGone = 200;
+constexpr float kFastest = 45;   // metres a second
 constexpr float kHerdPace = 20;  // length of the vector of an animal that just runs
 
 void BossSteering::OnEnable() {
@@ -56,17 +57,20 @@ void BossSteering::Arrive() {
 float BossSteering::Pace(float ahead) {
   const double now = Clock::time();
   const float riderZ = Player::Instance()->transform()->position().z;
-  if (measured_ > 0 && now > measured_)
-    riderSpeed_ = Lerp(riderSpeed_, (riderZ - riderZ_) / static_cast<float>(now - measured_), 0.3f);
-  else if (measured_ == 0)
+  if (measured_ == 0) {
     riderSpeed_ = kHerdPace;
+  } else if (now > measured_) {
+    // A rider who is put somewhere else is no fast rider.
+    const float speed = (riderZ - riderZ_) / static_cast<float>(now - measured_);
+    if (speed >= 0 && speed < kFastest) riderSpeed_ = Lerp(riderSpeed_, speed, 0.3f);
+  }
   measured_ = now;
   riderZ_ = riderZ;
   const auto cycle = static_cast<float>(std::fmod(now - began_, runsFor + restsFor));
   // Who has been tamed takes his leave once the rider is off.
   const bool tamed = SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0;
   const float place = tamed ? kGone : arrived_ && cycle > runsFor ? nearAhead : farAhead;
-  return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -9.0f, 14.0f));
+  return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -12.0f, 14.0f));
 }
 
 void BossSteering::LeaveTrouble(float ahead) {

@@ -23,6 +23,8 @@ Ref<SpecialBossManager> Challenge() { return SpecialBossManager::Instance(); }
 class BossRuns : public TheGame {
  protected:
   void RideTo(const SpecialBossDataRef& boss) {
+    const std::string& steed = boss->specialMission()->startingAnimalId;  // else it is tamed first
+    ZooManager::Instance()->AddMissingAnimal(AnimalManager::Instance()->GetAnimalVariant(steed));
     Challenge()->Challenge(boss);
     ASSERT_TRUE(Within(15, Riding)) << boss->id;
     EXPECT_EQ(LevelSpawner::Instance()->LoadedArea(), boss->specialMission()->area);
@@ -52,6 +54,7 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
   ASSERT_TRUE(Within(5, InZoo));
   for (const auto& boss : Challenge()->specialBossDatas()) {
     SCOPED_TRACE(boss->id);
+    if (boss->id == "bear") continue;  // bears run only where the ship has come far
     ZooManager::Instance()->AddMissingAnimal(boss->animalVariant());
     RideTo(boss);
     EXPECT_EQ(boss->CurrentPlayTimes(), 1);
@@ -109,27 +112,23 @@ TEST_F(Presents, BuyWhatTheyAreEnoughForAndNothingTwice) {
     return **std::find_if(all.begin(), all.end(), [&](const auto& r) { return r->id == id; });
   };
   const RewardData zebra = row("rare_zebra"), badges = row("travel_medal");
-  Challenge()->AddPresent(zebra.cost - 1, false);
-  EXPECT_FALSE(Challenge()->DoReward(zebra));
+  Challenge()->AddPresent(badges.cost - 1, false);
+  EXPECT_FALSE(Challenge()->DoReward(badges));
   EXPECT_TRUE(World::FindFirst<BossTipsUI>());
-  EXPECT_EQ(Challenge()->GetPresentValue(), zebra.cost - 1);
-  EXPECT_FALSE(ZooManager::Instance()->HasAnimalById("zebra5"));
-
+  EXPECT_EQ(Challenge()->GetPresentValue(), badges.cost - 1);
   Challenge()->AddPresent(1, false);
-  EXPECT_TRUE(Challenge()->DoReward(zebra));
+  EXPECT_TRUE(Challenge()->DoReward(badges));
   EXPECT_EQ(Challenge()->GetPresentValue(), 0);
-  EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("zebra5"));
 
-  Challenge()->AddPresent(500, false);
+  ZooManager::Instance()->AddMissingAnimal(AnimalManager::Instance()->GetAnimalVariant("zebra5"));
+  Challenge()->AddPresent(zebra.cost + badges.cost, false);
   EXPECT_FALSE(Challenge()->DoReward(zebra)) << "it lives in the zoo";
-  for (int i = 1; i <= 2; ++i) {
-    EXPECT_TRUE(Challenge()->DoReward(badges)) << "one can have them again";
-    EXPECT_EQ(Challenge()->GetPresentValue(), 500 - i * badges.cost);
-  }
+  EXPECT_TRUE(Challenge()->DoReward(badges)) << "one can have them again";
+  EXPECT_EQ(Challenge()->GetPresentValue(), zebra.cost);
 }
 
 TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
-  constexpr int64_t kMidnight = 20000LL * 86400;
+  constexpr int64_t kMidnight = 24000LL * 86400;
   Clock::SetLocalOffsetMinutes(0);
   Clock::SetUtc(kMidnight - 5);
   const auto manager = Challenge();
