@@ -30,6 +30,13 @@ void BossSteering::OnEnable() {
   measured_ = 0;
 }
 
+// On his back one is safe from what he has left behind.
+void BossSteering::OnUpdate() {
+  const bool ridden = animal && animal->state == AnimalState::ridden;
+  if (ridden && !ridden_) Player::Instance()->StopFire(false);
+  ridden_ = ridden;
+}
+
 Vec3 BossSteering::CalculateTargetVector() {
   Vec3 v = GalvorneAI::CalculateTargetVector();
   const auto player = Player::Instance();

@@ -16,6 +16,7 @@ class BossSteering : public GalvorneAI {
 
  protected:
   void OnEnable() override;
+  void OnUpdate() override;
 
  private:
   void Arrive();
@@ -29,7 +30,7 @@ class BossSteering : public GalvorneAI {
   float troubleEvery = 20, troubleLasts = 6;  // metres, seconds
   Ref<EffectsEvent> arrival;
 
-  bool arrived_ = false;
+  bool arrived_ = false, ridden_ = false;
   double began_ = 0, measured_ = 0;  // game time
   float riderZ_ = 0, riderSpeed_ = 0, troubleZ_ = 0;
 };
