@@ -25,6 +25,8 @@ constexpr float kGone = 200;
 constexpr float kFastest = 45;   // metres a second
 constexpr float kHerdPace = 20;  // length of the vector of an animal that just runs
 
+static bool IsTamed() { return SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0; }
+
 void BossSteering::OnEnable() {
   arrived_ = false;
   measured_ = 0;
@@ -45,7 +47,7 @@ Vec3 BossSteering::CalculateTargetVector() {
   if (!arrived_ && ahead < kSeen && player->state == PlayerState::riding) Arrive();
   if (swing > 0) v.x += swing * std::sin(static_cast<float>(Clock::time()) * 2 * kPi / swingTime);
   v *= Pace(ahead) / (kHerdPace * animal->galvorningSpeedModifier * animal->randomSpeedModifier);
-  if (arrived_) LeaveTrouble(ahead);
+  if (arrived_ && !IsTamed()) LeaveTrouble(ahead);
   return v;
 }
 
@@ -75,8 +77,7 @@ float BossSteering::Pace(float ahead) {
   riderZ_ = riderZ;
   const auto cycle = static_cast<float>(std::fmod(now - began_, runsFor + restsFor));
   // Who has been tamed takes his leave once the rider is off.
-  const bool tamed = SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0;
-  const float place = tamed ? kGone : arrived_ && cycle > runsFor ? nearAhead : farAhead;
+  const float place = IsTamed() ? kGone : arrived_ && cycle > runsFor ? nearAhead : farAhead;
   return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -12.0f, 14.0f));
 }
 
