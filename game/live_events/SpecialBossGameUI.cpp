@@ -15,8 +15,8 @@
 
 namespace game {
 
-FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, tokenDisplayTime, words, wordsTitle,
-       wordsMore, wordsTime, catchEffect)
+FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeAfterRun, tokenDisplayTime,
+       words, wordsTitle, wordsMore, wordsTime, catchEffect)
 
 static int AllPresents() { return SpecialBossManager::Instance()->GetPresentValue(); }
 
@@ -45,20 +45,26 @@ void SpecialBossGameUI::UpdateSize() {
 
 // ---- the run
 
+void SpecialBossGameUI::PlacePresents(Vec2 at) {
+  sizeAdjustElement->transform()->AsRect()->SetAnchoredPosition(at);
+}
 void SpecialBossGameUI::Show() {
   isShowing = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss &&
               SpecialBossManager::Instance()->bossMissionActivated();
   object()->SetActive(isShowing);
   words->SetActive(false);
+  PlacePresents(placeInRun);
   HidePresentView();
 }
 void SpecialBossGameUI::OnGameEnd() {
   SpecialEventUIBase::OnGameEnd();
   words->SetActive(false);
+  PlacePresents(placeAfterRun);
   ShowPresentView(1);
 }
 void SpecialBossGameUI::OnGameRetry() {
   SpecialEventUIBase::OnGameRetry();
+  PlacePresents(placeInRun);
   HidePresentView();
 }
 void SpecialBossGameUI::OnGamePaused() {

@@ -36,6 +36,7 @@ class SpecialBossGameUI : public SpecialEventUIBase {
 
  private:
   Routine FlashPresentUpdate(bool isOverDisplay);
+  void PlacePresents(Vec2 at);
   void UpdateText();
   void UpdateSize();
   void Announce(const std::string& title, const std::string& more);
@@ -43,6 +44,7 @@ class SpecialBossGameUI : public SpecialEventUIBase {
 
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // of the view of presents
+  Vec2 placeInRun{0}, placeAfterRun{0};     // of that view: below the coins, beside the distance
   float tokenDisplayTime = 3;               // seconds that it stays after counting
   Needed<SceneObject> words;                // in the middle of the screen, for a moment
   Needed<Text> wordsTitle, wordsMore;
