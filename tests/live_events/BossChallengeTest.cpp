@@ -10,6 +10,10 @@
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossRewardRatioData.h"
 #include "game/missions/BossMission.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionRewardScreen.h"
+#include "game/missions/OfferBar.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -69,11 +73,22 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
     Frames(60);
     EXPECT_EQ(gm->gameState, GameState::Game);
     EXPECT_EQ(AnimalCaptureController::Instance()->currentState, CaptureState::none);
-    EXPECT_TRUE(Challenge()->IsActiveEndDoublePresent());
 
+    gm->godModeActive = false;
+    MissionManager::Instance()->GetActiveMissionController()->trackedMissions.clear();
+    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+    const auto ui = UIController::Instance();
+    ASSERT_TRUE(Within(20, [&] {
+      const auto& done = ui->missionRewardScreen;  // missions are paid first
+      if (done && done->object()->activeInHierarchy()) done->Continue();
+      return ui->uiAnim->CurrentState(0).IsName("UI_gameOver");
+    })) << static_cast<int>(Player::Instance()->state);
+    const auto bar = ui->uiAnim->object()->Find("MiddleBars")->GetInChildren<OfferBar>();
+    EXPECT_TRUE(bar && bar->button->activeInHierarchy()) << "a video would double them";
     Challenge()->RewardVideoDoubleTokens(nullptr);
     Challenge()->RewardVideoDoubleTokens(nullptr);  // answered twice
     EXPECT_EQ(Challenge()->GetPresentValue(), before + 2 * won);
+    EXPECT_FALSE(bar->button->activeSelf());
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(15, InZoo));
     EXPECT_TRUE(Challenge()->bossMissionActivated()) << "a play is left";
