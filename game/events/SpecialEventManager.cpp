@@ -94,4 +94,8 @@ std::vector<OfferBarProposal> SpecialEventManager::GetOfferBarProposals() const 
   return {};
 }
 
+void SpecialEventManager::EarnEventTokens(int) {
+  engine::NotBuilt("SpecialEventManager::EarnEventTokens");
+}
+
 }  // namespace game

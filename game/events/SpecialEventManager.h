@@ -29,6 +29,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void HideMenuUI();
   Ref<SpecialEventBase> activeEvent;
   SpecialEventPersistentContent persistentContent;
+  void EarnEventTokens(int count);      // from outside the event
   OnlineTimeDataBase specialEventData;  // from when to when
 
   EventType GetCurrentEventType() const {

@@ -10,6 +10,10 @@ void MapDiscountManager::SetWantMapName(const std::string&) {
 }
 void MapDiscountManager::SetIsUnlockMap(Area) { NotBuilt("MapDiscountManager::SetIsUnlockMap"); }
 void MapDiscountManager::StartDicount() { engine::NotBuilt("MapDiscountManager::StartDicount"); }
+void MapDiscountManager::SetIsEnterKT() { engine::NotBuilt("MapDiscountManager::SetIsEnterKT"); }
+void MapDiscountManager::SetIsPlayKTVideo() {
+  engine::NotBuilt("MapDiscountManager::SetIsPlayKTVideo");
+}
 void MapDiscountManager::ClearData() { engine::NotBuilt("MapDiscountManager::ClearData"); }
 Routine MapDiscountManager::PopupDiscountMainUI() {
   engine::NotBuilt("MapDiscountManager::PopupDiscountMainUI");

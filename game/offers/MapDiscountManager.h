@@ -13,7 +13,9 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
   void UpdateMapDiscountData();                  // those of areas that were reached end
   void SetWantMapName(const std::string& area);  // the player looks at it
   void SetIsUnlockMap(Area area);
-  void StartDicount();  // if somebody has asked for it
+  void StartDicount();      // if somebody has asked for it
+  void SetIsEnterKT();      // the player looks at the forum instead
+  void SetIsPlayKTVideo();  // and at a video there
   void ClearData();
   Routine PopupDiscountMainUI();
   bool isShopEnter = false;
