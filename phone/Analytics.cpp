@@ -1,49 +1,50 @@
 // Online parameters, which the profile holds, and analytics, which become lines of events.txt.
-#include <filesystem>
-#include <fstream>
+#include <fmt/format.h>
+
+#include <chrono>
 #include <nlohmann/json.hpp>
+#include <regex>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Secrets.h"
+#include "phone/EventLog.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
 
 namespace phone {
 using engine::Json;
-namespace fs = std::filesystem;
 namespace {
-
-constexpr uintmax_t kLongest = 1 << 20;  // bytes; then a new file begins
-
-void Note(const std::string& event, const std::vector<JavaValue>& values) {
-  const std::string file = Phone::Folder() + "/events.txt";
-  std::error_code ignored;
-  Phone::MakeFolder("");
-  if (const auto size = fs::file_size(file, ignored); !ignored && size > kLongest)
-    fs::rename(file, file + ".old", ignored);
-  const std::time_t now = engine::Clock::UtcSeconds();
-  std::tm utc{};
-  gmtime_r(&now, &utc);
-  char time[32];
-  std::strftime(time, sizeof time, "%Y-%m-%d %H:%M:%S", &utc);
-  std::string line = std::string(time) + "  " + event;
-  for (const JavaValue& v : values) {
-    const std::string* text = std::get_if<std::string>(&v);
-    line += "  " + (text ? *text : ToText(v));
-  }
-  std::ofstream(file, std::ios::app) << engine::WithoutSecrets(line) << "\n";
-}
 
 template <class... A>
 auto Noted(const char* event) {
-  return [event](const A&... values) { Note(event, {JavaValue(values)...}); };
+  return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
+}
+
+// Days count from today or from this week's Monday: "{today+9}" becomes "20261224".
+std::string WithDates(std::string text) {
+  static const std::regex kDay(R"(\{(today|week)([+-]\d{1,4})?\})");
+  std::smatch found;
+  while (std::regex_search(text, found, kDay)) {
+    constexpr int64_t kSeconds = 86400;
+    std::time_t day = engine::Clock::UtcSeconds();
+    std::tm utc{};
+    gmtime_r(&day, &utc);
+    int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
+    if (found[1] == "week") days -= (utc.tm_wday + 6) % 7;
+    day += days * kSeconds;
+    gmtime_r(&day, &utc);
+    char date[32];
+    std::strftime(date, sizeof date, "%Y%m%d", &utc);
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
+  }
+  return text;
 }
 
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
-  return found->second.is_string() ? found->second.get<std::string>() : found->second.dump();
+  const Json& value = found->second;
+  return WithDates(value.is_string() ? value.get<std::string>() : value.dump());
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");
@@ -97,7 +98,7 @@ auto Property() {
       .Secret("validateInAppPurchase", {0, 1, 2})
       .Method("validateInAppPurchase",
               [](const Text&, const Text&, const Text&, const Text& price, const Text& currency) {
-                Note("validateInAppPurchase", {price, currency});
+                EventLog::Note("validateInAppPurchase", {price, currency});
               });
   return true;
 }();

@@ -41,10 +41,15 @@ const JavaClass* Way(const char* name, const char* method, const JavaClass* next
            .Method("hasSystemFeature", [](const std::string& feature) {
              return feature == "com.oppo.feature.screen.heteromorphism" && HasNotch();
            });
+  const JavaClass* application = &JavaClass::Define("android.app.Application");
   JavaClass& activity = JavaClass::Define("android.app.Activity")
+                            .Method("getApplication", [application] { return application; })
                             .Method("getWindow", [window] { return window; })
                             .Method("getContentResolver", [resolver] { return resolver; })
-                            .Method("getPackageManager", [packages] { return packages; });
+                            .Method("getPackageManager", [packages] { return packages; })
+                            .Method("getApplication", []() -> const JavaClass* {
+                              return &JavaClass::Define("android.app.Application");
+                            });
   JavaClass::Define("com.orvel.player.OrvelPlayer").Field("currentActivity", [&activity] {
     return static_cast<const JavaClass*>(&activity);
   });

@@ -37,16 +37,20 @@ void Answers::Check(const std::map<std::string, std::string>& answers, const std
 
 void Answers::Send(const std::string& method, const std::string& object, const std::string& handler,
                    Json good, const Json& failed, bool network) {
-  const Reply reply = Of(method);
+  SendAs(Of(method), object, handler, WillSucceed(method, network) ? good : failed);
+}
+
+void Answers::SendAs(Reply reply, const std::string& object, const std::string& handler,
+                     const Json& answer) {
   if (reply == Reply::Never || object.empty() || handler.empty()) return;
-  std::string text = (WillSucceed(method, network) ? good : failed)
-                         .dump(-1, ' ', false, Json::error_handler_t::replace);
+  std::string text = answer.dump(-1, ' ', false, Json::error_handler_t::replace);
   if (reply == Reply::Broken) text.resize(text.size() / 2);
   const auto send = [=] { engine::World::PostMessage(object, handler, text); };
   if (reply == Reply::Later)
     Phone::Later(kLater, send);
   else
     send();
+  if (reply == Reply::Twice) Phone::Later(kLater, send);
 }
 
 Json Envelope(int type, int code, const std::string& error) {

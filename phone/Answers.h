@@ -8,8 +8,8 @@
 namespace phone {
 
 // How the publisher's services answer a call: at once, after some seconds, never, that it failed,
-// or with a text that breaks off.
-NAMED_ENUM(Reply, Now, Later, Never, Failed, Broken)
+// with a text that breaks off, or twice.
+NAMED_ENUM(Reply, Now, Later, Never, Failed, Broken, Twice)
 
 // Answers that the game gets as messages. They are good ones unless a test, or the profile's
 // "answers", says otherwise: {"loadToCloud": "Failed"}.
@@ -27,6 +27,9 @@ class Answers {
   // answer that asks the network fails without one.
   static void Send(const std::string& method, const std::string& object, const std::string& handler,
                    engine::Json good, const engine::Json& failed, bool network = false);
+  // The same for one answer whose manner is known.
+  static void SendAs(Reply reply, const std::string& object, const std::string& handler,
+                     const engine::Json& answer);
 };
 
 // The envelope of most answers.

@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/app/Device.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
@@ -96,6 +97,13 @@ void KeepText(const std::string& key, const std::string& text) {
 }
 
 [[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("android.telephony.TelephonyManager")
+      .Method("getSimCountryIso",
+              [] {
+                const Profile& profile = Phone::profile();
+                return profile.sim.empty() ? "" : engine::Lowercase(profile.country);
+              })
+      .Method("getSimOperatorName", [] { return Phone::profile().simOperator; });
   JavaClass::Define("com.kalto.bridge.api.KaltoGameUtils")
       .Secret("showUserPrivateInfoUI", {2})
       .Method("getPublishChannelCode", [] { return Phone::profile().channelCode; })

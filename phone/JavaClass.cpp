@@ -22,10 +22,10 @@ std::function<void(const std::string&)> heard;
 
 bool Fits(const JavaValue& type, const JavaValue& given) {
   if (type.index() == given.index()) return true;
-  const bool isObject = std::holds_alternative<std::string>(type) ||
-                        std::holds_alternative<std::vector<std::string>>(type) ||
-                        std::holds_alternative<const JavaClass*>(type);
-  return isObject && std::holds_alternative<std::nullptr_t>(given);
+  const bool isPlain = std::holds_alternative<bool>(type) || std::holds_alternative<int>(type) ||
+                       std::holds_alternative<int64_t>(type) ||
+                       std::holds_alternative<float>(type) || std::holds_alternative<double>(type);
+  return !isPlain && std::holds_alternative<std::nullptr_t>(given);
 }
 
 }  // namespace
@@ -87,23 +87,25 @@ std::string JavaClass::Show(const std::string& method, const Arguments& argument
   return fmt::format("{}.{}({})", name_, method, fmt::join(shown, ", "));
 }
 
-std::string ToText(const JavaValue& value) {
-  struct Shown {
-    std::string operator()(std::nullptr_t) const { return "null"; }
-    std::string operator()(bool b) const { return b ? "true" : "false"; }
-    std::string operator()(int i) const { return std::to_string(i); }
-    std::string operator()(int64_t i) const { return fmt::format("{}L", i); }
-    std::string operator()(float f) const { return fmt::format("{:#}f", f); }
-    std::string operator()(double d) const { return fmt::format("{:#}", d); }
-    std::string operator()(const std::string& s) const { return '"' + s + '"'; }
-    std::string operator()(const std::vector<std::string>& list) const {
-      std::string all;
-      for (const std::string& s : list) all += (all.empty() ? "" : ", ") + (*this)(s);
-      return "[" + all + "]";
-    }
-    std::string operator()(const JavaClass* object) const { return object ? "an object" : "null"; }
-  };
-  return std::visit(Shown(), value);
-}
+namespace {
+struct Shown {
+  std::string operator()(std::nullptr_t) const { return "null"; }
+  std::string operator()(bool b) const { return b ? "true" : "false"; }
+  std::string operator()(int i) const { return std::to_string(i); }
+  std::string operator()(int64_t i) const { return fmt::format("{}L", i); }
+  std::string operator()(float f) const { return fmt::format("{:#}f", f); }
+  std::string operator()(double d) const { return fmt::format("{:#}", d); }
+  std::string operator()(const std::string& s) const { return '"' + s + '"'; }
+  template <class T>
+  std::string operator()(const std::vector<T>& list) const {
+    std::string all;
+    for (const T& item : list) all += (all.empty() ? "" : ", ") + (*this)(item);
+    return "[" + all + "]";
+  }
+  std::string operator()(const JavaClass* object) const { return object ? "an object" : "null"; }
+};
+}  // namespace
+
+std::string ToText(const JavaValue& value) { return std::visit(Shown(), value); }
 
 }  // namespace phone

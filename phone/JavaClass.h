@@ -14,8 +14,10 @@ class JavaClass;
 
 // What calls hand over and get back. An object is known by the class whose methods it has; nullptr
 // is also a text that is not there.
-using JavaValue = std::variant<std::nullptr_t, bool, int, int64_t, float, double, std::string,
-                               std::vector<std::string>, const JavaClass*>;
+using JavaValue =
+    std::variant<std::nullptr_t, bool, int, int64_t, float, double, std::string, std::vector<bool>,
+                 std::vector<int>, std::vector<int64_t>, std::vector<float>, std::vector<double>,
+                 std::vector<std::string>, const JavaClass*>;
 
 // A class of the phone, of which the game knows only the name:
 //   if (const JavaClass* utils = JavaClass::Find("com.kalto.bridge.api.KaltoGameUtils"))

@@ -67,8 +67,13 @@ void RunFrame() {
   engine::World::AddPhase(engine::World::kInput, "phone", RunFrame);
   engine::App::AtStart(engine::App::kBeforeFirstScene, [] { Phone::profile(); });
   return engine::DataCheck::AddCheck("phone profiles", [] {
-    for (const std::string& path : Assets::List("phone/profiles", ".json"))
-      Phone::ReadProfile(path.substr(std::string_view(kProfiles).size()));
+    for (const std::string& path : Assets::List("phone/profiles", ".json")) {
+      Profile p = Phone::ReadProfile(path.substr(std::string_view(kProfiles).size()));
+      for (auto& [id, product] : p.products)
+        engine::DataCheck::CheckFields(
+            [&](engine::FieldVisitor& visit) { VisitRecord(product, visit); },
+            engine::ReadContext(nullptr, nullptr, path, "products." + id));
+    }
   });
 }();
 

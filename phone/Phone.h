@@ -12,12 +12,18 @@ namespace phone {
 NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoSubscription)
 
 struct Product {
-  std::string name, description;
-  double price = 0;  // in the profile's currency
+  std::string nameKey, descKey;  // what the shop calls it, by its terms
+  double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
-  int days = 0;  // that a subscription lasts
+  double days = 0;  // that a subscription lasts
 };
-RECORD(Product, name, description, price, kind, days)
+RECORD(Product, nameKey, descKey, price, kind, days)
+
+// A message that the publisher shows to players, and where its button leads.
+struct Campaign {
+  std::string title, text, button, action;
+};
+RECORD(Campaign, title, text, button, action)
 
 struct Hardware {
   std::string manufacturer;  // "Google"
@@ -34,20 +40,24 @@ struct Profile {
   std::string language;     // of the phone; empty: that of this machine
   std::string country;
   std::string sim;                                       // the number of its card; empty: none
+  std::string simOperator;                               // whose card it is
   std::map<std::string, std::string> configParameters;   // that the services were built with
   std::string userId, nickName;                          // the player's account at the shop
   std::string currency, currencySign;                    // "USD", "$"
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
   std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
   std::map<std::string, Product> products;               // by the game's product id
+  std::map<std::string, Campaign> campaigns;             // by the event that brings them
+  std::map<std::string, engine::Json> liveOps;           // that run, by the question for them
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
   Hardware hardware;
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
-RECORD(Profile, base, channelCode, language, country, sim, configParameters, userId, nickName,
-       currency, currencySign, onlineParameters, remoteSettings, products, missingClasses, answers,
-       termsLink, policyLink, moreGamesLink, communityLink, hardware)
+RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
+       nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
+       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
+       hardware)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

@@ -29,7 +29,7 @@ enum Type {
 enum PayStatus { kCancelled = 0, kPaid = 1, kPayFailed = 2 };
 constexpr int kPayTypeChannel = 3;
 constexpr const char* kOrders = "orders.json";
-constexpr int64_t kDay = 24 * 60 * 60 * 1000;  // milliseconds
+constexpr double kDay = 24 * 60 * 60 * 1000;  // milliseconds
 
 int64_t Now() { return Clock::UtcMicros() / 1000; }
 std::string MarketId(const std::string& id) { return engine::Device::applicationId() + "." + id; }
@@ -40,8 +40,8 @@ std::string Price(const Product& product) {
 Json Describe(const std::string& id, const Product& product) {
   return {{"productId", id},
           {"marketId", MarketId(id)},
-          {"productName", product.name},
-          {"description", product.description},
+          {"productName", Localisation::Term(product.nameKey)},
+          {"description", Localisation::Term(product.descKey)},
           {"price", product.price},
           {"priceDisplay", Price(product)},
           {"currency", Phone::profile().currency},
@@ -75,10 +75,10 @@ void RequestProduct(const std::string& id, const std::string& object, const std:
 }
 
 // Gives its number; none when it cannot be kept, and then nothing may be paid.
-std::string KeepOrder(const std::string& id) {
+std::string KeepOrder(const std::string& id, bool renews) {
   Json orders = Phone::Read(kOrders);
   const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
-  orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}};
+  orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}, {"renews", renews}};
   return Phone::Write(kOrders, orders) ? number : "";
 }
 
@@ -95,6 +95,9 @@ Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const s
   return answer;
 }
 
+// The buttons of the shop's dialog. Whoever plays chooses what becomes of the payment.
+enum Choice { kBuy, kCancel, kFail, kLose, kDelay, kOnce };
+
 void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
   const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
@@ -103,16 +106,25 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
-  Dialogs::Show({product->name,
-                 product->description + "\n" + Price(*product),
-                 {Localisation::Term("PhoneBuy"), Localisation::Term("PhoneCancel")},
-                 [=](int button) {
-                   const bool buys = button == 0;
-                   const std::string order = buys ? KeepOrder(id) : "";
-                   const PayStatus status = !buys ? kCancelled : order.empty() ? kPayFailed : kPaid;
-                   Answers::Send("purchase", object, handler,
-                                 PaymentAnswer(status, id, payType, order), failed);
-                 }});
+  std::vector<std::string> choices;
+  for (const char* term :
+       {"PhoneBuy", "PhoneCancel", "PhonePayFails", "PhonePayLost", "PhonePayLate"})
+    choices.push_back(Localisation::Term(term));
+  const bool renews = product->kind == ProductKind::AutoSubscription;
+  if (renews) choices.push_back(Localisation::Term("PhonePayOnce"));
+  Dialogs::Show(
+      {Localisation::Term(product->nameKey),
+       Localisation::Term(product->descKey) + "\n" + Price(*product), choices, [=](int choice) {
+         const bool pays = choice != kCancel && choice != kFail;
+         const std::string order = pays ? KeepOrder(id, renews && choice != kOnce) : "";
+         const PayStatus status = choice == kCancel ? kCancelled
+                                  : order.empty()   ? kPayFailed
+                                                    : kPaid;
+         const Reply reply = choice == kLose    ? Reply::Never
+                             : choice == kDelay ? Reply::Later
+                                                : Answers::Of("purchase");
+         Answers::SendAs(reply, object, handler, PaymentAnswer(status, id, payType, order));
+       }});
 }
 
 // Orders that fit, as the game reads products.
@@ -141,34 +153,39 @@ void QueryLostOrders(const std::string& object, const std::string& handler) {
   SendList("queryMissOrder", kLostOrders, lost, object, handler);
 }
 
+// One for each product: a newer order takes the place of an older one.
 void QuerySubscriptions(const std::string& object, const std::string& handler) {
   const Json orders = Phone::Read(kOrders);
-  Json list = Json::array();
+  std::map<std::string, Json> running;
   for (const auto& [number, order] : orders.items()) {
     const std::string id = order.value("productId", "");
     const Product* product = Find(id);
     if (!product || product->days <= 0) continue;
-    const bool renews = product->kind == ProductKind::AutoSubscription;
-    const int64_t paid = order.value("paid", int64_t{0}), length = product->days * kDay;
-    const int64_t periods = renews ? (Now() - paid) / length + 1 : 1;
-    const int64_t end = paid + periods * length;
-    if (end <= Now()) continue;
-    list.push_back({{"uniformProductId", id},
-                    {"channelProductId", MarketId(id)},
-                    {"expiresTime", end},
-                    {"purchase_date_ms", paid},
-                    {"autoRenewing", renews}});
+    const bool renews = order.value("renews", false);
+    const int64_t paid = order.value("paid", int64_t{0}),
+                  length = static_cast<int64_t>(product->days * kDay),
+                  start = renews ? paid + (Now() - paid) / length * length : paid;
+    if (start + length <= Now()) continue;
+    running[id] = {{"uniformProductId", id},
+                   {"channelProductId", MarketId(id)},
+                   {"expiresTime", start + length},
+                   {"purchase_date_ms", start},
+                   {"autoRenewing", renews}};
   }
+  Json list = Json::array();
+  for (const auto& [id, subscription] : running) list.push_back(subscription);
   SendList("querySubscriptions", kSubscriptions, list, object, handler);
 }
 
 // These two name no receiver: the answer goes where all answers of the SDK go.
 auto Deliver(const char* method, Type type, bool delivered) {
   return [=](const std::vector<std::string>& numbers) {
-    Json orders = Phone::Read(kOrders);
-    for (const std::string& number : numbers)
-      if (orders.contains(number)) orders[number]["delivered"] = delivered;
-    Phone::Write(kOrders, orders);
+    if (Answers::WillSucceed(method, true)) {
+      Json orders = Phone::Read(kOrders);
+      for (const std::string& number : numbers)
+        if (orders.contains(number)) orders[number]["delivered"] = delivered;
+      Phone::Write(kOrders, orders);
+    }
     Answers::Send(method, "KaltoNxoSDK", "KaltoNxoSDKCallBackResult", Envelope(type, 1),
                   Envelope(type, 0, "the shop does not answer"), true);
   };

@@ -3,6 +3,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <spawn.h>
+#include <sys/utsname.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -11,6 +12,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <fstream>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <thread>
@@ -61,6 +63,18 @@ std::string Device::uniqueId() {
     SettingsStore::Save();
   }
   return id;
+}
+
+std::string Device::model() {
+  std::string name;
+  std::getline(std::ifstream("/sys/devices/virtual/dmi/id/product_name"), name);
+  return name;
+}
+
+std::string Device::operatingSystem() {
+  utsname system{};
+  if (uname(&system) != 0) return "Linux";
+  return fmt::format("{} {} {}", system.sysname, system.release, system.machine);
 }
 
 std::string Device::systemLanguage() {

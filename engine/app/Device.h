@@ -13,6 +13,8 @@ class Device {
   static Platform platform();  // Android unless a setting says otherwise
   static void SetPlatform(Platform p);
   static std::string uniqueId();  // made once, kept in the settings store
+  static std::string model();            // empty when nobody knows it
+  static std::string operatingSystem();  // with its version
   static std::string systemLanguage();
   static void SetSystemLanguage(const std::string& code);  // empty: that of the machine
   static std::string applicationId();

@@ -294,4 +294,10 @@ bool SettingsStore::Save() {
   return true;
 }
 
+bool SettingsStore::SaveForGood() {
+  if (!Save()) return false;
+  TheSyncer().Finish();
+  return true;
+}
+
 }  // namespace engine

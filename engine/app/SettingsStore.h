@@ -20,6 +20,9 @@ class SettingsStore {
   static void Delete(const std::string& key);
   static void DeleteAll();
   static bool Save();  // false, and an error in the log, when it cannot be written
+  // The same, and waits until the disk has it: for what was paid for. A lost battery takes the last
+  // moments of a Save.
+  static bool SaveForGood();
   // `tell` runs once, the first time that happens: the player should know, and make room.
   static void OnCannotSave(std::function<void()> tell);
 };

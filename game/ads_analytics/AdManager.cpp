@@ -1,81 +1,164 @@
 #include "game/ads_analytics/AdManager.h"
 
-#include "engine/core/Log.h"
+#include <utility>
+
+#include "engine/app/Device.h"
+#include "game/ads_analytics/NativeAdview.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/Auto.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/save/Cloud.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/daily_rewards/DailyGiftManager.h"
+#include "game/platform/KaltoNxoAds.h"
+#include "game/platform/KaltoSDKManager.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
 FIELDS(AdManager)
 HANDLERS(AdManager, ShowAd_DoublePassengers)
 
-void AdManager::ShowAdInterstitial(InterstitialTrigger) {
-  NotBuilt("AdManager::ShowAdInterstitial");
+void AdManager::OnCreate() {
+  adVideoOnlineData.Init();
+  videoRewardData.Init();
+  videoData.Init();
+  interstitialData.Init();
+  advertLogicData.Init();
+  onlineNativeAdData.Init();
 }
-void AdManager::ShowNativeAdvert(NativeAdTrigger) { NotBuilt("AdManager::ShowNativeAdvert"); }
-void AdManager::RemoveNativeAd() { NotBuilt("AdManager::RemoveNativeAd"); }
-void AdManager::RewardVideoCallback(AdEvent) { NotBuilt("AdManager::RewardVideoCallback"); }
-void AdManager::IniterstitialCallback(AdEvent) { NotBuilt("AdManager::IniterstitialCallback"); }
-void AdManager::NativeAdCallback(AdEvent) { NotBuilt("AdManager::NativeAdCallback"); }
-void AdManager::PlayStartEventTimer() { NotBuilt("AdManager::PlayStartEventTimer"); }
+void AdManager::OnStart() {
+  adVideoUICtr.Init();
+  DailyGiftManager::Initialization();
+}
 
+bool AdManager::IsReady() const {
+  return KaltoLocalization::IsChinaChannel() || (IsVideoAdReady() && KaltoSDKManager::HasNetwork());
+}
+bool AdManager::IsVideoAdReady() const { return KaltoNxoAds::VideoIsReady(); }
+bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
+
+// ---- the present run
+
+void AdManager::OnGameBegin() {
+  videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
+}
 void AdManager::SetEachRunMoney(int value) {
   eachRunMoney = value;
   if (value > 0) UIControllerManager::Instance()->UpdateCurrentGetCoinText(value);
 }
 
-bool AdManager::IsReady() const {
-  engine::NotBuilt("AdManager::IsReady");
-  return {};
+// ---- how much videos multiply
+
+bool AdManager::IsCanAddMultiple(AdvertLogicType type) const {
+  return videoRewardData.IsCanAddMultiples(type);
 }
-void AdManager::ShowAd_Revive() { engine::NotBuilt("AdManager::ShowAd_Revive"); }
-void AdManager::ShowAd_DoublePassengers() { NotBuilt("AdManager::ShowAd_DoublePassengers"); }
-bool AdManager::IsVideoFunctionEnable(AdvertLogicType) const {
-  NotBuilt("AdManager::IsVideoFunctionEnable");
-  return false;
+int AdManager::GetAddMultiples(AdvertLogicType type) const {
+  return videoRewardData.GetAddMultiples(type);
 }
-void AdManager::ClearNoPlayTime(AdvertLogicType) { NotBuilt("AdManager::ClearNoPlayTime"); }
-bool AdManager::DisplayDoubleCoinBar(const std::string&) {
-  engine::NotBuilt("AdManager::DisplayDoubleCoinBar");
-  return {};
+void AdManager::AddNoPlayTime(AdvertLogicType type) {
+  videoRewardData.AddNoPlayTime(type);
+  Cloud::Provider().Storage.Save();
 }
-void AdManager::DoubleCallBack(const std::string&) {
-  engine::NotBuilt("AdManager::DoubleCallBack");
+void AdManager::ClearNoPlayTime(AdvertLogicType type) {
+  videoRewardData.ClearNoPlayTime(type);
+  Cloud::Provider().Storage.Save();
 }
-bool AdManager::IsCanAddMultiple(AdvertLogicType) const {
-  engine::NotBuilt("AdManager::IsCanAddMultiple");
-  return {};
+std::string AdManager::GetColorText(AdvertLogicType type, int times) const {
+  return "<color=" + videoRewardData.GetTextColor(type) + ">" + std::to_string(times) + "</color>";
 }
-std::string AdManager::GetColorText(AdvertLogicType, int) const {
-  engine::NotBuilt("AdManager::GetColorText");
-  return {};
+bool AdManager::IsVideoFunctionEnable(AdvertLogicType type) const {
+  return adVideoOnlineData.IsEnable(type);
+}
+int AdManager::GetReduceBreedingTime() const { return adVideoOnlineData.GetReduceBreedingTime(); }
+
+// ---- the bar for videos after a run, and the button of a cruise
+
+bool AdManager::DisplayDoubleCoinBar(const std::string& text) {
+  return adVideoUICtr.DisplayDoubleCoinBar(text);
+}
+bool AdManager::DisplayDoublePresentBar(const std::string& msg, SpriteRef buttonIcon,
+                                        SpriteRef presentIcon,
+                                        std::function<void(UIMissionViewOfferPage*)> action) {
+  return adVideoUICtr.DisplayDoublePresentBar(msg, std::move(buttonIcon), std::move(presentIcon),
+                                              std::move(action));
+}
+void AdManager::InitDoubleCoinBar() { adVideoUICtr.InitDoubleCoinBar(); }
+void AdManager::DoubleCallBack(const std::string& text) { adVideoUICtr.DoubleCallBack(text); }
+void AdManager::UpdateBusinessText(const std::string& text) {
+  adVideoUICtr.UpdateBusinessText(text);
 }
 
-void AdManager::InitInterstitial(bool) { NotBuilt("AdManager::InitInterstitial"); }
-void AdManager::SetTutorialCompleteTime() { NotBuilt("AdManager::SetTutorialCompleteTime"); }
+// ---- full-screen advertisements
 
-int AdManager::GetReduceBreedingTime() const {
-  NotBuilt("AdManager::GetReduceBreedingTime");
-  return 7200;
-}
-void AdManager::ShowAd_CutdownBreedingTime(int) {
-  NotBuilt("AdManager::ShowAd_CutdownBreedingTime");
-}
-void AdManager::ShowAd_CutdownEndGameBreedTime(int) {
-  NotBuilt("AdManager::ShowAd_CutdownEndGameBreedTime");
-}
-void AdManager::UpdateBusinessText(const std::string&) {
-  engine::NotBuilt("AdManager::UpdateBusinessText");
-}
+static bool HasZoo() { return ZooManager::Instance()->AnimalCountTotal() >= 2; }
 
-void AdManager::ShowAd_NewMission() { engine::NotBuilt("AdManager::ShowAd_NewMission"); }
-void AdManager::ShowAd_ReplaceMission(int) { engine::NotBuilt("AdManager::ShowAd_ReplaceMission"); }
-void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage*) {
-  engine::NotBuilt("AdManager::ShowAd_EndRunDoubleCoins");
+void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
+  if (!interstitialData.enable || !HasZoo()) return;
+  if (trigger == InterstitialTrigger::EndGame) ++interstitialData.currentGameCount;
+  if (advertLogicData.IsEnableType(AdvertLogicType::video_inter_interval) &&
+      !advertLogicData.CheckVideoInterInterval())
+    return;
+  const bool isMoment = interstitialData.IsTriggerInterstital(trigger);
+  if (trigger == InterstitialTrigger::GameToZoo || trigger == InterstitialTrigger::GameRetry)
+    OnGameBegin();
+  if (!isMoment) return;
+  if (Device::platform() != Platform::Other && !KaltoNxoAds::InterstitialIsReady()) return;
+  if (!interstitialData.InterstitialIsAvailable()) return;
+
+  isDisplayInterstitial = true;
+  OnlineInterstitialData::StartIntervalTime();
+  Report("pauseAdvertRequested");
+  KaltoNxoAds::ShowInterstitial();
+  AudioGlobal::StartAdvert();
 }
-void AdManager::InitDoubleCoinBar() { engine::NotBuilt("AdManager::InitDoubleCoinBar"); }
-void AdManager::AddNoPlayTime(AdvertLogicType) { engine::NotBuilt("AdManager::AddNoPlayTime"); }
-void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData>) {
-  NotBuilt("AdManager::ShowAd_LassoGetTryTimes");
+void AdManager::IniterstitialCallback(AdEvent adEvent) {
+  adInterstitialDelegateCtr.IniterstitialCallback(adEvent);
+}
+void AdManager::InitInterstitial(bool tutorialComplete) {
+  interstitialData.InitInterstitial(tutorialComplete);
+}
+void AdManager::SetIniterstitialPayment() { interstitialData.SetIniterstitialPayment(); }
+void AdManager::PlayStartEventTimer() { interstitialData.PlayStartEventTimer(); }
+void AdManager::SetTutorialCompleteTime() { OnlineInterstitialData::SetTutorialCompleteTime(); }
+
+// ---- advertisements in panels
+
+void AdManager::ShowNativeAdvert(NativeAdTrigger adTrigger) {
+  if (onlineNativeAdData.enable() && HasZoo() && onlineNativeAdData.IsTriggerNativeAd(adTrigger) &&
+      onlineNativeAdData.NativeAdIsAvailable() && IsNativeAdReady())
+    ShowNativeAdvert(nativeAdController.ViewFor(adTrigger));
+}
+void AdManager::ShowNativeAdvert(NativeAdview* nativeAdview) {
+  if (!nativeAdview) return;
+  isDisplayNativeAd = false;
+  nativeAdview->ShowAdView();
+  nativeCallBack = [view = Ref<NativeAdview>(nativeAdview)](bool wasShown) {
+    if (view) view->NativeAdCallBack(wasShown);
+  };
+  StartRoutine(RequestNativeAd(nativeAdview));
+}
+Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
+  co_await Auto::WaitUnscaledTime(0.3f);  // until its panel stands still
+  if (!view || !view->object()->activeInHierarchy()) co_return;  // the player has gone on
+  const Rect frame = view->GetFrameRect();
+  view->UpdateDebugRectInfo(frame);
+  OnlineNativeAdData::StartkNativeAdIntervalTime();
+  KaltoNxoAds::ShowNativeAd(frame.x, frame.y, frame.width, frame.height);
+}
+void AdManager::RemoveNativeAd() { KaltoNxoAds::RemoveNativeAd(); }
+
+void AdManager::NativeAdCallback(AdEvent adEvent) {
+  if (adEvent == AdEvent::AdEventClose) {
+    const bool wasShown = std::exchange(isDisplayNativeAd, false);
+    if (const auto tell = std::exchange(nativeCallBack, nullptr)) tell(wasShown);
+  } else if (adEvent == AdEvent::AdEventShowSuccess) {
+    isDisplayNativeAd = true;
+    Report("nativeAdvertResult", "display");
+  } else if (adEvent == AdEvent::AdEventShowFail) {
+    Report("nativeAdvertResult", "failed");
+  }
 }
 
 }  // namespace game

@@ -1,66 +1,118 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
-#include "engine/core/Names.h"
+#include "game/ads_analytics/AdInterstitialDelegateController.h"
+#include "game/ads_analytics/AdVideoDelegateController.h"
+#include "game/ads_analytics/AdVideoOnlineData.h"
+#include "game/ads_analytics/AdVideoUIController.h"
 #include "game/ads_analytics/AdvertLogicType.h"
+#include "game/ads_analytics/NativeAdController.h"
 #include "game/ads_analytics/OnlineAdvertLogicData.h"
+#include "game/ads_analytics/OnlineInterstitialData.h"
+#include "game/ads_analytics/OnlineNativeAdData.h"
 #include "game/ads_analytics/OnlineVideoData.h"
+#include "game/ads_analytics/OnlineVideoRewardData.h"
 #include "game/core/Singleton.h"
-#include "game/platform/KaltoNxoConstants.h"
 
 namespace game {
 
-class UIMissionViewOfferPage;
+class ChristmasMissionItemUI;
 class LassoData;
 
-// When an advertisement may fill the screen, and when one may lie in a panel.
-NAMED_ENUM(InterstitialTrigger, None, AirshipUnlocked, EndGame, GameToZoo, GameRetry)
-NAMED_ENUM(NativeAdTrigger, MissionUI, GamePause, GameRetry, GameEnd)
-
-// Every advertisement that the game shows.
+// Every advertisement that the game shows. A place that offers something for a video asks IsReady,
+// and calls its ShowAd_ when the player wants it; what was promised is paid when the video has been
+// watched to its end. Full-screen ones come by themselves, by the rules of OnlineInterstitialData.
+//
+// Files: AdManagerVideos.cpp has the places, AdVideoDelegateController.cpp what follows their
+// videos.
 class AdManager : public Singleton<AdManager> {
   COMPONENT(AdManager, Singleton<AdManager>)
  public:
-  void InitInterstitial(bool tutorialComplete);
-  void SetTutorialCompleteTime();  // the first interstitials keep their distance from it
-  bool IsReady() const;            // a rewarded video can be shown
-  void ShowAd_Revive();
-  void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> lasso);
+  bool IsReady() const;         // a video can be offered now
+  bool IsVideoAdReady() const;  // without a look at the network and the edition
+  bool IsNativeAdReady() const;
+
+  // ---- videos that pay. A page is the row of the results that asked; null: the bar for videos.
+  void ShowAd_DoublePassengers();
+  void ShowAd_RefreshMission();
   void ShowAd_NewMission();
-  void ShowAd_ReplaceMission(int slotIdx);
-  void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* page);
-  void InitDoubleCoinBar();        // a run has ended
-  void ShowAd_DoublePassengers();  // pays by CruiseSequence_DoublePassengers
-  bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
-  // Offers shown since more than the usual multiple was given. Both save.
-  void ClearNoPlayTime(AdvertLogicType type);
-  void AddNoPlayTime(AdvertLogicType type);
-  void UpdateBusinessText(const std::string& text);  // on the video button of a cruise
-  // ---- babies come sooner for a video
-  int GetReduceBreedingTime() const;  // seconds that one takes off
+  void ShowAd_ReplaceMission(int slot);
+  void ShowAd_Revive();  // already given; the run ends after it
+  void ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage);
+  void ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage);
+  void ShowAd_EndRunDoubleBossPresents(UIMissionViewOfferPage* offerPage);
+  void ShowAd_LuckyDraw(LuckyDrawAdType luckyDrawAdType);
+  void ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI);
   void ShowAd_CutdownBreedingTime(int breedingIndex);
   void ShowAd_CutdownEndGameBreedTime(int breedingIndex);  // or the baby is born at once
-
-  bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
-  void DoubleCallBack(const std::string& text);
-  bool IsCanAddMultiple(AdvertLogicType type) const;
-  std::string GetColorText(AdvertLogicType type, int times) const;
-  OnlineAdvertLogicData advertLogicData;
-  bool isDisplayInterstitial = false;
-  OnlineVideoData videoData;
-  void ShowAdInterstitial(InterstitialTrigger trigger);
-  void ShowNativeAdvert(NativeAdTrigger trigger);
-  void RemoveNativeAd();
-  void PlayStartEventTimer();                        // from now on interstitials may come
-  int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
-  void SetEachRunMoney(int value);
-  // ---- what has become of an advertisement
+  void ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> data);
+  // For features that pay by themselves. A video that is left early calls neither.
+  void ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall);
+  void ShowVedioAd(AdEventDelegate call);
+  void ShowAdVideo(AdEventDelegate adEventCallback, AdFinishedDelegate adFinishedCallback);
   void RewardVideoCallback(AdEvent adEvent);
+
+  // ---- how much they multiply
+  bool IsCanAddMultiple(AdvertLogicType type) const;  // the next offer is a better one
+  int GetAddMultiples(AdvertLogicType type) const;
+  // Offers that the player has left alone since the last better one. Both save.
+  void AddNoPlayTime(AdvertLogicType type);
+  void ClearNoPlayTime(AdvertLogicType type);
+  std::string GetColorText(AdvertLogicType type, int times) const;
+  bool IsVideoFunctionEnable(AdvertLogicType type) const;  // the publisher offers it
+  int GetReduceBreedingTime() const;                       // seconds that a video takes off
+
+  // ---- the bar for videos after a run, and the button of a cruise
+  bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
+  bool DisplayDoublePresentBar(const std::string& msg, SpriteRef buttonIcon, SpriteRef presentIcon,
+                               std::function<void(UIMissionViewOfferPage*)> action);
+  void InitDoubleCoinBar();                    // a run has ended
+  void DoubleCallBack(const std::string& text);  // paid
+  void UpdateBusinessText(const std::string& text);
+
+  // ---- full-screen advertisements
+  void ShowAdInterstitial(InterstitialTrigger trigger);
   void IniterstitialCallback(AdEvent adEvent);
+  void InitInterstitial(bool tutorialComplete);
+  void SetIniterstitialPayment();  // the player has paid for something
+  void PlayStartEventTimer();      // a run begins from the zoo
+  void SetTutorialCompleteTime();
+
+  // ---- advertisements in panels
+  void ShowNativeAdvert(NativeAdTrigger adTrigger);
+  void ShowNativeAdvert(NativeAdview* nativeAdview);  // whatever the rules say
+  void RemoveNativeAd();
   void NativeAdCallback(AdEvent adEvent);
 
+  void OnGameBegin();  // what the run before has left is forgotten
+  int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
+  void SetEachRunMoney(int value);
+
+  // The publisher's rules, as they stood when the game began.
+  OnlineVideoData videoData;
+  OnlineInterstitialData interstitialData;
+  OnlineAdvertLogicData advertLogicData;
+  OnlineNativeAdData onlineNativeAdData;
+  OnlineVideoRewardData videoRewardData;
+  AdVideoOnlineData adVideoOnlineData;
+
+  NativeAdController nativeAdController;
+  AdVideoDelegateController adVideoDelegateCtr;
+  AdVideoUIController adVideoUICtr;
+  AdInterstitialDelegateController adInterstitialDelegateCtr;
+  bool isDisplayInterstitial = false;  // from its request until it is gone
+  bool isDisplayNativeAd = false;
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+
  private:
+  Routine RequestNativeAd(Ref<NativeAdview> view);
+
+  std::function<void(bool wasShown)> nativeCallBack;
   int eachRunMoney = 0;
 };
 

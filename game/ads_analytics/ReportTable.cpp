@@ -1,23 +1,32 @@
 #include "game/ads_analytics/ReportTable.h"
 
 #include "game/ads_analytics/AdvertingAnalyticConstants.h"
+#include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
+#include "game/ads_analytics/FavourAnalyticConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/ads_analytics/LiveOpsAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAdmixConstants.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
+#include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveBundleConstants.h"
+#include "game/ads_analytics/SwrveCustomPackageConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
+#include "game/ads_analytics/SwrveRechargeGiftConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
@@ -27,6 +36,7 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
 #include "game/missions/MissionAnalyticConstants.h"
+#include "game/offers/AiBundleConstants.h"
 #include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockMapConstants.h"
 #include "game/store/ShopEventConstants.h"
@@ -37,11 +47,14 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+  using Iap = SwrveIapConstants;
   using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
   using Videos = AdvertingAnalyticConstants;
   using Coins = VirtualCurrencyEventConstants;
+  using Ads = SwrveAdsConstants;
+  using Wheel = SwrveLuckyDrawConstants;
   using Elephant = SwrveAppsflyerConstants;
   using Habits = UserHabitsAnalyticConstants;
   using Map = UnlockMapConstants;
@@ -49,8 +62,14 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Home = HomeAnalyticConstants;
   using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
+  using LiveOps = LiveOpsAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
+  using Iap = SwrveIapConstants;
+  using Spenders = SwrveRechargeGiftConstants;
+  using OwnPack = SwrveCustomPackageConstants;
+  using Recommended = AiBundleConstants;
+  using CampaignSale = SwrveBundleConstants;
   using Videos = AdvertingAnalyticConstants;
   using ShopEvents = ShopEventConstants;
   static const std::map<std::string, std::vector<ReportTo>> table = {
@@ -58,9 +77,84 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
       {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
       {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      // ---- purchases
+      {"purchaseAsked",  // product
+       {Publisher("Shop_Buy_Request", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
+      {"animalPurchaseAsked",  // animal
+       {Publisher("Trader_Buy_Request", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
+      {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
+      {"purchasePaid",  // product, player's level
+       {Publisher("Shop_Buy_Success", "{0}"),
+        CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
+        Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
+        Attribution("{0}")}},
+      {"animalPurchasePaid",  // animal, player's level
+       {Publisher("Trader_Buy_Success", "default"),
+        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
+        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
+        Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
+      {"productLevel",  // product's name there, player's level
+       {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
+      {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
+      {"traderAnimalShown",  // animal
+       {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
+        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
+      {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
+      {"tourBought",  // coins, source
+       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
+                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
+                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
+      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
+      {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
+      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
+      {"purchasesRestored",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
+      // ---- subscriptions
+      {"subscriptionsOpened",
+       {CampaignsPlainly("IAP.Subscribe", {{"Second_Events", Detail::SUBSCRIBE_CLICK}}),
+        Publisher("IAP_Subscribe", SwrvePreloadValue::DEFAULT_LABEL, Detail::SUBSCRIBE_CLICK),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK)}},
+      {"subscriptionShown",  // the services' name for it, and for its page
+       {Campaigns(Iap::IAP_TABS, "display", "{0}"), Campaigns(Iap::IAP_SUBSCRIPTION, "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{1}")}},
+      {"subscriptionDetailsShown",  // product
+       {CampaignsPlainly("IAP.Subscribe", {{Detail::SUBSCRIBE_DISPLAY, "{0}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_DISPLAY, "{0}")}},
+      {"subscriptionFilm",  // product, the services' name for it, and for its film
+       {Publisher("IAP_Subscribe", "Open_Deeplink", "{0}"),
+        CampaignsPlainly("IAP.Subscribe", {{"Open_Deeplink", "{0}"}}),
+        Campaigns(Iap::IAP_PREVIEW, Iap::PREVIEW_IAP_NAME, "{1}"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, "{2}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{2}")}},
+      {"subscriptionDetails",  // the services' name for them
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}")}},
+      {"subscriptionSold",  // what has helped, the services' name for its animal
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}", "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}", "{1}")}},
+      {"subscriptionPeriod",  // product, number
+       {CampaignsPlainly("IAP.Subscribe", {{"{0}_count", "{1}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_KEY, "{1}")}},
+      {"knownSubscriptionPeriod",  // the services' name for it, number
+       {Campaigns(Iap::IAP_SUBSCRIPTION_PURCHASE_TIMES, "{0}", "{1}")}},
+      {"subscriptionOffered",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "display"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "display"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "display")}},
+      {"subscriptionWanted",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "click"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "click"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "click")}},
+      {"firstPayment",  // days played, player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
+
       {"lassoBought",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
-                              Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
       {"enclosureUpgraded",  // coins, kind
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -71,6 +165,13 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureBuild"},
                           {Detail::ANIMAL_ID, "{1}"}})}},
+      {"boughtOnFirstDays", {Attribution("AF_First_Buy_Iap_In_48Hour")}},
+      {"hasPaid",  // 1 or 0
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_PAY_OR_NOT, "{0}")}},
+      {"spentInAll",  // one of the labels that the total has reached
+       {Campaigns(SwrveIapConstants::IAP_PAY, SwrveIapConstants::PAY_VALUE, "{0}")}},
+      {"spentByDay",  // band of the total, days played
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, "{0}", "{1}")}},
       {"shopOpenedFromDeck",
        {Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_BUILDING),
         CampaignsPlainly(
@@ -78,9 +179,115 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
             {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_BUILDING}}),
         Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::SHOP_MODEL_REGULAR_SHIP)}},
+      {"shopOpenedFromHome",  // entrance, airship
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Main{1}"),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Main"}})}},
+      {"shopOpenedForSale",
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::SALES_BUTTON),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_OTHER_SALE),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
+                                                 ShopEvents::LABEL_CLICK_OTHER_SALE}})}},
+      {"shopOpenedForCoins",
+       {Posted(Key::CUSTOM_GAMEDIALOG_ANALYTIC, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
+        CampaignsPlainly("IAP.Buy.Shop_Click",
+                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
+        CampaignsPlainly("WillToPay.Lack_Of_Currency",
+                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
+                          {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
+      {"shopOpenedForEnergy",
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_ENERGY, "click"),
+        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::LACK_ENERGY_NOTIFICATION),
+        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Lack_Energy_Button_Click"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_ENERGY),
+        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
+                                                 ShopEvents::LABEL_CLICK_LACK_ENERGY}})}},
+      {"shopOpenedFromBuilding",  // entrance, airship
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
+        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Building{1}"),
+        CampaignsPlainly("IAP.Buy.Shop_Click",
+                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Building{1}"}})}},
+      {"shopEntered", {Attribution("AF_Click_Enter_Shop")}},
+      {"newcomersPackAsked",  // product
+       {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
+        Publisher("noviceBundle", "novice_buy_click", "{0}")}},
+      // ---- what is on for a time
+      {"offerLevel",  // player's level, product
+       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
+      {"mapSaleBegun",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},
+      {"mapSaleShown",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_SHOW, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_SHOW, "{0}")}},
+      {"mapSaleIconPressed",
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::BUTTON_CLICK),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::BUTTON_CLICK, "1")}},
+      {"mapSaleBought",  // area
+       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_BUY, "{0}"),
+        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_BUY, "{0}")}},
+      {"welcomeSaleBought", {Attribution("AF_Buy_Newer_Bundle")}},
+      {"spendersGiftIconPressed",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT,
+                              Spenders::PK_RECHARGE_HOME_CLICK)}},
+      {"spendersGiftShown",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_RECHARGE_DISPLAY)}},
+      {"spendersGiftToShop",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GO_STORE_CLICK)}},
+      {"spendersGiftTaken",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GET_REWARD)}},
+      {"ownPackIconPressed",
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_ICON_CLICK)}},
+      {"ownPackShown",
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_MAIN_DISPLAY)}},
+      {"ownPackBought",  // product
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_BUNDLE_BUY, "{0}")}},
+      {"ownPackChoiceBought",  // product, reward
+       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, "{0}", "{1}")}},
+      {"recommendedSalePressed",
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUTTON)}},
+      {"recommendedSaleShown",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_DISPLAY, "{0}")}},
+      {"recommended",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_PUSH, "{0}")}},
+      {"saleBought",  // product
+       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUY, "{0}")}},
+      {"recommendedOfferBought",  // product
+       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_SPECIAL_BUNDLE_BUY,
+                              "{0}")}},
+      {"campaignSalePressed",
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUTTON)}},
+      {"campaignSaleShown",  // product
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_DISPLAY, "{0}")}},
+      {"campaignSaleBought",  // product
+       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUY, "{0}")}},
+
+      {"energyPackBought",  // energy, coins, its size
+       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}"),
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{1}"},
+                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "Coin_Buy_Energy_{0}"}}),
+        CampaignsPlainly("VirtualCurrency.Buy_Energy",
+                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Coin_Buy_Energy_{0}"}}),
+        CampaignsPlainly("economy.purchase", {{"energy", "{2}"}})}},
       {"shopOpenedForSpaceAirship",
        {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::ROCKET_BUTTOM)}},
+      {"campaignOpenedShop",
+       {Posted(Key::CUSTOM_HOME_ANALYTIC, ShopEvents::EVENT_SHOP_CLICK,
+               ShopEvents::LABEL_CLICK_KT_DEEPLINK),
+        CampaignsPlainly(
+            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
+            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_KT_DEEPLINK}})}},
+      {"shopOpenedByCampaign",
+       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                  SwrveIapConstants::SWRVE_PUSH)}},
+      {"lookedAroundInZoo", {CampaignsPlainly("Swrve_Triger_Deeplink")}},
       {"noEnergyToPlay",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Home::LACK_ENERGY_BUTTON_SHOW),
         CampaignsPlainly("WillToPay.Lack_Of_Currency",
@@ -88,6 +295,51 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                           {Detail::LACK_OF_CURRENCY_RESUILT, SwrvePreloadValue::DISPLAY}}),
         Campaigns(SwrveEventConstants::NOTIFICATION, SwrveEventConstants::LACK_ENERGY,
                   SwrveEventConstants::DISPLAY)}},
+
+      // ---- the live operations
+      {"liveOpsPacksWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_DATA}})}},
+      {"liveOpsPacksCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsPacksFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsProductsWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA}})}},
+      {"liveOpsProductsCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsProductsFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsVipPacksWanted",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_DATA, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_VIP_DATA}})}},
+      {"liveOpsVipPacksCame",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
+      {"liveOpsVipPacksFailed",
+       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
+                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
+      {"liveOpsProductClicked",  // product
+       {Publisher(LiveOps::LIVE_OPS_IAP_CLICK, "{0}"),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP,
+                         {{LiveOps::LIVE_OPS_IAP_CLICK, "{0}"}})}},
+      {"liveOpsProductBought",  // product
+       {Publisher(LiveOps::LIVE_OPS_IAP_BUY, "{0}"),
+        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP, {{LiveOps::LIVE_OPS_IAP_BUY, "{0}"}})}},
 
       // ---- the zoo
       {"zooCanOpen", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_SHOW)}},
@@ -103,6 +355,9 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
                          {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "openForBusiness"}})}},
+      {"incomeBetweenCruises",  // band of cruises, cruises so far, band of coins
+       {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC,
+               std::string(GameCoinRewardAnalyticConstants::INCOME_ALL) + "{0}", "{1}", "{2}")}},
       {"deckCoinPicked",  // band of coins
        {Posted(Key::CUSTOM_GET_GAMECOINS_ANALYTIC, GameCoinRewardAnalyticConstants::INCOME_PICK,
                "{0}"),
@@ -140,22 +395,43 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
 
       {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
+      {"vipOpened", {CampaignsAndPublisher("vip", "vip", "vip_button")}},
+      {"vipOpenedFromShop", {CampaignsAndPublisher("vip", "vip_click", "vip_shop")}},
+      {"vipToShop", {CampaignsAndPublisher("vip", "vip_shop", "1")}},
+      {"vipLevelShown", {Publisher("vip", "reward_preview", "{0}")}},
+      {"vipRewardTaken", {CampaignsAndPublisher("vip", "vip_reward", "{0}")}},
+      {"vipCoins", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_VIP_COIN, "{0}")}},
+      {"firstPurchaseFromVip", {CampaignsAndPublisher("vip", "vip_firstpurchase", "{0}")}},
+      {"vipLevelReached",  // before, now
+       {CampaignsPlainly("vip", {{"vipnumber_before", "{0}"}, {"vipnumber_after", "{1}"}}),
+        CampaignsAndPublisher("vip", "level_up", "{1}_{0}"),
+        Publisher("vip", "vipnumber_before", "{0}"), Publisher("vip", "vipnumber_after", "{1}")}},
+      {"vipLevelFirstReached", {Attribution("{0}")}},
       {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
 
       {"lassoLesson",  // step
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
-      {"lassoTakenAlong", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
-      {"lassoOwned", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
-      {"lassoWanted", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
-      {"lassoVideo", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
-      {"lassoTriesBought", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
-      {"lassoVideoOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_DISPLAY)}},
-      {"lassoVideoClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO, Lasso::PV_CLICK)}},
-      {"lassoVisitOffered", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
-      {"lassoVisitClicked", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
-      {"lassosOpened",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO,
-                              Lasso::PK_LASSO_CLICK)}},
+      {"lassoTakenAlong",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_GAME_COUNT, "{0}")}},
+      {"lassoOwned",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_FOREVER, "{0}")}},
+      {"lassoWanted",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_GET_LASSO_CLICK, "{0}")}},
+      {"lassoVideo",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_VIDEO_CLICK, "{0}")}},
+      {"lassoTriesBought",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_PLAY_COIN_CLICK, "{0}")}},
+      {"lassoVideoOffered",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_DISPLAY)}},
+      {"lassoVideoClicked",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_CLICK)}},
+      {"lassoVisitOffered",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_DISPLAY)}},
+      {"lassoVisitClicked",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_END_GO_DEMO, Lasso::PV_CLICK)}},
+      {"lassosOpened", {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_CLICK)}},
       {"hatsOpened",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_IN),
         Attribution(HatAnalyticConstants::APPFLYER_OPEN_HAT_UI),
@@ -163,6 +439,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"hatWorn",  // hat
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
+
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
+      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
+
+      // ---- badges
+      {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
+      {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
+      {"badgesSpent", {CampaignsAndPublisher("currency.use", "currency_use", "{0}")}},
+      {"badgeShop", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // what, how
 
       // ---- the airship's levels
       {"shipUpgradeLacksCoins",
@@ -173,6 +459,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_GUIDE_ANALYTIC, GuideAnalyticConstants::ZOO_UPDATE),
         CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::ZOO_UPDATE)}},
+      {"shipUpgradeLeftWaiting",  // the player upgraded a habitat instead
+       {Posted(Key::CUSTOM_FAVOUR_ANALYTIC, FavourAnalyticConstants::HABIT_DONT_UPGRADE)}},
       {"shipUpgradePaid",  // coins
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
@@ -181,6 +469,16 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
+      // ---- the node progression: how many nodes are open
+      {"nodeUnlocked",
+       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
+        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
+      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+      {"secondNodeInLesson",
+       {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
+        Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
+                  NewLesson::STEP_UPGRADE_SHIP_LEVEL_3)}},
       {"daysForShipLevel",  // level, days
        {Posted(Key::CUSTOM_SOCIAL_DETAILED_ANALYTIC, "Habit_Upgrade_Time", "{0}", "{1}")}},
       {"areaReached",  // the player's level, the area's place in the order
@@ -258,6 +556,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {CampaignsPlainly(std::string(GuideAnalyticConstants::GAME_GUIDE) + "." +
                          GuideAnalyticConstants::TAME_CATTLE_FAILED)}},
 
+      {"daysPlayed",
+       {Campaigns(SwrveProgressConstants::PROGRESS_DAYS_PLAYER, SwrveProgressConstants::DAYS,
+                  "{0}")}},
+
       // ---- the lessons
       {"guideStep", {Posted(Key::CUSTOM_GUIDE_ANALYTIC, "{0}")}},  // step
       {"guideStepTamed",
@@ -274,6 +576,53 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP, NewLesson::STEP_CONTINUE_GAME),
         Publisher(NewLesson::TUTORIAL_NORMAL_COMPLETION, NewLesson::STEP,
                   NewLesson::STEP_CONTINUE_GAME)}},
+      // ---- advertisements: VideoWords.h has the words of the videos' places
+      {"videoOfPlace",  // the publisher's word, the campaigns' two, what happened
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}"), CampaignsPlainly("{1}", {{"{2}", "{3}"}})}},
+      {"videoAtPlace",  // place, what happened
+       {Campaigns(Ads::ADS_VIDEO, "{0}", "{1}"), Publisher(Videos::ADS_VIDEO, "{0}", "{1}")}},
+      {"videoMissed", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}")}},
+      {"videoClickAttributed", {Attribution("{0}")}},
+      {"videoRequested",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::ADVERT_SHOW_VIDEO),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::CLICK)}},
+      {"videoFailed",
+       {Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "failed"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "failed"}})}},
+      {"videoWatched",
+       {CampaignsPlainly(Videos::SWRVE_EVENT_VEDIO, {{"From_All", "finish"}}),
+        Publisher(Videos::EVENT_REWARDVIDEO_PLAY_RESULT, "From_All", "finish"),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::SUCCESS)}},
+      {"advertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT)}},  // so far
+      {"manyAdvertsSeen", {Attribution(AfAnalyticConstants::VIEW_AD_COUNT_MORE)}},
+      {"advertSeen",  // by whom, which kind
+       {CampaignsAndPublisher("{0}", SwrveAllUserConstants::PK_ALL_AD, "{1}")}},
+      {"advertImpression", {Campaigns("{0}", "{1}")}},
+      {"bossPresentsDoubled", {Publisher(Ads::DOUBLE_LANTERN, Ads::SUCCESS, "1")}},
+      {"wheelTurnedForVideo",  // the first time or again
+       {CampaignsAndPublisher(Wheel::BUFF, "{0}", Wheel::SUCCESS)}},
+      {"wheelVideoWatched", {Campaigns(Ads::ADS_VIDEO, Ads::GACHA, Ads::SUCCESS)}},
+      {"wheelTurned",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::LUCKYDRAW_GETBUFF_SUCCESS),
+        CampaignsPlainly(Videos::SWRVE_EVENT_LUCKYDRAW_GETBUFF,
+                         {{Detail::LUCKY_DRAW_GET_BUFF, Ads::SUCCESS}})}},
+      {"seasonVideoWatched",  // event, what it calls the video, mission
+       {CampaignsAndPublisher("{0}", "{1}", "{2}")}},
+      {"lassoVideoWatched",
+       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_END_GAME_VIDEO,
+                              Lasso::PV_SUCCESS)}},
+      {"pauseAdvertRequested",
+       {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::REQUEST)}},
+      {"pauseAdvertClosed", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::CLOSE)}},
+      {"pauseAdvertResult",
+       {Publisher(Videos::EVENT_INTERSTITAL_SHOW_RESULT, "From_All", "{0}"),
+        CampaignsPlainly(Videos::SWRVE_EVENT_INTERSTITIAL, {{"From_All", "{0}"}})}},
+      {"pauseAdvertSeen", {Campaigns(Ads::ADS_INTERSTITIAL, Ads::INTERS_STATUS, Ads::DISPLAY)}},
+      {"nativeAdvertResult", {Publisher(Videos::EVENT_NATIVEAD_SHOW_RESULT, "From_All", "{0}")}},
+      {"zooAdvertLoaded",
+       {CampaignsAndPublisher(SwrveAdmixConstants::EVENT_ADMIX, SwrveAdmixConstants::PK_ADMIX)}},
+      {"videoForCoinsOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
+
       // ---- missions
       {"missionFound",  // area, mission
        {CampaignsPlainly(Missions::SWRVE_MISSION_REFRESH,
@@ -332,6 +681,50 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::RENAME_BUTTON_CLICK)}},
       {"photoFromPause",
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::TAKE_PICTURE_CLICK)}},
+
+      // ---- seasonal events; {0} is the event's type, or the word for its season
+      {"eventEntered", {Campaigns("event", "enter")}},
+      {"eventMenuShown",  // event, where from
+       {Publisher("SpecialEvent_ShowMenuUI", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_ShowMenuUI",
+                         {{"Enter", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventPurchase",  // event, what
+       {Publisher("SpecialEvent_Purchase", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_Purchase",
+                         {{"Purchase", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventTokensMissing",
+       {Publisher("SpecialEvent_TokenNotEnough", "{0}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokenNotEnough", {{"Event_Type", "{0}"}})}},
+      {"eventTokensCollected",  // event, band of tokens
+       {Publisher("SpecialEvent_TokensCollect", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokensCollect",
+                         {{"Collect", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventRewardEarned", {Campaigns("event", "earn_reward", "{0}")}},
+      {"seasonButtonPressed", {CampaignsAndPublisher("{0}", "{0}_button")}},
+      {"seasonPageShown", {CampaignsAndPublisher("{0}", "{0}_page", "{1}")}},
+      {"anniversaryPageShown",
+       {CampaignsAndPublisher("anniversary", "anniversary_display", "{0}")}},
+      {"seasonExchange", {CampaignsAndPublisher("{0}", "{0}_exchange", "{1}")}},
+      {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
+      {"seasonMissionVideo",  // season, display or click, mission
+       {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
+      {"videoOffered", {Campaigns("advertising.video", "all_ad", "display")}},
+      {"anniversaryGiftBought",
+       {CampaignsAndPublisher("anniversary", "anniversaryl_bundle", "{0}")}},
+      {"springFestivalTokens",
+       {CampaignsAndPublisher("springfestival", "springfestival_prop", "{0}")}},
+      {"newYearAnimalCame", {Posted(Key::CUSTOM_CNY_ANALYTIC, "{0}", "Show", "1")}},
+      {"newYearVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Click")}},
+      {"newYearVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Success")}},
+      {"winterRunStarted", {Campaigns("event", "run")}},
+      {"christmasRun", {CampaignsAndPublisher("christmas", "christmas_run")}},
+      {"christmasTokens", {CampaignsAndPublisher("christmas", "christmas_prop", "{0}")}},
+      {"winterVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Click")}},
+      {"winterVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Success")}},
 
       // ---- settings
       {"jumpsByFlick", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Habits::CHANGE_TO_FLINCK)}},

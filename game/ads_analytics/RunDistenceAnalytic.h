@@ -4,14 +4,17 @@
 
 namespace game {
 
-// Reports how far runs get.
+// Reports how far runs get: the first three by themselves, then by the world and in finer bands.
 class RunDistenceAnalytic : public Singleton<RunDistenceAnalytic> {
   COMPONENT(RunDistenceAnalytic, Singleton<RunDistenceAnalytic>)
  public:
-  // Runs so far; below 0 until the tutorial is done.
-  CloudInt iAttemptTime{"iAttemptTime", -1, PersistenceType::Latest};
+  // Runs reported, 3 at most; below 0 until the tutorial is done.
+  CloudInt iAttemptTime{"iAttemptTime", -1, PersistenceType::Highest};
   void submitDistence(int distence);  // metres
   void resetAttemptTime();            // the tutorial is done: runs count
+
+ private:
+  void SubmitFirst(int metres);
 };
 
 }  // namespace game

@@ -1,29 +1,20 @@
 #pragma once
 #include <string>
 
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
 
-// Reports coins, missions and purchases to the publisher.
+// Reports coins, missions and purchases to the publisher, each in the way made for it.
 class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   COMPONENT(SpecialAnalyticManager, Singleton<SpecialAnalyticManager>)
  public:
-  void MissionOnFailed();
+  // ---- coins
+  enum class UseType { UpdateAirship, UseCannon, UseRevive };
+  void OnUse(UseType type, int gameCoins);
   void OnUpgradeAnimal(GenusName genus, int gameCoins);
-  void OnUse(const std::string& type, int gameCoins);
-  // Why a run ended.
-  static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";
-  static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name
-
-  static constexpr const char* TutorialMissionID = "-1";
-
-  void MissionOnBegin();
-  void MissionOnBegin(const std::string& missionId);
-  void MissionOnCompleted(const std::string& missionId);
-  std::string failReason;  // of the last crash
-
   // Where coins come from.
   enum class RewardType {
     MapPick,
@@ -35,6 +26,21 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
     KTPlayReward
   };
   void OnReward(int gameCoins, RewardType source);
+
+  // ---- missions: those at hand begin with a run, and fail with it unless they are done
+  static constexpr const char* TutorialMissionID = "-1";
+  void MissionOnBegin();
+  void MissionOnBegin(const std::string& missionId);
+  void MissionOnCompleted(const std::string& missionId);
+  void MissionOnFailed();
+
+  // Why a run ended.
+  static constexpr const char* JUMPING_CRASH_HIT_GROUND = "JUMPING_CRASH_HIT_GROUND";
+  static constexpr const char* HIT_ANIMAL = "HIT_ANIMAL";
+  static constexpr const char* HIT_OBSTACLE = "HIT_OBSTACLE";  // ":" and the obstacle's name
+  static constexpr const char* EATEN_BY_ANIMAL = "EATEN_BY_ANIMAL";
+  static constexpr const char* FALL_OF_EDGE = "FALL_OF_EDGE";
+  std::string failReason;  // of the last crash
 };
 
 }  // namespace game

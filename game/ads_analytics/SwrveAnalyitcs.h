@@ -1,21 +1,50 @@
 #pragma once
+#include <deque>
 #include <map>
 #include <string>
 
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/core/Singleton.h"
+
 namespace game {
 
-// Events for campaigns: what players see and do in the store and elsewhere.
-struct SwrveAnalyitcs {
-  static void Init();
-  static void DelayTrigerDeeplink(const std::string& id);  // when the player can see it
-  static void CustomEvent(const std::string& eventId,
-                          const std::map<std::string, std::string>& payload);
-  static void UserUpdate(const std::map<std::string, std::string>& properties);  // of the player
+// Events for campaigns: what players see and do in the store and elsewhere. Features call the
+// static operations at any time.
+class SwrveAnalyitcs : public KaltoSingleton<SwrveAnalyitcs> {
+  COMPONENT(SwrveAnalyitcs, KaltoSingleton<SwrveAnalyitcs>)
+ public:
+  using Payload = std::map<std::string, std::string>;
+
+  static void Init();  // starts the service, once
+  static bool IsInit();
+
+  static void CustomEvent(const std::string& eventId, const Payload& payload = {});
   // With what is known of the player.
+  static void CustomEventNew(const std::string& eventId, Payload payload = {});
   static void CustomEventNew(const std::string& eventId, const std::string& payloadKey,
                              const std::string& payloadValue);
-  static void TrigerDeeplink(const std::string& id);  // may start a campaign
-  static void DelayExecuteTrigerDeeplink();           // the first that had to wait
+  static void UserUpdate(const Payload& properties);  // of the player
+  static SwrveCustomUserProperty& swrveCustomUserProperty();
+
+  // ---- moments at which a campaign may begin
+  static void TrigerDeeplink(const std::string& id);
+  static void DelayTrigerDeeplink(const std::string& id);  // when the player can see it
+  static void DelayExecuteTrigerDeeplink();  // the first that had to wait; the others are dropped
+
+  static std::string GetDeviceModel();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  static void AddUserInfo(Payload& payload);
+  const Payload& DeviceInfo();
+
+  bool isInit = false;
+  bool hasProperties = false;
+  SwrveCustomUserProperty properties;
+  std::deque<std::string> trigerQueue;
+  Payload deviceInfo;  // that part of the user's information which does not change
 };
 
 }  // namespace game

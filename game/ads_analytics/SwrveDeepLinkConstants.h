@@ -9,6 +9,8 @@ struct SwrveDeepLinkConstants {
       "Deeplink.UpgradeEnclosureCoin";
   static constexpr const char* TRIGER_DEEPLINK_UPGRADE_SHIP_COIN = "Deeplink.UpgradeShipCoin";
   static constexpr const char* TRIGER_DEEPLINK_MISSION_MULE = "Deeplink.MissionMule";
+  static constexpr const char* TRIGER_DEEPLINK_VIP_COIN = "Deeplink.Vip";
+  static constexpr const char* TRIGER_DEEPLINK_BACK_MAIN_MENU = "Deeplink.BackMainMenu";
 };
 
 }  // namespace game

@@ -115,8 +115,9 @@ void PayCruise(int passengers, int families, int times) {
 }
 
 void ShowNextMissions() {
+  if (npsManager::IsActive()) return;
   auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!npsManager::IsActive() && progress && progress->GetNextUpgrade())
+  if (progress && progress->GetNextUpgrade())
     UIController::Instance()->ShowZooMissions();
 }
 
@@ -351,8 +352,6 @@ Routine ZooAirshipBase::ShipLeave(int passengerCount, int tourType) {
 // ---- a tour that was bought: the store has paid its coins
 
 Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool saleCruise) {
-  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!progress) co_return;
   const auto ui = UIController::Instance();
   currentState = ZooAirshipState::CRUISE;
   cruiseFinishSequence = false;

@@ -44,7 +44,6 @@ void ZooAirshipManager::SetCruiseTotalCoinValueText(const std::string& text, boo
   SetTextValue(cruiseTotalCoinValueText, text, animate, false);
 }
 
-// A read-out that only some players have.
 void ZooAirshipManager::SetOptional(const Ref<Text>& target, const Ref<SceneObject>& icon,
                                     bool isShown, const std::string& text, bool animate) {
   if (!target || !icon) return;

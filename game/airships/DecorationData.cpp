@@ -72,6 +72,11 @@ SpriteRef DecorationData::GetIconSprite(int level, DecorationSelectType seen) co
   if (SpriteRecipe::Load(imagePath)) return Sprite::Load(imagePath);
   return Sprite::Load(imagePath + std::string(ToString(seen)));
 }
+SpriteRef DecorationData::GetShipLocationSprite() const {
+  return IsShip() ? Sprite::Load("Kalto/Textures/Decoration/Ship/Location/Location_" +
+                                 decorationWholeData->id)
+                  : nullptr;
+}
 std::string DecorationData::GetNomePath() const {
   if (isAllArea) return homePath + decorationConfigId;
   return IsEnclosure() && !homePath.empty()

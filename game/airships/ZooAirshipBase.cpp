@@ -172,8 +172,8 @@ void ZooAirshipBase::RefreshShipAnimations() { PostConstruct_ShipAnimations(); }
 void ZooAirshipBase::PostConstruct_ShipAnimations() {
   int level = 0;
   if (npsManager::IsActive()) {
-    const Area last = npsManager::Instance()->LastArea();
-    if (last != Area::None) level = static_cast<int>(last) * 5 - 1;
+    const npsNode* last = npsManager::Instance()->lastNode;
+    if (last) level = static_cast<int>(last->area) * 5 - 1;
   } else if (auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
     level = std::max(progress->GetAirshipUpgradeLevel(), 0);
   }

@@ -81,6 +81,9 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   int GetCruiseTicketValue() const { return cruiseTicketValue; }
   void ShowFinaliseTicketValue();
   void SetTextValue(const Ref<Text>& target, const std::string& text, bool animate, bool flash);
+  // One that only some players see. Nothing happens without its text or icon.
+  void SetOptional(const Ref<Text>& target, const Ref<SceneObject>& icon, bool isShown,
+                   const std::string& text, bool animate);
   void SetCruiseTicketText(const std::string& text, bool animate);
   void SetCruisePassengerText(const std::string& text, bool animate);
   void SetCruiseTotalCoinValueText(const std::string& text, bool animate);
@@ -98,8 +101,6 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   void OnStart() override;
 
  private:
-  void SetOptional(const Ref<Text>& target, const Ref<SceneObject>& icon, bool isShown,
-                   const std::string& text, bool animate);
   Routine StartNextCruiseCoroutine();
   void LoadAirshipCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason);
 

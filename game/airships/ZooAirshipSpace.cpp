@@ -9,6 +9,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
@@ -59,7 +60,7 @@ void ZooAirshipSpace::TrackInitialMissions() {
     missions->TrackRefreshMissions();
 }
 int ZooAirshipSpace::ShipVisualLevel(int shipLevel) {
-  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* progress = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(airshipType);
   const int most = progress ? progress->GetAirshipMaxUpgradeLevel() : 0;
   return most ? shipLevel * shipVisualLevelMaximum / most : 0;
 }
@@ -96,6 +97,7 @@ Routine ZooAirshipSpace::RevealEnergy() {
 // ---- upgrades, which come with missions
 
 static Ref<ZooAirshipUpgradeControllerSpace> SpaceUpgrades() {
+  if (npsManager::IsActive()) return {};
   return ZooAirshipUpgradeManager::Instance()
       ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>();
 }

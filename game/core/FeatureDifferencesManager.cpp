@@ -25,7 +25,7 @@ bool Has(const std::vector<T>& list, const T& what) {
 
 }  // namespace
 
-void FeatureDifferencesManager::OnStart() { IsChina = KaltoLocalization::IsChinaChannel(); }
+void FeatureDifferencesManager::OnCreate() { IsChina = KaltoLocalization::IsChinaChannel(); }
 
 bool FeatureDifferencesManager::IsIgnoreHat(HatCategory category) const {
   return IsChina && Has(categoryIgnore, category);

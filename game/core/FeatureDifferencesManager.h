@@ -39,7 +39,7 @@ class FeatureDifferencesManager : public Singleton<FeatureDifferencesManager> {
                                  bool tutorialComplete) const;
 
  protected:
-  void OnStart() override;
+  void OnCreate() override;
 
  private:
   std::vector<HatCategory> categoryIgnore;  // hidden in the Chinese editions

@@ -14,7 +14,7 @@
 
 namespace game {
 
-// What a message carries: nothing, or a KaltoAny.
+// What a message carries: nothing, a KaltoAny, or a record of its own that derives from this.
 struct EventData {
   virtual ~EventData() = default;
 };
@@ -68,8 +68,9 @@ class KaltoEventManager {
 
   void PostNotify(const std::string& name) { Post(name, nullptr); }
   template <class T>
-  void PostNotify(const std::string& name, KaltoAny<T> data) {
-    Post(name, std::make_shared<KaltoAny<T>>(std::move(data)));
+  void PostNotify(const std::string& name, T data) {
+    static_assert(std::is_base_of_v<EventData, T>);
+    Post(name, std::make_shared<T>(std::move(data)));
   }
 
  private:

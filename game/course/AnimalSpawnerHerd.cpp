@@ -94,7 +94,10 @@ bool AnimalSpawner::SpawnFirstAnimal(Vec3 position) {
   if (!firstAnimal) return false;
   firstAnimal = false;
   const auto zoo = ZooManager::Instance();
-  if (zoo->GetGenusAnimalCount(GenusName::elephant, false, true) <= 0) {
+  // Nodes bring elephants later: one that comes before has no home on the ship.
+  const bool mayCome =
+      !npsManager::IsActive() || npsManager::Instance()->IsAnimalUnlocked(GenusName::elephant);
+  if (mayCome && zoo->GetGenusAnimalCount(GenusName::elephant, false, true) <= 0) {
     SpawnAnimal(GenusName::elephant, position, -1, false, 0, false);
     return true;
   }

@@ -238,7 +238,7 @@ Area LevelSpawner::LoadedArea() const {
 }
 
 const ShipLevelUpgrade* LevelSpawner::currentWorldShipLevel() const {
-  const WorldMeta* world = LoadedWorldMeta();
+  const WorldMeta* world = npsManager::IsActive() ? nullptr : LoadedWorldMeta();
   auto* airship =
       world ? ZooAirshipUpgradeManager::Instance()->GetUpgradeControllerForWorld(world) : nullptr;
   if (!airship) return nullptr;

@@ -16,13 +16,13 @@ void PickupCNY::OnCreate() {
 }
 
 void PickupCNY::Collect() {
-  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!airship) return;
+  auto* airship =
+      npsManager::IsActive() ? nullptr
+                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   pickedUp = true;
   if (bIsSpawnCoin)
-    PayCoins(npsManager::IsActive()
-                 ? EconomyManager::Instance()->GetCrateValue(0)
-                 : RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout()));
+    PayCoins(airship ? RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout())
+                     : EconomyManager::Instance()->GetCrateValue(0));
   else if (specialEventManager)
     specialEventManager->SpawnCracker();
   PlayCollectEffect();

@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/AdVideoStateRefresh.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/core/FormatText.h"
@@ -16,6 +17,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/screens/KaltoButton.h"
 #include "game/screens/PriceButton.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
@@ -55,6 +57,12 @@ void LassoVideoGetTimesItemUI::Refresh() {
     price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
   else
     price->ShowFree();
+  const auto state = Get<AdVideoStateRefresh>();
+  state->SetAdRefreshCall([this](bool isReady) {  // grey without a video, and says so when pressed
+    price->Get<KaltoButton>()->SetEnable(isReady && price->CanBuy(), true);
+    return true;
+  });
+  state->RefreshState();
 }
 void LassoVideoGetTimesItemUI::VideoGetTimesOnclick() {
   if (!price->CanBuy()) return;

@@ -15,6 +15,7 @@ class Cheats : public Component {
   void Stops(int count);      // that the first airship flies on, whatever they ask for
   void Tame(std::string id);  // "zebra1"
   void MissionSet();          // one upgrade for the space airship, at its next arrival
+  void Nodes(int count);      // opens them, whatever they ask for, in the edition that has nodes
   void AnyStop();             // the map sells the next stop without its conditions
 };
 

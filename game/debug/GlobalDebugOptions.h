@@ -7,6 +7,7 @@ namespace game {
 struct GlobalDebugOptions {
   inline static bool DisableMissions = false;  // every level of the airship may be bought
   inline static bool DisableShipUpgradeAnimation = false;
+  inline static bool PublicTestCloudEnabled = false;  // missions come without a wait
 };
 
 }  // namespace game

@@ -17,6 +17,7 @@ class SROptions {
   float speedInfluence = 0, centeringExponent = 0, centeringSpeed = 0;
   bool useTouchDelta = false;  // steering by the touch's own movement and time
   bool IsInvincible = false;   // no crashes off an animal's back
+  bool checkRequirement = true;  // off: the next node asks for coins only
 };
 
 }  // namespace game

@@ -28,4 +28,9 @@ int AOTDManager::GetAOTDAnimalCount() const {
 
 void AOTDManager::Initialise() { NotBuilt("AOTDManager::Initialise"); }
 
+bool AOTDManager::AOTDIsCompleted() const {
+  NotBuilt("AOTDManager::AOTDIsCompleted");
+  return false;
+}
+
 }  // namespace game

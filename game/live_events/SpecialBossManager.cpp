@@ -76,5 +76,8 @@ std::vector<OfferBarProposal> SpecialBossManager::GetOfferBarProposals() const {
   NotBuilt("SpecialBossManager::GetOfferBarProposals");
   return {};
 }
+void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage*) {
+  NotBuilt("SpecialBossManager::RewardVideoDoubleTokens");
+}
 
 }  // namespace game

@@ -12,6 +12,7 @@ namespace game {
 
 class Animal;
 class AnimalVariantMetaBase;
+class UIMissionViewOfferPage;
 
 // The boss challenge.
 class SpecialBossManager : public Singleton<SpecialBossManager> {
@@ -42,6 +43,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void HideGameUI();
 
   void AddPresent(int value, bool isIap);
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
   void OpenExchangeUI();
   SpecialBossLocalData localData;
 };

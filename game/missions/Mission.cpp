@@ -120,6 +120,17 @@ MissionAvailability::Answer MissionAvailability::Ask(Area areaReq) const {
     const auto world = static_cast<size_t>(areaReq);
     return answer(world < best.size() && static_cast<float>(best[world]) > availableFloat);
   }
+  if (npsManager::IsActive()) {
+    const auto nodes = npsManager::Instance();
+    if (type == numberOfGenusAvailableGreaterThan) {
+      const WorldAnimalMeta* kinds = AnimalManager::Instance()->GetWorldAnimalMeta(areaReq);
+      return answer(!kinds || static_cast<float>(nodes->GetAreaLevel(areaReq)) > availableFloat);
+    }
+    if (type == genusAvailable && animalVariantMeta)
+      return answer(nodes->IsAnimalUnlocked(animalVariantMeta->genusName()));
+    if (type == breedNotTamed && animalVariantMeta && zoo->CanCaptureAnimal(animalVariantMeta.get()))
+      return answer(nodes->IsAnimalVariantUnlocked(animalVariantMeta.get()));
+  }
   if (type == numberOfGenusAvailableGreaterThan) {
     const ShipLevelUpgrade* level = PresentLevel(areaReq);
     return answer(level && static_cast<float>(level->includedAnimals.size()) > availableFloat);
@@ -152,7 +163,8 @@ MissionAvailability::Answer MissionAvailability::Ask(Area areaReq) const {
 bool Mission::CheckAvailabilities(bool* isComplete) const {
   bool done = true;
   bool available = true;
-  if (!ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
+  if (!npsManager::IsActive() &&
+      !ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()) {
     available = done = false;
   } else {
     for (const MissionAvailability& availability : availabilities) {

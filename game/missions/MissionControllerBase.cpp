@@ -14,7 +14,6 @@
 #include "game/course/LevelSpawner.h"
 #include "game/course/NewAnimalIndicator.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/missions/MissionAnalyticConstants.h"
 #include "game/missions/MissionBar.h"
 #include "game/missions/MissionBuilder.h"
 #include "game/missions/MissionManager.h"
@@ -174,10 +173,7 @@ void MissionControllerBase::CompleteMission(const Mission& mission) {
   AudioGlobal::UIMissionComplete();
   SpecialAnalyticManager::Instance()->MissionOnCompleted(std::to_string(mission.id));
   Report("missionDone", CustomAnalyticUtils::GetLevel() > 1 ? 1 : 0,
-         mission.isBossMission()
-             ? MissionAnalyticConstants::MISSION_BOSS
-             : MissionAnalyticConstants::MISSION_DIFFICULTY + std::to_string(mission.difficulty),
-         mission.id, ToString(mission.areaReq));
+         CustomAnalyticUtils::getMissionDifficulty(mission), mission.id, ToString(mission.areaReq));
   const std::string key = CompletedKey(mission);
   KaltoPrefs::SetInt(key, KaltoPrefs::GetInt(key) + 1);
   KaltoPrefs::Save();
@@ -210,8 +206,8 @@ void MissionControllerBase::RewardCompletedMissions() {
   bool any = false;
   for (const auto& progress : trackedMissions) any = progress->OnReward() || any;
   if (!any) return;
-  KaltoPrefs::Save();
   OnPostMissionRewards();
+  KaltoPrefs::Save();  // not before what a set of missions brings
 }
 
 void MissionControllerBase::Debug_ForceCompleteMissions() {

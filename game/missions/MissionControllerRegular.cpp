@@ -14,6 +14,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
+#include "game/debug/GlobalDebugOptions.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/screens/TutorialController.h"
@@ -56,7 +57,8 @@ void MissionControllerRegular::TrackRefreshMissions() {
 }
 
 bool MissionControllerRegular::MayTrackNow() {
-  return EconomyManager::Instance()->IsPurchasedMissionMule() || TimeTillNextMission() <= 0 ||
+  return EconomyManager::Instance()->IsPurchasedMissionMule() ||
+         GlobalDebugOptions::PublicTestCloudEnabled || TimeTillNextMission() <= 0 ||
          !ABTestFreeMissionCheck() ||
          SubscribeManager::Instance()->IsSupportAddValueByType(
              SubscribePlusType::NoWaitRefreshMission) ||
@@ -77,7 +79,7 @@ bool MissionControllerRegular::ABTestFreeMissionCheck() {
   const auto tests = ABTestManager::Instance();
   constexpr int kFreeMissions = 3;  // after the first ones
   if (!tests->IsSupportType(ABTestManager::FunLabelType::MISSION) ||
-      missionCount() >= initialSequenceOfMissions + kFreeMissions)
+      missionCount() >= InitialSequenceOfMissions() + kFreeMissions)
     return true;
   return !tests->IsGroup(ABTestManager::GroupB) && !tests->IsGroup(ABTestManager::GroupD);
 }
@@ -149,6 +151,13 @@ const Mission* MissionControllerRegular::GetNextBossMission() {
   return id < 0 ? nullptr : missionPool->GetById(id);
 }
 
+bool MissionControllerRegular::IsStructureTracked(const Mission& mission) const {
+  return std::any_of(trackedMissions.begin(), trackedMissions.end(), [&](const auto& progress) {
+    return !progress->IsComplete() &&
+           progress->missionInstance->missionStructure == mission.missionStructure;
+  });
+}
+
 const Mission* MissionControllerRegular::GetRandomMission() {
   if (!missionPool) return nullptr;
   if (const Mission* boss = GetNextBossMission()) return boss;
@@ -156,12 +165,6 @@ const Mission* MissionControllerRegular::GetRandomMission() {
   const int area = GetMissionArea();
   ZooAirshipUpgradeControllerBase* upgrades =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  const auto isTracked = [&](const Mission& mission) {
-    return std::any_of(trackedMissions.begin(), trackedMissions.end(), [&](const auto& progress) {
-      return !progress->IsComplete() &&
-             progress->missionInstance->missionStructure == mission.missionStructure;
-    });
-  };
   // From earlier worlds come the hardest only.
   const auto suitsWorld = [&](const Mission& mission) {
     if (static_cast<int>(mission.areaReq) != area) return false;
@@ -170,7 +173,7 @@ const Mission* MissionControllerRegular::GetRandomMission() {
     return mission.difficulty >= difficultyMin && mission.difficulty <= difficultyMax;
   };
   return PickMission(missionPool->GetFilteredList([&](const Mission& mission) {
-    return !isTracked(mission) && suitsWorld(mission) && mission.CheckAvailabilities();
+    return !IsStructureTracked(mission) && suitsWorld(mission) && mission.CheckAvailabilities();
   }),
                      true);
 }
@@ -193,8 +196,12 @@ void MissionControllerRegular::OnPostMissionRewards() {
 
 std::shared_ptr<Mission> MissionControllerRegular::OnMissionReward(int slotIdx) {
   auto mission = MissionControllerBase::OnMissionReward(slotIdx);
-  if (!mission) return nullptr;
-  const int coins = mission->missionValue();
+  if (mission) Pay(*mission);
+  return mission;
+}
+
+void MissionControllerRegular::Pay(const Mission& mission) {
+  const int coins = mission.missionValue();
   CustomAnalyticUtils::iEachRunMissionGetCoins += coins;
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(coins);
   EconomyManager::Instance()->EarnMoney(coins, "mission", std::to_string(missionCount()), false,
@@ -205,7 +212,6 @@ std::shared_ptr<Mission> MissionControllerRegular::OnMissionReward(int slotIdx) 
                                                SpecialAnalyticManager::RewardType::MissionReward);
   Report("missionPaid", coins);
   Cloud::Provider().Storage.Save();  // the coins and that they are paid, in one
-  return mission;
 }
 
 }  // namespace game

@@ -21,22 +21,25 @@ class MissionControllerRegular : public MissionControllerBase {
   int MissionsSinceWorldUnlock() const override;
   float GetABTestMissionRequirementMultiplier() const override;
 
-  void UpdateMissionDifficulty();
+  virtual void UpdateMissionDifficulty();
 
  protected:
   const Mission* GetRandomMission() override;
   const Mission* GetNextBossMission() override;
+  virtual void TrackInitialMissions();
+  bool ABTestFreeMissionCheck();  // true: the player waits for missions
+  bool MayTrackNow();
+  bool IsStructureTracked(const Mission& mission) const;
+  void Pay(const Mission& mission);  // and saves
+
+  // Since one came from an earlier world.
+  CloudInt missionsSinceThrowback{"missionsSinceThrowback", PersistenceType::HighestAndLatest};
 
  private:
   void PoolBossMissions();
   int GetMissionArea();
-  void TrackInitialMissions();
-  bool ABTestFreeMissionCheck();  // true: the player waits for missions
-  bool MayTrackNow();
 
   int initialSequenceOfMissions = 5;
-  // Since one came from an earlier world.
-  CloudInt missionsSinceThrowback{"missionsSinceThrowback", PersistenceType::HighestAndLatest};
 };
 
 }  // namespace game

@@ -27,13 +27,14 @@ class OfferBar : public Component {
   Routine HideBar();
   void OnAdVideoClick();
 
+  Ref<Text> offerText, fullWidthText;
+  Ref<SceneObject> button;
+  Ref<LayoutElement> layout;
+
  protected:
   void OnEnable() override;
 
-  Ref<Text> offerText, fullWidthText;
-  Ref<SceneObject> button;
   Ref<Image> buttonIcon, descIcon, star;
-  Ref<LayoutElement> layout;
   Vec2 defaultTextPosition{-150, 0};  // beside the button
 
  private:

@@ -18,8 +18,6 @@
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/missions/UIMissionViewReturnPage.h"
 #include "game/run/GM.h"
-#include "game/screens/TutorialController.h"
-#include "game/store/SubscribeManager.h"
 
 namespace game {
 
@@ -69,7 +67,7 @@ void UIMissionView::RefreshUI() {
   AddReturnPage();
   AddOfferPages();
   SortPages();
-  object()->SetActive(!pages.empty());
+  object()->SetActive(CountRows() > 0);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SUBSCRIBE_EFFECT);
 }
 
@@ -159,8 +157,16 @@ void UIMissionView::AddReturnPage() {
     MakePage<UIMissionViewReturnPage>(returnPagePrefab);
 }
 
+// With those that other rooms have put between them: a video's bar, a lasso's.
+int UIMissionView::CountRows() const {
+  const auto& rows = pageLayout->children();
+  return static_cast<int>(std::count_if(rows.begin(), rows.end(), [](const Transform* row) {
+    return row->object()->activeSelf();
+  }));
+}
+
 void UIMissionView::AddOfferPages() {
-  const int taken = static_cast<int>(pages.size());
+  const int taken = CountRows();
   if (!Shows(MissionPageKind::OFFERS) || taken >= MaxPageCount) return;
   const auto offers = MissionOfferBars::Instance();
   for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, MaxPageCount)) {
@@ -168,8 +174,6 @@ void UIMissionView::AddOfferPages() {
     page->SetOffer(proposal);
     offers->OnOfferDisplayed(page, proposal);
   }
-  if (TutorialController::IsComplete())
-    SubscribeManager::Instance()->notificationController.UpdateBarCount(MaxPageCount - taken);
 }
 
 // ---- their order

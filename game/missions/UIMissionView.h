@@ -55,6 +55,7 @@ class UIMissionView : public Component {
   void AddNextMissionPage();
   void AddReturnPage();
   void AddOfferPages();
+  int CountRows() const;
   void RemoveNextPage();
   void OnNewMission(int slotIdx);
   void OnReplacedMission(int slotIdx);

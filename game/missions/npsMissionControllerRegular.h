@@ -1,18 +1,33 @@
 #pragma once
-#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionControllerRegular.h"
 
 namespace game {
 
-// The missions of players with the node progression, for both airships.
-class npsMissionControllerRegular : public MissionControllerBase {
+// The missions of players with the node progression, for both airships: they come from the area of
+// the last node, and later from others too. They pay coins and tickets for boosted runs.
+class npsMissionControllerRegular : public MissionControllerRegular {
  public:
-  std::string GetCloudKey() const override { return "mission"; }
-  std::string GetCloudKey(int slotIdx) const override {
-    return GetCloudKey() + std::to_string(slotIdx);
-  }
+  std::shared_ptr<Mission> OnMissionReward(int slotIdx) override;
+  int InitialSequenceOfMissions() const override { return initialSequenceOfMissions; }
+  int MissionsSinceWorldUnlock() const override;  // throws: nodes don't count them
+  void TrackRefreshMissions() override;
+  void UpdateMissionDifficulty() override {}  // depends on each mission's area
+  int GetMissionsSinceAreaUnlocked(Area area) const;
 
  protected:
   const Mission* GetRandomMission() override;
+  void TrackInitialMissions() override;
+
+ private:
+  // Where the next mission is played, and how hard it may be, from 0 to 2.
+  struct Filter {
+    Area area = Area::Savannah;
+    int difficultyMin = 0, difficultyMax = 0;
+  };
+  void MissionFilter_SelectArea(Filter& filter);
+  void MissionFilter_SelectDifficulty(Filter& filter) const;
+
+  static constexpr int initialSequenceOfMissions = 11;
 };
 
 }  // namespace game

@@ -1,13 +1,26 @@
 #pragma once
+#include <string>
+
 #include "game/core/Singleton.h"
+#include "game/offers/EpicAnimalOnlineData.h"
 
 namespace game {
 
-// The offer of the epic cat and dog.
+// The offer of the epic cat and dog, who keep full-screen advertisements away.
 class EpicAniamlManager : public Singleton<EpicAniamlManager> {
   COMPONENT(EpicAniamlManager, Singleton<EpicAniamlManager>)
  public:
+  bool IsEnable() const { return epicAnimalOnlineData.IsEnable(); }
+  bool IsPlayInterstitial() const;  // neither of them lives in the zoo
+  static bool IsHasAnimal(const std::string& AnimalName);
   bool IsShowHomeUI() const { return false; }
+  void RefreshAndSortEpicShopPanel();  // of the shop's page of epic animals
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  EpicAnimalOnlineData epicAnimalOnlineData;
 };
 
 }  // namespace game

@@ -1,15 +1,48 @@
 #pragma once
+#include <map>
+#include <string>
+#include <vector>
+
 #include "game/core/Singleton.h"
+#include "game/core/online/OnlineDataBase.h"
+#include "game/offers/NewUserGiftItemInfo.h"
 
 namespace game {
 
-// Packs for players who are new.
+// Packs for players who are new. Each can be bought for some days from a level of the player's on;
+// those whose time is over come again with the next ones. Stands beside a NewUserGiftButtonHomeUI.
 class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
   COMPONENT(NewUserGiftManager, KaltoSingleton<NewUserGiftManager>)
  public:
+  static constexpr const char* kProducts = "iap_sale_newuser_gift";  // begins their ids
+
+  void ShowNewUserUI();
+  const std::vector<NewUserGiftItemInfo*>& ActiveGift();  // looks which can be bought now
+  const std::vector<NewUserGiftItemInfo*>& giftItemsNow() const { return giftItems; }
+  int GetRemainingTime() const;  // seconds, of the one that lasts longest; 0: there is none
+  bool IsActiveActivity() const { return newUserGiftData.IsEnable(); }
+  int PushCount() const { return pushCount; }
+  bool OnNewUserPurchase(const std::string& purchaseId);  // false: there is no such pack
+  static void CustomEvent(const std::string& secondEventId, const std::string& content);
+
+  // ---- for UIPopupManager
   bool IsCanPush();
   Routine OnZooTransition();
   void ResetPushCount();
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override { ActiveGift(); }
+
+ private:
+  void OnLevelReached();
+
+  OnlineDataBase newUserGiftData;
+  int level = 11;              // of the player, from which each upgrade brings back packs
+  int pushCount = 1;           // windows a day
+  bool isActiveOther = false;  // packs whose time is over begin again
+  NewUserGiftProperty packs;
+  std::vector<NewUserGiftItemInfo*> giftItems;  // that can be bought now
 };
 
 }  // namespace game

@@ -1,18 +1,76 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/offers/RechargeGiftOnlineData.h"
+#include "game/offers/RechargeGiftRewardInfo.h"
 
 namespace game {
 
-// Gifts for players who spend while it runs.
+struct EventData;
+struct ProductData;
+
+// A gift for players who spend. While it runs, one large enough purchase earns it, and the player
+// takes it from its window. Whoever forgets that is offered it again when it is over. Stands beside
+// a RechargeGiftHomeUI.
 class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   COMPONENT(RechargeGiftManager, Singleton<RechargeGiftManager>)
  public:
+  using Gifts = std::vector<RechargeGiftRewardInfo*>;
+
+  // ---- what the player pays
+  void UpdateRechargeData(const ProductData& product);  // the player has paid for it
+  bool isRechargeToShopBuy = false;                     // and came to the shop from our window
+
+  // ---- the present gift
+  bool IsEnable();           // there is one to earn or to take
+  bool IsCanReward() const;  // it is earned
+  int GetRemindSeconds() const { return online.GetRemindSeconds(); }
+  Gifts GetGifts() { return GiftsOf(online); }
+  std::string GetRechargeTips() const;  // what earns it
+  void RewardRechargeGift();
+
+  // ---- an earlier one that was earned and never taken
+  bool HasExpireGift();
+  Gifts GetPrevGifts();
+  std::string GetPrevTipsDesc();
+  void RewardPrevRechargeGift();
+
+  // ---- for UIPopupManager
   bool IsCanPush();
   Routine OnZooTransitionPush();
-  bool HasExpireGift();
-  Routine OnGameStart();
-  bool isRechargeToShopBuy = false;
-  void OnZooTransition();
+  Routine OnGameStart();  // offers the earlier one
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  bool IsRunning();  // and the player has not taken it
+  Gifts GiftsOf(const RechargeGiftOnlineData& window);
+  double PriceOf(const RechargeGiftOnlineData& window) const;  // in the player's money
+  std::string TipsOf(const RechargeGiftOnlineData& window, double leastPrice) const;
+  bool IsWaiting(const RechargeGiftOnlineData& window);
+  RechargeGiftOnlineData* Expired();  // null: there is none
+  void Forget(const std::string& dateValue);
+  void Give(const Gifts& gifts);
+  void Save();
+  void OnChange(const EventData* data);
+
+  RechargeGiftOnlineData online;
+  std::vector<RechargeGiftRewardInfo> rewardConfig;
+  std::vector<RechargeGiftOnlineData> earned;  // and not taken
+
+  static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
+  CloudDouble rechargeMoney{"RechargeGiftDataController_rechargeMoney", kType};  // in this time
+  CloudDouble singleMoney{"RechargeGiftDataController_singleMoney",
+                          kType};                                        // the greatest purchase
+  CloudString startDate{"RechargeGiftDataController_startDate", kType};  // the time that they name
+  CloudString rewardDate{"RechargeGiftDataController_rewardDate", kType};  // whose gift was taken
+  CloudString prevOnlineParam{"RechargeGiftDataController_prevOnlineParam", kType};  // `earned`
 };
 
 }  // namespace game

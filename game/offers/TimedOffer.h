@@ -25,8 +25,9 @@ class TimedOffer : public Component {
  public:
   bool IsOpen() const;  // on, for players of this level, not used up today, with something to get
   virtual bool IsOn() const { return online_ && online_->IsEnable(); }
-  virtual int GetRemainingTime() const;           // seconds
-  virtual bool HasGoods() const { return true; }  // that the player has not
+  virtual int GetRemainingTime() const;             // seconds
+  virtual bool HasGoods() const { return true; }    // that the player has not
+  virtual std::string TimeText(int seconds) const;  // below the icon
   const OnlineTimeDataBase& online() const { return *online_; }
 
   bool Open();  // shows the window; false when the offer is not open
@@ -43,7 +44,10 @@ class TimedOffer : public Component {
   void OnStart() override;
   // Features whose block says more than the time read it here.
   virtual std::shared_ptr<OnlineTimeDataBase> ReadOnline() const;
-  void Refresh();  // icon and window; once a second
+  virtual void Refresh();  // icon and window; once a second
+  virtual void OnIconClick() { Open(); }
+  virtual std::string Mark() const { return ""; }  // in the icon's corner: "!"
+  virtual void ShowIcon(SceneObject&) {}           // what else the icon tells
 
   std::string block;       // name of the online text
   bool localTime = false;  // its times are those of the player's clock

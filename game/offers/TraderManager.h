@@ -1,24 +1,52 @@
 #pragma once
+#include <array>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 
-// Sells animals that the player has not tamed.
+class AnimalVariantMeta;
+
+// Sells animals that the player has not tamed: up to three, drawn anew each day. Whoever gives an
+// animal that somebody bought or won does it here, too.
 class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
+  static constexpr const char* kProduct = "iap_animal_";  // and the animal's id
+
   void Initialise();
   bool IsTraderUnlocked() const;
+  void OnZooTransition();
+  void OnZooUpgrade();   // perhaps the trader moves in
+  void OnTimeElapsed();  // a new day
+  std::vector<AnimalVariantMeta*> GetAnimalsOnOffer() const;
+  // With checkOwn only what the player has a place for and lacks.
+  std::vector<AnimalVariantMeta*> GetPossibleAnimals(bool checkOwn) const;
+
+  // Gives the animal that the product names, and shows it once the player is in the zoo. False when
+  // it names none. Who has it already gets nothing.
+  bool OnPurchaseComplete(const std::string& purchaseID);
+  void AddAnimalByAnimalId(const std::string& animalId);  // silently
+
   Ref<SceneObject> traderButton;                 // of the zoo
   Ref<SceneObject> animalDisplayPlatformPrefab;  // turns by its animator what stands on it
-  void OnZooTransition();
-  void OnZooUpgrade();
+  void UpdateTraderButton();                     // and its mark
+  CloudBool CanAnalytic{"mCanAnalytic", PersistenceType::Latest};  // nobody has seen these offers
 
-  void OnPurchaseComplete(const std::string& purchaseID);  // shows the new animal
-  void AddAnimalByAnimalId(const std::string& animalId);   // silently
+ private:
+  void GenerateAnimalsOnOffer();
+
+  int unlockShipLevel = 3;
+  std::vector<std::string> variantExceptions;  // are never sold
+  std::array<CloudString, 3> offerIDs{{{"traderOffer0", PersistenceType::Latest},
+                                       {"traderOffer1", PersistenceType::Latest},
+                                       {"traderOffer2", PersistenceType::Latest}}};
+  std::optional<CloudBool> TraderPopupShown;
 };
 
 }  // namespace game

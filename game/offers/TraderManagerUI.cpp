@@ -1,12 +1,36 @@
 #include "game/offers/TraderManagerUI.h"
 
-#include "engine/core/Log.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/live_events/AOTDManager.h"
+#include "game/offers/KaltoTraderView.h"
+#include "game/offers/TraderManager.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(TraderManagerUI)
+FIELDS(TraderManagerUI, screenRoot, TraderPanel)
 
-void TraderManagerUI::Show() { engine::NotBuilt("TraderManagerUI::Show"); }
-void TraderManagerUI::Hide() { engine::NotBuilt("TraderManagerUI::Hide"); }
+void TraderManagerUI::Show() {
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!screenRoot || !airship) return;
+  AOTDManager::Instance()->AOTDHasBeenViewed = true;
+  TraderManager::Instance()->UpdateTraderButton();
+  airship->DeselectAll();
+  screenRoot->SetActive(true);
+  const bool sells = !BadgeManager::Instance()->IsEnable();
+  TraderPanel->object()->SetActive(sells);
+  if (sells) TraderPanel->UpdateOfferVisuals();
+  Cloud::Provider().Storage.Save();
+}
+
+void TraderManagerUI::Hide() {
+  if (screenRoot) screenRoot->SetActive(false);
+}
+void TraderManagerUI::Close() {
+  if (screenRoot && screenRoot->activeInHierarchy()) UIController::Instance()->HideTrader();
+}
 
 }  // namespace game

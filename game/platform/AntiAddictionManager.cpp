@@ -1,10 +1,24 @@
 #include "game/platform/AntiAddictionManager.h"
 
 #include "engine/core/Log.h"
+#include "game/core/KaltoLocalization.h"
 
 namespace game {
 
 FIELDS(AntiAddictionManager)
+
+void AntiAddictionManager::VerifyPaymentAmount(
+    double, const std::string&, const std::function<void(bool, const std::string&)>& callback) {
+  if (KaltoLocalization::IsChinaChannel()) NotBuilt("AntiAddictionManager::VerifyPaymentAmount");
+  callback(true, "");
+}
+void AntiAddictionManager::VerifyPaymentAmountFailed(const std::string&) {
+  NotBuilt("AntiAddictionManager::VerifyPaymentAmountFailed");
+}
+void AntiAddictionManager::ReportProductReceipt(const std::string&, ProductTypeEnum, double,
+                                                const std::string&, const std::string&) {
+  if (KaltoLocalization::IsChinaChannel()) NotBuilt("AntiAddictionManager::ReportProductReceipt");
+}
 
 bool AntiAddictionManager::IsGuestDuration() const {
   NotBuilt("AntiAddictionManager::IsGuestDuration");

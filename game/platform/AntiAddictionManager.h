@@ -1,7 +1,9 @@
 #pragma once
 #include <functional>
+#include <string>
 
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoProductData.h"
 #include "game/platform/KaltoNxoConstants.h"
 
 namespace game {
@@ -16,6 +18,14 @@ class AntiAddictionManager : public Singleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, Singleton<AntiAddictionManager>)
  public:
   static void Init();
+  // ---- payments: minors may spend so much a month
+  void VerifyPaymentAmount(
+      double price, const std::string& currency,
+      const std::function<void(bool isAllow, const std::string& content)>& callback);
+  void VerifyPaymentAmountFailed(const std::string& content);  // tells the player
+  void ReportProductReceipt(const std::string& productId, ProductTypeEnum productType, double price,
+                            const std::string& currency, const std::string& orderId);
+
   bool IsGuestDuration() const;  // a guest plays for a while before saying who it is
   bool IsChineseMainland();
   bool IsIndentifyUserFinish();

@@ -1,4 +1,3 @@
-#if __has_include("game/store/OfferPackType.h")
 // What the forum's rewards bring. Their names are those of the forum's own tool, where each carries
 // one of the words below; the first that fits counts.
 #include <algorithm>
@@ -28,6 +27,7 @@
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
@@ -140,10 +140,3 @@ void KTPlaySDKManager::AddReward(const KTPlay::Reward& item) {
 }
 
 }  // namespace game
-#else
-#include "engine/core/Log.h"
-#include "game/platform/KTPlaySDKManager.h"
-void game::KTPlaySDKManager::AddReward(const KTPlay::Reward&) {
-  engine::NotBuilt("KTPlaySDKManager::AddReward");
-}
-#endif

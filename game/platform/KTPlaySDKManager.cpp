@@ -219,11 +219,7 @@ void KTPlaySDKManager::GoToShop(const std::string& page) {
     const bool isThere =
         target == PageTarget::Energy
             ? ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE)
-#if __has_include("game/store/OfferPackType.h")
             : target != PageTarget::Sales || SpecialOfferManager::Instance()->IsOfferActive();
-#else
-            : target != PageTarget::Sales;
-#endif
     if (isThere) return ui->ShowShopAtPage(target, true);
   }
   ui->ShowShop();

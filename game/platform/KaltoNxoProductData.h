@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/core/Json.h"
 #include "engine/core/Names.h"
 #include "game/Game.h"
 
@@ -18,6 +19,8 @@ struct KaltoNxoProductData {
   std::string productName, description;
   int coin = 0;
   ProductTypeEnum productType = ProductTypeEnum::NonConsumables;
+
+  static KaltoNxoProductData Create(const Json& answer);
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/offers/NewUserGiftProperty.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/LoginState.h"
@@ -50,7 +49,6 @@ void WechatLoginController::LoginCallback(AccountEvent resultCode, const KaltoNx
     if (KaltoLocalization::IsTXWXChannel())
       TXVXAchievementManager::isOpenAchievementHome =
           wechatLoginType() != WechatLoginType::Tourists;
-    NewUserGiftProperty::ClearGiftIapsCloudData();
   } else {
     LoginFailed();
   }

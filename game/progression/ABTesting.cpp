@@ -76,6 +76,9 @@ bool ABTesting::Decide(std::optional<CloudInt>& decision, const char* key, const
   return decision->Value() == 1;
 }
 
+bool ABTesting::IsInNpsTest() {
+  return Decide(_npsTestGroup, "npsTestGroup", NpsAbtestConstants::NPS, true);
+}
 bool ABTesting::DisableBoostedRun() {
   return Decide(_abDisableBoostedRun, "abDisableBoostedRun", NpsAbtestConstants::NSP_BOOST, false);
 }

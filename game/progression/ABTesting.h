@@ -27,6 +27,7 @@ class ABTesting : public Singleton<ABTesting> {
 
   bool IsFunctionEnable(const std::string& funcPoint, const std::string& funcName);
   // Decided once in each run of the program.
+  bool IsInNpsTest();  // see npsManager::IsActive
   bool DisableBoostedRun();
   bool UnifiedUpgradeCost();
   bool CheaperUnifiedUpgradeCost();
@@ -52,7 +53,7 @@ class ABTesting : public Singleton<ABTesting> {
   std::optional<ABTestData> _abTestData;
   const ABTestGroupData* _activeGroupData = nullptr;
   bool isGrouped = false;
-  std::optional<CloudInt> _abDisableBoostedRun, _abUnifiedUpgradeCost, _abCheaperUnifiedUpgradeCost,
+  std::optional<CloudInt> _npsTestGroup, _abDisableBoostedRun, _abUnifiedUpgradeCost, _abCheaperUnifiedUpgradeCost,
       _abNPSLegacyProgression;
   std::optional<CloudString> _abTestgroupId;
 };

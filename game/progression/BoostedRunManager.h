@@ -1,25 +1,45 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 
-// Runs that a ticket makes faster and richer.
+// Runs in which rare skins come far more often. Each takes a ticket; players with the node
+// progression find tickets from one of its nodes on.
 class BoostedRunManager : public Singleton<BoostedRunManager> {
   COMPONENT(BoostedRunManager, Singleton<BoostedRunManager>)
  public:
-  void Initialise();
-  void SetBoostState(bool boosted);  // of the next run
-  int TicketCount() const;
-  void EarnTickets(int count);  // and saves; nothing before they are unlocked
-  int ticketsFromZooTours = 0;  // of one cruise
+  void Initialise() { isActive = true; }  // with the start, for who has nodes
   bool IsUnlocked() const;
-  bool IsBoostActive() const;
+  void OnNPSUnlock(int npsUnlockLevel);  // so many nodes are open now
+
+  // ---- tickets
+  int TicketCount() const { return boostedRunTicketCount; }
+  void EarnTickets(int count);  // and saves; nothing before they are unlocked
+  bool CanEnableBoost() const { return TicketCount() > 0; }
+  int ticketsFromZooTours = 0;  // of one cruise
+  int ticketsFromMissions = 0;  // of one mission
+
+  // ---- the switch; off again in the zoo
+  void SetBoostState(bool boosted);  // of the next run
+  bool IsBoostActive() const;        // never against a boss
+  bool FirstBoostedRunSelected() const { return firstBoostedRunSelected; }
+
   // Times which rare skins come: in a boosted run, and for all who have boosted runs.
   float RareAnimalSpawnChanceBoostedScale() const;
   float GlobalRareAnimalSpawnChanceScale() const;
+
   void OnPlayerReset();  // uses up a ticket
   void OnZooToGame() {}
-  void OnGameToZoo();  // the boost is off
+  void OnGameToZoo() { SetBoostState(false); }
+
+ private:
+  float rareAnimalSpawnChanceBoostedScale = 1, globalRareAnimalSpawnChanceScale = 1;
+  int unlockLevel = 0;  // open nodes that it takes
+
+  bool isActive = false, isBoostActive = false;
+  CloudInt boostedRunTicketCount{"boostedRunTicketCount", PersistenceType::Latest};
+  CloudBool firstBoostedRunSelected{"firstBoostedRunSelected", PersistenceType::Latest};
 };
 
 }  // namespace game

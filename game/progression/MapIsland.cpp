@@ -11,5 +11,9 @@ void MapIsland::Show(bool isOpen) {
   for (const auto& picture : pictures)
     if (picture) picture->color = color;
 }
+void MapIsland::SetPicture(const SpriteRef& sprite) {
+  for (const auto& picture : pictures)
+    if (picture) picture->SetSprite(sprite);
+}
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "game/Game.h"
 #include "game/run/Area.h"
 
@@ -12,10 +12,11 @@ class MapIsland : public Component {
   COMPONENT(MapIsland, Component)
  public:
   void Show(bool isOpen);
+  void SetPicture(const SpriteRef& picture);  // of another area
   Area area = Area::None;
 
  private:
-  std::vector<Ref<Graphic>> pictures;
+  std::vector<Ref<Image>> pictures;
   std::string mistColor;  // of the palette
 };
 

@@ -1,5 +1,6 @@
 // The islands of the airship's maps, out of UpgradeMaps/islands.table.json: "UpgradeMaps/islands/
-// Savannah" is an object template, "UpgradeMaps/pictures/Savannah" a picture of it.
+// Savannah" is an object template, "UpgradeMaps/pictures/Savannah" a picture of it. The same of
+// single things: "UpgradeMaps/things/Savannah/Baobab", "UpgradeMaps/thingPictures/Savannah/Baobab".
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Assets.h"
@@ -26,11 +27,34 @@ Json ColorsOf(const Json& palette) {
   return colors;
 }
 
+const Json& IslandTable() {
+  static const Json table = Assets::ReadJson("UpgradeMaps/islands.table").value_or(Json::object());
+  return table;
+}
+Json ZoneColors(const std::string& area) {
+  return ColorsOf(
+      CourseTables::World(area)["zones"][IslandTable()[area].value("zone", 0)]["palette"]);
+}
+
+std::optional<Json> MakeThing(const std::string& path) {
+  const size_t end = path.rfind('/'), start = path.rfind('/', end - 1) + 1;
+  const std::string area = path.substr(start, end - start), name = path.substr(end + 1);
+  if (!IslandTable().contains(area)) return std::nullopt;
+  const Json& own = IslandTable()[area].value("pieces", Json::object());
+  const Json* course = own.contains(name) ? nullptr : CourseTables::Thing(area, name);
+  if (!course && !own.contains(name)) return std::nullopt;
+  Json thing;
+  thing["components"]["ModelRenderer"]["model"] = {
+      {"rigid", true},
+      {"colors", course ? ZoneColors(area) : Json::object()},
+      {"shapes", course ? course->value("shapes", Json::array()) : own[name]}};
+  return thing;
+}
+
 std::optional<Json> MakeIsland(const std::string& path) {
   const std::string area = path.substr(path.rfind('/') + 1);
-  static const Json table = Assets::ReadJson("UpgradeMaps/islands.table").value_or(Json());
-  if (!table.contains(area)) return std::nullopt;
-  const Json& row = table[area];
+  if (!IslandTable().contains(area)) return std::nullopt;
+  const Json& row = IslandTable()[area];
   Json island;
   island["components"]["ModelRenderer"] = {{"model", "UpgradeMaps/islands/ground"},
                                            {"colors", row["ground"]}};
@@ -43,7 +67,7 @@ std::optional<Json> MakeIsland(const std::string& path) {
   };
   if (row.contains("shapes")) add("Own", row["shapes"], Json::object());
   if (!row.contains("things")) return island;
-  const Json colors = ColorsOf(CourseTables::World(area)["zones"][row.value("zone", 0)]["palette"]);
+  const Json colors = ZoneColors(area);
   for (const Json& place : row["things"]) {
     const Json* thing = CourseTables::Thing(area, place[0]);
     if (!thing) continue;
@@ -58,6 +82,13 @@ std::optional<Json> MakeIsland(const std::string& path) {
 
 [[maybe_unused]] const bool makesIslands = [] {
   Templates::AddMaker("UpgradeMaps/islands/", MakeIsland);
+  Templates::AddMaker("UpgradeMaps/things/", MakeThing);
+  SpriteRecipe::AddMaker("UpgradeMaps/thingPictures/", [](const std::string& path) {
+    const std::string thing = "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
+    Json picture = {{"size", {260, 260}}};
+    picture["layers"] = {{{"model", thing}, {"view", {16, 25}}, {"size", {150, 150}}}};
+    return std::optional(picture);
+  });
   SpriteRecipe::AddMaker("UpgradeMaps/pictures/", [](const std::string& path) {
     const std::string island = "UpgradeMaps/islands/" + path.substr(path.rfind('/') + 1);
     Json picture = {{"size", {690, 560}}};

@@ -15,6 +15,13 @@ void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();
   npsRefreshMissionRequirements();
   npsRefreshEnclosureUpgradeRequirements();
+  ShowRows(2);
+}
+
+// What a stop before has asked for doesn't stay in the rows that this one leaves empty.
+void MapUpgradeRequirements::ShowRows(size_t count) {
+  for (size_t i = 0; i < requirements.size(); ++i)
+    requirements[i]->transform()->parent()->object()->SetActive(i < count);
 }
 
 void MapUpgradeRequirements::RefreshRequirementsInternal() {
@@ -25,9 +32,7 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
   const size_t count = next->requirements.size();
   for (size_t i = 0; i < count && i < requirements.size(); ++i)
     ShowRow(i, next->requirements[i], regular->CheckUpgradeRequirement(next->requirements[i]));
-  // What a stop before has asked for doesn't stay in the rows that this one leaves empty.
-  for (size_t i = 0; i < requirements.size(); ++i)
-    requirements[i]->transform()->parent()->object()->SetActive(i < count);
+  ShowRows(count);
 }
 
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,

@@ -23,6 +23,7 @@ class MapUpgradeRequirements : public Component {
   void npsRefreshMissionRequirements();
   void npsRefreshEnclosureUpgradeRequirements();
   void npsShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
+  void ShowRows(size_t count);
   void ShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
 
   std::vector<Ref<Image>> ticks;

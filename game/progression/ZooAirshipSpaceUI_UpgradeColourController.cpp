@@ -6,6 +6,7 @@
 #include "engine/draw/ParticleSystem.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -18,9 +19,12 @@ static bool BeginsLikeOneOf(const std::string& name, const std::vector<std::stri
 }
 
 void ZooAirshipSpaceUI_UpgradeColourController::SetUpgradeColours(ZooAirshipBase* airship) {
-  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!airship || upgradeColours.empty() || !progress) return;
-  const auto set = static_cast<size_t>(progress->GetAirshipUpgradeLevel() / kLevelsPerColour);
+  auto* progress = npsManager::IsActive()
+                       ? nullptr  // there the ship has no levels
+                       : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!airship || upgradeColours.empty()) return;
+  const int level = progress ? progress->GetAirshipUpgradeLevel() : 0;
+  const auto set = static_cast<size_t>(level / kLevelsPerColour);
   const UpgradeColours& paint = upgradeColours[std::min(set, upgradeColours.size() - 1)];
 
   const std::pair<const std::vector<std::string>*, Color> parts[] = {

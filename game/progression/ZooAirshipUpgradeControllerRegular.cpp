@@ -130,7 +130,7 @@ bool ZooAirshipUpgradeControllerRegular::PayAndStore(Area upgradeArea, bool igno
   if (opensArea)
     Report("areaOpenedByUpgrade", ToString(upgradeArea));
   else
-    SpecialAnalyticManager::Instance()->OnUse("UpdateAirship", cost);
+    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UpdateAirship, cost);
   ReportLevel();
   BadgeManager::Instance()->RewardByMapUnlock(upgradeArea, opensArea ? 0 : level + 1);
   return true;

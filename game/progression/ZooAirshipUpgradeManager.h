@@ -48,6 +48,7 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   ZooAirshipUpgradeMapBase* LoadUpgradeMap();
   void HideUpgradeMap();
   void ScrollToArea(Area area);
+  Ref<UIZoo> uiZoo;  // has the map's place
 
  protected:
   void OnCreate() override;
@@ -56,7 +57,6 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   ZooAirshipUpgradeControllerBase* ControllerOf(ZooAirshipType type) const;
 
   std::vector<Ref<ZooAirshipUpgradeControllerBase>> upgradeControllers;
-  Ref<UIZoo> uiZoo;
   Ref<ZooAirshipUpgradeMapBase> activeUpgradeMap;
 };
 

@@ -1,16 +1,42 @@
 #include "game/progression/npsManager.h"
 
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "game/core/KaltoGameUtils.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/save/Cloud.h"
+#include "game/progression/ABTesting.h"
 #include "game/progression/OnlineNpsData.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 
 namespace game {
 
-FIELDS(npsManager)
+FIELDS(npsManager, unlockAllNodesByDefault, areaUnlockNodes, nodeCampArt, nodeAreaDecorations,
+       decorationRandomValuesFile, dayRangeCostScales, missionValueMultipliers,
+       crateValueMultiplier, enclosureCostFile, enclosureCostLegacyFile, zooUpgradeCostFile,
+       enclosureCostUnifiedFile)
+
+template <class T>
+static bool Holds(const std::vector<T>& list, const T& item) {
+  return std::find(list.begin(), list.end(), item) != list.end();
+}
+
+// ---- whom it is for
 
 bool npsManager::IsActive() {
-  NotBuilt("npsManager::IsActive");
-  return false;
+  if (KaltoLocalization::IsChinaChannel()) return false;
+  // Players are shared out by the game's scene. Before it nobody can ask for nodes anyway.
+  if (!ABTesting::InstanceExists() && !World::FindFirst<ABTesting>()) return false;
+  return ABTesting::Instance()->IsInNpsTest();
 }
+
 OnlineNpsData& npsManager::onlineNpsData() {
   static OnlineNpsData data = [] {
     OnlineNpsData read;
@@ -19,78 +45,92 @@ OnlineNpsData& npsManager::onlineNpsData() {
   }();
   return data;
 }
-bool npsManager::CheckRequirementsMissions() const {
-  NotBuilt("npsManager::CheckRequirementsMissions");
-  return false;
-}
-bool npsManager::CheckRequirementsEnclosureUpgrades() const {
-  NotBuilt("npsManager::CheckRequirementsEnclosureUpgrades");
-  return false;
-}
-int npsManager::CloudUnlockRequirementMissionTarget() const {
-  NotBuilt("npsManager::CloudUnlockRequirementMissionTarget");
-  return 0;
-}
-int npsManager::CloudUnlockRequirementEnclosureTarget() const {
-  NotBuilt("npsManager::CloudUnlockRequirementEnclosureTarget");
-  return 0;
-}
-Area npsManager::LastNodeArea() const {
-  NotBuilt("npsManager::LastNodeArea");
-  return Area::Savannah;
-}
-int npsManager::GetAreaLevel(Area) const {
-  NotBuilt("npsManager::GetAreaLevel");
-  return 0;
-}
-bool npsManager::IsAnimalUnlocked(GenusName) const {
-  NotBuilt("npsManager::IsAnimalUnlocked");
-  return {};
-}
-bool npsManager::IsAnimalVariantUnlocked(const AnimalVariantMetaBase*) const {
-  NotBuilt("npsManager::IsAnimalVariantUnlocked");
-  return {};
+
+std::string npsManager::GetNpsABTestGroupId() {
+  if (groupId.Value().empty()) {
+    groupId = IsActive() ? "1" : KaltoGameUtils::IsNewUser() ? "3" : "2";
+    Cloud::Provider().Storage.Save();
+  }
+  return groupId;
 }
 
-bool npsManager::UnlockRequirementsMet(bool) const {
-  engine::NotBuilt("npsManager::UnlockRequirementsMet");
-  return {};
+// ---- what is unlocked
+
+bool npsManager::IsAreaUnlocked(Area area) const { return Holds(unlockedAreas, area); }
+bool npsManager::IsAnimalUnlocked(GenusName genus) const { return Holds(unlockedAnimals, genus); }
+bool npsManager::IsAnimalVariantUnlocked(const AnimalVariantMetaBase* variant) const {
+  if (!variant) return false;
+  const auto list = unlockedAnimalVariants.find(variant->genusName());
+  return list != unlockedAnimalVariants.end() && Holds(list->second, variant);
 }
-bool npsManager::IsAreaUnlocked(Area) const {
-  engine::NotBuilt("npsManager::IsAreaUnlocked");
-  return {};
+bool npsManager::IsAirshipUnlocked(ZooAirshipType type) const {
+  const auto airships = ZooAirshipUpgradeManager::Instance();
+  return type == ZooAirshipType::REGULAR ||
+         std::any_of(unlockedAreas.begin(), unlockedAreas.end(),
+                     [&](Area area) { return airships->GetZooAirshipTypeByArea(area) == type; });
 }
 
-void npsManager::Initialise() { NotBuilt("npsManager::Initialise"); }
-void npsManager::OnTutorialComplete() { NotBuilt("npsManager::OnTutorialComplete"); }
-
-int npsManager::GetAnimalUnlockNumber(const AnimalMeta*) const {
-  engine::NotBuilt("npsManager::GetAnimalUnlockNumber");
-  return {};
+int npsManager::GetAnimalUnlockNumber(const AnimalMeta* kind) const {
+  const auto found = kind ? std::find(unlockedAnimals.begin(), unlockedAnimals.end(), kind->genusName)
+                          : unlockedAnimals.end();
+  return found == unlockedAnimals.end() ? -1 : static_cast<int>(found - unlockedAnimals.begin());
+}
+int npsManager::GetAnimalUnlockLevel(GenusName genus) const {
+  const auto found = animalUnlockLevels.find(genus);
+  return found == animalUnlockLevels.end() ? 0 : found->second;
+}
+int npsManager::GetAreaLevel(Area area) const {
+  const auto animals = AnimalManager::Instance();
+  return static_cast<int>(
+      std::count_if(unlockedAnimals.begin(), unlockedAnimals.end(), [&](GenusName genus) {
+        const AnimalMeta* kind = animals->GetAnimalMeta(genus);
+        return kind && kind->area() == area;
+      }));
+}
+int npsManager::GetMaxAreaLevel(Area area) const {
+  const WorldAnimalMeta* kinds = AnimalManager::Instance()->GetWorldAnimalMeta(area);
+  return kinds ? kinds->animalCount() : 0;
 }
 
-int npsManager::UnlockLevel() const {
-  engine::NotBuilt("npsManager::UnlockLevel");
-  return {};
-}
+// ---- the chain
 
 bool npsManager::IsAtLevelMax() const {
-  engine::NotBuilt("npsManager::IsAtLevelMax");
-  return {};
+  return !nodes.empty() && (!activeNode || UnlockLevel() > UnlockLevelMax());
+}
+Area npsManager::ActiveNodeArea() const {
+  return activeNode ? activeNode->area : lastNode ? lastNode->area : Area::None;
+}
+Area npsManager::LastNodeArea() const { return lastNode ? lastNode->area : Area::Savannah; }
+
+std::string npsManager::GetNextStopString() const {
+  if (!activeNode) {
+    Log::Error("No node!");
+    return "";
+  }
+  return fmt::format("{}  {} {}", Localisation::Term("mapNextStop"),
+                     Localisation::Term("area" + ToString(activeNode->area)),
+                     activeNode->areaLevel);
 }
 
-Area npsManager::ActiveArea() const {
-  engine::NotBuilt("npsManager::ActiveArea");
-  return Area::None;
-}
-Area npsManager::LastArea() const {
-  engine::NotBuilt("npsManager::LastArea");
-  return Area::None;
+void npsManager::CompleteAreaSelectTutorial() {
+  firstAreaSelected = true;
+  Cloud::Provider().Storage.Save();
 }
 
-bool npsManager::IsAirshipUnlocked(ZooAirshipType) const {
-  engine::NotBuilt("npsManager::IsAirshipUnlocked");
-  return {};
+// ---- the looks of the progression screen
+
+int npsManager::GetRandomSeededInt(int index, int offset) const {
+  if (decorationRandomValues.empty()) return 0;
+  const auto place = static_cast<size_t>(index * (offset * 5 + 1));
+  return decorationRandomValues[place % decorationRandomValues.size()];
+}
+float npsManager::GetRandomSeededValue(int index, int offset) const {
+  return static_cast<float>(GetRandomSeededInt(index, offset)) / 100;
+}
+const AreaDecoration* npsManager::DecorationOf(Area area) const {
+  for (const AreaDecoration& decoration : nodeAreaDecorations)
+    if (decoration.area == area) return &decoration;
+  return nullptr;
 }
 
 }  // namespace game

@@ -131,8 +131,7 @@ AnimalVariantMetaBase* AnimalCaptureController::CapturedVariant() {
 void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
   const auto zoo = ZooManager::Instance();
   if (!zoo->HasAnimalName(variant.id)) {
-    const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-    zoo->AddNameToDatabase(variant.id, gender + nameGen->GenerateName(gender));
+    zoo->AddNameToDatabase(variant.id, NameGenerator::NewName());
     Report("newAnimalTamed");
   }
   genderString = zoo->GetAnimalGenderString(variant.id);

@@ -87,6 +87,7 @@ void GM::OnQuit() { Cloud::Provider().Storage.SaveToDisk(); }
 // ---- pause
 
 void GM::Pause() {
+  if (gameState != GameState::Game || ways_ > 0) return;
   const auto ui = UIController::Instance();
   AudioGlobal::SwitchToPaused(0);
   Report("paused");
@@ -123,6 +124,7 @@ bool GM::ShouldDisplaySelfieButton() const {
 }
 
 void GM::Resume(bool isTransition) {
+  if (!isTransition && (gameState != GameState::Paused || ways_ > 0)) return;
   if (!isTransition) Report("resumed");
   StopCountdown();
   countdown_ = StartRoutine(ResumeCoroutine(isTransition));

@@ -81,6 +81,21 @@ class GM : public Singleton<GM> {
   void OnQuit() override;
 
  private:
+  // Each way between zoo and run holds one, however it ends. Some leave the state as it is for a
+  // while; meanwhile nobody may pause, or set out on another way.
+  class OnTheWay {
+   public:
+    explicit OnTheWay(GM* gm) : gm_(gm) { ++gm->ways_; }
+    OnTheWay(const OnTheWay&) = delete;
+    ~OnTheWay() {
+      if (gm_) --gm_->ways_;
+    }
+
+   private:
+    Ref<GM> gm_;
+  };
+  int ways_ = 0;
+
   void FindPauseTouch();
   Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);

@@ -142,6 +142,7 @@ void GM::ShowGameOverUI() {
 }
 
 void GM::Retry() {
+  if (ways_ > 0) return;
   if (PushMessageManager::Instance()->CheckIsShowTaskPushDialog([self = Ref<GM>(this)] {
         if (self) self->Retry();
       }))
@@ -171,6 +172,7 @@ void GM::Retry() {
 }
 
 Routine GM::RetryCoroutine() {
+  const OnTheWay onTheWay(this);
   const Color colour = ColorPalette::Instance()->GetColor("transition");
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();

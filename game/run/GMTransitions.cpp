@@ -5,6 +5,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
@@ -165,7 +166,7 @@ Routine GM::MapToGame() {
 }
 
 bool GM::TransitionToGame() {
-  if (gameState == GameState::Transitioning) return false;
+  if (gameState == GameState::Transitioning || ways_ > 0) return false;
   HideTextBox("CatchMoreAnimals");
   if (ZooManager::Instance()->AnimalCountTotal() < 2) {
     StartRoutine(ZooToTutorial());
@@ -182,7 +183,7 @@ bool GM::GoHomeWithoutWorld() {
   const Area area = LevelSpawner::Instance()->LoadedArea();
   if (AnimalManager::Instance()->GetWorldAnimalMeta(area)) return false;
   Log::Error("Could not find world animal meta for {0}", ToString(area));
-  TransitionGameToZoo(nullptr, false, false, false);
+  StartRoutine(GameToZoo(nullptr, false, false, false));
   return true;
 }
 
@@ -191,6 +192,7 @@ void GM::HideTextBox(const std::string& key) {
 }
 
 Routine GM::ZooToGame() {
+  const OnTheWay onTheWay(this);
   const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
@@ -319,6 +321,7 @@ void GM::ReportRun(const std::string& map) {
 // ---- the lessons
 
 Routine GM::ZooToTutorial() {
+  const OnTheWay onTheWay(this);
   const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   Log::Info("START TUTORIAL");
@@ -352,6 +355,7 @@ Routine GM::ZooToTutorial() {
 void GM::RetryTutorialToAfrica() { StartRoutine(TutorialToAfrica()); }
 
 Routine GM::TutorialToAfrica() {
+  const OnTheWay onTheWay(this);
   const auto player = Player::Instance();
   SetGameState(GameState::Transitioning);
   player->cannonDist = 0;
@@ -373,7 +377,9 @@ Routine GM::TutorialToAfrica() {
 
 // ---- run to run
 
-void GM::TransitionGameToGame() { StartRoutine(GameToGame()); }
+void GM::TransitionGameToGame() {
+  if (ways_ == 0) StartRoutine(GameToGame());
+}
 
 void GM::TransitionToNormalGame() {
   SpecialBossManager::Instance()->DeactivateSpecialBossMission();
@@ -384,6 +390,7 @@ void GM::TransitionToNormalGame() {
 }
 
 Routine GM::GameToGame() {
+  const OnTheWay onTheWay(this);
   const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
@@ -437,6 +444,7 @@ Routine GM::GameToGame() {
 // ---- run to zoo
 
 void GM::TransitionGameToZoo() {
+  if (ways_ > 0) return;
   if (PushMessageManager::Instance()->CheckIsShowTaskPushDialog([self = Ref<GM>(this)] {
         if (self) self->TransitionGameToZoo();
       })) {
@@ -451,7 +459,6 @@ void GM::TransitionGameToZoo() {
   UIController::Instance()->HideMissions();
   if (gameState == GameState::Paused) {
     EndRun();
-    Resume(true);
     Report("leftForZooWhilePaused");
   }
   Report("leftForZoo");
@@ -461,12 +468,15 @@ void GM::TransitionGameToZoo() {
 void GM::TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival,
                              bool startCruiseOnReturn, bool firstTimeAfterTutorial,
                              bool openMapOnArrival) {
+  if (ways_ > 0) return;
+  if (gameState == GameState::Paused) Resume(true);
   StartRoutine(GameToZoo(animalToFocusOnArrival, startCruiseOnReturn, firstTimeAfterTutorial,
                          openMapOnArrival));
 }
 
 Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool startCruiseOnReturn,
                       bool firstTimeAfterTutorial, bool openMapOnArrival) {
+  const OnTheWay onTheWay(this);
   const Color colour = TransitionColour();
   const auto ui = UIController::Instance();
   const auto player = Player::Instance();
@@ -480,8 +490,8 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (!upgrades) co_return;
+      npsManager::IsActive() ? nullptr
+                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
   GameMoments::Tell(GameMoment::RunHidden);
 
@@ -542,6 +552,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   airship->UpdateUpgradeUI();
   GameMoments::Tell(GameMoment::ZooAfterRun);
   SetGameState(GameState::Zoo);
+  UiEvents::SetEnabled(true);  // the run that was left kept all touches for the rider
   CameraController::Instance()->SetupLights(false);
   TimeManager::Instance()->ResetScales(true);
   StartRoutine(ui->LoadingScreenOut(colour, gameToZooFadeOutDuration, false));
@@ -556,11 +567,8 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   if (BreedingManager::Instance()->HasSuccessfulBreeds() ||
       AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
     popups->IsIngoreGameToZooPopup = true;
-  if (openMapOnArrival) {
-    ui->ShowLevelSelect();
-    popups->IsIngoreGameToZooPopup = true;
-  }
-  if (upgrades->GetNextUpgrade()) ui->ShowZooMissions();
+  if (openMapOnArrival) popups->IsIngoreGameToZooPopup = true;
+  if (!upgrades || upgrades->GetNextUpgrade()) ui->ShowZooMissions();
   if (firstTimeAfterTutorial) {
     airship->currentState = ZooAirshipState::INTERACTABLE;
     co_await airship->OnAirshipTransitionInCompleteCoroutine();
@@ -580,7 +588,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
 
 void GM::TransitionZooToZoo(ZooAirshipType airshipType, std::function<void()> action) {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (airship && airship->airshipType != airshipType)
+  if (airship && airship->airshipType != airshipType && ways_ == 0)
     StartRoutine(ZooToZooCoroutine(airshipType, ZooTransitionReason::None, std::move(action)));
 }
 
@@ -601,7 +609,9 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   airships->StartRoutine(airships->DownloadMissingBundles(airshipType));
   while (airships->missingBundleStatus == ContentDownloadStatus::incomplete) co_await NextFrame();
   if (airships->missingBundleStatus == ContentDownloadStatus::error) co_return;
+  if (gameState != GameState::Zoo) co_return;  // the player has gone elsewhere in the meantime
 
+  const OnTheWay onTheWay(this);
   SetGameState(GameState::Transitioning);
   if (ui->zooAnimalInfoPanel) ui->zooAnimalInfoPanel->Hide();
   ui->HideZooMissions();

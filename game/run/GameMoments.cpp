@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/ads_analytics/AdManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -10,7 +11,6 @@
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"
-#include "game/offers/RechargeGiftManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/Player.h"
@@ -56,7 +56,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
-      {{ArrivedAfterRun, ArrivedAtOtherAirship}, Call<&RechargeGiftManager::OnZooTransition>},
       {{ArrivedAfterRun}, Call<&UIPopupManager::OnGameToZooTransition>},
       {{ArrivedAtOtherAirship}, Call<&UIPopupManager::OnZooToZooTransition>},
 
@@ -77,6 +76,7 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunHidden}, Call<&SpecialBossManager::HideGameUI>},
 
       {{RunBegins}, Call<&UIController::OnGameBegin>},
+      {{RunBegins}, Call<&AdManager::OnGameBegin>},
       {{RunBegins}, Call<&MissionManager::StartRun>},
       {{RunBegins}, Call<&MiniDailyEventManager::OnGameBegin>},
 

@@ -68,6 +68,7 @@ void GoodsPicture::TakeAway() {
 }
 
 void GoodsPicture::Refresh() {
+  TakeAway();  // who shows something while the screen opens was here already
   if (!animal.empty()) {
     AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animal);
     const AssetBundleMeta* world = variant ? variant->assetBundleMeta() : nullptr;

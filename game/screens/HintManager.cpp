@@ -60,8 +60,9 @@ bool HintManager::HintCondition_NPSNodeLevel(const Hint& hint) const {
   return IsWithin(npsManager::Instance()->UnlockLevel(), hint.npsNodeMin, hint.npsNodeMax);
 }
 bool HintManager::HintCondition_NPSActiveArea(const Hint& hint) const {
-  return hint.npsArea == -1 ||
-         static_cast<int>(npsManager::Instance()->ActiveArea()) == hint.npsArea;
+  if (hint.npsArea == -1) return true;
+  const npsNode* next = npsManager::Instance()->activeNode;
+  return next && static_cast<int>(next->area) == hint.npsArea;
 }
 
 bool HintManager::HintCondition_AnimalSpecific(const Hint& hint) const {

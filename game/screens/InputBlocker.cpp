@@ -39,6 +39,13 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   if (showTutorialFinger) ShowTutorialFinger(center);
 }
 
+// To where it looks just the same, also when it stretched with its old parent.
+static void Move(RectTransform& control, Transform* parent) {
+  const Vec2 size(control.width(), control.height());
+  control.SetParent(parent);
+  control.SetSize(size);
+}
+
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
   // Bars slide in with their screen; the control is lifted from where it will rest.
@@ -49,7 +56,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   leftBlocker->object()->Get<Image>()->color = blockerColor;
   animalRing->object()->SetActive(false);
   object()->SetActive(true);
-  target->SetParent(alwaysPressable.get());
+  Move(*target, alwaysPressable.get());
   target->SetAsFirstSibling();
   if (showTutorialFinger)
     ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center());
@@ -69,7 +76,7 @@ void InputBlocker::ReOpenInput() {
 
 void InputBlocker::ReturnLiftedControl() {
   if (lastTarget && lastTargetsParent)
-    lastTarget->SetParent(lastTargetsParent.get());
+    Move(*lastTarget, lastTargetsParent.get());
   else if (lastTarget)  // the screen it belonged to is gone
     World::Destroy(lastTarget->object());
   lastTarget = nullptr;

@@ -29,7 +29,8 @@ class InputBlocker : public Component {
   Needed<RectTransform> animalRing;
   Ref<RectTransform> tutorialFinger;
   Color blockerColor;
-  Ref<Transform> lastTarget, lastTargetsParent;
+  Ref<RectTransform> lastTarget;
+  Ref<Transform> lastTargetsParent;
   Routine tutorialFingerBounceCoroutine;
 };
 

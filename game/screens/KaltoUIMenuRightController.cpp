@@ -5,9 +5,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/offers/CustomPackageManager.h"
 #include "game/offers/EpicAniamlManager.h"
-#include "game/offers/NewUserManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/VIVOPrivilegeManager.h"
 #include "game/screens/Shown.h"
@@ -16,8 +14,8 @@
 
 namespace game {
 
-FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, mapSale, specialBoss,
-       epicCatAndDogHome, VIVO)
+FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, specialBoss, epicCatAndDogHome,
+       VIVO)
 
 void KaltoUIMenuRightController::OnCreate() {
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
@@ -37,7 +35,6 @@ void KaltoUIMenuRightController::OnStart() {
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
   UpdateButtonOrder();
-  RefreshCustomPackageBtn();
   if (FeatureDifferencesManager::IsInTopRight()) StartRoutine(RefreshTopButton());
 }
 
@@ -73,16 +70,11 @@ void KaltoUIMenuRightController::UpdateButtonOrder() {
     epicCatAndDogHome->transform()->SetSiblingIndex(luckDraw->transform()->siblingIndex() + 1);
 }
 
-void KaltoUIMenuRightController::RefreshCustomPackageBtn() {
-  CustomPackageManager::Instance()->CreateIconIfAvailable(contentTrans.get());
-}
-
 Routine KaltoUIMenuRightController::RefreshTopButton() {
   co_await Auto::Wait(0.1f);
   if (!contentTrans) co_return;
-  for (const Ref<SceneObject>& button :
-       {NewUserManager::Instance()->newUserSaleButton, SpecialOfferManager::Instance()->saleButton})
-    if (button) button->transform()->SetParent(contentTrans.get(), false);
+  if (const Ref<SceneObject>& button = SpecialOfferManager::Instance()->saleButton)
+    button->transform()->SetParent(contentTrans.get(), false);
   if (SceneObject* events =
           UIController::Instance()->object()->Find("CANVAS/HUD/Zoo/bar_top/Panel/eventButtons"))
     events->transform()->SetParent(contentTrans.get(), true);

@@ -13,7 +13,6 @@ class KaltoUIMenuRightController : public Component {
   void RefreshEpicCatAndDogBtn();
   void RefreshVIVOBtn();
   void UpdateButtonOrder();
-  void RefreshCustomPackageBtn();
   SceneObject* content() const { return contentTrans ? contentTrans->object() : nullptr; }
   Routine RefreshTopButton();  // takes in buttons that stand elsewhere in other editions
 
@@ -27,7 +26,7 @@ class KaltoUIMenuRightController : public Component {
   void OnLanguageChanged();
 
   Ref<Transform> contentTrans;
-  Ref<SceneObject> vip, luckDraw, mapSale, specialBoss, epicCatAndDogHome, VIVO;
+  Ref<SceneObject> vip, luckDraw, specialBoss, epicCatAndDogHome, VIVO;
   bool HasExecuteStart = false;
 };
 

@@ -37,7 +37,6 @@ HANDLERS(LeftMenu, onBtnClick, OnShopClick, OnMissionClick, OnTraderClick, OnTra
 
 void LeftMenu::OnCreate() {
   uiTrans = UIController::Instance()->transform();
-  TraderManager::Instance()->traderButton = _btnTrader;
   Show(_btnUnlockMore, false);
   Show(_btnMission, false);
   if (LassoManager::Instance()->IsEnable()) {

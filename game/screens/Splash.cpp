@@ -14,7 +14,7 @@
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
-#include "game/core/online/LiveOpsDelegateManager.h"
+#include "game/core/liveops/LiveOpsDelegateManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/KaltoDelegateManager.h"

@@ -14,6 +14,8 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/ZooAirshipUpgradeMapRegular.h"
+#include "game/progression/npsManager.h"
+#include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
@@ -27,6 +29,10 @@ FIELDS(TutorialTextBox, portrait, textObject, nameText, barObject, portraitFrame
 
 // The open map's own; null while it is closed.
 static RectTransform* MapUpgradeButton() {
+  if (npsManager::IsActive()) {
+    const auto& nodes = UIController::Instance()->NpsUIProgressionInstance();
+    return nodes ? nodes->buildButton->transform()->AsRect() : nullptr;
+  }
   const auto* map =
       ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeMapTyped<ZooAirshipUpgradeMapRegular>();
   return map && map->UpgradeButton() ? map->UpgradeButton()->transform()->AsRect() : nullptr;

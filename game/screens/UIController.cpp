@@ -85,7 +85,8 @@ void UIController::InvokeAnimation(const std::string& triggerName) {
 
 void UIController::FinishScreenMoves() {
   uiAnim->Apply(0);  // what was triggered in this frame
-  uiAnim->Play(std::string(uiAnim->CurrentState(0).name), 0, 1);
+  for (const int layer : {0, 1})  // screens, and the shop
+    uiAnim->Play(std::string(uiAnim->CurrentState(layer).name), layer, 1);
   uiAnim->Apply(0);
 }
 

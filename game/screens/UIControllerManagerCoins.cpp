@@ -71,9 +71,7 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
 
   const auto ui = UIController::Instance();
   ui->SetIsDisplayIapOrVedioAd(true);
-  // A rule without a number must not take coins away.
-  curCoinTimes =
-      std::max(ads->advertLogicData.GetCoinTimes(), ads->advertLogicData.GetDefaultCoinTimes());
+  curCoinTimes = ads->advertLogicData.GetCoinTimes();
   if (ads->DisplayDoubleCoinBar(FormatTerm("endRunDoubleCoins", {coins, curCoinTimes}))) return {};
 
   OfferBarProposal offer;

@@ -57,7 +57,7 @@ void UIController::EndGame() {
   AnimalSpawner::Instance()->EndGame();
   SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
                                                      {SpecialEventMissionType::Run});
-  StartRoutine(EndGameSequence());
+  endGame_ = StartRoutine(EndGameSequence());
 }
 
 // What other rooms bring runs on its own, so that no failure there keeps the results from the
@@ -168,8 +168,7 @@ Routine UIController::ShowOfferBars() {
     PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
-  SubscribeManager::Instance()->notificationController.Notification(
-      SubscribeNotificationType::EndGame);
+  SubscribeManager::Instance()->notificationController.Notification();
   SpecialBossManager::Instance()->Notification();
   LassoManager::Instance()->Notification();
   co_await Auto::WaitUnscaledTime(offers->ProposalCount() > 0 ? 0.6f : 0.1f);
@@ -216,6 +215,7 @@ void UIController::Retry() {
 }
 
 void UIController::ClearBars() {
+  StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
   if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)

@@ -6,15 +6,12 @@
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/AdvertingAnalyticConstants.h"
-#include "game/ads_analytics/CustomAnalytic.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
-#include "game/ads_analytics/SwrveAdsConstants.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
-#include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/ads_analytics/VideoWords.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
@@ -49,17 +46,6 @@ constexpr int kWorthyDistance = 1000;  // metres after which everybody may go on
 
 void PostResult(const char* name) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_RESULT_ANALYTIC, KaltoAny(name));
-}
-
-// A step of the video that revives.
-void PostVideo(const char* name, const char* step) {
-  using Adverts = AdvertingAnalyticConstants;
-  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
-                                            KaltoAny(name));
-  SwrveAnalyitcs::CustomEvent(Adverts::SWRVE_EVENT_RELIVE,
-                              {{SwrvePreloadKey::RELIVE_SECOND_EVENTS, step}});
-  SwrveAnalyitcs::CustomEventNew(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
-  CustomAnalytic::customEvent(Adverts::ADS_VIDEO, SwrveAdsConstants::REVIVE, step);
 }
 
 // The next price that looks like one.
@@ -137,7 +123,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
   Show(reviveBirdButton, ownsReviveBird);
   Show(reviveAdButton, hasVideo && !ownsReviveBird);
   if (IsShown(reviveAdButton))
-    PostVideo(AdvertingAnalyticConstants::RELIVE_SHOW, SwrveAdsConstants::DISPLAY);
+    ReportVideo(Videos::kRevive, AdvertingAnalyticConstants::RELIVE_SHOW, SwrveAdsConstants::DISPLAY);
   Show(reviveMoneyButton, hasCoins && !ownsReviveBird);
   AdToIAP_Revive::Instance()->ShowIAPOfferBar(reviveCost, ownsReviveBird, reviveAdButton,
                                               reviveMoneyButton);
@@ -184,9 +170,8 @@ void UIController::ReviveOfferBarResponse(int response) {
   } else if (response == kCoins) {
     PostResult(ResultAnalyticConstants::USE_GOID_RELIVE);
   } else if (response == kVideo) {
-    PostVideo(AdvertingAnalyticConstants::RELIVE_CLICK, SwrveAdsConstants::CLICK);
-    CustomAnalytic::CustomEventAppsflyer(AdvertingAnalyticConstants::APPFLYER_RELIVE_CLICK,
-                                         "default", "1");
+    ReportVideoClick(Videos::kRevive);
+    Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_RELIVE_CLICK);
   } else if (response == kBird) {
     PostResult(ResultAnalyticConstants::USE_ROOSTER_RELIVE);
   }
@@ -205,7 +190,7 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
       co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
       co_return;
     }
-    SpecialAnalyticManager::Instance()->OnUse("UseRevive", reviveCost);
+    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive, reviveCost);
   }
   const bool owesVideo = offerBarResponse == kVideo;
   Show(reviveOfferAdShowAfterText, owesVideo);

@@ -6,10 +6,18 @@ namespace game {
 
 FIELDS(AdToIAP_ReplaceMission)
 
+bool AdToIAP_ReplaceMission::OnIapCallBack() {
+  NotBuilt("AdToIAP_ReplaceMission::OnIapCallBack");
+  return false;
+}
+
 void AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
                                                       UIMissionViewNextPage*) {
   engine::NotBuilt("AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar");
 }
 void AdToIAP_ReplaceMission::ClearView() { engine::NotBuilt("AdToIAP_ReplaceMission::ClearView"); }
+void AdToIAP_ReplaceMission::SetVideoCount() {
+  NotBuilt("AdToIAP_ReplaceMission::SetVideoCount");
+}
 
 }  // namespace game

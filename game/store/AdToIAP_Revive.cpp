@@ -6,6 +6,11 @@ namespace game {
 
 FIELDS(AdToIAP_Revive)
 
+bool AdToIAP_Revive::OnIapCallBack() {
+  NotBuilt("AdToIAP_Revive::OnIapCallBack");
+  return false;
+}
+
 bool AdToIAP_Revive::HasReviveResidualCount() {
   engine::NotBuilt("AdToIAP_Revive::HasReviveResidualCount");
   return {};

@@ -8,6 +8,7 @@ namespace game {
 class AdToIAP_Revive : public Singleton<AdToIAP_Revive> {
   COMPONENT(AdToIAP_Revive, Singleton<AdToIAP_Revive>)
  public:
+  bool OnIapCallBack();           // it was bought; false when it cannot be given
   bool HasReviveResidualCount();  // free ones are left
   void ShowIAPOfferBar(int cost, bool bOwnsReviveBird, const Ref<SceneObject>& reviveAdButton,
                        const Ref<SceneObject>& reviveMoneyButton);

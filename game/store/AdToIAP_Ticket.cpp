@@ -5,6 +5,11 @@ namespace game {
 
 FIELDS(AdToIAP_Ticket)
 
+bool AdToIAP_Ticket::OnIapCallBack() {
+  NotBuilt("AdToIAP_Ticket::OnIapCallBack");
+  return false;
+}
+
 void AdToIAP_Ticket::PickUpPassengers() { engine::NotBuilt("AdToIAP_Ticket::PickUpPassengers"); }
 
 int AdToIAP_Ticket::ChectIsDoubleTicket(int families) const {

@@ -7,6 +7,7 @@ namespace game {
 class AdToIAP_Ticket : public Singleton<AdToIAP_Ticket> {
   COMPONENT(AdToIAP_Ticket, Singleton<AdToIAP_Ticket>)
  public:
+  bool OnIapCallBack();  // it was bought; false when it cannot be given
   void PickUpPassengers();
   int ChectIsDoubleTicket(int families) const;  // twice as many when that was bought
   void useDoubleChance();                       // and saves

@@ -1,7 +1,84 @@
 #include "game/store/PaymentBase.h"
 
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/RewardData.h"
+#include "game/customisation/LassoGetTryTimesUI.h"
+#include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/store/ProductData.h"
+#include "game/store/UserBuyLevelIAPConstants.h"
+
 namespace game {
 
 FIELDS(PaymentBase)
+
+void PaymentBase::ReportLevel(const std::string& what) {
+  Report("productLevel", what, CustomAnalyticUtils::GetLevel());
+}
+
+bool PaymentBase::PurchaseSuccess(const std::string& id, PayType payType, const ProductData& data,
+                                  const std::string& sourceType, OfferPackType packType) {
+  using Level = UserBuyLevelIAPConstants;
+  const auto economy = EconomyManager::Instance();
+  purchasedInBase = true;
+  if (packType != OfferPackType::None) {
+    const bool known = SpecialOfferManager::Instance()->OnPurchaseCallback(id, payType, data,
+                                                                           sourceType, packType);
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOP_REFRESH_STATE,
+                                              KaltoAny(data.product));
+    return known;
+  }
+  if (IsCashCow(id)) {
+    economy->PurchaseCashCow(true);
+    ReportLevel(Level::CASH_COW);
+  } else if (IsMissionMule(id)) {
+    economy->PurchaseMissionMule(true);
+    ReportLevel(Level::MISSION_MULE);
+  } else if (IsReviveBird(id)) {
+    economy->PurchaseReviveBird(true);
+    ReportLevel(Level::REVIVE_BIRD);
+  } else if (IsLuckyLamb(id)) {
+    economy->PurchaseLuckyLamb(true);
+    ReportLevel(Level::LUCKY_LAMB);
+  } else if (IsEpicBundle(id)) {
+    economy->PurchaseEpicBundle(sourceType, id);
+    economy->epicBundlePurchased() = true;
+    ReportLevel(Level::BUNDLE_SPECIAL_ANIMAL);
+  } else if (IsAnimal(id)) {
+    if (!TraderManager::Instance()->OnPurchaseComplete(id)) return false;
+    ReportLevel(Level::ANIMAL);
+    Report("traderAnimalBought");
+  } else if (IsRewadeCoinBaseInOpenBusiness(id)) {
+    const int coins = RewardCalculations::rewardCoinBaseInOpenBuiness();
+    economy->EarnMoney(coins, sourceType, id, true, true);
+    Report("coinsBought", coins);
+  } else if (IsRemoveAdCat(id)) {
+    economy->PurchaseNoAdCat(true);
+    Report("quietPetBought", "cat_buy");
+  } else if (IsRemoveAdDog(id)) {
+    economy->PurchaseRemoveAdDog(true);
+    Report("quietPetBought", "dog_buy");
+  } else if (IsRemoveAdCatAndDog(id)) {
+    economy->PurchaseRemoveAdCatAndDog(true);
+    Report("quietPetBought", "catdog_buy");
+  } else if (IsLasso(id)) {
+    economy->PurchaseLasso(id);
+    if (LassoGetTryTimesUI* tries = LassoManager::Instance()->getTryTimesUI()) tries->Hide();
+    return economy->IsPurchasedLasso(id);
+  } else if (IsSpecialEventGift(id)) {
+    return SpecialEventManager::Instance()->GiveReward(id);
+  } else {
+    purchasedInBase = false;  // the editions go on
+    return IsSaleNewUser(id) &&
+           NewUserManager::Instance()->OnPurchaseCallback(id, payType, data, sourceType);
+  }
+  return true;
+}
 
 }  // namespace game

@@ -1,12 +1,33 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/Component.h"
-#include "game/Game.h"
+#include "game/platform/KaltoNxoConstants.h"
+#include "game/store/OfferPackType.h"
+#include "game/store/ProductKinds.h"
 
 namespace game {
 
-// Delivers what was bought. Each edition has its own; its object's name says which.
-class PaymentBase : public Component {
+struct ProductData;
+
+// Gives the player what was bought. Each edition has its own; its object's name says which.
+//
+// All that a product brings is in the save when PurchaseSuccess returns: animations, transitions
+// and windows come afterwards, in routines. Who is asked twice for what can be owned once gives
+// nothing the second time, and says yes.
+class PaymentBase : public Component, public ProductKinds {
   COMPONENT(PaymentBase, Component)
+ public:
+  // False when nobody knew what the product brings: its order stays open.
+  virtual bool PurchaseSuccess(const std::string& purchaseId, PayType payType,
+                               const ProductData& data, const std::string& sourceType,
+                               OfferPackType packType);
+  // What this edition says to an answer of the shop.
+  virtual void PurchaseCallbackTips(PayEvent) {}
+
+ protected:
+  static void ReportLevel(const std::string& what);  // the player's, when it was bought
+  bool purchasedInBase = false;                      // the editions have nothing to add
 };
 
 }  // namespace game

@@ -1,59 +1,235 @@
 #include "game/store/PaymentManager.h"
 
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/KaltoNxoPayment.h"
+#include "game/platform/KaltoNxoSDK.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/KaltoSDKManager.h"
+#include "game/screens/KaltoLoading.h"
+#include "game/store/OrderInquiryInterstitial.h"
+#include "game/store/OrderInquiryManager.h"
+#include "game/store/PurchaseReports.h"
+#include "game/store/SubscribeManager.h"
 
 namespace game {
 
 FIELDS(PaymentManager, paymentList)
 
-const KaltoNxoProductData* PaymentManager::GetProductData(const std::string&) const {
-  NotBuilt("PaymentManager::GetProductData");
-  return nullptr;
-}
-bool PaymentManager::IsAnimal(const std::string&) {
-  NotBuilt("PaymentManager::IsAnimal");
-  return false;
-}
-bool PaymentManager::IsCashCow(const std::string&) {
-  NotBuilt("PaymentManager::IsCashCow");
-  return false;
-}
-bool PaymentManager::IsLuckyLamb(const std::string&) {
-  NotBuilt("PaymentManager::IsLuckyLamb");
-  return false;
-}
-bool PaymentManager::IsReviveBird(const std::string&) {
-  NotBuilt("PaymentManager::IsReviveBird");
-  return false;
-}
-bool PaymentManager::IsMissionMule(const std::string&) {
-  NotBuilt("PaymentManager::IsMissionMule");
-  return false;
-}
-bool PaymentManager::IsSmallTour(const std::string&) {
-  NotBuilt("PaymentManager::IsSmallTour");
-  return false;
-}
-bool PaymentManager::IsMediumTour(const std::string&) {
-  NotBuilt("PaymentManager::IsMediumTour");
-  return false;
-}
-bool PaymentManager::IsLargeTour(const std::string&) {
-  NotBuilt("PaymentManager::IsLargeTour");
-  return false;
-}
-void PaymentManager::RestorePurchase() { NotBuilt("PaymentManager::RestorePurchase"); }
+namespace {
 
-bool PaymentManager::InPlayingPurchase() {
-  engine::NotBuilt("PaymentManager::InPlayingPurchase");
-  return {};
-}
-void PaymentManager::QueryLossOrder() { engine::NotBuilt("PaymentManager::QueryLossOrder"); }
+constexpr float kRestoreTime = 60;  // seconds that the player waits for restored purchases at most
 
-std::string PaymentManager::PriceOf(const std::string&) const {
-  engine::NotBuilt("PaymentManager::PriceOf");
-  return {};
+void Post(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
+
+// The pack that a product is being bought in. It must outlive the game: an order that comes back
+// after a restart brings no more than the product's id.
+struct PackOfPurchase {
+  std::string key;
+  explicit PackOfPurchase(const std::string& purchaseId) : key("packOfPurchase_" + purchaseId) {}
+  void Keep(OfferPackType type) const {
+    if (type == Kept()) return;
+    SettingsStore::SetInt(key, static_cast<int>(type));
+    SettingsStore::Save();
+  }
+  OfferPackType Kept() const { return static_cast<OfferPackType>(SettingsStore::GetInt(key)); }
+};
+
+}  // namespace
+
+void PaymentManager::OnCreate() {
+  ReadCatalogue();
+  TakeAnswers();
+  inPlayingPurchase_ = false;
 }
-void PaymentManager::Purchase(const std::string&) { engine::NotBuilt("PaymentManager::Purchase"); }
+void PaymentManager::OnStart() {
+  payment = FeatureDifferencesManager::Instance()->GetPayment(paymentList);
+  if (!payment) Log::Error("{}: nothing delivers what this edition sells", name());
+  RequestProductsData();
+}
+
+// An answer that finds no scene is dropped: its order comes back with the next query.
+void PaymentManager::TakeAnswers() {
+  KaltoNxoSDK::InstantiateSdkPrefab();
+  using Shop = KaltoNxoPayment;
+  using Products = const std::vector<KaltoNxoProductData>&;
+  const Ref<PaymentManager> self = this;
+  const auto products = [self](const char* what, void (PaymentManager::*take)(bool, Products)) {
+    return [=](bool success, Products list) {
+      Log::Info("kaltosdk------{}-----success:{}", what, success ? "True" : "False");
+      if (self) (self.get()->*take)(success, list);
+    };
+  };
+  Shop::SetRequestProductsInfoDelegate(
+      products("RequestProductsInfoDelegate", &PaymentManager::RequestProductsCallback));
+  Shop::SetRestorePurchasesDelegate(
+      products("RestorePurchasesDelegate", &PaymentManager::RestorePurchaseCallback));
+  Shop::SetLossOrderIdPurchasesDelegate(
+      products("LossOrderIdPurchasesDelegate", &PaymentManager::QueryLossOrderCallBack));
+  Shop::SetPurchaseDelegate([self](PayEvent status, const std::string& orderId,
+                                   const std::string& channelOrderid, const std::string& productId,
+                                   const std::string& extra, PayType payType) {
+    Log::Info("kaltosdk------PurchaseDelegate-----,orderId:{}productId:{},payType:{}", orderId,
+              productId, ToString(payType));
+    if (self) self->PurchaseCallback(status, orderId, channelOrderid, productId, extra, payType);
+  });
+  Shop::SetValidatePaymentDelegate(
+      [self](const std::string& productId, const KaltoNxoIAPReceipt& receipt) {
+        Log::Info("kaltosdk------ValidatePaymentDelegate-----,productId:{}", productId);
+        if (self) self->ValidateCallback(productId, receipt);
+      });
+  Shop::SetSendGoodsOverDelegate([](bool success, const std::string&) {
+    Log::Info("kaltosdk------SendGoodsOverDelegate--success:-----{}", success ? "True" : "False");
+  });
+  Shop::SetQuerySubscriptionsDelegate(
+      [self](int resultCode, double serverTime,
+             const std::vector<KaltoNxoSubscriptionInfo>& subscriptions) {
+        Log::Info("kaltosdk------QuerySubscriptionsDelegate-----resultCode:{}", resultCode);
+        if (self) self->QuerySubscriptionsCallback(resultCode, serverTime, subscriptions);
+      });
+}
+
+// ---- buying
+
+void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packType,
+                              const std::string& /*orderId*/, PayType payType) {
+  if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  const ProductData* data = GetProductData(purchaseId);
+  if (!data) return Log::Error("The shop has no product \"{}\"", purchaseId);
+  const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType](
+                            bool isAllow, const std::string& content) {
+    if (!isAllow)
+      AntiAddictionManager::Instance()->VerifyPaymentAmountFailed(content);
+    else if (self)
+      self->StartPurchase(*self->GetProductData(purchaseId), packType, payType);
+  };
+  AntiAddictionManager::Instance()->VerifyPaymentAmount(data->product.price, data->product.currency,
+                                                        answered);
+}
+
+void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packType,
+                                   PayType payType) {
+  const std::string& purchaseId = data.product.productId;
+  ReportPurchaseAsked(data, packType, payType);
+  PackOfPurchase(purchaseId).Keep(packType);
+  KaltoNxoPayment::Purchase(purchaseId, payType, "");
+  inPlayingPurchase_ = true;
+}
+
+void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderId,
+                                      const std::string& /*channelOrderid*/,
+                                      const std::string& productId, const std::string& /*extra*/,
+                                      PayType payType) {
+  Log::Info("PaymentManager PurchaseCallback status :{} productId{}", ToString(status), productId);
+  inPlayingPurchase_ = false;
+  const bool isPaid = status == PayEvent::PaySuccess || status == PayEvent::PayVerifyFail;
+  if (isPaid && IsDelivered(orderId)) return ConfirmOrder(orderId);  // it answers once more
+  const ProductData* data = GetProductData(productId);
+  if (!data) {
+    if (isPaid)
+      Log::Error("\"{}\" was paid for, and is no product; its order stays open", productId);
+    return;
+  }
+  const OfferPackType packType = PackOfPurchase(productId).Kept();
+  ReportPurchaseAnswer(*data, packType, status, orderId);
+  if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
+  if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
+  if (payment) payment->PurchaseCallbackTips(status);
+}
+
+void PaymentManager::ValidateCallback(const std::string& productId,
+                                      const KaltoNxoIAPReceipt& receipt) {
+  if (const ProductData* data = GetProductData(productId)) ReportPurchaseReceipt(*data, receipt);
+}
+
+// ---- what was bought before
+
+void PaymentManager::RestorePurchase() {
+  if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  KaltoNxoPayment::RestorePurchases();
+  if (!KaltoLocalization::IsChinaChannel()) KaltoLoading::ShowLoading(kRestoreTime);
+}
+
+void PaymentManager::RestorePurchaseCallback(bool success,
+                                             const std::vector<KaltoNxoProductData>& products) {
+  if (!KaltoLocalization::IsChinaChannel()) KaltoLoading::HideLoading();
+  bool isNew = false;
+  for (const KaltoNxoProductData& product : products) {
+    const std::string& id = product.productId;
+    const auto economy = EconomyManager::Instance();
+    isNew = isNew || (IsCashCow(id) && !economy->IsPurchasedCashCow()) ||
+            (IsMissionMule(id) && !economy->IsPurchasedMissionMule()) || IsAnimal(id);
+    PurchaseSuccess(id, PayType{}, OfferPackType::None, RESTORE_PURCHASE, "");
+  }
+  if (isNew) Report("purchasesRestored");
+  ShowAdWarrningAlert(success ? 1 : 0);
+  SubscribeManager::Instance()->QuerySubscriptions(true);
+}
+
+void PaymentManager::ShowAdWarrningAlert(int status) {
+  const char* term = status == 1   ? "RestorePurchasesComplete"
+                     : status == 0 ? "RestorePurchasesFailed"
+                                   : "";
+  if (const std::string message = Localisation::Term(term); !message.empty())
+    KaltoNxoUtils::ShowAlert("", message, Localisation::Term("AdWarrningMessageWindowMsgConfirm"));
+}
+
+void PaymentManager::QueryLossOrder() { KaltoNxoPayment::QueryLossOrder(); }
+
+OfferPackType PaymentManager::PackOfOrder(const std::string& purchaseId) {
+  const OfferPackType kept = PackOfPurchase(purchaseId).Kept();
+  return kept != OfferPackType::None
+             ? kept
+             : SpecialOfferManager::Instance()->GetOfferPackType(purchaseId);
+}
+
+void PaymentManager::QueryLossOrderCallBack(bool success,
+                                            const std::vector<KaltoNxoProductData>& products) {
+  if (KaltoLocalization::IsChinaChannel()) {  // there the player is told first
+    Log::Info("PaymentManager QueryLossOrderCallBack success : {}", success);
+    const auto inquiry = OrderInquiryManager::Instance();
+    if (!products.empty()) {
+      Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", products.size());
+      inquiry->OnQueryLossOrderCallBack(products);
+    } else if (!OrderInquiryInterstitial::isAutoQueryLossOrder) {
+      inquiry->ShowOrderInquiryAlert(false);
+    }
+    return;
+  }
+  for (const KaltoNxoProductData& order : products)
+    PurchaseSuccess(order.productId, PayType{}, PackOfOrder(order.productId), LOSS_ORDER,
+                    order.orderId);
+}
+
+void PaymentManager::QuerySubscriptions(bool excludeOldTransactions) {
+  KaltoNxoPayment::QuerySubscriptions(excludeOldTransactions);
+}
+void PaymentManager::QuerySubscriptionsCallback(
+    int resultCode, double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions) {
+  SubscribeManager::Instance()->QuerySubscriptionsCallback(resultCode, serverTime, subscriptions);
+}
+
+// ---- what the shop itself promotes
+
+void PaymentManager::GetPromotionProduct() {
+  if (KaltoSDKManager::HasNetwork()) KaltoNxoPayment::GetPromotionProduct();
+}
+void PaymentManager::UpdateStorePromotionVisibility(bool visible, const std::string& productId) {
+  KaltoNxoPayment::UpdateStorePromotionVisibility(visible, productId);
+}
+void PaymentManager::ReadyToContinuePurchaseFromPromotion(const std::string& /*purchaseId*/) {
+  if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  KaltoNxoPayment::ReadyToContinuePurchaseFromPromotion();
+}
+void PaymentManager::CancelPromotionOrder() { KaltoNxoPayment::CancelPromotion(); }
+
 
 }  // namespace game

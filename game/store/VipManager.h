@@ -1,38 +1,62 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "game/core/Singleton.h"
 #include "game/run/kinds/AnimalPropertyController.h"
+#include "game/store/OnlineVipData.h"
+#include "game/store/VipData.h"
+#include "game/store/VipExpData.h"
+#include "game/store/VipUserData.h"
 
 namespace game {
 
 class VipUIController;
 class ZooAirshipRegular;
 class ZooEnclosureSection;
+class ZooSpecialEnclosure;
 
-// The player's VIP state.
-struct VipUserData {
-  int GetCurrentVipLevel() const;
-  bool IsVipSwitchToShop = false;  // on the way from a VIP screen to the shop
-};
-
-// What the publisher has switched on of it.
-struct OnlineVipData {
-  bool IsBeforeLevel1HomeBtnOpen() const;
-};
-
-// The player's VIP level and what it gives.
+// Players who pay become VIPs: levels with rewards, and animals that live at the bow of the ship.
 class VipManager : public Singleton<VipManager> {
   COMPONENT(VipManager, Singleton<VipManager>)
  public:
-  bool IsVipEnable() const;
+  bool IsVipEnable() const { return onlineVipData.IsEnable(); }
+  std::vector<VipData>& GetVipDatas() { return vipDatas; }
+  void UpdateVipUnlockExp();  // the money of the player's country has changed
   VipUIController* vipUIMgr();
-  ZooEnclosureSection* vipEnclosure() const;  // on the regular airship; null if missing
-  void ConstructVipSectionGroup(ZooAirshipRegular* airship);
+
+  // ---- rewards
+  bool IsActiveRewardTip();  // some wait
+  bool IsVipRewarded(const VipData& level, bool ignoreHat) {
+    return vipUserData.IsVipRewarded(level, ignoreHat);
+  }
+  void DoVipReward(VipData& level);  // the player takes what a level brings
+
+  // ---- the VIP animals' home
+  bool IsUnlockVipEnclosure();
+  void CheckAndConstructVipSectionGroup(bool isUnlockVipEnclousure);
+  ZooEnclosureSection* ConstructVipSectionGroup(ZooAirshipRegular* airship);  // null: not yet
+  ZooEnclosureSection* vipEnclosure() const;     // on the regular airship; null if missing
+  void ShowAnimal(const std::string& animalId);  // in the zoo
+
   OnlineVipData onlineVipData;
   VipUserData vipUserData;
+  VipExpData vipExpData;
   AnimalPropertyController animalPropertyController;
 
  protected:
-  void OnStart() override { animalPropertyController.Init(); }
+  void OnCreate() override;
+  void OnStart() override;
+
+ private:
+  Routine RewardHat(std::vector<int> hats);
+  Routine FixedVip10RewardAnimal();
+  Routine GoToAnimal(std::string animalId);
+
+  std::vector<VipData> vipDatas;  // from the lowest level
+  Ref<ZooEnclosureSection> vipEnclosurePrefab;
+  Ref<ZooSpecialEnclosure> vipEnclosure_;
+  bool _IsUnlockVipEnclousure = false;  // found so since the game began
 };
 
 }  // namespace game

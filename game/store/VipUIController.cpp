@@ -1,11 +1,36 @@
 #include "game/store/VipUIController.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/customisation/LassoManager.h"
+#include "game/screens/UIController.h"
+#include "game/store/VipRewardUI.h"
 
 namespace game {
 
 FIELDS(VipUIController)
 
-void VipUIController::ShowMainUI() { NotBuilt("VipUIController::ShowMainUI"); }
+static SceneObject* MakeVipScreen(const char* name) {
+  return GamePrefabsLoader::LoadUiPrefabs(name, UIController::Instance()->uiAnim->transform());
+}
+
+void VipUIController::ShowMainUI() {
+  if (!vipMainUI) vipMainUI = MakeVipScreen("Vip/VipMainUI");
+  if (vipMainUI) vipMainUI->SetActive(true);
+  LassoManager::Instance()->SetCurLassoModel(false);
+}
+void VipUIController::HideMainUI() {
+  if (vipMainUI) World::Destroy(vipMainUI.get());
+}
+
+void VipUIController::ShowRewardUI(VipData& level) {
+  if (!vipRewardUI)
+    if (SceneObject* made = MakeVipScreen("Vip/VipRewardUI"))
+      vipRewardUI = made->GetInChildren<VipRewardUI>(true);
+  if (vipRewardUI) vipRewardUI->RefreshUI(level);
+}
+void VipUIController::HideRewardUI() {
+  if (vipRewardUI) World::Destroy(vipRewardUI->object());
+}
 
 }  // namespace game

@@ -56,10 +56,11 @@ void EndGamePenFullItemUI::OnUpdate() {
   cancelButton->SetActive(cost > 0);
   cannotCancelButton->SetActive(cost <= 0);
   const bool canPay = EconomyManager::Instance()->CheckIfCanMakePayment(cost);
-  skipButton->SetActive(canPay);
-  cannotSkipButton->SetActive(!canPay);
   if (adOptionsObj->activeSelf())
     adOptionsObj->SetActive(item->GetBreedingTimeRemaining() > 0 && VideoFinishesIt());
+  const bool isFree = adOptionsObj->activeSelf();  // the video takes the price's place
+  skipButton->SetActive(!isFree && canPay);
+  cannotSkipButton->SetActive(!isFree && !canPay);
   ShowTime();
 }
 

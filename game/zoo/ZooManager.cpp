@@ -422,9 +422,5 @@ bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection* enclosu
   return variant && variant->genusName() == enclosure->genus;
 }
 
-std::vector<int> ZooManager::GetEnclosureCosts() const {
-  engine::NotBuilt("ZooManager::GetEnclosureCosts");
-  return {};
-}
 
 }  // namespace game

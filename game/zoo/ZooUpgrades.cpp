@@ -186,6 +186,20 @@ int ZooManager::GetEnclosureUpgradeCostSpecific(int animalLevel, int enclosureLe
   return npsManager::IsActive() ? GetNPSEnclosureUpgradeCostRounded(animalLevel, enclosureLevel)
                                 : 0;
 }
+std::vector<int> ZooManager::GetEnclosureCosts() const {
+  constexpr int kLevels = 9;
+  std::vector<int> costs;
+  int animalLevel = 0;
+  for (const auto& node : npsManager::Instance()->nodes) {
+    if (node->nodeType == npsNodeType::newSkins) continue;
+    for (size_t kind = 0; kind < node->genusNames.size(); ++kind) {
+      ++animalLevel;
+      for (int level = 0; level < kLevels; ++level)
+        costs.push_back(GetEnclosureUpgradeCostSpecific(animalLevel, level));
+    }
+  }
+  return costs;
+}
 float ZooManager::GetNPSEnclosureUpgradeCostBaseValue(int animalLevel, int enclosureLevel) const {
   if (animalLevel < 1) Log::Error("animalLevel is out of bounds!");
   const auto* row = Nearest(npsManager::Instance()->enclosureCosts, enclosureLevel);
@@ -257,6 +271,7 @@ std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) ||
+        (npsManager::IsActive() && !npsManager::Instance()->IsAnimalUnlocked(kind->genusName)) ||
         kind->enclosureBuilt().Value() != built || zoo.GetGenusAnimalCount(kind, false, true) <= 0)
       continue;
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=

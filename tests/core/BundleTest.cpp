@@ -1,6 +1,4 @@
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -8,7 +6,6 @@
 #include <map>
 #include <mutex>
 #include <nlohmann/json.hpp>
-#include <thread>
 
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
@@ -29,6 +26,7 @@
 #include "game/screens/UIDownloadProgress.h"
 #include "game/screens/UIDownloadPrompt.h"
 #include "tests/Afresh.h"
+#include "tests/LocalServer.h"
 
 using namespace game;
 namespace fs = std::filesystem;
@@ -40,29 +38,11 @@ void Write(const fs::path& file, const std::string& text) {
   std::ofstream(file, std::ios::binary) << text;
 }
 
-// A file server on a free port of this machine that can misbehave in every way.
+// A file server that can misbehave in every way.
 class Server {
  public:
   enum Way { Whole, Unannounced, Cut, Stalled, Damaged, Vanished, Gone };
 
-  Server() {
-    socket_ = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t length = sizeof address;
-    if (bind(socket_, reinterpret_cast<sockaddr*>(&address), length) != 0) abort();
-    listen(socket_, 16);
-    getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &length);
-    base = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
-    thread_ = std::thread([this] { Serve(); });
-  }
-  ~Server() {
-    shutdown(socket_, SHUT_RDWR);
-    thread_.join();
-    close(socket_);
-    for (const int c : stalled_) close(c);
-  }
   void Set(const std::string& path, Way way, const std::string& bytes) {
     const std::lock_guard lock(mutex_);
     files_[path] = {way, bytes};
@@ -71,25 +51,10 @@ class Server {
     const std::lock_guard lock(mutex_);
     return std::exchange(downloads_[path], 0);
   }
-  std::string base;
 
  private:
-  void Serve() {
-    for (int c; (c = accept(socket_, nullptr, nullptr)) >= 0;) {
-      std::string request;
-      char buffer[4096];
-      while (request.find("\r\n\r\n") == std::string::npos) {
-        const ssize_t n = read(c, buffer, sizeof buffer);
-        if (n <= 0) break;
-        request.append(buffer, static_cast<size_t>(n));
-      }
-      if (Answer(c, request.substr(0, request.find(" HTTP"))))
-        close(c);
-      else
-        stalled_.push_back(c);
-    }
-  }
-  bool Answer(int c, const std::string& request) {
+  std::string Answer(const std::string& whole, bool& hangs) {
+    const std::string request = whole.substr(0, whole.find(" HTTP"));
     const std::lock_guard lock(mutex_);
     const bool isHead = request.starts_with("HEAD");
     const std::string place = "/Android/" + AssetBundleManager::GetVersion(false) + "/";
@@ -109,16 +74,17 @@ class Server {
         if (way == Damaged) answer.back() ^= 1;
       }
     }
-    send(c, answer.data(), answer.size(), MSG_NOSIGNAL);
-    return isHead || known == files_.end() || known->second.first != Stalled;
+    hangs = !isHead && known != files_.end() && known->second.first == Stalled;
+    return answer;
   }
 
-  int socket_ = -1;
-  std::thread thread_;
   std::mutex mutex_;
   std::map<std::string, std::pair<Way, std::string>> files_;
   std::map<std::string, int> downloads_;
-  std::vector<int> stalled_;
+  LocalServer server_{std::bind_front(&Server::Answer, this)};
+
+ public:
+  const std::string base = server_.base;
 };
 
 class Bundles : public testing::Test {

@@ -45,7 +45,7 @@ class Editions : public testing::Test {
     Start("global");
   }
   void TearDown() override {
-    EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+    EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
     World::Reset();
     Phone::Restart();
   }
@@ -161,8 +161,6 @@ TEST_F(Editions, FeaturesDifferByEdition) {
     Start(china ? "china" : "global");
     GamePrefabsLoader::LoadAllManagerPrefabs(World::Create("scene")->transform());
     const auto features = FeatureDifferencesManager::Instance();
-    EXPECT_FALSE(features->IsChina);
-    World::RunFrame(0.1f);
     EXPECT_EQ(features->IsChina, china);
     EXPECT_EQ(features->IsIgnoreHat(HatCategory::halloween2), china);
     EXPECT_FALSE(features->IsIgnoreHat(HatCategory::standard));
@@ -227,6 +225,9 @@ TEST_F(Editions, ManagersAreMadeInTheirOrder) {
   const std::string assets = Assets::root(), some = Device::dataFolder() + "/assets";
   fs::remove_all(some);
   fs::create_directories(some + "/Kalto");
+  for (const auto& room : fs::directory_iterator(assets))
+    if (room.path().filename() != "Kalto")
+      fs::create_symlink(fs::absolute(room.path()), some + "/" + room.path().filename().string());
   fs::copy(assets + "/Kalto", some + "/Kalto", fs::copy_options::recursive);
   fs::remove(some + "/Kalto/Prefabs/Manager/China/GiftManager.json");
   Assets::SetRoot(some);

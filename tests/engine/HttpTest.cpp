@@ -1,6 +1,4 @@
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -10,63 +8,38 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
+#include "tests/LocalServer.h"
 
 namespace engine {
 namespace fs = std::filesystem;
 
-// Answers each request by its path, on a free port of this machine.
+static std::string AnswerTo(const std::string& request, bool& /*hangs*/) {
+  const std::string head = request.substr(0, request.find('\r'));
+  std::string answer = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n";
+  if (head.starts_with("POST /echo"))
+    answer += LocalServer::BodyOf(request);
+  else if (head.starts_with("GET /cut"))
+    answer += "he";
+  else if (head.starts_with("GET /missing"))
+    answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
+  else if (head.starts_with("GET /long"))  // nobody knows how long
+    answer = "HTTP/1.1 200 OK\r\n\r\n" + std::string(100000, 'x');
+  else if (head.starts_with("GET /announced"))
+    answer = "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n";
+  else if (head.starts_with("GET /slow"))
+    usleep(400000);
+  else if (!head.starts_with("HEAD"))
+    answer += "hello";
+  return answer;
+}
+
 class HttpTest : public testing::Test {
  protected:
   void SetUp() override {
     Clock::Reset(true);
-    socket_ = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t length = sizeof address;
-    ASSERT_EQ(bind(socket_, reinterpret_cast<sockaddr*>(&address), length), 0);
-    ASSERT_EQ(listen(socket_, 8), 0);
-    getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &length);
-    base = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
     file = fs::temp_directory_path() / ("http-test-" + std::to_string(getpid()));
-    server_ = std::thread([this] { Serve(); });
   }
-  void TearDown() override {
-    shutdown(socket_, SHUT_RDWR);
-    server_.join();
-    close(socket_);
-    fs::remove(file);
-  }
-
-  void Serve() {
-    for (int c; (c = accept(socket_, nullptr, nullptr)) >= 0; close(c)) {
-      std::string request;
-      char buffer[4096];
-      while (request.find("\r\n\r\n") == std::string::npos || request.ends_with("POST")) {
-        const ssize_t n = read(c, buffer, sizeof buffer);
-        if (n <= 0) break;
-        request.append(buffer, static_cast<size_t>(n));
-      }
-      const std::string head = request.substr(0, request.find('\r'));
-      std::string answer = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n";
-      if (head.starts_with("POST /echo"))
-        answer += request.substr(request.size() - 5);
-      else if (head.starts_with("GET /cut"))
-        answer += "he";
-      else if (head.starts_with("GET /missing"))
-        answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
-      else if (head.starts_with("GET /long"))  // nobody knows how long
-        answer = "HTTP/1.1 200 OK\r\n\r\n" + std::string(100000, 'x');
-      else if (head.starts_with("GET /announced"))
-        answer = "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n";
-      else if (head.starts_with("GET /slow"))
-        usleep(400000);
-      else if (!head.starts_with("HEAD"))
-        answer += "hello";
-      // The other side may have left.
-      send(c, answer.data(), answer.size(), MSG_NOSIGNAL);
-    }
-  }
+  void TearDown() override { fs::remove(file); }
 
   HttpResponse Finish(const std::shared_ptr<HttpCall>& call) {
     for (int i = 0; i < 5000 && !call->done(); ++i) {
@@ -77,11 +50,9 @@ class HttpTest : public testing::Test {
     return call->response();
   }
 
-  std::string base, file;
-
- private:
-  int socket_ = -1;
-  std::thread server_;
+  LocalServer server{AnswerTo};
+  const std::string base = server.base;
+  std::string file;
 };
 
 TEST_F(HttpTest, AnswersArriveOnTheMainThread) {

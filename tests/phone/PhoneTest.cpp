@@ -19,6 +19,7 @@
 #include "game/platform/KaltoNxoAnalytics.h"
 #include "game/platform/KaltoNxoInitConfig.h"
 #include "game/platform/KaltoNxoLeaderboard.h"
+#include "game/platform/KaltoNxoPayment.h"
 #include "game/platform/KaltoNxoRecordVideo.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoShareInfo.h"
@@ -46,6 +47,48 @@ class Asker : public Component {
 FIELDS(Asker)
 HANDLERS(Asker, Hear)
 
+void HearPayments() {
+  using Pay = KaltoNxoPayment;
+  const auto ids = [](const std::vector<KaltoNxoProductData>& products) {
+    std::string all;
+    for (const auto& p : products)
+      all += fmt::format(" {}{} {} {}", p.orderId, p.productId, p.price, ToString(p.productType));
+    return all;
+  };
+  Pay::SetPurchaseDelegate([](PayEvent status, const std::string& order, const std::string& channel,
+                              const std::string& product, const std::string& extra, PayType type) {
+    heard += fmt::format("paid {} '{}' '{}' {} {} '{}';", ToString(status), order, channel, product,
+                         ToString(type), extra);
+  });
+  Pay::SetValidatePaymentDelegate([](const std::string& product, const KaltoNxoIAPReceipt& r) {
+    heard += fmt::format("receipt {} '{}' '{}{}';", product, r.channelProductId, r.purchaseData,
+                         r.transactionReceipt);
+  });
+  const auto products = [ids](const char* what) {
+    return [=](bool success, const std::vector<KaltoNxoProductData>& list) {
+      heard += fmt::format("{} {}{};", what, success, ids(list));
+    };
+  };
+  Pay::SetRequestProductsInfoDelegate(products("products"));
+  Pay::SetLossOrderIdPurchasesDelegate(products("lost"));
+  Pay::SetQuerySubscriptionsDelegate(
+      [](int code, double time, const std::vector<KaltoNxoSubscriptionInfo>& list) {
+        heard += fmt::format("subscriptions {} {}", code, time);
+        for (const auto& s : list)
+          heard += fmt::format(" {} {} {}", s.uniformProductId, s.expiresTime, s.autoRenewing);
+        heard += ";";
+      });
+  Pay::SetGetPromotionProductDelegate([](int code, const KaltoNxoProductData* product) {
+    heard += fmt::format("promoted {} {};", code, product ? product->productId : "nothing");
+  });
+  Pay::SetFetchStorePromotionOrderDelegate([](int code, const std::vector<std::string>& list) {
+    heard += fmt::format("order {} {};", code, list.size());
+  });
+  Pay::SetSendGoodsFailDelegate([](bool success, const std::string& error) {
+    heard += fmt::format("not delivered {} '{}';", success, error);
+  });
+}
+
 class PhoneTest : public testing::Test {
  protected:
   void SetUp() override {
@@ -69,6 +112,7 @@ class PhoneTest : public testing::Test {
                              u ? fmt::format("{} level {}", u->nickName, u->level) : "nobody");
       };
     };
+    HearPayments();
     KaltoNxoAccount::SetLoginDelegate(user("login"));
     KaltoNxoAccount::SetSwitchAccountDelegate(user("switch"));
     KaltoNxoAccount::SetLogoutDelegate(
@@ -111,6 +155,37 @@ TEST_F(PhoneTest, EveryAnswerFindsItsReceiverOrIsRefused) {
       {R"({"resulType":4001,"code":"ok","snsType":4})", "", 1},
       {R"({"resulType":3002,"code":null})", "", 1},
       {R"({"resulType":3002,"code":"1"})", "logout Success;", 0},
+      {R"({"resulType":2001,"code":1,"orderId":"o1","payType":"2","uniformProductId":"p1","extra":)"
+       R"({"productId":"s1","purchaseData":"d"}})",
+       R"(paid PaySuccess 'o1' '' p1 PayTypeAlipay '{"productId":"s1","purchaseData":"d"}';)"
+       "receipt p1 's1' 'd';",
+       0},
+      {R"({"resulType":2001,"code":0})", "paid PayCannel '' ''  PayTypeChannel '';receipt  '' '';",
+       0},
+      {R"({"resulType":2001,"code":205,"payType":"wx"})", "", 1},
+      {R"({"resulType":2001,"code":3,"uniformProductId":"p1","extra":"text"})",
+       "paid PayVerifyFail '' '' p1 PayTypeChannel 'text';", 1},
+      {R"({"resulType":2003,"code":0})", "products false;", 0},
+      {R"({"resulType":2003,"code":1,"data":[]})", "products true;", 0},
+      {R"({"resulType":2003,"code":1})", "", 1},
+      {R"({"resulType":2003,"code":1,"data":[7]})", "", 1},
+      {R"({"resulType":2003,"code":1,"data":[null,{"productId":"p1","price":" 1.5e1 "},)"
+       R"({"productId":"p2","price":"1,5","ProductType":"2"}]})",
+       "products true p1 15 NonConsumables p2 0 Auto_Subscription;", 0},
+      {R"({"resulType":2005,"code":1,"data":[{"orderId":"o1","productId":"p1"}]})",
+       "lost true o1p1 0 NonConsumables;", 0},
+      {R"({"resulType":2006,"code":1,"serverTime":5,"data":[{"uniformProductId":"p1",)"
+       R"("expiresTime":"7","autoRenewing":"TRUE"},{"uniformProductId":"p2","autoRenewing":3}]})",
+       "subscriptions 1 5 p1 7 true p2 0 false;", 0},
+      {R"({"resulType":2006,"code":2})", "subscriptions 2 0;", 0},
+      {R"({"resulType":2008,"code":1,"storePromotionOrder":["a",null]})", "", 1},
+      {R"({"resulType":2008,"code":1})", "order 1 0;", 0},
+      {R"({"resulType":2011,"code":1,"productId":"p1"})", "promoted 1 p1;", 0},
+      {R"({"resulType":2011,"code":0,"productId":"p1"})", "promoted 0 nothing;", 0},
+      {R"({"resulType":2012,"uniformProductId":"p1","response":"{\"transactionReceipt\":\"t\"}"})",
+       "receipt p1 '' 't';", 0},
+      {R"({"resulType":2012,"uniformProductId":""})", "", 0},
+      {R"({"resulType":2014,"code":1,"error":"late"})", "not delivered true 'late';", 0},
       {R"({"resulType":3001,"code":4})", "login Fail_NetWork nobody;", 0},
       {R"({"resulType":3001,"code":1,"data":{"nickName":"Bo","level":"x"}})",
        "login Success Bo level 0;", 0},
@@ -175,6 +250,14 @@ TEST_F(PhoneTest, CallsHandOverWhatTheServicesExpect) {
        R"(KaltoAnalytics.customEvent("Guide", null))"},
       {[] { KaltoNxoAnalytics::validateInAppPurchase_GooglePlay("k", "s", "d", "1.99", "USD"); },
        R"(KaltoAnalytics.validateInAppPurchase(***, ***, ***, "1.99", "USD"))"},
+      {[] { KaltoNxoPayment::Purchase("p1", PayType::PayTypeSMS, ""); },
+       R"(KaltoPurchase.purchase("p1", 4, null, )" + sdk + ")"},
+      {[] {
+         KaltoNxoPayment::Purchase({PayType::PayTypeWechat, PayType::PayTypeChannel}, "p1", "x");
+       },
+       R"(KaltoPurchase.purchase("{"payType":[1,3]}", "p1", )" + sdk + ")"},
+      {[] { KaltoNxoPayment::SendGoodsOver({"1", "2", "3"}); },
+       R"(KaltoPurchase.sendGoods(["1", "2", "3"]))"},
       {[] { KaltoNxoUtils::ShowAlert("", "Hi", "Yes"); },
        R"(KaltoGameUtils.showAlert("", "Hi", "Yes", "", "", "", ""))"},
       {[&] { KaltoNxoUtils::exit(asker, "Hear"); }, R"(KaltoGameUtils.exit("Shop", "Hear"))"},

@@ -1,12 +1,16 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
+//   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
 //   [--tell]
-//         [--pays] [--missions] [options of herdlift]
+//         [--pays] [--missions] [--restless] [--nodes N] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo.
+// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
+// it had begun, and goes on with the progress in --data.
 // --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
 // coins after a crash; --missions: and how far each run came with every mission of its world; then
-// it rides through what its animal can smash, and jumps over the rest.
+// it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
+// it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
+// --nodes N, with --new and --profile globalNodes: plays on, in the zoo too, until so many nodes are
+// open.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -31,6 +35,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -52,6 +57,8 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "tests/Lessons.h"
+#include "tests/robot/Restless.h"
+#include "tests/robot/NodeClimber.h"
 
 using namespace engine;
 using namespace game;
@@ -73,6 +80,7 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
 constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
+constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
 
 struct RunRecord {
   float distance = 0, seconds = 0;
@@ -166,9 +174,12 @@ class Robot {
   Skill skill = kSkills[1];
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   std::optional<Area> world;  // none: the one that is chosen
+  std::unique_ptr<Restless> restless;
+  NodeClimber climber;
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
+    if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
     const bool inRun = gm->gameState == GameState::Game;
@@ -186,7 +197,9 @@ class Robot {
       PressOn();
   }
   int Report() {
+    if (restless) return lost_ ? 1 : 0;
     trial_.Report();
+    if (climber.goal > 0) return climber.IsDone() ? 0 : 1;
     if (isNew) {
       std::printf(
           home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
@@ -227,10 +240,46 @@ class Robot {
     if (down_) Touch(TouchPhase::Ended, finger_);
   }
 
+  // ---- restless: true while it taps at random
+
+  bool PlayAbout() {
+    const double now = Clock::unscaledTime();
+    if (riding_) {
+      constexpr int kPatience = 1500;  // frames of a ride, as a rule
+      calmFrom_ = 0;
+      if (mood_() % kPatience != 0) return false;
+      Lift();
+      riding_ = flying_ = lifted_ = false;
+    }
+    if (calmFrom_ == 0) calmFrom_ = now + kRestless;
+    if (now < calmFrom_) {
+      if (down_) Lift();
+      restless->Frame();
+      return true;
+    }
+    if (now > calmFrom_ + kFindsBack) {
+      std::printf("%.0f s: found no way back to a run; there are", now);
+      for (const Button* button : Restless::Buttons())
+        std::printf(" %s", button->object()->Path().c_str());
+      std::printf("\n");
+      lost_ = true;
+      World::Quit();
+    }
+    if (now < nextBack_) return false;
+    nextBack_ = now + 3;
+    for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
+      if (Restless::Sees(play) && Press({play})) return true;
+    phone::Dialogs::SetAutomatic(1);
+    Input::FeedKey("Escape", true);
+    Input::FeedKey("Escape", false);
+    return true;
+  }
+
   // ---- the lessons: it does what the words say, and nothing else
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
+    if (climber.goal > 0 && lessons->activeState == eTutorialState::Inactive) return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
@@ -292,13 +341,15 @@ class Robot {
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
+    if (sliding_ > 0) return GoOnSliding();
     if (down_) return Lift();
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
     if (Press({"Agree"})) return;  // a question of the phone's lies before everything
+    if (climber.goal > 0 && KeepZoo()) return;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close"}))
+               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -308,17 +359,53 @@ class Robot {
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
-  // The first of these buttons that is shown.
+  // With nodes: every second run leads home, where there is much to do.
+  bool KeepZoo() {
+    if (climber.IsDone()) {
+      World::Quit();
+      return true;
+    }
+    if (SlideAlong()) return true;
+    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
+    if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
+    return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
+  }
+  // The guide asks for that where nothing else can be touched. From a locked area it goes back.
+  bool SlideAlong() {
+    const bool isGuided = World::Find("UI/CANVAS/HUD/AlwaysPressable/Pager");
+    const auto areas = World::FindFirst<npsUIAreaSelection>();
+    const bool isLocked = areas && areas->object()->Find("Frame/Locked")->activeSelf();
+    if (!isGuided && !isLocked) return false;
+    sliding_ = 12;  // frames
+    slideStep_ = isLocked ? 40 : -40;
+    Touch(TouchPhase::Began, {360 - 6 * slideStep_, 560});
+    return true;
+  }
+  void GoOnSliding() {
+    if (--sliding_ == 0) return Lift();
+    Touch(TouchPhase::Moved, finger_ + Vec2(slideStep_, 0));
+  }
+
+  // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
   bool Press(std::initializer_list<const char*> names) {
-    for (const char* name : names)
+    for (const std::string name : names)
       for (const Button* button : World::FindAll<Button>())
         if (const auto* rect = button->transform()->AsRect();
-            rect && button->object()->name() == name) {
-          const Rect place = Canvas::ScreenRect(*rect);
-          Touch(TouchPhase::Began, place.center() / Pixels());
+            rect && IsCalled(*button->transform(), name)) {
+          const Vec2 middle = Canvas::ScreenRect(*rect).center();
+          const SceneObject* hit = UiEvents::ElementAt(middle);
+          if (!hit || !hit->transform()->IsChildOf(button->transform())) continue;  // covered
+          if (tells) std::printf("  %6.1f s presses %s\n", Clock::unscaledTime(), name.c_str());
+          Touch(TouchPhase::Began, middle / Pixels());
           return true;
         }
     return false;
+  }
+
+  static bool IsCalled(const Transform& part, const std::string& name) {
+    const size_t slash = name.find('/');
+    return part.object()->name() == name.substr(slash + 1) &&
+           (slash == std::string::npos || part.parent()->object()->name() == name.substr(0, slash));
   }
 
   static void GrowWorlds() {
@@ -391,6 +478,7 @@ class Robot {
     if (tells) Tell("crashes");
     std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
                 now_.landings, now_.jumps, now_.end.c_str());
+    ++ridden_;
     if (isNew) return;
     records_.push_back(now_);
     if (static_cast<int>(records_.size()) < runs) return;
@@ -567,6 +655,9 @@ class Robot {
     if (player->canJumpTimer > 0) return false;
     if (dares_ && since_ > 1 && CouldJumpOver(*player->steed) && WouldLand()) return true;
     const bool inTheWay = Meets(*player->steed, player->steed->currentAngle, 0.2f) < 0.5f;
+    if (isNew && AnimalCaptureController::Instance()->currentState == CaptureState::capturing &&
+        !inTheWay)
+      return false;  // who sees a heart fill for the first time waits for it
     if (since_ < skill.rideLeast && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
       decided_ = true;
@@ -584,10 +675,15 @@ class Robot {
   bool fell_ = false, home_ = false;
   double homeAt_ = 0, pointedAt_ = 0;
   Vec2 pointed_{0};
+  double calmFrom_ = 0, nextBack_ = 0;
+  bool lost_ = false;
   bool dares_ = false;  // obstacles are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
+  int ridden_ = 0;  // runs
+  int sliding_ = 0;
+  float slideStep_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
 
@@ -595,6 +691,7 @@ class Robot {
 
 int main(int count, char** words) {
   Robot robot;
+  bool isRestless = false, isAgain = false;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -608,12 +705,18 @@ int main(int count, char** words) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
+    } else if (word == "--nodes" && i + 1 < count) {
+      robot.climber.goal = std::atoi(words[++i]);
     } else if (word == "--new") {
       robot.isNew = true;
+    } else if (word == "--again") {
+      isAgain = true;
     } else if (word == "--pays") {
       robot.pays = true;
     } else if (word == "--missions") {
       robot.triesMissions = true;
+    } else if (word == "--restless") {
+      isRestless = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
@@ -621,7 +724,7 @@ int main(int count, char** words) {
     }
   }
   for (size_t i = 1; i + 1 < rest.size(); ++i) {
-    if (std::strcmp(rest[i], "--data") != 0) continue;  // else it is somebody's own progress
+    if (std::strcmp(rest[i], "--data") != 0 || isAgain) continue;  // else it is somebody's own progress
     std::filesystem::create_directories(rest[i + 1]);
     SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
     if (robot.isNew)
@@ -630,6 +733,15 @@ int main(int count, char** words) {
       SaveLessonsDone();
     SettingsStore::Save();
     DataManager::DeleteData();
+  }
+  if (isRestless) {
+    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
+    unsigned seed = 1;
+    for (size_t i = 1; i + 1 < rest.size(); ++i)
+      if (std::strcmp(rest[i], "--seed") == 0) seed = std::atoi(rest[i + 1]);
+    robot.restless = std::make_unique<Restless>(seed);
+    robot.restless->tells = robot.tells;
+    robot.runs = std::numeric_limits<int>::max();
   }
   World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
   const int result = App::Run(static_cast<int>(rest.size()), rest.data());

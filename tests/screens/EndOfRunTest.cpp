@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "phone/Answers.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -62,6 +63,7 @@ class EndOfRun : public TheGame {
 };
 
 TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
+  phone::Answers::Set("videoIsReady", phone::Reply::Failed);
   const auto wallet = EconomyManager::Instance();
   wallet->EarnMoney(1000, "test", "test", false, false);
   Ride();

@@ -109,13 +109,12 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/BreedingItem0",
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/PenFullPanel/Breedingitem1",
         "BreedingManagerUI/endGameBreedingUI/PenFullUI/SinglePenFullPanel",
-        "Shop/Title/rechargePanel",
+        "Shop/Thanks/rechargePanel",
         "Shop/Panels/OffersPanel/Scroll View/Viewport/Content/KaltoOffers/OfferGrid",
         "Shop/Panels/EpicAnimalPanel/Scroll View/Viewport/Content/Animals/AnimalGrid",
         "Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid",
         "Shop/Panels/EnergyPacksPanel/Scroll View/Viewport/Content/EnergyPacks/EnergyGrid",
         "Shop/Panels/MapPacksPanel/Scroll View/Viewport/Content/MapPacks/MapGrid",
-        "TraderScreen/activeRoot/LayoutGroup/TraderPanel/TraderOptionsRoot",
         "SpecialEventUI",
         "Splash/Subtitle"}) {
     EXPECT_TRUE(Hud(path)) << path;

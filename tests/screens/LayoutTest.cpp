@@ -115,7 +115,7 @@ std::vector<Page> Pages() {
            "",
            [](UIController& ui) { Open(ui, "SettingScreen", "ShowLanguages"); }},
           {"trader", {"trader"}, {}, ""},
-          {"map", {"zooLevelSelectPressed"}, {"MapScreen/upgradeBar"}, ""},
+          {"map", {"zooLevelSelectPressed"}, {"upgradeBar"}, ""},
           {"shop", {"zooOpen", "zooShopPressed"}, {}, ""},
           {"downloadQuestion", {"zooOpen"}, {"Downloads/NewPrompt"}, ""},
           {"downloadFailed", {"zooOpen"}, {"Downloads/NewFailed"}, ""},

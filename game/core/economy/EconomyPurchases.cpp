@@ -1,5 +1,4 @@
 // The epic animals and the lassos that are bought once and for all.
-#include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -115,9 +114,7 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   const auto zoo = ZooManager::Instance();
   if (zoo->HasAnimal(variant)) return false;
   // It is paid for: it is saved as the zoo's before the player is shown anything.
-  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-  const std::string name = gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
-  zoo->AddIndividualAnimal(variant, name, false);
+  zoo->AddIndividualAnimal(variant, NameGenerator::NewName(), false);
   StartRoutine(ShowNewAnimal(variant, selectAnimal));
   return true;
 }
@@ -147,7 +144,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   co_await EndOfFrame();
 
   if (!enclosure) co_return;
-  ZooAnimal* animal = enclosure->GetAnimalFromList(variant->id);
+  ZooAnimal* animal = enclosure->GetAdultAnimalFromList(variant.get());
   if (!animal) {
     BabyAnimal* baby = nullptr;
     enclosure->SpawnAnimalImmediate(animal, baby, variant.get(), -1, true);
@@ -160,14 +157,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 
 void EconomyManager::PurchaseEpicBundle(const std::string& sourceType,
                                         const std::string& purchaseId) {
-  StartRoutine(EpicBundleSequence(sourceType, purchaseId));
-}
-
-Routine EconomyManager::EpicBundleSequence(std::string sourceType, std::string purchaseId) {
-  if (ZooAirshipManager::Instance()->lastAirshipLoaded != ZooAirshipType::REGULAR)
-    co_await GM::Instance()->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None,
-                                               {});
-  if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) co_return;
+  if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) return;
   const int coins = GetLargeSpecialTourValue();
   EarnMoney(coins, sourceType, purchaseId, true, true);
   Report("coinsBought", coins);

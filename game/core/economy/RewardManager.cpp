@@ -172,6 +172,8 @@ static SpriteRef IconOf(RewardType type, const std::string& goods) {
       const DecorationData* decoration = DecorationManager::Instance()->GetDecoration(goods);
       return decoration ? decoration->GetIconSprite() : nullptr;
     }
+    case RewardType::LuckyTicket:
+      return Sprite::Load("ui/icons/Ticket");
     case RewardType::Badge:
       return Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge");
     default:

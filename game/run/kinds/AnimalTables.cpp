@@ -97,6 +97,29 @@ Json VariantData(const Kind& kind, const std::string& id, const Json& row, bool 
   return data;
 }
 
+// Some are met for special reasons only: given away, sold, or once they are tamed.
+bool RunsForEverybody(const Json& variant) {
+  for (const char* member :
+       {"usedInAOTD", "onlySpawnsIfCaptured", "onlySpawnsIfPurchased", "onlySpawnsIfIAPPurchased",
+        "doNotCountUnlessCaptured", "cantBeBreed", "forbiddenSpawn"})
+    if (variant.value(member, false)) return false;
+  return true;
+}
+// With the node progression: which of its kind's nodes brings each skin.
+void ShareOutAmongNodes(const std::string& kind, Json& variants) {
+  constexpr const char* kMember = "npsUpgradeLevelRequired";
+  constexpr int kNever = 99;
+  const auto count = std::count_if(variants.begin(), variants.end(), RunsForEverybody);
+  const Json& nodes = Members(Members(All().balance, "nodesOfSkins"), std::to_string(count).c_str());
+  if (nodes.empty())
+    return Log::Error("animals/balance: nodesOfSkins has nothing for the {} skins of {}", count, kind);
+  size_t next = 0;
+  for (Json& variant : variants) {
+    const int node = RunsForEverybody(variant) ? nodes[next++].get<int>() : kNever;
+    if (!variant.contains(kMember)) variant[kMember] = node;
+  }
+}
+
 Json Upgrades(const Json& row) {
   const Json& costs = All().balance["upgradeCosts"];
   Json steps = Json::array();
@@ -120,6 +143,8 @@ std::optional<Json> MakeKind(const std::string& path) {
       Json& list = meta[member == "bosses" ? "bossVariantMeta" : "animalVariantsMeta"];
       for (const auto& [id, row] : value.items())
         list.push_back(VariantData(*kind, id, row, member == "bosses"));
+      if (member == "variants" && !kind->standalone() && kind->world != "Tutorial")
+        ShareOutAmongNodes(kind->name, list);
     } else if (member == "upgrades") {
       meta["upgradeModifiers"] = Upgrades(kind->row);
     } else if (!IsLook(member)) {

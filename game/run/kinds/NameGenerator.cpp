@@ -6,6 +6,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/scene/World.h"
 
 namespace game {
 
@@ -54,6 +55,11 @@ std::string NameGenerator::GenerateName(const std::string& genderString) {
     name = Compose(isMale ? male_ : female_);
   } while (name.find("INSERT NAME") != std::string::npos);  // a line somebody forgot to fill in
   return name;
+}
+
+std::string NameGenerator::NewName() {
+  const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
+  return gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender);
 }
 
 std::string NameGenerator::Compose(const Gender& words) const {

@@ -14,6 +14,7 @@ class NameGenerator : public Component {
  public:
   void Init();  // reads the lists of the player's language; again when it has changed
   std::string GenerateName(const std::string& genderString);  // "m", or any other: female
+  static std::string NewName();  // of either gender, which it begins with: "mRusty"
 
   // A word that is no longer than that, if a short walk finds one, and sometimes begins with a
   // letter; '0' asks for none.

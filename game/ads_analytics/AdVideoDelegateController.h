@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "game/Game.h"
+#include "game/daily_rewards/LuckyDrawAdType.h"
+#include "game/platform/KaltoNxoConstants.h"  // AdEvent
+
+namespace game {
+
+using AdEventDelegate = std::function<void(AdEvent result)>;
+using AdFinishedDelegate = std::function<void()>;  // pays what the video was watched for
+
+// Waits for the end of the rewarded video that is on the screen. First the place that showed it
+// hears how it went, then the player is told why there is nothing, or is paid.
+class AdVideoDelegateController {
+ public:
+  enum class AdWarrningType { NotReady, Error, NotFinish };
+
+  // The next result is theirs; whoever waited before is forgotten. Either may be missing.
+  void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
+  void RewardVideoCallback(AdEvent adEvent);
+  static void ShowAdWarrningAlert(AdWarrningType type);
+
+  // ---- the places
+  void HandleAdEvents_DoublePassengers(AdEvent adEvent);
+  void HandleAdEvents_RefreshMission(AdEvent adEvent);
+  void HandleAdEvents_NewMission(AdEvent adEvent);
+  void HandleAdEvents_ReplaceMission(AdEvent adEvent);
+  void HandleAdEvents_Revive(AdEvent adEvent);  // ends the run, whatever became of the video
+  void HandleAdEvents_EndRunDoubleCoins(AdEvent adEvent);
+  void HandleAdEvents_EndRunDoublePresents(AdEvent adEvent);
+  void HandleAdEvents_EndRunDoubleBossPresents(AdEvent adEvent);
+  void HandleAdEvents_LuckyDraw(LuckyDrawAdType type, AdEvent adEvent);
+  void HandleAdEvents_SpecialEventMission(const std::string& mission, AdEvent adEvent);
+  void HandleAdEvents_CutdownBreedingTime(AdEvent adEvent);
+  void HandleAdEvents_CutdownEndGameBreedTime(AdEvent adEvent);
+  void HandleAdEvents_LassoGetTryTimes(AdEvent adEvent);
+  void ShowAdComplete(AdEvent adEvent);  // features that pay by themselves
+
+  std::function<void()> finishCallBack, failedCallBack;  // of those
+
+ private:
+  AdEventDelegate adEventCallback;
+  AdFinishedDelegate adFinishedCallback;
+};
+
+// Counts an advertisement that was seen, and tells the services: "video_success", say.
+void ReportAdvertSeen(const char* what);
+
+}  // namespace game

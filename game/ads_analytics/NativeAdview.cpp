@@ -1,0 +1,48 @@
+#include "game/ads_analytics/NativeAdview.h"
+
+#include <fmt/format.h>
+
+#include "engine/app/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Canvas.h"
+#include "game/ads_analytics/AdManager.h"
+
+namespace game {
+
+FIELDS(NativeAdview, referenceRectTransform, debugTxt)
+HANDLERS(NativeAdview, OnCloseClick)
+
+void NativeAdview::OnCreate() {
+  if (!referenceRectTransform) referenceRectTransform = transform()->AsRect();
+}
+void NativeAdview::OnDisable() { object()->SetActive(false); }
+
+void NativeAdview::ShowAdView() {
+  constexpr int kLast = 100;
+  Transform* list = transform()->parent();
+  object()->SetActive(true);
+  list->object()->SetActive(true);
+  transform()->SetSiblingIndex(kLast);
+  if (Transform* border = list->Find("ZigZagBottom")) border->SetAsLastSibling();
+}
+
+Rect NativeAdview::GetFrameRect() const {
+  if (!referenceRectTransform || !Canvas::Of(*referenceRectTransform)) return {};
+  Rect frame = Canvas::ScreenRect(*referenceRectTransform);
+  frame.y = static_cast<float>(Screen::height()) - frame.y - frame.height;
+  return frame;
+}
+
+void NativeAdview::UpdateDebugRectInfo(const Rect& rect) {
+  if (debugTxt)
+    debugTxt->SetText(
+        fmt::format("rect = {}, {}, {}, {}", rect.x, rect.y, rect.width, rect.height));
+}
+
+void NativeAdview::OnCloseClick() {
+  object()->SetActive(false);
+  AdManager::Instance()->RemoveNativeAd();
+}
+void NativeAdview::NativeAdCallBack(bool /*wasShown*/) { object()->SetActive(false); }
+
+}  // namespace game

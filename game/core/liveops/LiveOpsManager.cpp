@@ -1,0 +1,58 @@
+#include "game/core/liveops/LiveOpsManager.h"
+
+#include "game/ads_analytics/Report.h"
+#include "game/core/liveops/DynamicSprite.h"
+#include "game/core/liveops/LiveOpsSDK.h"
+#include "game/store/VipManager.h"
+
+namespace game {
+
+FIELDS(LiveOpsManager)
+
+void LiveOpsManager::OnStart() {
+  permanentController.Init();
+  PullLiveOpsData();
+}
+
+void LiveOpsManager::PullLiveOpsData() {
+  LiveOpsSDK::Instance().RequestNormalEventData();
+  Report("liveOpsPacksWanted");
+  LiveOpsSDK::Instance().RequesPermanentEventData();
+  Report("liveOpsProductsWanted");
+  RequestVipEventData();
+}
+
+void LiveOpsManager::RequestVipEventData() {
+  const double spent = VipManager::Instance()->vipUserData.GetTotalCost();
+  LiveOpsSDK::Instance().RequestVipEventData(spent, false);
+  Report("liveOpsVipPacksWanted");
+}
+
+std::string LiveOpsManager::GetEventId(const std::string& productId) const {
+  for (const LiveOpsShopDelegateControllerBase* controller :
+       {static_cast<const LiveOpsShopDelegateControllerBase*>(&normalController),
+        static_cast<const LiveOpsShopDelegateControllerBase*>(&permanentController),
+        static_cast<const LiveOpsShopDelegateControllerBase*>(&vipController)})
+    if (const std::string id = controller->GetEventId(productId); !id.empty()) return id;
+  return "";
+}
+
+void LiveOpsManager::IAPClick(const std::string& productId) {
+  const std::string event = GetEventId(productId);
+  if (event.empty()) return;
+  LiveOpsSDK::Instance().LiveOpsIAPClickEvent(event, productId, "1");
+  Report("liveOpsProductClicked", productId);
+}
+void LiveOpsManager::IAPBuy(const std::string& productId) {
+  const std::string event = GetEventId(productId);
+  if (event.empty()) return;
+  LiveOpsSDK::Instance().LiveOpsIAPBuyEvent(event, productId, "1");
+  Report("liveOpsProductBought", productId);
+}
+
+void LiveOpsManager::LoadDynamicSprite(Image* refreshImage, const std::string& url,
+                                       const std::string& md5) {
+  DynamicSprite::LoadDynamicSprite(refreshImage, url, md5);
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/offers/AiSaleOnlineData.h"
+
+namespace game {
+
+class OfferPackInfo;
+
+// Recommends some of the store's offers to this very player: they get a place of their own there.
+// The answer and the times hold until the offers' own time ends, whatever the publisher changes.
+class AiOfferController : public Component {
+  COMPONENT(AiOfferController, Component)
+ public:
+  bool IsAiSaleActive() const { return online.IsEnable() && online.GetActiveTimeData(); }
+  void UpdatePackData();
+  void SaveIapState(
+      const std::string& purchaseId);  // it was bought: an offer like the others again
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+
+ private:
+  bool IsSpecialOfferUpdated() const;  // the offers for which all this holds are over
+  void ReadOnline();
+  void OnAiDelegate(const std::vector<std::string>& purchaseIds);
+  std::vector<std::string> Usable(const std::vector<std::string>& purchaseIds) const;
+
+  AiSaleOnlineData online{"ai", true};
+  std::vector<std::string> known;  // products that may be recommended
+  std::vector<std::string> shown_;
+  bool isRead_ = false;
+  int asked_ = 0;  // second of the last question; 0: none yet
+
+  static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;
+  CloudString onlineData{"AiOfferPack_onlineData", kType};  // the block, as it holds
+  CloudString specialOfferEndTime{"AiOfferPack_specialOfferEndTime", kType};  // second of UTC
+  CloudString allAiData{"AiOfferPack_allAiData", PersistenceType::Latest};    // the answer
+  CloudString saleListData{"AiOfferPack_offerListData",
+                           PersistenceType::Latest};  // of them not bought
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/offers/AiSaleOnlineData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoNumbersUtils.h"
+
+namespace game {
+
+void AiSaleOnlineData::UpdateParamByDict(const Json& dictionary) {
+  OnlineDataBase::UpdateParamByDict(dictionary);
+  sameCount = KaltoNumbersUtils::ToInt(TextOf((*this)["same_n"]));
+  totalCount = KaltoNumbersUtils::ToInt(TextOf((*this)["total"]));
+  openTimeList_.clear();
+  const Json& times = (*this)["data"];
+  for (const Json& pair : times.is_array() ? times : Json::array()) {
+    if (!pair.is_array() || pair.size() < 2) continue;
+    const std::string start = TextOf(pair[0]), end = TextOf(pair[1]);
+    if (start.empty() || end.empty()) continue;
+    const auto seconds = [this](const std::string& text) {
+      return isLocal_ ? EventTimer::GetSecondsLocal(text, "yyyyMMdd")
+                      : EventTimer::GetSeconds(text, "yyyyMMddHH");
+    };
+    AiSaleItemData time{seconds(start), seconds(end), ""};
+    time.key = fmt::format("{}_{}_{}", keyPrefix_, time.start, time.end);
+    openTimeList_.push_back(std::move(time));
+  }
+  std::stable_sort(openTimeList_.begin(), openTimeList_.end(),
+                   [](const auto& a, const auto& b) { return a.start < b.start; });
+}
+
+int AiSaleOnlineData::Now() const {
+  return isLocal_ ? EventTimer::GetCurrTimeLocal() : EventTimer::GetCurrTime();
+}
+const AiSaleItemData* AiSaleOnlineData::GetActiveTimeData() const {
+  const int now = Now();
+  for (const AiSaleItemData& time : openTimeList_)
+    if (time.start <= now && now < time.end) return &time;
+  return nullptr;
+}
+int AiSaleOnlineData::GetRemainedTime() const {
+  const AiSaleItemData* present = GetActiveTimeData();
+  return present ? present->end - Now() : 0;
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "game/offers/CustomPackageIcon.h"
+
+#include "game/ads_analytics/Report.h"
+#include "game/offers/CustomPackageManager.h"
+
+namespace game {
+
+FIELDS(CustomPackageIcon)
+
+bool CustomPackageIcon::IsOn() const { return CustomPackageManager::Instance()->IsEnable(); }
+void CustomPackageIcon::OnIconClick() {
+  TimedOffer::OnIconClick();
+  Report("ownPackIconPressed");
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+class BadgeOnUI;
+class CustomPackageSlot;
+class ShopRefresh;
+struct CustomPackageItemOnlineData;
+
+// A product whose contents the player chooses.
+class CustomPackageListItem : public Component {
+  COMPONENT(CustomPackageListItem, Component)
+ public:
+  void RefreshView(const CustomPackageItemOnlineData& product);
+  void OnSelectBtn();  // goes to the first choice that is open
+
+ private:
+  const CustomPackageItemOnlineData* onlineData = nullptr;  // of the manager
+  Needed<Text> title, limit;
+  std::vector<Needed<CustomPackageSlot>> slots;  // first what comes always, then the choices
+  Needed<SceneObject> soldOut, choose;
+  Needed<ShopRefresh> shop;
+  Needed<BadgeOnUI> badges;
+};
+
+}  // namespace game

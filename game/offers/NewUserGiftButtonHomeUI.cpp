@@ -1,0 +1,26 @@
+#include "game/offers/NewUserGiftButtonHomeUI.h"
+
+#include "game/offers/NewUserGiftConstants.h"
+#include "game/offers/NewUserGiftManager.h"
+
+namespace game {
+
+FIELDS(NewUserGiftButtonHomeUI)
+
+void NewUserGiftButtonHomeUI::OnStart() {
+  pushesADay = NewUserGiftManager::Instance()->PushCount();
+  TimedOffer::OnStart();
+}
+bool NewUserGiftButtonHomeUI::IsOn() const {
+  const auto manager = NewUserGiftManager::Instance();
+  return manager->IsActiveActivity() && !manager->ActiveGift().empty();
+}
+int NewUserGiftButtonHomeUI::GetRemainingTime() const {
+  return NewUserGiftManager::Instance()->GetRemainingTime();
+}
+void NewUserGiftButtonHomeUI::OnIconClick() {
+  NewUserGiftManager::CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_BUTTON, "click");
+  NewUserGiftManager::Instance()->ShowNewUserUI();
+}
+
+}  // namespace game

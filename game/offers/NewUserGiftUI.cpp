@@ -1,0 +1,54 @@
+#include "game/offers/NewUserGiftUI.h"
+
+#include "engine/core/Localisation.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/offers/NewUserGiftConstants.h"
+#include "game/offers/NewUserGiftManager.h"
+#include "game/offers/OfferPages.h"
+
+namespace game {
+
+FIELDS(NewUserGiftUI, pages)
+
+// The animal is the picture, all else stands below it.
+static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
+  OfferPages::Page page;
+  page.product = pack.productId;
+  if (KaltoLocalization::IsChinaChannel())
+    page.priceBefore = pack.wholePrice_CN;
+  else
+    page.productBefore = pack.wholePrice;
+  const std::string& percent = KaltoLocalization::IsChinaChannel() ? pack.percent_CN : pack.percent;
+  if (!percent.empty()) page.mark = "-" + percent + "%";
+  page.title = Localisation::Term(pack.giftName);
+  for (const RewardInfoRef& reward : pack.Rewards()) {
+    if (reward->Type == RewardType::Coin) {
+      page.bonus = "+" + Localisation::GroupedNumber(reward->RewardCount());
+      continue;
+    }
+    if (reward->Type == RewardType::Animal && page.picture.empty()) page.picture = reward->GoodsId;
+    page.text += (page.text.empty() ? "" : "\n") + reward->GetRewardsDesc();
+  }
+  return page;
+}
+
+void NewUserGiftUI::RefreshView() {
+  std::vector<OfferPages::Page> packs;
+  for (const NewUserGiftItemInfo* pack : NewUserGiftManager::Instance()->ActiveGift())
+    packs.push_back(PageOf(*pack));
+  if (packs.empty()) return Close();
+  pages->turned = [this] {
+    NewUserGiftManager::CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_PUSH,
+                                    pages->current()->product);
+  };
+  pages->SetPages(std::move(packs));
+}
+
+int NewUserGiftUI::GetRemainingTime() {
+  const OfferPages::Page* page = pages->current();
+  for (const NewUserGiftItemInfo* pack : NewUserGiftManager::Instance()->giftItemsNow())
+    if (page && pack->productId == page->product) return pack->GetRemainingTime();
+  return 0;
+}
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#include "game/offers/OfferPages.h"
+
+#include <algorithm>
+
+#include "engine/draw/Texture.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Text.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoGameUtils.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/customisation/BadgeOnUI.h"
+#include "game/offers/SpecialSaleInfoUI.h"
+#include "game/platform/KaltoNxoProductData.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/KaltoButton.h"
+#include "game/screens/PriceButton.h"
+#include "game/screens/Windows.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ShopRefresh.h"
+
+namespace game {
+
+FIELDS(OfferPages, left, right, helpButton, bonusLine, percent, picture, title, text, bonus, shop,
+       price, badges)
+HANDLERS(OfferPages, Next, Previous, ShowHelp)
+
+void OfferPages::OnCreate() {
+  // The button writes the price when it comes, the one before it comes for itself.
+  shop->OnProductRefresh = [this](const KaltoNxoProductData&, const std::string&) { ShowPrice(); };
+  KaltoEventManager::Instance()->Register(KaltoEventKey::SHOP_REFRESH, this,
+                                          &OfferPages::ShowPrice);
+}
+
+const OfferPages::Page* OfferPages::current() const {
+  return pages_.empty() ? nullptr : &pages_[static_cast<size_t>(index_)];
+}
+
+void OfferPages::SetPages(std::vector<Page> pages) {
+  pages_ = std::move(pages);
+  ShowPage();
+}
+void OfferPages::Turn(int step) {
+  index_ += step;
+  ShowPage();
+}
+
+void OfferPages::ShowPage() {
+  const int last = static_cast<int>(pages_.size()) - 1;
+  index_ = std::clamp(index_, 0, std::max(last, 0));
+  left->SetActive(index_ > 0);
+  right->SetActive(index_ < last);
+  const Page* page = current();
+  if (!page) return;
+  ShowPicture(*page);
+  percent->SetActive(!page->mark.empty());
+  percent->GetInChildren<Text>(true)->SetText(page->mark);
+  title->SetText(page->title);
+  text->SetText(page->text);
+  bonus->SetText(page->bonus);
+  bonusLine->SetActive(!page->bonus.empty());
+  helpButton->SetActive(!page->contents.empty());
+  shop->purchaseId = page->product;
+  shop->offerPackType = page->type;
+  shop->RequestProductInfo();
+  badges->SetupIAP(page->product);
+  if (!page->productBefore.empty())
+    PaymentManager::Instance()->ProductInfoWithProductId(page->productBefore);
+  if (turned) turned();
+}
+
+void OfferPages::ShowPicture(const Page& page) {
+  if (page.picture.find('/') == std::string::npos)
+    picture->ShowAnimal(page.picture);
+  else if (page.picture.starts_with("models/") || Templates::Exists(page.picture))
+    picture->ShowThing(page.picture);
+  else
+    picture->ShowIcon(Sprite::Load(page.picture));
+  if (video_) video_->SetActive(true);  // so that it is found again
+  SceneObject* video =
+      UnlockAreaManager::Instance()->LoadVideoButton(page.area, picture->transform());
+  if (video)
+    video_ = video;
+  else if (video_)
+    video_->SetActive(false);
+}
+
+void OfferPages::ShowHelp() {
+  Windows::Instance()->Open("SpecialSaleInfoUI");
+  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(current()->title,
+                                                                      current()->contents);
+}
+
+// As the shop writes it; empty until it has told.
+static std::string ShopPrice(const std::string& product) {
+  const ProductData* data = PaymentManager::Instance()->GetProductData(product);
+  const bool isKnown =
+      data && (KaltoLocalization::IsChinaChannel() || !data->product.currency.empty());
+  return isKnown ? KaltoGameUtils::GetPriceDisplay(&data->product) : "";
+}
+
+void OfferPages::ShowPrice() {
+  const Page* page = current();
+  const std::string now = page ? ShopPrice(page->product) : "";
+  if (now.empty()) return;
+  price->ShowMoney(
+      now, page->productBefore.empty() ? page->priceBefore : ShopPrice(page->productBefore));
+  price->Get<KaltoButton>()->SetEnable(onSale_);
+}
+
+void OfferPages::SetOnSale(bool onSale) {
+  onSale_ = onSale;
+  ShowPrice();
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/offers/TimedOffer.h"
+
+namespace game {
+
+// The way from the zoo to the gift for players who spend.
+class RechargeGiftHomeUI : public TimedOffer {
+  COMPONENT(RechargeGiftHomeUI, TimedOffer)
+ public:
+  bool IsOn() const override;
+
+ protected:
+  std::string Mark() const override;
+  void OnIconClick() override;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/offers/OfferWindow.h"
+
+namespace game {
+
+// The gift for players who spend: what it holds, and what earns it. One that is "expired" can only
+// be taken.
+class RechargeGiftMainUI : public OfferWindow {
+  COMPONENT(RechargeGiftMainUI, OfferWindow)
+ public:
+  void OnRewardClick();
+  void OnGoShopClick();
+
+ protected:
+  void RefreshView() override;
+  int GetRemainingTime() override;
+
+ private:
+  bool expired = false;
+  Needed<SceneObject> gifts, line;  // the list, and the template of its lines
+  Needed<Text> tips;
+  Needed<SceneObject> take, toShop;
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "game/offers/RechargeGiftTipsUI.h"
+
+#include "engine/ui/Text.h"
+#include "game/core/KaltoGameUtils.h"
+#include "game/offers/RechargeGiftManager.h"
+
+namespace game {
+
+FIELDS(RechargeGiftTipsUI, panel, tips, timer)
+
+void RechargeGiftTipsUI::OnStart() {
+  CallEvery("Refresh", 0, 1, [this] { Refresh(); });
+}
+void RechargeGiftTipsUI::Refresh() {
+  const auto manager = RechargeGiftManager::Instance();
+  panel->SetActive(manager->IsEnable());
+  if (!panel->activeSelf()) return;
+  tips->SetText(manager->GetRechargeTips());
+  timer->SetText(KaltoGameUtils::GetDHM(manager->GetRemindSeconds()));
+}
+
+}  // namespace game

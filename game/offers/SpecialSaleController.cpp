@@ -1,0 +1,46 @@
+#include "game/offers/SpecialSaleController.h"
+
+#include <algorithm>
+
+#include "engine/ui/Image.h"
+#include "game/core/EventTimer.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/progression/npsManager.h"
+#include "game/screens/UIColor.h"
+
+namespace game {
+
+FIELDS(SpecialSaleController)
+
+void SpecialSaleController::OnCreate() {
+  TimedOffer::OnCreate();
+  salePack.Create(OnlineDataBase::Parse(OnlineParameter::GetSpecialSaleData()));
+}
+
+const SpecialSalePackData* SpecialSaleController::activePackData() const {
+  if (!salePack.IsEnable() || npsManager::IsActive()) return nullptr;
+  return salePack.ActiveAt(EventTimer::GetCurrTimeLocal());
+}
+int SpecialSaleController::GetRemainingTime() const {
+  const SpecialSalePackData* present = activePackData();
+  return present ? present->EndTime - EventTimer::GetCurrTimeLocal() : 0;
+}
+
+OfferPackInfo* SpecialSaleController::GetOfferPackInfo(const std::string& purchaseId,
+                                                       bool isIgnoreActive) {
+  if (isIgnoreActive) return FindSale(salePack.infos(), purchaseId);
+  const SpecialSalePackData* present = activePackData();
+  if (!present) return nullptr;
+  for (SpecialSaleData* row : present->Active())
+    if (row->purchaseId == purchaseId) return row;
+  return nullptr;
+}
+
+void SpecialSaleController::ShowIcon(SceneObject& button) {
+  const bool waits = activePackData()->IsWaitPackData();
+  button.Find("button_topface/icon")->Get<Image>()->color =
+      waits ? Color{0.54f, 0.58f, 0.66f, 0.7f} : Color::White();
+  button.Find("Time")->Get<UIColor>()->SetColor(waits ? "grey" : "red");
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+#include "game/core/economy/RewardInfo.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// What is in a pack.
+class SpecialSaleInfoUI : public Component {
+  COMPONENT(SpecialSaleInfoUI, Component)
+ public:
+  void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
+
+ private:
+  Needed<Text> title;
+  Needed<SceneObject> list, line;  // and the template of its lines
+};
+
+}  // namespace game

@@ -1,0 +1,168 @@
+// What every delivered product brings, whoever sold it, and that it comes exactly once.
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CustomAnalyticUtils.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/offers/MapDiscountManager.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/RechargeGiftManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/KaltoNxoPayment.h"
+#include "game/run/GM.h"
+#include "game/screens/UIController.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/PromotionIAPManager.h"
+#include "game/store/VipManager.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+namespace {
+
+// Saved with the goods of an order; the player's other devices learn of it too.
+CloudBool DeliveredOrder(const std::string& orderId) {
+  return {"deliveredOrder_" + orderId, PersistenceType::Highest};
+}
+
+// An error in one room must not cost the player what the others give.
+template <class Step>
+void Safely(const char* what, Step step) {
+  try {
+    step();
+  } catch (...) {
+    Log::Exception(what);
+  }
+}
+
+void PostProduct(const char* key, const std::string& purchaseId) {
+  KaltoEventManager::Instance()->PostNotify(key, KaltoAny(purchaseId));
+}
+
+}  // namespace
+
+bool PaymentManager::IsDelivered(const std::string& orderId) {
+  return !orderId.empty() && DeliveredOrder(orderId).Value();
+}
+
+// Not before the disk has the goods: until then the order must come back.
+void PaymentManager::ConfirmOrder(const std::string& orderId) {
+  if (SettingsStore::SaveForGood()) KaltoNxoPayment::SendGoodsOver({orderId});
+}
+
+void PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
+                                     OfferPackType packType, const std::string& sourceType,
+                                     const std::string& orderId) {
+  Log::Info("PurchaseSuccess purchaseId:{}, payType:{}, packType:{}, sourceType:{}, orderId:{}",
+            purchaseId, ToString(payType), ToString(packType), sourceType, orderId);
+  if (IsDelivered(orderId)) return ConfirmOrder(orderId);
+  {
+    const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+    if (!Deliver(purchaseId, payType, packType, sourceType))
+      return Log::Error("\"{}\" ({}) has brought nothing; its order \"{}\" stays open", purchaseId,
+                        sourceType, orderId);
+    if (!orderId.empty()) DeliveredOrder(orderId).SetValue(true);
+  }
+  if (orderId.empty()) return;
+  ConfirmOrder(orderId);
+  const KaltoNxoProductData& product = GetProductData(purchaseId)->product;
+  AntiAddictionManager::Instance()->ReportProductReceipt(purchaseId, product.productType,
+                                                         product.price, product.currency, orderId);
+}
+
+bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
+                             const std::string& sourceType) {
+  delivered_ = false;
+  Safely("first payment", [&] { UpdateFirstPayment(); });
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::IAP_PURCHASE_SUCCESS);
+  CustomAnalyticUtils::CheckFirstBuyIapIn48Hour();
+  SwrveCustomUserProperty::UpdateUserProperty("first_purchase", 1, PersistenceType::Highest);
+
+  const ProductData* data = GetProductData(purchaseId);
+  if (!data || !payment) return false;
+  Safely("delivery", [&] {
+    if (payment->PurchaseSuccess(purchaseId, payType, *data, sourceType, packType))
+      ConfirmDelivery();
+  });
+  Safely("promotion", [] { PromotionIAPManager::Instance()->PopView(); });
+  PostProduct(KaltoEventKey::IAP_PAY_CHANGE, purchaseId);
+  if (!delivered_) return false;
+
+  Safely("offers", [&] {
+    if (RechargeGiftManager::Instance()->isRechargeToShopBuy) Report("boughtForGifts", purchaseId);
+    MapDiscountManager::Instance()->DiscountPaySuccess(purchaseId);
+    SpecialOfferManager::Instance()->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
+  });
+  if (sourceType == PURCHASE || sourceType == LOSS_ORDER || sourceType == EDITOR)
+    CountPayment(*data);
+  return true;
+}
+
+// What players get for paying at all.
+void PaymentManager::CountPayment(const ProductData& data) {
+  const std::string& id = data.product.productId;
+  // Those of subscriptions count with each period that is paid for.
+  if (!IsSubscribe(id)) {
+    const CloudInt hasPaid("intersisitalPayment", PersistenceType::Highest);
+    if (hasPaid <= 0 && !IsAnimal(id)) SwrveAnalyitcs::UserUpdate({{"first_purchase_iapId", id}});
+    AdManager::Instance()->SetIniterstitialPayment();
+    SwrveCustomUserProperty::OnChangeUsedAmount(data.defaultPrice);
+    Safely("VIP experience", [&] { VipManager::Instance()->vipUserData.AddVipExp(data); });
+  }
+  Safely("gifts for paying", [&] { RechargeGiftManager::Instance()->UpdateRechargeData(data); });
+  Safely("badges", [&] { BadgeManager::Instance()->RewardByIap(id); });
+}
+
+void PaymentManager::UpdateFirstPayment() {
+  if (firstPayment) return;
+  firstPayment = true;
+  Report("firstPayment", SwrveCustomUserProperty::GetAppStartDayCount(),
+         CustomAnalyticUtils::GetLevel());
+}
+
+// ---- visitors that were bought
+
+void PaymentManager::StartIAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
+  StartRoutine(IAPCruise(passengerCount, cruiseLevel, saleCruise));
+}
+
+// Whether the zoo can welcome them: neither on its way nor busy with other visitors.
+static bool IsZooFree() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return GM::Instance()->gameState == GameState::Zoo && airship &&
+         (airship->currentState == ZooAirshipState::INTERACTABLE ||
+          airship->currentState == ZooAirshipState::MAPSCREEN);
+}
+
+Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
+  const auto gm = GM::Instance();
+  const auto airships = ZooAirshipManager::Instance();
+  if (UIController::Instance()->isShopShowing)
+    UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
+  if (!airships->IsAirshipLoaded()) {  // they are aboard when the player comes back
+    ++ZooManager::Instance()->cruiseCount;
+    EventTimer::StartEventTimer("cruiseStarted", 0, true);
+    airships->currentPunterCount().Reset();
+  }
+  while (!IsZooFree()) {
+    if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
+    co_await NextFrame();
+  }
+  if (airships->GetAirship()->currentState == ZooAirshipState::MAPSCREEN)
+    UIController::Instance()->HideLevelSelect();
+  if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
+    co_await gm->StartRoutine(
+        gm->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None, {}));
+  if (ZooAirshipBase* airship = airships->GetAirship())
+    airship->StartCruiseIAP(passengerCount, cruiseLevel, saleCruise);
+}
+
+}  // namespace game

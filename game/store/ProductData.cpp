@@ -1,0 +1,13 @@
+#include "game/store/ProductData.h"
+
+#include "game/core/FeatureDifferencesManager.h"
+
+namespace game {
+
+void ProductData::SetProduct(const KaltoNxoProductData& record) {
+  product = record;
+  IsSupprotMicropayment = product.price <= MICROPAYMENT;
+  product.priceDisplay = FeatureDifferencesManager::Instance()->MatchPriceDisplay(product);
+}
+
+}  // namespace game

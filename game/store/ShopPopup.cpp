@@ -1,0 +1,79 @@
+#include "game/store/ShopPopup.h"
+
+#include "engine/core/Localisation.h"
+#include "game/core/FormatText.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/offers/OfferPacks.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/UIColor.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ShopRefresh.h"
+
+namespace game {
+
+FIELDS(ShopPopup, root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details,
+       shopRefresh, bundleText, headerText, animalNameText, animalDescText, coinText,
+       epicAnimalIconImage, image, animalOfferPackColor, animalColor)
+HANDLERS(ShopPopup, Hide)
+
+static std::string InCoins(int coins) { return FormatTerm("Desc_Coin", {coins}); }
+
+void ShopPopup::Hide() { root->SetActive(false); }
+
+void ShopPopup::SetOwned(bool owned) { purchasedButton->SetActive(owned); }
+
+void ShopPopup::Show(const std::string& purchaseId, OfferPackType packType) {
+  const bool isBundle = PaymentManager::IsEpicBundle(purchaseId),
+             isAreas = PaymentManager::IsUnlockAreaCombination(purchaseId);
+  shopRefresh->purchaseId = purchaseId;
+  shopRefresh->offerPackType = packType;
+  root->SetActive(true);
+  shopRefresh->RequestProductInfo();
+  epicBundleRoot->SetActive(isBundle);
+  epicAreaRoot->SetActive(!isBundle && isAreas);
+  epicAnimalRoot->SetActive(!isBundle && !isAreas);
+  if (isBundle)
+    ShowBundle();
+  else if (isAreas)
+    ShowAreas(purchaseId);
+  else
+    ShowAnimal(purchaseId, packType);
+}
+
+void ShopPopup::ShowBundle() {
+  const auto economy = EconomyManager::Instance();
+  headerText->SetTerm("productEpicBundle");
+  bundleText->SetText(InCoins(economy->GetLargeSpecialTourValue()));
+  SetOwned(economy->IsPurchasedEpicBundle());
+}
+
+void ShopPopup::ShowAreas(const std::string& purchaseId) {
+  headerText->SetTerm("productAllWorlds");
+  if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(purchaseId))
+    SetOwned(UnlockAreaManager::Instance()->IsUnlockOrPurchasedAllArea(pack->RewardInfos));
+}
+
+void ShopPopup::ShowAnimal(const std::string& id, OfferPackType packType) {
+  const auto economy = EconomyManager::Instance();
+  SetOwned(economy->IsUnlockEpicAnimal(id));
+  image->SetColor(packType == OfferPackType::None ? animalColor : animalOfferPackColor);
+  details->SetActive(PaymentManager::IsCombinationEpic(id));
+  coinText->SetText(InCoins(economy->GetMedSpecialTourValue()));
+  epicAnimalIconImage->ShowAnimal(PaymentManager::IsCashCow(id)       ? "buffalo6"
+                                  : PaymentManager::IsMissionMule(id) ? "zebra6"
+                                  : PaymentManager::IsReviveBird(id)  ? "reviveBird"
+                                                                      : "luckyLamb");
+  if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id)) {
+    headerText->SetTerm(pack->titleKey);
+    animalNameText->SetTerm(pack->epicAnimalName);
+    animalDescText->SetTerm(pack->epicAnimalDesc);
+  } else if (const ProductData* data = PaymentManager::Instance()->GetProductData(id)) {
+    headerText->SetText(data->product.productName);
+    animalNameText->SetText("");
+    animalDescText->SetText(data->product.description);
+  }
+}
+
+}  // namespace game

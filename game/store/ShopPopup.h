@@ -1,0 +1,37 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/core/Singleton.h"
+#include "game/store/OfferPackType.h"
+
+namespace game {
+
+class GoodsPicture;
+class ShopRefresh;
+class UIColor;
+
+// Tells what is in a pack, and sells it.
+class ShopPopup : public Singleton<ShopPopup> {
+  COMPONENT(ShopPopup, Singleton<ShopPopup>)
+ public:
+  void Show(const std::string& purchaseId, OfferPackType packType);
+  void Hide();
+
+ private:
+  void ShowBundle();
+  void ShowAreas(const std::string& purchaseId);
+  void ShowAnimal(const std::string& purchaseId, OfferPackType packType);
+  void SetOwned(bool owned);
+
+  // One of three: three animals with coins, all worlds, one animal.
+  Needed<SceneObject> root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details;
+  Needed<ShopRefresh> shopRefresh;
+  Needed<Text> bundleText, headerText, animalNameText, animalDescText, coinText;
+  Needed<GoodsPicture> epicAnimalIconImage;
+  Needed<UIColor> image;  // behind the animal
+  std::string animalOfferPackColor, animalColor;
+};
+
+}  // namespace game

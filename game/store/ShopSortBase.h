@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace game {
+
+struct ShopItemSortModel {
+  int sortIndex = 0;
+  std::string purchaseId;
+  Ref<SceneObject> itemObj;
+};
+
+// Orders the goods of a page whenever it is shown: as they stand there, or as the publisher wants
+// them ({"iap_cash_cow": 2}), and last what the player has.
+class ShopSortBase : public Component {
+  COMPONENT(ShopSortBase, Component)
+ public:
+  void Init();  // once; goods are those below it that have a ShopRefresh
+  void UpdateItemIndexByDict(const Json& places);
+  virtual void RefreshItem();
+
+ protected:
+  virtual void UpdateOnlineParam() {}
+  // Whether the player has it already.
+  virtual bool IsOwned(const ShopItemSortModel&) const { return false; }
+  void OnEnable() override { RefreshItem(); }
+
+  std::vector<ShopItemSortModel> sortList;
+};
+
+}  // namespace game

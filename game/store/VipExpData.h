@@ -1,0 +1,27 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/core/save/PersistentValue.h"
+
+namespace game {
+
+// What price points are worth in the money of the player's country, and how that is written. The
+// first line of "Kalto/Config/VipExpConfig" names the currencies, the second how they are written.
+class VipExpData {
+ public:
+  double GetVipExp(double priceId);  // a price point that it lacks: itself
+  std::string GetCurrentCurrency();  // "USD"
+  void SetCurrentCurrency(const std::string& currency);
+  std::string GetCurrencyCharStr();  // "${0}"
+
+ private:
+  void Read();
+  std::vector<std::string> currencies_;  // as the columns stand
+  std::map<std::string, std::string> _currencyStrDict;
+  std::map<double, std::vector<double>> _expDataDict;  // by price point, a value a currency
+  CloudString _currentCurrency{"VipUserData_currentCurrency", PersistenceType::HighestAndLatest};
+};
+
+}  // namespace game

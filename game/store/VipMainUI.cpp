@@ -1,0 +1,54 @@
+#include "game/store/VipMainUI.h"
+
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+#include "game/store/VipManager.h"
+#include "game/store/VipUIController.h"
+
+namespace game {
+
+FIELDS(VipMainUI, vipLevelTxt)
+HANDLERS(VipMainUI, OnBackClick, OnShopClick, OnPlusToShopClick)
+
+void VipMainUI::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_VIP_SELECT, this,
+                                          &VipMainUI::OnSelect);
+}
+void VipMainUI::OnDestroy() {
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_VIP_SELECT, this,
+                                            &VipMainUI::OnSelect);
+}
+void VipMainUI::OnEnable() {
+  vipLevelTxt->SetText(std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel()));
+}
+
+void VipMainUI::OnSelect(const EventData* data) {
+  const auto* level = EventDataUtils::GetValue<const VipData*>(data, nullptr);
+  if (level && !level->IsUnlockVip()) trigerDeeplink = "Deeplink.Vip";
+}
+
+void VipMainUI::OnBackClick() {
+  const std::string campaign = trigerDeeplink;
+  VipManager::Instance()->vipUIMgr()->HideMainUI();
+  const auto popups = UIPopupManager::Instance();
+  if (popups->IsSkipCurrentPopup) popups->ResumeContinuePopupExecute();
+  if (!campaign.empty()) SwrveAnalyitcs::TrigerDeeplink(campaign);
+}
+
+void VipMainUI::GoToShop() {
+  UIController::Instance()->ShowShopAtPage(PageTarget::Coins, false);
+  VipManager::Instance()->vipUIMgr()->HideMainUI();
+  VipManager::Instance()->vipUserData.IsVipSwitchToShop = true;
+}
+void VipMainUI::OnShopClick() {
+  trigerDeeplink.clear();
+  UIPopupManager::Instance()->IsSkipCurrentPopup = false;
+  Report("vipToShop");
+  GoToShop();
+}
+void VipMainUI::OnPlusToShopClick() { GoToShop(); }
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "game/core/save/PersistentValue.h"
+
+namespace game {
+
+struct ProductData;
+class VipData;
+
+// How far the player has come as a VIP. Experience is the money that was paid, in that of the
+// player's country; nothing here ever goes back.
+class VipUserData {
+ public:
+  int GetCurrentVipLevel() const { return _vipLevel; }
+  float GetCurrentVipExp() const { return _currentVipExp; }
+  float GetTotalCost() const { return _currentCostTotal; }  // in the prices of our own table
+
+  void AddVipExp(const ProductData& product);  // it was paid for
+  void AddKTVipExp(int value);                 // from the social service, in hundredths
+  void AddDebugVipExp(double value);
+  void UpdateVipLevel();
+
+  // ignoreHat: its hats may still be locked.
+  bool IsVipRewarded(const VipData& level, bool ignoreHat);
+  CloudBool& GetRewardStateData(const VipData& level);  // its rewards have been taken
+  void ChangeRewardState(VipData& level, bool isReward);
+
+  bool IsVipSwitchToShop = false;  // on the way from a VIP screen to the shop
+
+ private:
+  void ReportLevel(int before, int after);
+  void SaveAndTell();
+
+  CloudInt _vipLevel{"VipUserData_vipLevel", PersistenceType::Highest};
+  CloudFloat _currentVipExp{"VipUserData_currentVipExp", PersistenceType::Highest};
+  CloudFloat _currentCostTotal{"VipUserData_currentCostTotal", PersistenceType::Highest};
+  CloudBool _cbFirstVipToShopBuy{"VipUserData_cbFirstVipToShopBuy", PersistenceType::Highest};
+  std::map<std::string, CloudBool> _rewardStateDict;
+};
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "phone/LiveOpsServer.h"
+
+#include <memory>
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Http.h"
+#include "engine/core/Digest.h"
+#include "phone/Phone.h"
+
+namespace phone {
+
+using engine::Http, engine::HttpRequest, engine::HttpResponse, engine::Json;
+
+namespace {
+enum Code { kGood = 0, kBadSignature = 1, kWrongGame = 98, kNoMethod = 99, kNothingOn = 100 };
+
+std::string TextOf(const Json& object, const char* key) {
+  const auto found = object.find(key);
+  if (found == object.end()) return "";
+  return found->is_string() ? found->get<std::string>() : found->dump();
+}
+}  // namespace
+
+bool LiveOpsServer::IsSigned(const Json& request) const {
+  const Json data = request.value("data", Json::object());
+  std::string all = word_ + appKey_;
+  for (const char* key : {"action", "timestamp", "version", "country", "platform"})
+    all += TextOf(request, key);
+  all += TextOf(data, "channel");
+  for (const char* key : {"eventId", "iapId", "requestId"}) all += TextOf(data, key);
+  return TextOf(request, "sign") == engine::Md5(all);
+}
+
+std::string LiveOpsServer::Answer(const std::string& text) {
+  const auto answer = [](int code, const Json& data = Json::object()) {
+    return Json{{"code", code}, {"data", data}}.dump();
+  };
+  const Json request = engine::ParseJson(text);
+  if (!request.is_object() || !IsSigned(request)) return answer(kBadSignature);
+  if (TextOf(request, "gameId") != appKey_) return answer(kWrongGame);
+  const std::string action = TextOf(request, "action");
+  if (action == "clickEvent" || action == "buyEvent") {
+    const std::lock_guard lock(mutex_);
+    const std::string id = TextOf(request["data"], "requestId");
+    reports_[id] = request;
+    return answer(kGood, {{"requestId", id}});
+  }
+  if (!action.starts_with("get")) return answer(kNoMethod);
+  const auto event = events_.find(action);
+  return event == events_.end() ? answer(kNothingOn) : answer(kGood, event->second);
+}
+
+Json LiveOpsServer::Reports() const {
+  const std::lock_guard lock(mutex_);
+  Json all = Json::array();
+  for (const auto& [id, report] : reports_) all.push_back(report);
+  return all;
+}
+
+void LiveOpsServer::StandInFor(const std::string& address, const std::string& appKey,
+                               const std::string& signatureWord) {
+  const std::string host = address.substr(0, address.find('/', address.find("//") + 2));
+  if (!host.ends_with(".example")) return;
+  auto server = std::make_shared<LiveOpsServer>(appKey, signatureWord, Phone::profile().liveOps);
+  Http::StandIn(address, [server](const HttpRequest& request, HttpResponse& response) {
+    response.status = 200;
+    response.body = server->Answer(request.body);
+    return true;
+  });
+}
+
+}  // namespace phone

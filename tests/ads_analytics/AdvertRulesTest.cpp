@@ -1,0 +1,202 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/app/Device.h"
+#include "engine/app/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/AdmixBannerController.h"
+#include "game/ads_analytics/NativeAdview.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
+#include "game/airships/ZooAirshipSectionGroup.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooManager.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+#include "tests/core/GameFixture.h"
+
+using phone::Phone;
+
+namespace game {
+namespace {
+
+class AdvertRules : public GameFixture {
+ protected:
+  void SetUp() override {
+    Phone::Restart();
+    Device::SetPlatform(Platform::Android);
+    GameFixture::SetUp();
+  }
+  void TearDown() override {
+    phone::JavaClass::SetListener(nullptr);
+    GameFixture::TearDown();
+    Phone::Restart();
+  }
+  static void Online(const char* key, const char* block) {
+    Phone::Change().onlineParameters[key] = Json::parse(block);
+  }
+  static void LaterBy(int seconds) { Clock::SetUtc(Clock::UtcSeconds() + seconds); }
+  static void Tame(const char* id) {
+    ZooManager::Instance()->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant(id), "",
+                                                false);
+  }
+};
+
+// ---- full-screen advertisements
+
+// Whether one comes, an hour after the start of a player with a zoo.
+TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
+  using enum InterstitialTrigger;
+  const auto ads = [] { return AdManager::Instance(); };
+  const auto newPlayer = [&](int runs, int seconds) {
+    ads()->InitInterstitial(false);
+    for (int i = 0; i < runs; ++i) ads()->ShowAdInterstitial(EndGame);
+    LaterBy(seconds);
+  };
+  const auto revive = [&](bool shown, bool taken) {
+    ads()->videoData.reviveAdButtonActive = shown;
+    ads()->videoData.reviveAdPlayed = taken;
+  };
+  const struct {
+    const char* who;
+    std::function<void()> before;
+    InterstitialTrigger moment;
+    bool comes;
+  } cases[] = {
+      {"a player before another run", [] {}, GameRetry, true},
+      {"who has watched a video for a revive", [&] { revive(true, true); }, GameRetry, false},
+      {"who was offered no revive", [] {}, GameToZoo, false},
+      {"who has declined the video", [&] { revive(true, false); }, GameToZoo, true},
+      {"at the end of a run", [] {}, EndGame, false},
+      {"a new player after 14 runs", [&] { newPlayer(14, 400); }, GameRetry, false},
+      {"a new player after 299 seconds", [&] { newPlayer(15, 299); }, GameRetry, false},
+      {"one who is no longer new", [&] { newPlayer(15, 300); }, GameRetry, true},
+      {"who has just seen one", [&] { ads()->ShowAdInterstitial(GameRetry); LaterBy(119); },
+       GameRetry, false},
+      {"who has seen one before", [&] { ads()->ShowAdInterstitial(GameRetry); LaterBy(120); },
+       GameRetry, true},
+      {"who has just watched a video",
+       [&] { ads()->ShowVedioAd(nullptr); LaterBy(299); }, GameRetry, false},
+      {"who has paid", [&] { ads()->SetIniterstitialPayment(); }, GameRetry, false},
+      {"who has the cow", [] { EconomyManager::Instance()->PurchaseCashCow(false); }, GameRetry,
+       false}};
+  Online("InterstitialData", R"({"enable": "on", "game_to_zoo_enable": "on",
+                                 "game_retry_enable": "on", "end_game_enable": "on"})");
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.who);
+    SettingsStore::DeleteAll();
+    Load();
+    Pass(0.5f);
+    Tame("zebra0");
+    Tame("buffalo0");
+    ads()->InitInterstitial(true);
+    ads()->PlayStartEventTimer();
+    LaterBy(3600);
+    c.before();
+    int shown = 0;
+    phone::JavaClass::SetListener([&](const std::string& call) {
+      shown += call.find("showInterstitial") != std::string::npos;
+    });
+    ads()->ShowAdInterstitial(c.moment);
+    EXPECT_EQ(shown, c.comes);
+    EXPECT_EQ(ads()->isDisplayInterstitial, c.comes || std::string(c.who) == "who has just seen one");
+    ads()->IniterstitialCallback(AdEvent::AdEventShowFail);  // nobody will close it
+    EXPECT_FALSE(ads()->isDisplayInterstitial);
+    phone::JavaClass::SetListener(nullptr);
+  }
+}
+
+// ---- the publisher's blocks
+
+TEST_F(AdvertRules, BlocksMeanWhatTheySay) {
+  Online("VideoData", R"({"new_mission": [{"enable": "on", "interval_time": 90}, {"enable": "off"}],
+                          "double_coins": [{"enable": "on"}], "revive": [], "moon": [{}]})");
+  Online("Advert_Logic_Data", R"({
+      "double_coins": {"open": "on", "region": "global", "base_coins": "500"},
+      "double_presents": {"open": "on", "region": "global", "base_coins": 10, "base_presents": 3, "times": "4"},
+      "revive": {"open": "on", "region": "china", "score": 7},
+      "open_business": {"open": "on", "max_time": 7}, "new_user": 5})");
+  Online("Video_Reward_Data", R"({"open": "on", "data": [
+      {"open": "on", "AdType": "double_coins", "max_times": 2, "add_multiples": 1}]})");
+  Online("AdVideo_Opt_Data", R"({"breeding": {"open": "ON", "reduce_time": "3600"}})");
+  Load();
+  const auto ads = AdManager::Instance();
+  const OnlineVideoData& videos = ads->videoData;
+  EXPECT_FALSE(videos.IsEnableType(OnlineVideoType::new_mission));
+  EXPECT_EQ(videos.GetNewMissionIntervalTime(), 90);
+  EXPECT_TRUE(videos.IsEnableType(OnlineVideoType::double_coins));
+  EXPECT_EQ(videos.GetOnlineVideoData(OnlineVideoType::revive), nullptr);
+
+  const OnlineAdvertLogicData& rules = ads->advertLogicData;
+  ads->SetEachRunMoney(500);
+  EXPECT_FALSE(rules.IsTriggerDoubleCoins());
+  ads->SetEachRunMoney(501);
+  EXPECT_TRUE(rules.IsTriggerDoubleCoins());
+  EXPECT_FALSE(rules.IsTriggerDoublePresents(9));
+  EXPECT_TRUE(rules.IsTriggerDoublePresents(10));
+  EXPECT_EQ(rules.GetPresentsTimes(), 4);
+  EXPECT_EQ(rules.GetReviveScore(1000), 1000);
+  EXPECT_EQ(rules.GetMaxOpenBusinessValue(900), 900);  // it names no region
+
+  // Every third offer of the coins is a better one, and its rule has forgotten the usual number.
+  std::string offers;
+  for (int i = 0; i < 7; ++i) {
+    offers += std::to_string(rules.GetCoinTimes());
+    ads->DisplayDoubleCoinBar("coins");
+  }
+  EXPECT_EQ(offers, "2232232");
+  EXPECT_EQ(ads->GetColorText(AdvertLogicType::double_coins, 3), "<color=#FFC125>3</color>");
+  EXPECT_TRUE(ads->IsVideoFunctionEnable(AdvertLogicType::breeding));
+  EXPECT_FALSE(ads->IsVideoFunctionEnable(AdvertLogicType::open_business));
+  EXPECT_EQ(ads->GetReduceBreedingTime(), 3600);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// ---- in panels and in the zoo
+
+TEST_F(AdvertRules, ACardLiesWhereThePanelHasRoomForIt) {
+  Screen::SetSize(1080, 1920);
+  Pass(0.1f);
+  NativeAdview* view = AdManager::Instance()->nativeAdController.missionZooBarNativeAdview();
+  RectTransform* place = view->object()->Find("Frame")->rect();
+  place->SetSize(Vec2(200, 100) / Canvas::Of(*place)->scaleFactor());
+  const Rect now = Canvas::ScreenRect(*place);
+  const Vec3 corner = place->position(), unit(Canvas::Of(*place)->transform()->worldScale());
+  place->SetPosition(corner + Vec3(100 - now.x, 800 - now.y, 0) /
+                                  Canvas::Of(*place)->scaleFactor() * unit);
+  const Rect frame = view->GetFrameRect();
+  const float seen[] = {frame.x, frame.y, frame.width, frame.height},
+              expected[] = {100, 1020, 200, 100};
+  for (int i = 0; i < 4; ++i) EXPECT_NEAR(seen[i], expected[i], 0.5f) << i;
+}
+
+TEST_F(AdvertRules, OneBannerStandsAtTheEndOfTheAirship) {
+  Online("Admix_Data", R"({"open": "on", "open_level": 1})");
+  Load();
+  const auto airships = ZooAirshipManager::Instance();
+  const Transform* banner = World::FindFirst<AdmixBannerController>()->transform();
+  const auto grounds = [&] {
+    int count = 0;
+    for (const auto& group : airships->GetAirship()->sectionGroups)
+      count += group->name() == "AdmixEnclosure";
+    return count;
+  };
+  for (int visit = 0; visit < 2; ++visit) {
+    EXPECT_LT(banner->localPosition().x, -1000);
+    airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+    Pass(1);
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::MAP_UPGRADE);
+    EXPECT_EQ(grounds(), 1);
+    EXPECT_EQ(airships->GetAirship()->LastSectionGroup()->name(), "AdmixEnclosure");
+    EXPECT_NEAR(banner->localPosition().x, -1.09f, 1e-4f);
+    EXPECT_GT(banner->position().z, 10);
+    airships->UnloadAirship();
+    Pass(0.1f);
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,212 @@
+#include "engine/ui/Button.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/zoo/BreedingManager.h"
+#include "game/zoo/ZooManager.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+#include "tests/run/TheGame.h"
+
+using phone::Answers, phone::Dialogs, phone::Reply;
+
+namespace game {
+namespace {
+
+// The whole game on a phone whose videos end as a test says.
+class Videos : public TheGame {
+ protected:
+  enum Ending { Watched, Left, Failed };
+
+  void SetUp() override {
+    phone::Phone::Restart();
+    TheGame::SetUp();
+    ASSERT_TRUE(Within(5, InZoo));
+    ads = AdManager::Instance();
+    phone::JavaClass::SetListener([this](const std::string& call) { calls += call + "\n"; });
+  }
+  void TearDown() override {
+    phone::JavaClass::SetListener(nullptr);
+    EconomyManager::Instance()->ClearMoney();
+    TheGame::TearDown();
+    phone::Phone::Restart();
+  }
+  static void NextEnds(Ending ending) {
+    Dialogs::SetAutomatic(ending == Left ? 1 : 0);
+    Answers::Set("showVideo", ending == Failed ? Reply::Failed : Reply::Now);
+  }
+  bool HasAsked(const char* call) { return calls.find(call) != std::string::npos; }
+  static int Coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
+  static SceneObject* Hud(const char* path) {
+    return UIController::Instance()->uiAnim->object()->Find(path);
+  }
+  static bool IsShown(const char* path) { return Hud(path)->activeInHierarchy(); }
+  static void Press(const char* path) {
+    SceneObject* button = Hud(path);
+    ASSERT_TRUE(button && button->activeInHierarchy()) << path;
+    button->Get<Button>()->Click();
+  }
+
+  Ref<AdManager> ads;
+  std::string calls;
+};
+
+TEST_F(Videos, PayWhatWasPromisedIfTheyAreWatchedToTheEnd) {
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  const auto mission = [missions](int slot) {
+    const MissionProgress* it = missions->GetMissionProgress(slot);
+    return it ? it->missionInstance->id : -1;
+  };
+  auto& pen = BreedingManager::Instance()->breedingData;
+  pen.Breeding(AnimalManager::Instance()->GetAnimalVariant("zebra0"));
+  BreedingItemData* baby = pen.GetBreedingItem(0);
+  const auto lasso = LassoManager::Instance()->lassoDatas[1];
+  int own = 0;
+
+  const struct {
+    const char* name;
+    std::function<void()> ask;
+    std::function<int()> has;
+    int more;  // 0: anything else than before
+  } places[] = {
+      {"a mission", [&] { ads->ShowAd_NewMission(); }, [&] { return missions->TrackedMissionCount(); }, 1},
+      {"another mission", [&] { ads->ShowAd_ReplaceMission(0); }, [&] { return mission(0); }, 0},
+      {"a baby", [&] { ads->ShowAd_CutdownBreedingTime(0); }, [&] { return baby->GetBreedingPassTime() / 600; }, 12},
+      {"a lasso", [&] { ads->ShowAd_LassoGetTryTimes(lasso); }, [&] { return lasso->lassoLocalData->TriesLeft(); },
+       lasso->videoExchangeTimes},
+      {"a feature", [&] { ads->ShowVideoAd([&] { ++own; }, nullptr); }, [&] { return own; }, 1}};
+  for (const auto& place : places)
+    for (const Ending ending : {Left, Failed, Watched}) {
+      SCOPED_TRACE(fmt::format("{}, {}", place.name, static_cast<int>(ending)));
+      NextEnds(ending);
+      calls.clear();
+      const int had = place.has();
+      place.ask();
+      Frames(30);
+      if (ending != Watched) {
+        EXPECT_EQ(place.has(), had);
+        EXPECT_TRUE(HasAsked(ending == Left ? "last second" : "would not start"));
+      } else if (place.more) {
+        EXPECT_EQ(place.has(), had + place.more);
+      } else {
+        EXPECT_NE(place.has(), had);
+      }
+    }
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Videos, TheNextOneTakesTheLastOnesPlace) {
+  int first = 0, second = 0, failed = 0;
+  Dialogs::SetAutomatic(std::nullopt);
+  ads->ShowVideoAd([&] { ++first; }, nullptr);
+  ads->ShowVideoAd([&] { ++second; }, [&] { ++failed; });
+  ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
+  EXPECT_EQ(first + second + failed, 0);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(first, 0);
+  EXPECT_EQ(second, 1);
+  EXPECT_EQ(failed, 0);
+}
+
+TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
+  NextEnds(Watched);
+  const auto zoo = ZooManager::Instance();
+  const int families = zoo->GetFamilyCount(zoo->GetPassengerCount());
+  Press("Zoo/bar_bot/openZoo/Open");
+  constexpr const char* kButton = "Zoo/Ticket/DoublePassengersBar/OpenBusinessBtn(Clone)/Button";
+  ASSERT_TRUE(Within(10, [&] { return IsShown(kButton); }));
+  const int usual = families * zoo->GetTotalTicketCost(false);
+  Press(kButton);
+  ASSERT_TRUE(Within(5, [&] { return Coins() > 0; }));
+  EXPECT_EQ(Coins(), 2 * usual);
+  Press("Zoo/Ticket/Go");
+  EXPECT_TRUE(Within(10, InZoo));
+  EXPECT_EQ(Coins(), 2 * usual);
+}
+
+// ---- after a run
+
+class VideosAfterRun : public Videos {
+ protected:
+  void SetUp() override {  // no mission is done, which would be paid first
+    Videos::SetUp();
+    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+    missions->missionCount() = 20;
+    missions->trackedMissions.clear();
+  }
+  void Ride() {
+    gm->TransitionZooToGame();
+    ASSERT_TRUE(Within(10, Riding));
+    Frames(60);
+  }
+  void Crash() {
+    gm->finalRunDist = 1200;
+    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+    gm->finalRunDist = 1200;
+  }
+  static bool ShowsResults() {
+    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }
+};
+
+TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
+  const auto ui = UIController::Instance();
+  for (const Ending ending : {Watched, Left, Failed}) {
+    SCOPED_TRACE(static_cast<int>(ending));
+    NextEnds(ending);
+    Ride();
+    calls.clear();
+    Crash();
+    ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+    Frames(60);  // until it stands still
+    Press("ReviveOfferBar/Options/yesAd");
+    ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
+    Press("ReviveRestart");
+    ASSERT_TRUE(Within(3, [&] { return Player::Instance()->state == PlayerState::riding; }));
+    EXPECT_FALSE(HasAsked("showVideo"));
+    Frames(120);
+    Crash();
+    EXPECT_TRUE(Within(8, ShowsResults));
+    EXPECT_TRUE(HasAsked("showVideo"));
+    EXPECT_FALSE(ads->videoData.playAdAfterRun);
+    gm->TransitionGameToZoo();
+    ASSERT_TRUE(Within(12, InZoo));
+  }
+}
+
+TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) {
+  for (int offer = 1; offer <= 7; ++offer) {
+    SCOPED_TRACE(offer);
+    Ride();
+    ads->SetEachRunMoney(1000);
+    gm->finalRunDist = 100;
+    Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+    constexpr const char* kBar = "MiddleBars/MissionList/EndGameVideoBar(Clone)";
+    ASSERT_TRUE(Within(10, [&] { return ShowsResults() && IsShown(kBar); }));
+    if (offer >= 6) {  // the others are left alone
+      NextEnds(Watched);
+      const int had = Coins();
+      Press("MiddleBars/MissionList/EndGameVideoBar(Clone)/Video");
+      Frames(30);
+      EXPECT_EQ(Coins(), had + (offer == 6 ? 2000 : 1000));
+      EXPECT_FALSE(IsShown("MiddleBars/MissionList/EndGameVideoBar(Clone)/Video"));
+    }
+    gm->TransitionGameToZoo();
+    ASSERT_TRUE(Within(12, InZoo));
+  }
+}
+
+}  // namespace
+}  // namespace game

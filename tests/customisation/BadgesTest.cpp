@@ -1,0 +1,105 @@
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationSelect.h"
+#include "game/core/economy/RewardType.h"
+#include "game/customisation/BadgeExchangeItemData.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/customisation/BadgeNotice.h"
+#include "game/customisation/HatManager.h"
+#include "game/screens/InputBlocker.h"
+#include "game/screens/UIController.h"
+#include "tests/core/GameFixture.h"
+#include "tests/run/TheGame.h"
+
+namespace game {
+namespace {
+
+class Badges : public GameFixture {
+ protected:
+  static Ref<BadgeManager> badges() { return BadgeManager::Instance(); }
+  static std::vector<std::string> Stock(RewardType type) {
+    std::vector<std::string> ids;
+    for (const auto* row : badges()->GetCurrentShopList(type)) ids.push_back(row ? row->id : "");
+    return ids;
+  }
+  static void Own(const std::string& hat) {
+    HatManager::Instance()->UnlockSpecificHat(HatManager::Instance()->GetHatIndexByName(hat));
+  }
+};
+
+TEST_F(Badges, APriceTakesAllOfThemOrNone) {
+  badges()->EarnBadge(39, "");
+  EXPECT_FALSE(badges()->Exchange("h05")) << "costs 40";
+  EXPECT_EQ(badges()->BadgeCount(), 39);
+  badges()->EarnBadge(1, "");
+  EXPECT_TRUE(badges()->Exchange("h05"));
+  EXPECT_EQ(badges()->BadgeCount(), 0);
+  EXPECT_TRUE(HatManager::Instance()->IsHatUnlocked(
+      HatManager::Instance()->GetHatIndexByName("hat_badge_05")));
+}
+
+TEST_F(Badges, AStopOfTheMapPaysOnceAlsoAfterARestart) {
+  badges()->RewardByMapUnlock(Area::jungle, 1);
+  badges()->RewardByMapUnlock(Area::jungle, 1);
+  badges()->RewardByMapUnlock(Area::Tutorial, 0);  // pays nothing
+  EXPECT_EQ(badges()->BadgeCount(), 8);
+  EXPECT_EQ(badges()->MapUpdateRewardBadge(), 8);
+  Load();
+  badges()->RewardByMapUnlock(Area::jungle, 1);
+  EXPECT_EQ(badges()->BadgeCount(), 8);
+}
+
+TEST_F(Badges, HatsAreDrawnAnewWithoutRepeatingThemselves) {
+  const auto first = Stock(RewardType::Hat);
+  ASSERT_EQ(first.size(), 2U);
+  const auto rows = badges()->GetCurrentShopList(RewardType::Hat);
+  EXPECT_TRUE(badges()->IsExclusive(rows[0]->goodsId) || badges()->IsExclusive(rows[1]->goodsId));
+  Load();
+  EXPECT_EQ(Stock(RewardType::Hat), first) << "closing the game draws no others";
+
+  ASSERT_EQ(badges()->GetRefreshType(RewardType::Hat), 1);
+  badges()->Refresh(RewardType::Hat, false);
+  for (const std::string& id : Stock(RewardType::Hat))
+    EXPECT_EQ(std::count(first.begin(), first.end(), id), 0) << id;
+  EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 2);
+  EXPECT_EQ(badges()->GetRefreshType(RewardType::Decoration), -1);
+
+  Clock::SetUtc(Clock::UtcSeconds() + 86400 * 2);
+  Stock(RewardType::Hat);
+  EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 2) << "free only once";
+}
+
+TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
+  for (const char* hat : {"1", "2", "3", "4", "5", "6", "7", "8", "9"})
+    Own(std::string("hat_badge_0") + hat);
+  EXPECT_EQ(Stock(RewardType::Hat), (std::vector<std::string>{"h10", ""}));
+  EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
+}
+
+// Taps whatever the lesson leaves open, as a player would who does as Toco says.
+TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
+  const auto badges = BadgeManager::Instance();
+  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
+  ASSERT_TRUE(Within(20, [] { return static_cast<bool>(World::FindFirst<BadgeNotice>()); }));
+  World::FindFirst<BadgeNotice>()->OnTutorialGo();
+  const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
+  const auto decorations = DecorationManager::Instance();
+  EXPECT_TRUE(Within(40, [&] {
+    if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
+      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
+        open->Click();
+      else if (blocker->object()->Find("animalRing")->activeSelf())
+        for (DecorationSelect* place : DecorationManager::GetAllDecorationSelect())
+          if (place->decorationWholeDataID == "D1010") return place->Selected(), false;
+    }
+    return badges->IsTutorialComplete();
+  }));
+  EXPECT_FALSE(blocker->object()->activeSelf());
+  EXPECT_TRUE(decorations->IsDecorationUnlock(BadgeManager::GUIDE_DECORATION));
+  EXPECT_EQ(badges->BadgeCount(), 0) << "the gift has paid for it";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,299 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/scene/Templates.h"
+#include "engine/ui/ScrollRect.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/course/LevelSpawner.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/npsManager.h"
+#include "game/progression/npsUIAreaSelection.h"
+#include "game/progression/npsUIAreaSelectionEntry.h"
+#include "game/progression/npsUIPlayScreenScroll.h"
+#include "game/progression/npsUIProgression.h"
+#include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+// A player of the test group, before anything is unlocked.
+class Nodes : public GameFixture {
+ protected:
+  void SetUp() override {
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
+    constexpr const char* kWithNodes = "2";  // a group of Kalto/Config/ABTestConfig
+    CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) = kWithNodes;
+    DataManager::SaveToDisk();
+    Load();
+  }
+  static npsManager& nodes() { return *npsManager::Instance(); }
+  static void Tame(GenusName genus) {
+    ZooManager::Instance()->AddIndividualAnimal(
+        AnimalManager::Instance()->GetAnimalMeta(genus)->GetVariants().front(), "", false);
+  }
+  static void Begin() {
+    nodes().Initialise();
+    BoostedRunManager::Instance()->Initialise();
+  }
+  static void Restart() {
+    Load();
+    Begin();
+  }
+  static std::vector<int> Open() {
+    std::vector<int> levels;
+    for (const auto& node : nodes().nodes)
+      if (node->unlocked) levels.push_back(node->level);
+    return levels;
+  }
+  static int coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
+};
+
+// Whatever designers make of the areas, the rules bring each kind once and two nodes of its skins.
+TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
+  Json areas = Json::array();
+  const auto animals = AnimalManager::Instance();
+  for (int area = 1; area <= 9; ++area) {
+    Json kinds = Json::array();
+    for (const AnimalMeta* kind : animals->GetAnimalsMeta())
+      if (kind->baseWorldMeta && kind->area() == static_cast<Area>(area) && kinds.size() < 5) {
+        for (AnimalVariantMeta* variant : kind->GetVariants())
+          variant->npsUpgradeLevelRequired = variant == kind->GetVariants()[0]   ? 0
+                                             : variant == kind->GetVariants()[1] ? 1
+                                                                                 : 2;
+        kinds.push_back(ToString(kind->genusName));
+      }
+    areas.push_back({{"area", ToString(static_cast<Area>(area))},
+                     {"worldNode", {kinds[0], kinds[1], kinds[2]}},
+                     {"nodes", kinds}});
+  }
+  const auto made = World::Instantiate(Templates::FromJson(
+                        {{"components", {{"npsManager", {{"areaUnlockNodes", areas}}}}}}, "fiveKinds"))
+                        ->Get<npsManager>();
+  made->Initialise();
+  EXPECT_EQ(made->nodes.size(), 117u);
+  std::map<GenusName, std::map<npsNodeType, int>> times;
+  std::map<const AnimalVariantMetaBase*, int> variants;
+  for (const auto& node : made->nodes) {
+    for (const GenusName genus : node->genusNames) ++times[genus][node->nodeType];
+    for (const auto* variant : node->animalVariants) ++variants[variant];
+  }
+  EXPECT_EQ(times.size(), 45u);
+  for (auto& [genus, of] : times) {
+    EXPECT_EQ(of[npsNodeType::newWorld] + of[npsNodeType::newGenus], 1) << ToString(genus);
+    EXPECT_EQ(of[npsNodeType::newSkins], 2) << ToString(genus);
+  }
+  for (const auto& [variant, count] : variants) EXPECT_EQ(count, 1) << variant->id;
+  EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
+}
+
+TEST_F(Nodes, OfTheGameReachEveryAnimalThatRunsInTheHerd) {
+  Begin();
+  EXPECT_EQ(nodes().nodes.size(), 186u);
+  nodes().DebugUnlockActiveNode(500);
+  EXPECT_TRUE(nodes().IsAtLevelMax());
+  for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
+    if (!kind->isRegularAnimal() || kind->area() < Area::Savannah) continue;
+    for (const AnimalVariantMeta* variant : kind->GetVariants())
+      EXPECT_EQ(nodes().IsAnimalVariantUnlocked(variant), variant->npsUpgradeLevelRequired < 99)
+          << variant->id;
+  }
+  EXPECT_EQ(ZooManager::Instance()->GetEnclosureCosts().size(), 68u * 9);
+}
+
+TEST_F(Nodes, OpenByTamedAnimalsAndAsFarAsThePlayerHasPaid) {
+  CloudInt("npsUnlockLevel", PersistenceType::Highest) = 5;
+  Tame(GenusName::lion);
+  Tame(GenusName::hippo);
+  Cloud::Provider().Storage.Save();
+  Restart();
+  std::vector<int> open = Open();
+  ASSERT_EQ(open.size(), 5u);
+  EXPECT_EQ(std::vector(open.begin(), open.begin() + 3), (std::vector{0, 1, 2}));
+  EXPECT_TRUE(nodes().nodes[static_cast<size_t>(open[4])]->softUnlocked);
+  EXPECT_EQ(nodes().activeNode->level, 3);
+  EXPECT_EQ(nodes().lastNode->level, 2);
+
+  // One more that comes early takes nothing away from what was paid for.
+  nodes().DebugUnlockActiveNode(2);
+  Tame(GenusName::rhino);
+  Cloud::Provider().Storage.Save();
+  open = Open();
+  Restart();
+  EXPECT_EQ(Open().size(), open.size() + 1);
+  for (const int level : open) EXPECT_TRUE(nodes().nodes[static_cast<size_t>(level)]->unlocked);
+}
+
+TEST_F(Nodes, AskForMissionsAndUpgrades) {
+  Tame(GenusName::buffalo);
+  Begin();
+  EXPECT_EQ(nodes().UnlockLevel(), 1);
+  struct Case {
+    int level, missions, upgrades, missionTarget, enclosureTarget;
+  };
+  const auto zoo = ZooManager::Instance();
+  for (const Case& c : {Case{4, 10, 6, 13, 9}, {5, 10, 6, 13, 10}, {6, 12, 18, 15, 13}}) {
+    nodes().DebugUnlockActiveNode(c.level - nodes().UnlockLevel());
+    LevelSpawner::Instance()->missionsInWorld[1] = c.missions;
+    for (const GenusName genus : {GenusName::buffalo, GenusName::zebra, GenusName::ostrich})
+      while (zoo->GetTotalUpgradeCount() < c.upgrades && zoo->UpgradeGenus(genus, true)) {}
+    nodes().UpdateRequirements();
+    EXPECT_EQ(nodes().CloudUnlockRequirementMissionTarget(), c.missionTarget);
+    EXPECT_EQ(nodes().CloudUnlockRequirementEnclosureTarget(), c.enclosureTarget) << c.level;
+    EXPECT_EQ(nodes().CheckRequirementsEnclosureUpgrades(), c.upgrades >= c.enclosureTarget);
+    EXPECT_FALSE(nodes().CheckRequirementsMissions());
+  }
+}
+
+TEST_F(Nodes, GiveTicketsForBoostedRuns) {
+  Tame(GenusName::buffalo);
+  Begin();
+  const auto boosts = BoostedRunManager::Instance();
+  boosts->EarnTickets(3);
+  EXPECT_EQ(boosts->TicketCount(), 0) << "before they are unlocked";
+  nodes().DebugUnlockActiveNode(7);
+  boosts->OnNPSUnlock(nodes().UnlockLevel());
+  EXPECT_EQ(boosts->TicketCount(), 5);
+  boosts->SetBoostState(true);
+  for (int run = 0; run < 5; ++run) {
+    boosts->OnPlayerReset();
+    EXPECT_TRUE(boosts->IsBoostActive()) << "the last ticket still covers its run";
+  }
+  EXPECT_EQ(boosts->TicketCount(), 0);
+  EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 8);
+  boosts->OnPlayerReset();
+  EXPECT_FALSE(boosts->IsBoostActive());
+  EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 1);
+}
+
+TEST_F(Nodes, HandOutTheFirstMissionsInOrder) {
+  Tame(GenusName::buffalo);
+  Begin();
+  MissionManager::Instance()->Initialise();
+  MissionControllerBase& missions =
+      *MissionManager::Instance()->GetMissionController(ZooAirshipType::SPACE);
+  const auto ids = [&] {
+    std::vector<int> tracked;
+    for (const auto& progress : missions.trackedMissions)
+      if (!progress->IsComplete()) tracked.push_back(progress->missionInstance->id);
+    return tracked;
+  };
+  const auto finish = [&](int slot) {
+    missions.GetMissionProgress(slot)->OnComplete();
+    missions.OnMissionReward(slot);
+    missions.OnPostMissionRewards();
+  };
+  EXPECT_EQ(ids(), std::vector{0});
+  const int before = LevelSpawner::Instance()->TotalMissionCount();
+  for (int id = 0; id < 3; ++id) finish(missions.trackedMissions.front()->slotIdx);
+  EXPECT_EQ(LevelSpawner::Instance()->TotalMissionCount(), before + 3);
+  EXPECT_EQ(ids(), (std::vector{3, 4}));
+  finish(missions.trackedMissions.front()->slotIdx);
+  EXPECT_EQ(ids(), (std::vector{4, 5}));
+}
+
+// ---- the screens
+
+class NodeScreens : public Nodes {
+ protected:
+  void SetUp() override {
+    Nodes::SetUp();
+    Tame(GenusName::buffalo);
+    Tame(GenusName::zebra);
+    Begin();
+  }
+  template <class Screen>
+  static bool Shows(const char* part) {
+    return World::FindFirst<Screen>()->object()->Find(part)->activeSelf();
+  }
+  static void OpenWay() {
+    UIController::Instance()->npsHideProgression();
+    UIController::Instance()->npsShowProgression();
+    Pass(0.1f);
+  }
+  static bool Offers(const std::string& button) {
+    return Shows<npsUIProgression>(("Frame/Buttons/" + button).c_str());
+  }
+  static void PressBuild() { World::FindFirst<npsUIProgression>()->UIResponse_Unlock(); }
+};
+
+TEST_F(NodeScreens, SellTheNextNodeAndKeepItTogetherWithItsPrice) {
+  OpenWay();
+  EXPECT_TRUE(Offers("Unavailable"));
+  PressBuild();
+  EXPECT_EQ(nodes().UnlockLevel(), 1);
+  LevelSpawner::Instance()->missionsInWorld[1] = 3;
+  while (!nodes().CheckRequirementsEnclosureUpgrades())
+    ASSERT_TRUE(ZooManager::Instance()->UpgradeGenus(GenusName::buffalo, true));
+  EconomyManager::Instance()->EarnMoney(100, "test", "test", true, false);
+  const int before = coins(), cost = nodes().GetUnlockCost();
+  OpenWay();
+  EXPECT_TRUE(Offers("Build"));
+  PressBuild();
+  Restart();
+  EXPECT_EQ(nodes().UnlockLevel(), 2);
+  EXPECT_EQ(coins(), before - cost);
+}
+
+TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
+  nodes().DebugUnlockActiveNode(184);
+  ASSERT_TRUE(nodes().activeNode && !nodes().activeNode->next);
+  ZooManager::Instance()->AddIndividualAnimal(
+      const_cast<AnimalVariantMetaBase*>(nodes().activeNode->animalVariants.front()), "", false);
+  Cloud::Provider().Storage.Save();
+  Restart();
+  EconomyManager::Instance()->EarnMoney(9000000, "test", "test", true, false);
+  const int before = coins();
+  OpenWay();
+  EXPECT_TRUE(Offers("Finished"));
+  EXPECT_FALSE(Offers("Build") || Offers("Unavailable"));
+  PressBuild();
+  EXPECT_EQ(coins(), before);
+}
+
+TEST_F(NodeScreens, LetThePlayerLookAtLockedAreasButNotChooseThem) {
+  nodes().DebugUnlockActiveNode(13);  // the Savannah, the jungle and jurassic
+  nodes().CompleteAreaSelectTutorial();
+  UIController::Instance()->npsShowAreaSelection();
+  Pass(0.2f);
+  const auto screen = World::FindFirst<npsUIAreaSelection>();
+  const auto pager = World::FindFirst<npsUIPlayScreenScroll>();
+  const auto view = pager->Get<ScrollRect>();
+  ASSERT_EQ(screen->Worlds().size(), 9u);
+  const auto letGo = [&](int page, float speed) {
+    view->SetHorizontalPosition(static_cast<float>(page) / 8);
+    view->velocity.x = speed;
+    return RoundToInt(pager->GetClosestNormalizedPosition() * 8);
+  };
+  EXPECT_EQ(letGo(2, 6000), 1);
+  EXPECT_EQ(letGo(2, -6000), 3);
+  EXPECT_EQ(letGo(0, 6000), 0);
+
+  const auto chosen = [] { return WorldManager::Instance()->GetSelectedWorld()->area; };
+  EXPECT_EQ(letGo(1, 0.1f), 1);
+  EXPECT_EQ(chosen(), Area::jungle);
+  view->velocity = {0, 0};
+  view->SetHorizontalPosition(5.0f / 8);
+  Pass(0.5f);
+  EXPECT_EQ(chosen(), Area::jungle);
+  EXPECT_TRUE(Shows<npsUIAreaSelection>("Frame/Locked"));
+  EXPECT_FALSE(Shows<npsUIAreaSelection>("Frame/Play"));
+  screen->UiEntries()[5]->UIResponse_Select();  // a tap on it
+  Pass(0.1f);
+  EXPECT_EQ(chosen(), Area::jungle);
+  EXPECT_EQ(GM::Instance()->gameState, GameState::Zoo);
+}
+
+}  // namespace
+}  // namespace game

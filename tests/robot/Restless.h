@@ -1,0 +1,140 @@
+#pragma once
+#include <cmath>
+#include <cstdio>
+#include <map>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
+#include "phone/Dialogs.h"
+
+// A player who taps whatever is there, mostly twice, with two fingers at once, leaves in the middle
+// of everything, and plays with the phone's clock.
+class Restless {
+ public:
+  explicit Restless(unsigned seed) : mood_(seed) {}
+  bool tells = false;
+
+  // Does something every now and then.
+  void Frame() {
+    const double now = engine::Clock::unscaledTime();
+    if (now < next_) return;
+    phone::Dialogs::SetAutomatic(0);
+    next_ = now + std::uniform_real_distribution<double>(0.05, 0.9)(mood_);
+    const int what = Draw(100);
+    if (what < 62)
+      return TapButton(Draw(2) == 0);
+    if (what < 70) return TapTwo();
+    if (what < 80) {
+      Tell("taps beside the buttons", "");
+      return Tap(0, Anywhere(), Draw(3) == 0);
+    }
+    if (what < 88) {
+      Tell("presses back", "");
+      if (Draw(20)) phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
+      engine::Input::FeedKey("Escape", true);
+      return engine::Input::FeedKey("Escape", false);
+    }
+    if (what < 97) return Drag();
+    if (what < 98) {  // an hour or two days, either way
+      const int64_t step = (Draw(2) ? 3600 : 2 * 86400) * (Draw(2) ? 1 : -1);
+      Tell("sets the clock", std::to_string(step / 3600) + " h");
+      engine::Clock::SetUtc(engine::Clock::UtcSeconds() + step);
+    } else {
+      Tell("looks at another app", "");
+      engine::World::Focus(false);
+      engine::World::Focus(true);
+    }
+  }
+
+  // What could be tapped now.
+  static std::vector<const engine::Button*> Buttons() {
+    std::vector<const engine::Button*> seen;
+    for (const engine::Button* button : engine::World::FindAll<engine::Button>()) {
+      if (!button->IsInteractable() || !button->transform()->AsRect()) continue;
+      const engine::Vec2 at = Middle(button);
+      if (at.x < 0 || at.y < 0 || at.x > Width() || at.y > Height()) continue;
+      const engine::SceneObject* front = engine::UiEvents::ElementAt(at);
+      while (front && front != button->object()) front = front->parent();
+      if (front) seen.push_back(button);
+    }
+    return seen;
+  }
+  static bool Sees(const std::string& name) {
+    for (const engine::Button* button : Buttons())
+      if (button->object()->name() == name) return true;
+    return false;
+  }
+
+ private:
+  static float Width() { return static_cast<float>(engine::Screen::width()); }
+  static float Height() { return static_cast<float>(engine::Screen::height()); }
+  static engine::Vec2 Middle(const engine::Button* button) {
+    return engine::Canvas::ScreenRect(*button->transform()->AsRect()).center();
+  }
+  int Draw(int count) { return std::uniform_int_distribution<int>(0, count - 1)(mood_); }
+  engine::Vec2 Anywhere() {
+    return {std::uniform_real_distribution<float>(0, Width())(mood_),
+            std::uniform_real_distribution<float>(0, Height())(mood_)};
+  }
+  void Tell(const char* what, const std::string& which) const {
+    if (tells)
+      std::printf("%8.2f %s %s\n", engine::Clock::unscaledTime(), what, which.c_str());
+  }
+
+  // Rather what it has tapped least.
+  const engine::Button* Choose() {
+    const auto all = Buttons();
+    if (all.empty()) return nullptr;
+    const engine::Button* best = nullptr;
+    int least = 0;
+    for (int i = 0; i < 3; ++i) {
+      const engine::Button* one = all[static_cast<size_t>(Draw(static_cast<int>(all.size())))];
+      const int taps = taps_[one->object()->Path()];
+      if (best && taps >= least) continue;
+      best = one;
+      least = taps;
+    }
+    ++taps_[best->object()->Path()];
+    return best;
+  }
+  static void Tap(int finger, engine::Vec2 at, bool twice) {
+    for (int i = twice ? 2 : 1; i > 0; --i) {
+      engine::Input::Feed(finger, engine::TouchPhase::Began, at);
+      engine::Input::Feed(finger, engine::TouchPhase::Ended, at);
+    }
+  }
+  void TapButton(bool twice) {
+    const engine::Button* button = Choose();
+    if (!button) return Tap(0, Anywhere(), twice);
+    Tell(twice ? "taps twice" : "taps", button->object()->Path());
+    Tap(0, Middle(button), twice);
+  }
+  void TapTwo() {
+    const engine::Button *one = Choose(), *other = Choose();
+    if (!one) return;
+    Tell("taps with two fingers", one->object()->Path() + " and " + other->object()->Path());
+    Tap(0, Middle(one), false);
+    Tap(1, Middle(other), false);
+  }
+  void Drag() {
+    const engine::Vec2 from = Anywhere(), to = Anywhere();
+    Tell("drags", "");
+    engine::Input::Feed(0, engine::TouchPhase::Began, from);
+    engine::Input::Feed(0, engine::TouchPhase::Moved, (from + to) * 0.5f);
+    engine::Input::Feed(0, engine::TouchPhase::Moved, to);
+    engine::Input::Feed(0, engine::TouchPhase::Ended, to);
+  }
+
+  std::mt19937 mood_;
+  std::map<std::string, int> taps_;
+  double next_ = 0;
+};

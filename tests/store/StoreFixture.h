@@ -1,0 +1,53 @@
+#pragma once
+#include <filesystem>
+#include <string>
+
+#include "engine/app/Device.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/platform/KaltoNxoSDK.h"
+#include "game/store/PaymentManager.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+
+// The game's scene with a shop that answers; what it and the player keep lies in files.
+class StoreFixture : public GameFixture {
+ protected:
+  void SetUp() override {
+    Device::SetPlatform(Platform::Android);
+    Device::SetNetworkReachable(true);
+    before = Device::dataFolder();
+    folder = std::filesystem::temp_directory_path() / ("store-test-" + std::to_string(getpid()));
+    std::filesystem::remove_all(folder);
+    Device::SetDataFolder(folder);
+    Start();
+  }
+  void TearDown() override {
+    phone::Phone::Restart();
+    SettingsStore::Open("");
+    Device::SetDataFolder(before);
+    std::filesystem::remove_all(folder);
+    GameFixture::TearDown();
+  }
+
+  virtual void SetPhone() {}  // before the program begins
+  // The program begins, and finds the files as they are.
+  void Start() {
+    SettingsStore::Open(folder + "/settings");
+    phone::Phone::Restart();
+    SetPhone();
+    Load();
+    KaltoNxoSDK::InstantiateSdkPrefab();
+    shop = PaymentManager::Instance();
+    Pass(0.1f);
+  }
+  static int Coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
+
+  std::string before, folder;
+  Ref<PaymentManager> shop;
+};
+
+}  // namespace game
