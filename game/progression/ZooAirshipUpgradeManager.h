@@ -48,6 +48,7 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   ZooAirshipUpgradeMapBase* LoadUpgradeMap();
   void HideUpgradeMap();
   void ScrollToArea(Area area);
+  void LeaveMap();  // the back button, which outlives the map by a moment
 
  protected:
   void OnCreate() override;
