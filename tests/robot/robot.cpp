@@ -338,6 +338,7 @@ class Robot {
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
+    if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close"}))
       return;
