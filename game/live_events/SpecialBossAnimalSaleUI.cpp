@@ -5,7 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/online/LiveOpsManager.h"
+#include "game/core/liveops/LiveOpsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossUIController.h"
 #include "game/screens/GoodsPicture.h"
