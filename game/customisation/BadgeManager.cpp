@@ -143,5 +143,4 @@ Routine BadgeManager::StartGameNotification() {
     UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
-
 }  // namespace game

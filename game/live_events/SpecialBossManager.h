@@ -1,11 +1,10 @@
 #pragma once
 #include <string>
-
 #include <vector>
 
 #include "game/core/Singleton.h"
-#include "game/missions/OfferBarProposal.h"
 #include "game/live_events/SpecialBossLocalData.h"
+#include "game/missions/OfferBarProposal.h"
 #include "game/run/Area.h"
 
 namespace game {
@@ -19,7 +18,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   COMPONENT(SpecialBossManager, Singleton<SpecialBossManager>)
  public:
   std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results of a run
-  bool IsEnable() const;  // the publisher has switched it on
+  bool IsEnable() const;                                       // the publisher has switched it on
   void OnEndGame();
   void Notification();  // at the end of a run
   bool IsActiveEndDoublePresent() const;
