@@ -35,10 +35,9 @@ void AOTDManager::Initialise() {
 AnimalVariantMeta* AOTDManager::ActiveAnimal() const { return activeAOTDAnimalMeta.get(); }
 
 int AOTDManager::GetCatchedAnimalCount() const {
-  return static_cast<int>(
-      std::count_if(aotdAnimals.begin(), aotdAnimals.end(), [](const auto& variant) {
-        return ZooManager::Instance()->HasAnimal(variant.get());
-      }));
+  return static_cast<int>(std::count_if(
+      aotdAnimals.begin(), aotdAnimals.end(),
+      [](const auto& variant) { return ZooManager::Instance()->HasAnimal(variant.get()); }));
 }
 
 // ---- who it is
@@ -48,7 +47,8 @@ void AOTDManager::OnZooTransition() {
 }
 
 // Of the worlds that the airship reaches, and the next one.
-static bool IsAnimalInRange(const AnimalVariantMeta& variant, ZooAirshipUpgradeControllerBase& ship) {
+static bool IsAnimalInRange(const AnimalVariantMeta& variant,
+                            ZooAirshipUpgradeControllerBase& ship) {
   const int area = ship.ConvertAreaToIndex(variant.area());
   return area >= 0 && area <= std::min(ship.LastUnlockedAreaIdx() + 1, ship.AreaCount() - 1);
 }

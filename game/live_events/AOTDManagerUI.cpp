@@ -3,7 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/WorldMeta.h"
+#include "game/run/WorldMeta.h"
 #include "game/core/Auto.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"

@@ -29,8 +29,9 @@ static Transform* FindOnScreen(const std::string& path) {
 // After a run, with one place or two, and on the zoo's card.
 static SpeedBreeding* PlaceView(int row) {
   static const std::string full = "BreedingManagerUI/endGameBreedingUI/PenFullUI/",
-                           card = "Zoo/info/InfoViewBreedingEnclosure/body/Breeeding/"
-                                  "BreedingPanelOpt(Clone)/BreedingInProgressRoot_";
+                           card =
+                               "Zoo/info/InfoViewBreedingEnclosure/body/Breeeding/"
+                               "BreedingPanelOpt(Clone)/BreedingInProgressRoot_";
   static const struct {
     std::string view, parent;
   } kRows[] = {{"BreedingSliderSingle", full + "SinglePenFullPanel"},
@@ -40,7 +41,8 @@ static SpeedBreeding* PlaceView(int row) {
                {"BreedingSliderShip", card + "1/progressInfo"}};
   Transform* parent = FindOnScreen(kRows[row].parent);
   SceneObject* view =
-      parent ? GamePrefabsLoader::LoadUiPrefabs("MiniDailyEvent/" + kRows[row].view, parent) : nullptr;
+      parent ? GamePrefabsLoader::LoadUiPrefabs("MiniDailyEvent/" + kRows[row].view, parent)
+             : nullptr;
   return view ? view->Get<SpeedBreeding>() : nullptr;
 }
 
@@ -50,7 +52,8 @@ std::vector<MiniDailyEventManager::TimeFlagStruct> MiniDailyEventManager::TimeFl
   std::vector<TimeFlagStruct> flags;
   for (const std::string& entry : Split(activeBreedId, ','))
     if (const auto parts = Split(entry, '&'); parts.size() == 3)
-      flags.push_back({KaltoNumbersUtils::ToInt(parts[0]), KaltoNumbersUtils::ToInt(parts[1]), parts[2]});
+      flags.push_back(
+          {KaltoNumbersUtils::ToInt(parts[0]), KaltoNumbersUtils::ToInt(parts[1]), parts[2]});
   return flags;
 }
 void MiniDailyEventManager::KeepTimeFlags(const std::vector<TimeFlagStruct>& flags) {
@@ -101,7 +104,8 @@ void MiniDailyEventManager::UpdateTimeFlagsData() {
   const bool isOpen = breeding.IsOpenEvent() && QuickenPercentage() > 1;
   if (isOpen && !speedIconBreedShipObj)
     if (Transform* pen = FindOnScreen("Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive"))
-      speedIconBreedShipObj = GamePrefabsLoader::LoadUiPrefabs("MiniDailyEvent/speedBreedShip", pen);
+      speedIconBreedShipObj =
+          GamePrefabsLoader::LoadUiPrefabs("MiniDailyEvent/speedBreedShip", pen);
   if (speedIconBreedShipObj) speedIconBreedShipObj->SetActive(isOpen);
 }
 

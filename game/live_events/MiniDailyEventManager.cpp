@@ -37,8 +37,8 @@ void MiniDailyEventManager::OnCreate() {
   breeding = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventBreedingData());
   crates = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventCrateData());
   lucky = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventLuckyData());
-  decorationData = MiniDailyEventObstacleOnlineData::Create(
-      OnlineParameter::GetMiniEventDecorationAppearData());
+  decorationData =
+      MiniDailyEventObstacleOnlineData::Create(OnlineParameter::GetMiniEventDecorationAppearData());
 }
 
 static Area WorldOfRun() {

@@ -24,11 +24,11 @@ class MiniDailyEventManager : public Singleton<MiniDailyEventManager> {
   COMPONENT(MiniDailyEventManager, Singleton<MiniDailyEventManager>)
  public:
   // ---- on the course
-  void CreatePools();            // a world was loaded
+  void CreatePools();             // a world was loaded
   void DestroyPools(bool retry);  // on a retry their objects only go back
   void OnGameBegin();
   SceneObject* GetReplacementLevelObject(SceneObject* original);  // what to place instead
-  int IsAddPercentage(int coins);     // of a crate, with what the event of crates adds
+  int IsAddPercentage(int coins);  // of a crate, with what the event of crates adds
   bool IsOpenEventLucky() const;
   float GetRateUpPercentage() const;  // times which rare skins come; 1 without that event
   AnimalFollower* GetClover() const;  // of the event of luck; null while it is not on

@@ -37,7 +37,8 @@ int MiniDailyEventOnlineData::SecondsOf(const std::string& hour) {
 }
 std::vector<std::string> MiniDailyEventOnlineData::ListOf(std::string names) {
   const std::string wide = "，";
-  for (size_t at; (at = names.find(wide)) != std::string::npos;) names.replace(at, wide.size(), ",");
+  for (size_t at; (at = names.find(wide)) != std::string::npos;)
+    names.replace(at, wide.size(), ",");
   std::erase(names, ' ');
   std::vector<std::string> list = Split(names, ',');
   std::erase(list, "");

@@ -69,7 +69,8 @@ TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {
   EXPECT_TRUE(gifts->GetRewards(15, false));
   EXPECT_TRUE(gifts->GetRewards(21, false));
   for (const char* hat : DailyGiftManager::kHats)
-    EXPECT_TRUE(HatManager::Instance()->IsHatUnlocked(HatManager::Instance()->GetHatIndexByName(hat)));
+    EXPECT_TRUE(
+        HatManager::Instance()->IsHatUnlocked(HatManager::Instance()->GetHatIndexByName(hat)));
 }
 
 }  // namespace

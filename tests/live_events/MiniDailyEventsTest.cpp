@@ -44,8 +44,10 @@ TEST_F(MiniDailyEvents, BabiesGainTheTimeThatPassedOnce) {
 }
 
 TEST_F(MiniDailyEvents, LuckIsNeverLessThanWithoutTheEvent) {
-  for (const auto& [rate, times] : std::map<std::string, float>{{"0.8", 1}, {"2.5", 2.5f}, {"x", 1}}) {
-    LoadWith("Mini_Event_Lucky", ("{\"selectMap\": \"all\", \"rateUpPercentage\": \"" + rate + "\"}").c_str());
+  for (const auto& [rate, times] :
+       std::map<std::string, float>{{"0.8", 1}, {"2.5", 2.5f}, {"x", 1}}) {
+    LoadWith("Mini_Event_Lucky",
+             ("{\"selectMap\": \"all\", \"rateUpPercentage\": \"" + rate + "\"}").c_str());
     EXPECT_FLOAT_EQ(events()->GetRateUpPercentage(), times) << rate;
   }
 }
