@@ -4,6 +4,7 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/RewardData.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/KTPlaySDKManager.h"
@@ -154,6 +155,22 @@ TEST_F(Services, LinksOfTheForumWaitForTheZoo) {
   Log::Clear();
   enterZoo();
   EXPECT_FALSE(opened());
+}
+
+TEST_F(Services, TheForumsRewardsAreTheGames) {
+  StartAt("GooglePlay");
+  Pass(0.1f);
+  const auto coins = [](const char* id, double value) {
+    const int before = EconomyManager::Instance()->CurrentMoney();
+    KTPlaySDKManager::AddReward({"gift", id, value});
+    return EconomyManager::Instance()->CurrentMoney() - before;
+  };
+  EXPECT_EQ(coins("coin", 150), 150);
+  EXPECT_EQ(coins("coin", 2.5), 0);
+  EXPECT_EQ(coins("coin_baseIn_openBuiness", 2),
+            2 * RewardCalculations::rewardCoinBaseInOpenBuiness());
+  EXPECT_EQ(coins("coin", 1e12), 0);
+  EXPECT_EQ(coins("unknown", 5), 0);
 }
 
 }  // namespace
