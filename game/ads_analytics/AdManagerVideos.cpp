@@ -180,8 +180,10 @@ void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
   AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
+              [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney] {
+                const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
                 UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get());
+                if (present != coins) SetEachRunMoney(present);
               });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {

@@ -28,6 +28,7 @@
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
@@ -81,7 +82,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
         CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
         Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
-        Attribution("{0}")}},
+        Attribution("{0}"),
+        CampaignsWith(SwrveIapConstants::IAP_PURCHASE, {{"success", "{0}"}, {"payment", "{2}"}})}},
       {"animalPurchasePaid",  // animal, player's level
        {Publisher("Trader_Buy_Success", "default"),
         CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
@@ -100,8 +102,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
       {"purchasesRestored",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
-      {"firstPayment",  // player's level
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
+      {"firstPayment",  // days played, player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
+      {"firstProduct", {CampaignProperties({{SwrveUserProperty::FIRST_PURCHASE_IAPID, "{0}"}})}},
 
       {"lassoBought",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},

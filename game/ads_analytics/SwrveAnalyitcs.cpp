@@ -15,6 +15,8 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsUtils.h"
 #include "game/platform/KaltoDeviceID.h"
+#include "game/platform/KaltoNxoIAPReceipt.h"
+#include "game/platform/KaltoNxoProductData.h"
 #include "game/platform/ServiceSettings.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/OnlineNpsData.h"
@@ -56,6 +58,15 @@ void SwrveAnalyitcs::CustomEventNew(const std::string& eventId, const std::strin
 }
 void SwrveAnalyitcs::UserUpdate(const Payload& properties) {
   if (!properties.empty()) CampaignClient::UserUpdate(properties);
+}
+
+void SwrveAnalyitcs::Iap(const KaltoNxoProductData& product, const KaltoNxoIAPReceipt& receipt) {
+  if (product.productId.empty()) return;
+  if (KaltoLocalization::IsChinaChannel())
+    CampaignClient::Purchase(1, product.productId, product.price, product.currency);
+  else if (!receipt.purchaseData.empty() && !receipt.signature.empty())
+    CampaignClient::GooglePlayPurchase(receipt.channelProductId, product.price, product.currency,
+                                       receipt.purchaseData, receipt.signature);
 }
 
 SwrveCustomUserProperty& SwrveAnalyitcs::swrveCustomUserProperty() {

@@ -1,6 +1,7 @@
 // What every delivered product brings, whoever sold it, and that it comes exactly once.
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
@@ -9,6 +10,7 @@
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/offers/NewUserManager.h"
 #include "game/offers/RechargeGiftManager.h"
@@ -55,24 +57,30 @@ void PaymentManager::ConfirmOrder(const std::string& orderId) {
   if (SettingsStore::SaveForGood()) KaltoNxoPayment::SendGoodsOver({orderId});
 }
 
-void PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
+bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
                                      OfferPackType packType, const std::string& sourceType,
                                      const std::string& orderId) {
   Log::Info("PurchaseSuccess purchaseId:{}, payType:{}, packType:{}, sourceType:{}, orderId:{}",
             purchaseId, ToString(payType), ToString(packType), sourceType, orderId);
-  if (IsDelivered(orderId)) return ConfirmOrder(orderId);
+  if (IsDelivered(orderId)) {
+    ConfirmOrder(orderId);
+    return true;
+  }
   {
     const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-    if (!Deliver(purchaseId, payType, packType, sourceType))
-      return Log::Error("\"{}\" ({}) has brought nothing; its order \"{}\" stays open", purchaseId,
-                        sourceType, orderId);
+    if (!Deliver(purchaseId, payType, packType, sourceType)) {
+      Log::Error("\"{}\" ({}) has brought nothing; its order \"{}\" stays open", purchaseId,
+                 sourceType, orderId);
+      return false;
+    }
     if (!orderId.empty()) DeliveredOrder(orderId).SetValue(true);
   }
-  if (orderId.empty()) return;
+  if (orderId.empty()) return true;
   ConfirmOrder(orderId);
   const KaltoNxoProductData& product = GetProductData(purchaseId)->product;
   AntiAddictionManager::Instance()->ReportProductReceipt(purchaseId, product.productType,
                                                          product.price, product.currency, orderId);
+  return true;
 }
 
 bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
@@ -80,6 +88,7 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
   delivered_ = false;
   Safely("first payment", [&] { UpdateFirstPayment(); });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::IAP_PURCHASE_SUCCESS);
+  CustomAnalyticUtils::CheckFirstBuyIapIn48Hour();
   SwrveCustomUserProperty::UpdateUserProperty("first_purchase", 1, PersistenceType::Highest);
 
   const ProductData* data = GetProductData(purchaseId);
@@ -104,15 +113,24 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
 
 // What players get for paying at all.
 void PaymentManager::CountPayment(const ProductData& data) {
-  if (!IsSubscribe(data.product.productId))
+  const std::string& id = data.product.productId;
+  const auto adverts = AdManager::Instance();
+  if (!IsSubscribe(id)) {
+    Safely("pauses without advertisements", [&] { adverts->SetIniterstitialPayment(); });
+    Safely("money spent", [&] { SwrveCustomUserProperty::OnChangeUsedAmount(data.defaultPrice); });
     Safely("VIP experience", [&] { VipManager::Instance()->vipUserData.AddVipExp(data); });
+  }
   Safely("gifts for paying", [&] { RechargeGiftManager::Instance()->UpdateRechargeData(data); });
+  Safely("badges", [&] { BadgeManager::Instance()->RewardByIap(id); });
+  if (adverts->interstitialData.intersisitalPayment <= 0 && !IsAnimal(id))
+    Report("firstProduct", id);
 }
 
 void PaymentManager::UpdateFirstPayment() {
   if (firstPayment) return;
   firstPayment = true;
-  Report("firstPayment", CustomAnalyticUtils::GetLevel());
+  Report("firstPayment", SwrveCustomUserProperty::GetAppStartDayCount(),
+         CustomAnalyticUtils::GetLevel());
 }
 
 // ---- visitors that were bought

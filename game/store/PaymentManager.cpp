@@ -1,15 +1,22 @@
 #include "game/store/PaymentManager.h"
 
+#include <utility>
+
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/UXLOManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/liveops/LiveOpsManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/KaltoNxoPayment.h"
@@ -140,10 +147,14 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
 
 void PaymentManager::StartPurchase(const std::string& purchaseId, OfferPackType packType,
                                    PayType payType) {
+  const ProductData& data = *GetProductData(purchaseId);
   ReportAsked(purchaseId);
+  SpecialAnalyticManager::Instance()->OnChargeRequest(data, payType);
   PackOfPurchase(purchaseId).Keep(packType);
+  if (packType == OfferPackType::Sale) LiveOpsManager::Instance()->IAPClick(purchaseId);
   KaltoNxoPayment::Purchase(purchaseId, payType, "");
   inPlayingPurchase_ = true;
+  UXLOManager::Instance()->UploadIapPurchaseBegin(&data.product);
 }
 
 void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderId,
@@ -153,6 +164,7 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   Log::Info("PaymentManager PurchaseCallback status :{} productId{}", ToString(status), productId);
   inPlayingPurchase_ = false;
   const bool isPaid = status == PayEvent::PaySuccess || status == PayEvent::PayVerifyFail;
+  hasReceipt_ = isPaid && !IsDelivered(orderId);
   if (isPaid && IsDelivered(orderId)) return ConfirmOrder(orderId);  // it answers once more
   const ProductData* data = GetProductData(productId);
   if (!data) {
@@ -161,17 +173,32 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
     return;
   }
   Report("purchaseAnswered", ToString(status));
-  if (status == PayEvent::PaySuccess) ReportPaid(productId, data->defaultPrice);
-  if (isPaid)
-    PurchaseSuccess(productId, payType, PackOfPurchase(productId).Kept(), PURCHASE, orderId);
-  if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
+  const OfferPackType pack = PackOfPurchase(productId).Kept();
+  if (status == PayEvent::PaySuccess) {
+    if (pack == OfferPackType::Sale) LiveOpsManager::Instance()->IAPBuy(productId);
+    ReportPaid(productId, data->defaultPrice);
+    SpecialAnalyticManager::Instance()->OnChargeSuccess(*data);
+  }
+  if (isPaid) PurchaseSuccess(productId, payType, pack, PURCHASE, orderId);
+  if (status == PayEvent::PayFail) {
+    Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
+    CustomAnalytic::OnRechargeFail(orderId);
+  }
+  if (status != PayEvent::PaySuccess) UXLOManager::Instance()->UploadPurchaseAborted(&data->product);
   if (payment) payment->PurchaseCallbackTips(status);
   if (IsSubscribe(productId))
     SwrveCustomUserProperty::UpdateUserProperty(productId, isPaid ? 2 : 1,
                                                 PersistenceType::Highest);
 }
 
-void PaymentManager::ValidateCallback(const std::string&, const KaltoNxoIAPReceipt&) {}
+// It comes with every answer to a payment, also when nothing was paid or the answer comes twice.
+void PaymentManager::ValidateCallback(const std::string& productId,
+                                      const KaltoNxoIAPReceipt& receipt) {
+  const ProductData* data = GetProductData(productId);
+  if (!std::exchange(hasReceipt_, true) || !data) return;
+  SwrveAnalyitcs::Iap(data->product, receipt);
+  UXLOManager::Instance()->UploadPurchaseCompleted(&data->product, receipt.purchaseData);
+}
 
 // ---- what was bought before
 
