@@ -122,13 +122,11 @@ void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> data) {
 
 void AdManager::ShowAd_LuckyDraw(LuckyDrawAdType luckyDrawAdType) {
   if (!HasNetworkForVideo()) return;
-  ShowVideoOf(
-      [luckyDrawAdType](AdEvent event) {
-        Results().HandleAdEvents_LuckyDraw(luckyDrawAdType, event);
-      },
-      [luckyDrawAdType] {
-        LuckyDrawManager::Instance()->SetLuckdrawResult(false, luckyDrawAdType);
-      });
+  ShowVideoOf([luckyDrawAdType](
+                  AdEvent event) { Results().HandleAdEvents_LuckyDraw(luckyDrawAdType, event); },
+              [luckyDrawAdType] {
+                LuckyDrawManager::Instance()->SetLuckdrawResult(false, luckyDrawAdType);
+              });
 }
 
 void AdManager::ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI) {

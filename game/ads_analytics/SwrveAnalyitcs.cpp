@@ -83,8 +83,7 @@ void SwrveAnalyitcs::AddUserInfo(Payload& payload) {
   payload["device_language"] = Device::systemLanguage();
   payload["game_language"] = Localisation::code();
   if (VipManager::InstanceExists() || World::FindFirst<VipManager>())
-    payload["vip_level"] =
-        std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
+    payload["vip_level"] = std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
   payload["game_day"] = std::to_string(SwrveCustomUserProperty::GetAppStartDayCount());
   if (npsManager::InstanceExists())  // players are shared out with the game's scene
     payload[SwrveUserProperty::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();

@@ -184,7 +184,8 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
     Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
     CustomAnalytic::OnRechargeFail(orderId);
   }
-  if (status != PayEvent::PaySuccess) UXLOManager::Instance()->UploadPurchaseAborted(&data->product);
+  if (status != PayEvent::PaySuccess)
+    UXLOManager::Instance()->UploadPurchaseAborted(&data->product);
   if (payment) payment->PurchaseCallbackTips(status);
   if (IsSubscribe(productId))
     SwrveCustomUserProperty::UpdateUserProperty(productId, isPaid ? 2 : 1,

@@ -143,7 +143,8 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   EXPECT_EQ(AdManager::Instance()->interstitialData.intersisitalPayment, 0);
   Dialogs::SetAutomatic(0);
   Answers::Set("purchase", Reply::Twice);
-  EXPECT_EQ(buy("iap_cash_cow"), "onRechargeRequest;onRechargeSuccess;0.99-5.99;googlePlayPurchase;");
+  EXPECT_EQ(buy("iap_cash_cow"),
+            "onRechargeRequest;onRechargeSuccess;0.99-5.99;googlePlayPurchase;");
   EXPECT_EQ(buy("iap_unlock_area_greatwall"),
             "onRechargeRequest;onRechargeSuccess;6-9.99;googlePlayPurchase;");
   Pass(7);  // all answers come once more
