@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/airships/DecorationManager.h"
-#include "game/airships/DecorationSelect.h"
 #include "game/core/economy/RewardType.h"
 #include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeManager.h"
@@ -92,9 +92,11 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
     if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
       if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
         open->Click();
-      else if (blocker->object()->Find("animalRing")->activeSelf())
-        for (DecorationSelect* place : DecorationManager::GetAllDecorationSelect())
-          if (place->decorationWholeDataID == "D1010") return place->Selected(), false;
+      else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
+        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+          Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
+          Frames(1);
+        }
     }
     return badges->IsTutorialComplete();
   }));
