@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <nlohmann/json.hpp>
+#include <regex>
 
 #include "engine/core/Clock.h"
 #include "phone/EventLog.h"
@@ -18,19 +19,22 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
-// "{week+2}" is the Wednesday of this week: "20240508".
-std::string WithDays(std::string text) {
-  using namespace std::chrono;
-  static constexpr std::string_view kWord = "{week+";
-  const sys_days today{days(engine::Clock::UtcSeconds() / 86400)};
-  const sys_days monday = today - (weekday(today) - Monday);
-  for (size_t at; (at = text.find(kWord)) != std::string::npos;) {
-    const size_t end = text.find('}', at);
-    if (end == std::string::npos) break;
-    const year_month_day day{monday + days(std::atoi(text.c_str() + at + kWord.size()))};
-    text.replace(at, end + 1 - at,
-                 fmt::format("{:04}{:02}{:02}", static_cast<int>(day.year()),
-                             static_cast<unsigned>(day.month()), static_cast<unsigned>(day.day())));
+// Days count from today or from this week's Monday: "{today+9}" becomes "20261224".
+std::string WithDates(std::string text) {
+  static const std::regex kDay(R"(\{(today|week)([+-]\d{1,4})?\})");
+  std::smatch found;
+  while (std::regex_search(text, found, kDay)) {
+    constexpr int64_t kSeconds = 86400;
+    std::time_t day = engine::Clock::UtcSeconds();
+    std::tm utc{};
+    gmtime_r(&day, &utc);
+    int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
+    if (found[1] == "week") days -= (utc.tm_wday + 6) % 7;
+    day += days * kSeconds;
+    gmtime_r(&day, &utc);
+    char date[32];
+    std::strftime(date, sizeof date, "%Y%m%d", &utc);
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
   }
   return text;
 }
@@ -39,8 +43,8 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
-  return WithDays(found->second.is_string() ? found->second.get<std::string>()
-                                            : found->second.dump());
+  const Json& value = found->second;
+  return WithDates(value.is_string() ? value.get<std::string>() : value.dump());
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

@@ -1,15 +1,19 @@
 #include "phone/DialogView.h"
 
+#include "engine/core/Assets.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
 #include "phone/Dialogs.h"
 
 namespace phone {
 using engine::Button, engine::SceneObject, engine::Text, engine::World;
 
-FIELDS(DialogView, title, message, agree, other)
+FIELDS(DialogView, title, message, picture, agree, other)
 
 namespace {
 engine::Ref<DialogView> view;
@@ -37,6 +41,7 @@ void DialogView::Fill(const Dialog& dialog) {
   title->object()->SetActive(!dialog.title.empty());
   message->SetText(dialog.text);
   message->object()->SetActive(!dialog.text.empty());
+  ShowPicture(dialog.picture);
   for (size_t i = 0; i < dialog.buttons.size(); ++i) {
     Button* button = agree.get();
     if (i > 0) button = World::Instantiate(other.get(), other->object()->parent());
@@ -44,6 +49,18 @@ void DialogView::Fill(const Dialog& dialog) {
     button->click.Add(this, [i] { Dialogs::Answer(static_cast<int>(i)); });
     button->object()->SetActive(true);
   }
+}
+
+void DialogView::ShowPicture(const std::string& file) {
+  const auto bytes = file.empty() ? std::nullopt : engine::Assets::ReadFile(file);
+  const auto texture = bytes ? engine::Texture::FromImageBytes(*bytes) : nullptr;
+  picture->object()->parent()->SetActive(texture != nullptr);
+  if (!texture) return;
+  picture->SetTexture(texture);
+  const engine::RectTransform* place = picture->object()->parent()->transform()->AsRect();
+  const engine::Vec2 size(texture->width(), texture->height());
+  const float scale = std::min(place->width() / size.x, place->height() / size.y);
+  picture->transform()->AsRect()->SetSize(size * scale);
 }
 
 }  // namespace phone

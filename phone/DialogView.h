@@ -3,6 +3,7 @@
 
 namespace engine {
 class Button;
+class RawImage;
 class Text;
 }  // namespace engine
 
@@ -19,8 +20,10 @@ class DialogView : public engine::Component {
 
  private:
   void Fill(const Dialog& dialog);
+  void ShowPicture(const std::string& file);
 
   engine::Needed<engine::Text> title, message;
+  engine::Needed<engine::RawImage> picture;
   engine::Needed<engine::Button> agree, other;  // copied for every further button
 };
 

@@ -11,6 +11,7 @@ struct Dialog {
   std::string title, text;
   std::vector<std::string> buttons;  // the one that agrees first
   std::function<void(int button)> answered;
+  std::string picture;       // a file's full path; empty: none
   bool isForTouches = true;  // recorded and played ones have to answer it too
 };
 

@@ -26,7 +26,6 @@ auto Remember(const char* what) {
       .Method("setDebug", [](bool) {});
 
   JavaClass::Define("com.kalto.android.sdk.orvel.OrvelKaltoSDK");
-  JavaClass::Define("com.kalto.bridge.api.KaltoPushNotification");
   JavaClass::Define("com.kalto.bridge.api.KaltoImpubicProtect");
   JavaClass::Define("com.kalto.tez.bridge.open.OrvelKaltoTez")
       .Method("setUserConsent", Remember("adsUserConsent"))

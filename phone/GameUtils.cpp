@@ -71,6 +71,7 @@ void AskForPrivacy(const std::string& object, const std::string& handler,
                    Phone::Write("privacy.json", given);
                    answer(given);
                  },
+                 "",
                  false});
 }
 

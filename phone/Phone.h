@@ -13,9 +13,9 @@ NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoS
 
 struct Product {
   std::string nameKey, descKey;  // what the shop calls it, by its terms
-  double price = 0;  // in the profile's currency
+  double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
-  int days = 0;  // that a subscription lasts
+  double days = 0;  // that a subscription lasts
 };
 RECORD(Product, nameKey, descKey, price, kind, days)
 

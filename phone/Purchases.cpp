@@ -29,7 +29,7 @@ enum Type {
 enum PayStatus { kCancelled = 0, kPaid = 1, kPayFailed = 2 };
 constexpr int kPayTypeChannel = 3;
 constexpr const char* kOrders = "orders.json";
-constexpr int64_t kDay = 24 * 60 * 60 * 1000;  // milliseconds
+constexpr double kDay = 24 * 60 * 60 * 1000;  // milliseconds
 
 int64_t Now() { return Clock::UtcMicros() / 1000; }
 std::string MarketId(const std::string& id) { return engine::Device::applicationId() + "." + id; }
@@ -75,10 +75,10 @@ void RequestProduct(const std::string& id, const std::string& object, const std:
 }
 
 // Gives its number; none when it cannot be kept, and then nothing may be paid.
-std::string KeepOrder(const std::string& id) {
+std::string KeepOrder(const std::string& id, bool renews) {
   Json orders = Phone::Read(kOrders);
   const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
-  orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}};
+  orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}, {"renews", renews}};
   return Phone::Write(kOrders, orders) ? number : "";
 }
 
@@ -96,7 +96,7 @@ Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const s
 }
 
 // The buttons of the shop's dialog. Whoever plays chooses what becomes of the payment.
-enum Choice { kBuy, kCancel, kFail, kLose, kDelay };
+enum Choice { kBuy, kCancel, kFail, kLose, kDelay, kOnce };
 
 void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
@@ -106,23 +106,25 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
-  Dialogs::Show({Localisation::Term(product->nameKey),
-                 Localisation::Term(product->descKey) + "\n" + Price(*product),
-                 {Localisation::Term("PhoneBuy"), Localisation::Term("PhoneCancel"),
-                  Localisation::Term("PhonePayFails"), Localisation::Term("PhonePayLost"),
-                  Localisation::Term("PhonePayLate")},
-                 [=](int choice) {
-                   const bool pays = choice != kCancel && choice != kFail;
-                   const std::string order = pays ? KeepOrder(id) : "";
-                   const PayStatus status = choice == kCancel ? kCancelled
-                                            : order.empty()   ? kPayFailed
-                                                              : kPaid;
-                   const Reply reply = choice == kLose    ? Reply::Never
-                                       : choice == kDelay ? Reply::Later
-                                                          : Answers::Of("purchase");
-                   Answers::SendAs(reply, object, handler,
-                                   PaymentAnswer(status, id, payType, order));
-                 }});
+  std::vector<std::string> choices;
+  for (const char* term :
+       {"PhoneBuy", "PhoneCancel", "PhonePayFails", "PhonePayLost", "PhonePayLate"})
+    choices.push_back(Localisation::Term(term));
+  const bool renews = product->kind == ProductKind::AutoSubscription;
+  if (renews) choices.push_back(Localisation::Term("PhonePayOnce"));
+  Dialogs::Show(
+      {Localisation::Term(product->nameKey),
+       Localisation::Term(product->descKey) + "\n" + Price(*product), choices, [=](int choice) {
+         const bool pays = choice != kCancel && choice != kFail;
+         const std::string order = pays ? KeepOrder(id, renews && choice != kOnce) : "";
+         const PayStatus status = choice == kCancel ? kCancelled
+                                  : order.empty()   ? kPayFailed
+                                                    : kPaid;
+         const Reply reply = choice == kLose    ? Reply::Never
+                             : choice == kDelay ? Reply::Later
+                                                : Answers::Of("purchase");
+         Answers::SendAs(reply, object, handler, PaymentAnswer(status, id, payType, order));
+       }});
 }
 
 // Orders that fit, as the game reads products.
@@ -151,24 +153,27 @@ void QueryLostOrders(const std::string& object, const std::string& handler) {
   SendList("queryMissOrder", kLostOrders, lost, object, handler);
 }
 
+// One for each product: a newer order takes the place of an older one.
 void QuerySubscriptions(const std::string& object, const std::string& handler) {
   const Json orders = Phone::Read(kOrders);
-  Json list = Json::array();
+  std::map<std::string, Json> running;
   for (const auto& [number, order] : orders.items()) {
     const std::string id = order.value("productId", "");
     const Product* product = Find(id);
     if (!product || product->days <= 0) continue;
-    const bool renews = product->kind == ProductKind::AutoSubscription;
-    const int64_t paid = order.value("paid", int64_t{0}), length = product->days * kDay;
-    const int64_t periods = renews ? (Now() - paid) / length + 1 : 1;
-    const int64_t end = paid + periods * length;
-    if (end <= Now()) continue;
-    list.push_back({{"uniformProductId", id},
-                    {"channelProductId", MarketId(id)},
-                    {"expiresTime", end},
-                    {"purchase_date_ms", paid},
-                    {"autoRenewing", renews}});
+    const bool renews = order.value("renews", false);
+    const int64_t paid = order.value("paid", int64_t{0}),
+                  length = static_cast<int64_t>(product->days * kDay),
+                  start = renews ? paid + (Now() - paid) / length * length : paid;
+    if (start + length <= Now()) continue;
+    running[id] = {{"uniformProductId", id},
+                   {"channelProductId", MarketId(id)},
+                   {"expiresTime", start + length},
+                   {"purchase_date_ms", start},
+                   {"autoRenewing", renews}};
   }
+  Json list = Json::array();
+  for (const auto& [id, subscription] : running) list.push_back(subscription);
   SendList("querySubscriptions", kSubscriptions, list, object, handler);
 }
 

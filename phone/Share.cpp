@@ -1,10 +1,16 @@
-// The phone's sheet for sharing a picture.
+// The phone's sheet for sharing a picture. What is shared lies in shared/ afterwards.
+#include <fmt/format.h>
+
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
+#include "phone/Phone.h"
 
 namespace phone {
 using engine::Json, engine::Localisation;
@@ -13,21 +19,33 @@ namespace {
 constexpr int kShare = 4001;
 enum Result { kFailed = 0, kGood = 1, kCancelled = 2 };
 
+void Keep(const std::string& text, const std::string& picture) {
+  const std::string name = fmt::format("shared/{}", engine::Clock::UtcSeconds());
+  Phone::WriteText(name + ".txt", text + "\n");
+  if (const auto bytes = engine::Assets::ReadFile(picture); bytes && !picture.empty())
+    Phone::WriteText(name + std::filesystem::path(picture).extension().string(), *bytes);
+}
+
 void Share(const std::string& object, const std::string& handler, const std::string& request) {
   const Json what = Json::parse(request);
-  const auto text = [&](const char* key) {
-    const auto found = what.find(key);
-    return found != what.end() && found->is_string() ? found->get<std::string>() : std::string();
-  };
-  Dialogs::Show({Localisation::Term("PhoneShare"),
-                 text("title") + "\n" + text("desc") + "\n" + text("url"),
+  std::string text;
+  for (const char* key : {"title", "desc", "url"})
+    if (const auto found = what.find(key); found != what.end() && found->is_string())
+      if (const auto line = found->get<std::string>(); !line.empty())
+        text += (text.empty() ? "" : "\n") + line;
+  const std::string picture = what.value("image", "");
+  Dialogs::Show({"",
+                 text,
                  {Localisation::Term("PhoneShare"), Localisation::Term("PhoneCancel")},
                  [=, type = what.value("snsType", 0)](int button) {
-                   Json good = Envelope(kShare, button == 0 ? kGood : kCancelled),
+                   const bool agreed = button == 0;
+                   if (agreed && Answers::WillSucceed("share", true)) Keep(text, picture);
+                   Json good = Envelope(kShare, agreed ? kGood : kCancelled),
                         failed = Envelope(kShare, kFailed, "not shared");
                    good["snsType"] = failed["snsType"] = type;
                    Answers::Send("share", object, handler, good, failed, true);
-                 }});
+                 },
+                 picture});
 }
 
 [[maybe_unused]] const JavaClass& defined =

@@ -8,7 +8,9 @@
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
+#include "phone/NotificationView.h"
 #include "phone/Phone.h"
+#include "phone/Recorder.h"
 
 namespace phone {
 using engine::Json, engine::Localisation;
@@ -81,10 +83,14 @@ void LoadFromCloud(const std::string& name, const std::string& object, const std
 
 // ---- scores and achievements
 
+std::string NameOf(const std::string& id) {
+  return Localisation::HasTerm(id) ? Localisation::Term(id) : id;
+}
+
 void ShowList(const std::string& title, const Json& list) {
   std::string text;
   for (const auto& [name, value] : list.items())
-    text += name + (value.is_number() ? ": " + Localisation::GroupedNumber(value) : "") + "\n";
+    text += NameOf(name) + (value == 1 ? "" : ": " + Localisation::GroupedNumber(value)) + "\n";
   if (!text.empty()) text.pop_back();
   Dialogs::Show({Localisation::Term(title),
                  text.empty() ? Localisation::Term("PhoneNothingYet") : text,
@@ -101,8 +107,11 @@ void UpdateScore(const std::string& board, int64_t score) {
 
 void Unlock(const std::string& achievement, int steps) {
   Json all = Phone::Read("achievements.json");
+  if (all.contains(achievement) && all[achievement] == steps) return;
   all[achievement] = steps;
   Phone::Write("achievements.json", all);
+  if (!engine::Clock::stepped())  // somebody looks
+    NotificationView::Show(Localisation::Term("PhoneAchievementReached"), NameOf(achievement));
 }
 
 [[maybe_unused]] const bool defined = [] {
@@ -133,8 +142,8 @@ void Unlock(const std::string& achievement, int steps) {
                 Answers::Send("getAchievementSteps", object, handler,
                               Phone::Read("achievements.json"), Json::object());
               })
-      .Method("isCaptureSupported", [] { return false; })  // nothing here records the screen
-      .Method("showRecordVideo", [] {});
+      .Method("isCaptureSupported", Recorder::IsSupported)
+      .Method("showRecordVideo", Recorder::Start);
   return true;
 }();
 

@@ -4,11 +4,12 @@
 #include "game/screens/TutorialController.h"
 
 // Before the game's scene is loaded: a player who has tamed the two animals of the lessons, and
-// knows what badges are for.
+// knows what badges are for, and has said that the phone need not remind of them.
 inline void SaveLessonsDone() {
   game::CloudBool("BadgeUIController_tutorialComplete", game::PersistenceType::Latest) = true;
   for (const char* animal : {"buffalo0", "zebra0"})
     game::CloudInt(animal, game::PersistenceType::Highest) = 1;
+  game::CloudBool("DayPushFrisShowDialog", game::PersistenceType::Highest) = true;
   game::DataManager::SaveToDisk();
 }
 

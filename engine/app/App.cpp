@@ -100,6 +100,17 @@ bool LockFolder(const std::string& folder) {
   return f < 0 || flock(f, LOCK_EX | LOCK_NB) == 0;  // held until the program ends
 }
 
+// The present time of another day, "20270601".
+int64_t NowOn(const std::string& day) {
+  std::tm date{};
+  if (std::sscanf(day.c_str(), "%4d%2d%2d", &date.tm_year, &date.tm_mon, &date.tm_mday) != 3)
+    return 0;
+  date.tm_year -= 1900;
+  --date.tm_mon;
+  constexpr int64_t kDay = 86400;
+  return timegm(&date) + Clock::UtcSeconds() % kDay;
+}
+
 // What the player has by now; neither pictures nor downloaded worlds.
 std::map<std::string, std::string> ReadProgress(const std::string& folder) {
   constexpr uintmax_t kLargest = 1 << 20;
@@ -189,6 +200,7 @@ class Run {
       if (!start.zone) start.zone = Clock::LocalOffsetMinutes();
       start.progress = ReadProgress(data);
     }
+    if (CommandLine::Has("day")) start.utc = NowOn(CommandLine::Get("day"));
     if (start.utc) Clock::SetUtc(start.utc);
     if (start.zone) Clock::SetLocalOffsetMinutes(*start.zone);
     if (CommandLine::Has("record")) {

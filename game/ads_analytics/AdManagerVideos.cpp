@@ -13,6 +13,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChristmasMissionItemUI.h"
+#include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"

@@ -47,6 +47,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
+  using Iap = SwrveIapConstants;
   using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
@@ -85,7 +86,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Publisher("Trader_Buy_Request", "default"),
         CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
       {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
-      {"purchasePaid",  // product, player's level, price
+      {"purchasePaid",  // product, player's level
        {Publisher("Shop_Buy_Success", "{0}"),
         CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
         CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
@@ -140,8 +141,44 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
       {"purchasesRestored",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
-      {"firstPayment",  // player's level
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{0}")}},
+      // ---- subscriptions
+      {"subscriptionsOpened",
+       {CampaignsPlainly("IAP.Subscribe", {{"Second_Events", Detail::SUBSCRIBE_CLICK}}),
+        Publisher("IAP_Subscribe", SwrvePreloadValue::DEFAULT_LABEL, Detail::SUBSCRIBE_CLICK),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK)}},
+      {"subscriptionShown",  // the services' name for it, and for its page
+       {Campaigns(Iap::IAP_TABS, "display", "{0}"), Campaigns(Iap::IAP_SUBSCRIPTION, "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{1}")}},
+      {"subscriptionDetailsShown",  // product
+       {CampaignsPlainly("IAP.Subscribe", {{Detail::SUBSCRIBE_DISPLAY, "{0}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_DISPLAY, "{0}")}},
+      {"subscriptionFilm",  // product, the services' name for it, and for its film
+       {Publisher("IAP_Subscribe", "Open_Deeplink", "{0}"),
+        CampaignsPlainly("IAP.Subscribe", {{"Open_Deeplink", "{0}"}}),
+        Campaigns(Iap::IAP_PREVIEW, Iap::PREVIEW_IAP_NAME, "{1}"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, "{2}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{2}")}},
+      {"subscriptionDetails",  // the services' name for them
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}")}},
+      {"subscriptionSold",  // what has helped, the services' name for its animal
+       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}", "{1}"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}", "{1}")}},
+      {"subscriptionPeriod",  // product, number
+       {CampaignsPlainly("IAP.Subscribe", {{"{0}_count", "{1}"}}),
+        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_KEY, "{1}")}},
+      {"knownSubscriptionPeriod",  // the services' name for it, number
+       {Campaigns(Iap::IAP_SUBSCRIPTION_PURCHASE_TIMES, "{0}", "{1}")}},
+      {"subscriptionOffered",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "display"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "display"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "display")}},
+      {"subscriptionWanted",
+       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "click"),
+        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "click"),
+        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "click")}},
+      {"firstPayment",  // days played, player's level
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
+        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
 
       {"lassoBought",
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
@@ -430,6 +467,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
+      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
+
       // ---- badges
       {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
       {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
@@ -667,6 +708,50 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::RENAME_BUTTON_CLICK)}},
       {"photoFromPause",
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::TAKE_PICTURE_CLICK)}},
+
+      // ---- seasonal events; {0} is the event's type, or the word for its season
+      {"eventEntered", {Campaigns("event", "enter")}},
+      {"eventMenuShown",  // event, where from
+       {Publisher("SpecialEvent_ShowMenuUI", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_ShowMenuUI",
+                         {{"Enter", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventPurchase",  // event, what
+       {Publisher("SpecialEvent_Purchase", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_Purchase",
+                         {{"Purchase", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventTokensMissing",
+       {Publisher("SpecialEvent_TokenNotEnough", "{0}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokenNotEnough", {{"Event_Type", "{0}"}})}},
+      {"eventTokensCollected",  // event, band of tokens
+       {Publisher("SpecialEvent_TokensCollect", "{0}", "{1}"),
+        CampaignsPlainly("SpecialEvent.SpecialEvent_TokensCollect",
+                         {{"Collect", "{1}"}, {"Event_Type", "{0}"}})}},
+      {"eventRewardEarned", {Campaigns("event", "earn_reward", "{0}")}},
+      {"seasonButtonPressed", {CampaignsAndPublisher("{0}", "{0}_button")}},
+      {"seasonPageShown", {CampaignsAndPublisher("{0}", "{0}_page", "{1}")}},
+      {"anniversaryPageShown",
+       {CampaignsAndPublisher("anniversary", "anniversary_display", "{0}")}},
+      {"seasonExchange", {CampaignsAndPublisher("{0}", "{0}_exchange", "{1}")}},
+      {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
+      {"seasonMissionVideo",  // season, display or click, mission
+       {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
+      {"videoOffered", {Campaigns("advertising.video", "all_ad", "display")}},
+      {"anniversaryGiftBought",
+       {CampaignsAndPublisher("anniversary", "anniversaryl_bundle", "{0}")}},
+      {"springFestivalTokens",
+       {CampaignsAndPublisher("springfestival", "springfestival_prop", "{0}")}},
+      {"newYearAnimalCame", {Posted(Key::CUSTOM_CNY_ANALYTIC, "{0}", "Show", "1")}},
+      {"newYearVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Click")}},
+      {"newYearVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_CNYFestival_Success")}},
+      {"winterRunStarted", {Campaigns("event", "run")}},
+      {"christmasRun", {CampaignsAndPublisher("christmas", "christmas_run")}},
+      {"christmasTokens", {CampaignsAndPublisher("christmas", "christmas_prop", "{0}")}},
+      {"winterVideoWanted",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Click")}},
+      {"winterVideoPaid",
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "Advertising_WinterFestival_Success")}},
 
       // ---- settings
       {"jumpsByFlick", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Habits::CHANGE_TO_FLINCK)}},

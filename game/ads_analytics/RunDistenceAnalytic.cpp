@@ -7,6 +7,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -25,13 +26,15 @@ void RunDistenceAnalytic::submitDistence(int distence) {
     SubmitFirst(distence);
     return;
   }
-  auto* controller = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (distence > kFarthest || !controller) return;
+  if (distence > kFarthest) return;
+  const auto upgrades = ZooAirshipUpgradeManager::Instance();
+  auto* controller = npsManager::IsActive() ? nullptr : upgrades->GetActiveUpgradeController();
+  const int level = controller ? controller->GetAirshipUpgradeLevel() : upgrades->GetUserLevel();
   const bool isFar = distence >= 5000;
   CustomAnalytic::customEvent(fmt::format("{}{}_{}m", RunAnalyticConstants::RUN_DISTENCE,
                                           static_cast<int>(LevelSpawner::Instance()->LoadedArea()),
                                           isFar ? 10000 : NextStep(distence, 1000)),
-                              std::to_string(controller->GetAirshipUpgradeLevel()),
+                              std::to_string(level),
                               std::to_string(NextStep(distence, isFar ? 1000 : 100)));
 }
 

@@ -101,7 +101,7 @@ std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
 bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
   if (decoration->IsUnlock()) return true;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTimeLocal() <= 0;
+  const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTime() <= 0;
   if (isOver && !decoration->IsDefault()) return false;
   return !event || event->IsShowDecotationItem(*decoration);
 }

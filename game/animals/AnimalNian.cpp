@@ -20,6 +20,7 @@ void AnimalNian::Init(Vec3 startPos, float rotation) {
     specialEventManager->isExistAnimalNian = true;
   }
   bHadUsed = false;
+  fSpeedGapBasePlayer = 0;
 }
 
 void AnimalNian::OnDisable() {
@@ -39,7 +40,11 @@ void AnimalNian::EnterGoingWild() {
 }
 
 void AnimalNian::OnUpdateSpeedBasePlayer() {
-  if (bHadUsed) speed = 0;
+  constexpr float kSlowest = 0.5f;  // of its speed
+  if (bHadUsed)
+    speed = 0;
+  else if (state == AnimalState::running)
+    speed = std::max(speed - fSpeedGapBasePlayer, speed * kSlowest);
 }
 
 void AnimalNian::ObstacleCrash(Obstacle* obstacle, bool) {

@@ -7,6 +7,7 @@ namespace game {
 class AnimalSleigh : public AnimalFollower {
   COMPONENT(AnimalSleigh, AnimalFollower)
  public:
+  void Init() override;
   bool ShouldDestroyOnSpawn() override { return false; }
 };
 

@@ -91,7 +91,7 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
 }
 
 void CheckZones(const std::string& area, const WorldDef& world) {
-  const SceneObject* about = Templates::Load("Worlds/" + area);
+  const SceneObject* about = Templates::Load("Worlds/" + area, true);
   const WorldMeta* meta = about ? about->Get<WorldMeta>() : nullptr;
   for (size_t i = 0; i < world.zoneDefs.size(); ++i) {
     const ZoneDef& zone = *world.zoneDefs[i];
@@ -118,14 +118,15 @@ void CheckZones(const std::string& area, const WorldDef& world) {
 }
 
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
-  for (const auto& [area, number] : EntriesOf<Area>()) {
+  for (const std::string& area : CourseTables::Areas()) {
     const Json& table = CourseTables::World(area);
+    if (table.is_null() && Parse<Area>(area)) continue;
+    for (const std::string& thing : CourseTables::Things(area))
+      Templates::Load("Worlds/" + area + "/Things/" + thing);
     if (table.is_null()) continue;
     if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
       Log::Error("Worlds/{}: the banks need the same number of points", area);
     for (const auto& [name, row] : CourseTables::Chunks(area).items()) CheckChunk(area, name, row);
-    for (const std::string& thing : CourseTables::Things(area))
-      Templates::Load("Worlds/" + area + "/Things/" + thing);
     const SceneObject* world = Templates::Load("Worlds/" + area + "/" + area + "World");
     if (world) CheckZones(area, *world->Get<WorldDef>());
   }

@@ -25,8 +25,26 @@ const Json& Table(const std::string& path) {
   return it->second;
 }
 std::string Folder(const std::string& area) { return "Worlds/" + area + "/"; }
-const Json& OwnThings(const std::string& area) { return Table(Folder(area) + area + ".things"); }
-const Json& CommonThings() { return Table("Worlds/Common.things"); }
+// A season's course lies in one of the worlds: what its tables don't say is that world's.
+const Json& LaidOver(const Json& base, const Json& own, const std::string& name) {
+  static std::map<std::string, Json> all;
+  const auto [entry, isNew] = all.try_emplace(name, base);
+  if (isNew) {
+    entry->second.erase("bosses");
+    if (own.is_object()) entry->second.update(own);
+  }
+  return entry->second;
+}
+
+// Those of the area itself, of the world that a season's course lies in, and those that all have.
+std::vector<const Json*> ThingTables(const std::string& area) {
+  const auto things = [](const std::string& of) { return &Table(Folder(of) + of + ".things"); };
+  std::vector<const Json*> tables = {things(area)};
+  const Json& world = CourseTables::World(area);
+  if (world.contains("base")) tables.push_back(things(world["base"]));
+  tables.push_back(&Table("Worlds/Common.things"));
+  return tables;
+}
 
 std::string AreaOf(const std::string& path) {
   const size_t start = path.find('/') + 1;
@@ -38,34 +56,41 @@ std::string ThingRef(const std::string& area, const std::string& name) {
 }
 
 // ---- colours: a name of the zones' palette, darker with one or two "-", or a colour of its own.
-// Behind the table's own colours a zone's palette has one for the stain below all that animals run
-// into, and each colour once more, pale, for what lies on the way and harms nobody.
+// A zone's palette begins with the stain below all that animals run into, the same place in every
+// world: so a season's things fit them all. The table's own colours follow, and then each of them
+// once more, pale, for what lies on the way and harms nobody.
 
 constexpr const char* kStain = "stain";
 
+const Json& ZonesOf(const std::string& area) {
+  static const Json none = Json::array();
+  const Json& world = CourseTables::World(area);
+  return world.contains("zones") ? world["zones"] : none;
+}
+
 int PaletteIndex(const std::string& area, const std::string& color, bool pale) {
-  const Json& palette = CourseTables::World(area)["zones"][0]["palette"];
   const std::string slot = color.substr(0, color.find('-'));
-  const int count = static_cast<int>(palette.size());
-  if (slot == kStain) return count;
-  int i = 0;
+  if (slot == kStain) return 0;
+  if (ZonesOf(area).empty()) return -1;
+  const Json& palette = ZonesOf(area)[0]["palette"];
+  int i = 1;
   for (const auto& [name, value] : palette.items()) {
-    if (name == slot) return pale ? count + 1 + i : i;
+    if (name == slot) return pale ? static_cast<int>(palette.size()) + i : i;
     ++i;
   }
   return -1;
 }
 
 bool LiesOnTheWay(const std::string& area, const std::string& thing) {
-  for (const Json& zone : CourseTables::World(area)["zones"])
+  for (const Json& zone : ZonesOf(area))
     for (const Json& greeble : zone.value("greebles", Json::array()))
       if (greeble == thing) return true;
   return false;
 }
 
 // Puts shapes of one palette colour on a child of their own, which the zone then colours.
-void AddShapes(const std::string& area, const Json& shapes, Json& object, const char* component,
-               bool pale = false) {
+void AddShapes(const std::string& area, const Json& shapes, Json& object,
+               const std::string& component, bool pale = false) {
   std::map<int, Json> bySlot;
   for (const Json& shape : shapes)
     bySlot[PaletteIndex(area, shape.value("color", ""), pale)].push_back(shape);
@@ -184,10 +209,8 @@ void AddStain(const Json& obstacle, const Json& collider, Json& shapes) {
   else
     return;
   size += 2 * kRim;
-  shapes.push_back({{"disc", {size.x, size.y}},
-                    {"sides", 10},
-                    {"color", kStain},
-                    {"position", {0, 0.05f, 0}}});
+  shapes.push_back(
+      {{"disc", {size.x, size.y}}, {"sides", 10}, {"color", kStain}, {"position", {0, 0.05f, 0}}});
 }
 
 std::optional<Json> MakeThing(const std::string& path) {
@@ -198,9 +221,10 @@ std::optional<Json> MakeThing(const std::string& path) {
   for (const char* member : {"template", "tag", "layer", "components", "children"})
     if (row->contains(member)) thing[member] = row->at(member);
   const bool obstacle = row->contains("obstacle");
-  const char* const component = obstacle ? "Obstacle" : "ZoneSpecificColorObject";
+  const std::string component =
+      obstacle ? row->value("class", "Obstacle") : "ZoneSpecificColorObject";
   if (obstacle) {
-    Json& fields = thing["components"]["Obstacle"];
+    Json& fields = thing["components"][component];
     // What can be smashed bursts as things of its type do.
     const std::string type = row->at("obstacle").value("obstacleType", "");
     if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
@@ -360,7 +384,8 @@ Json Mixed(const Json& color, Color towards, float share) {
   const Color mixed =
       Lerp(ReadHexColor(own.substr(own.empty() ? 0 : 1)).value_or(towards), towards, share);
   const auto byte = [](float part) { return static_cast<int>(std::lround(part * 255)); };
-  return {{"color", fmt::format("#{:02x}{:02x}{:02x}", byte(mixed.r), byte(mixed.g), byte(mixed.b))}};
+  return {
+      {"color", fmt::format("#{:02x}{:02x}{:02x}", byte(mixed.r), byte(mixed.g), byte(mixed.b))}};
 }
 
 Json MakeZone(const std::string& area, Json zone) {
@@ -369,7 +394,8 @@ Json MakeZone(const std::string& area, Json zone) {
   const auto material = [](const Json& color) {
     return color.is_string() ? Json{{"color", color}} : color;
   };
-  Json herd = Json::array(), palette = Json::array();
+  const Json ground = zone["groundMaterial"];
+  Json herd = Json::array(), palette = Json::array({Mixed(ground, kInk, kDark)});
   for (const auto& [genus, weight] : zone["herdAnimals"].items())
     herd.push_back({{"genusName", genus}, {"spawnChanceMultiplier", weight}});
   zone["herdAnimals"] = herd;
@@ -377,13 +403,11 @@ Json MakeZone(const std::string& area, Json zone) {
     if (!zone["palette"].contains(name)) Log::Error("{}: a zone has no colour \"{}\"", area, name);
     palette.push_back(material(zone["palette"].value(name, first)));
   }
-  const Json ground = zone["groundMaterial"];
   const Json pale = Mixed(ground, Color::White(), 0);
   const Color groundColor =
       ReadHexColor(pale["color"].get<std::string>().substr(1)).value_or(Color::White());
   const size_t count = palette.size();
-  palette.push_back(Mixed(ground, kInk, kDark));
-  for (size_t i = 0; i < count; ++i) palette.push_back(Mixed(palette[i], groundColor, kPale));
+  for (size_t i = 1; i < count; ++i) palette.push_back(Mixed(palette[i], groundColor, kPale));
   zone.erase("palette");
   zone["materialPalette"] = palette;
   zone["groundMaterial"] = material(zone["groundMaterial"]);
@@ -423,32 +447,48 @@ std::optional<Json> MakeWorld(const std::string& path) {
   return Json{{"components", {{"WorldDef", def}, {"ZoneLooks", Json::object()}}}};
 }
 
+std::optional<Json> MakeOfCourse(const std::string& path) {
+  const std::string area = AreaOf(path), folder = Folder(area);
+  if (!path.starts_with(folder)) return std::nullopt;
+  const std::string what = path.substr(folder.size());
+  if (what == area + "World") return MakeWorld(path);
+  if (what.starts_with("Chunks/")) return MakeChunk(path);
+  if (what.starts_with("Walls/")) return MakeWall(path);
+  if (what.starts_with("Things/")) return MakeThing(path);
+  return std::nullopt;
+}
+
 [[maybe_unused]] const bool makes = [] {
-  for (const auto& [area, number] : EntriesOf<Area>()) {
-    Templates::AddMaker(Folder(area) + area + "World", MakeWorld);
-    Templates::AddMaker(Folder(area) + "Chunks/", MakeChunk);
-    Templates::AddMaker(Folder(area) + "Walls/", MakeWall);
-    Templates::AddMaker(Folder(area) + "Things/", MakeThing);
-  }
+  Templates::AddMaker("Worlds/", MakeOfCourse);
   return true;
 }();
 
 }  // namespace
 
 const Json& CourseTables::World(const std::string& area) {
-  return Table(Folder(area) + area + ".world");
+  const Json& own = Table(Folder(area) + area + ".world");
+  return own.contains("base") ? LaidOver(World(own["base"]), own, area + ".world") : own;
+}
+std::vector<std::string> CourseTables::Areas() {
+  std::vector<std::string> areas;
+  for (const auto& [area, number] : EntriesOf<Area>()) areas.push_back(area);
+  for (const std::string& table : Assets::List("Worlds", ".things.json"))
+    if (const std::string area = AreaOf(table); table == Folder(area) + area && !Parse<Area>(area))
+      areas.push_back(area);
+  return areas;
 }
 const Json& CourseTables::Chunks(const std::string& area) {
-  return Table(Folder(area) + area + ".chunks");
+  const Json &own = Table(Folder(area) + area + ".chunks"), &world = World(area);
+  return world.contains("base") ? LaidOver(Chunks(world["base"]), own, area + ".chunks") : own;
 }
 const Json* CourseTables::Thing(const std::string& area, const std::string& name) {
-  for (const Json* table : {&OwnThings(area), &CommonThings()})
+  for (const Json* table : ThingTables(area))
     if (table->contains(name)) return &table->at(name);
   return nullptr;
 }
 std::vector<std::string> CourseTables::Things(const std::string& area) {
   std::vector<std::string> names;
-  for (const Json* table : {&OwnThings(area), &CommonThings()})
+  for (const Json* table : ThingTables(area))
     if (table->is_object())
       for (const auto& [name, row] : table->items())
         if (std::find(names.begin(), names.end(), name) == names.end()) names.push_back(name);

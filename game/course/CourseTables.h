@@ -15,6 +15,7 @@ namespace game {
 //   Worlds/Savannah/Things/Boulder        whatever stands on the course or beside it
 class CourseTables {
  public:
+  static std::vector<std::string> Areas();  // the worlds, and the seasons with things of their own
   static const Json& World(const std::string& area);  // null when it has no course yet
   static const Json& Chunks(const std::string& area);
   static const Json* Thing(const std::string& area, const std::string& name);  // or a common one

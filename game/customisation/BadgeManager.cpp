@@ -143,4 +143,5 @@ Routine BadgeManager::StartGameNotification() {
     UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
+
 }  // namespace game

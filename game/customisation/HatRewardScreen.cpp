@@ -67,7 +67,7 @@ void Wear(int hat) {
 
 }  // namespace
 
-FIELDS(HatRewardScreen, playerPos, rankBar, rankText, newHatText, options, flashPlane, backing,
+FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, options, flashPlane, backing,
        uiAnimations, hatAppearTimer, barInDuration, animStartDelay)
 HANDLERS(HatRewardScreen, Equip, Continue, Share)
 
@@ -115,6 +115,7 @@ Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
   }
   const int worn = PlayerCustomizer::Instance()->hatIndex();
   const int rank = HatManager::Instance()->GetExperienceLevel(kind.get());
+  if (rankPicture) rankPicture->SetSprite(kind->stickerSprite.Get());
   co_await StartRoutine(PreHatReward(RankTitle(*kind, rank - 1)));
   co_await StartRoutine(ShowTitle(RankTitle(*kind, rank)));
   co_await StartRoutine(PerformHatReward(hat, worn));
@@ -126,6 +127,7 @@ Routine HatRewardScreen::RewardHatForEvent(std::vector<int> unlockedHatsIdx) {
     if (HatManager::Instance()->UnlockSpecificHat(hat)) fresh.push_back(hat);
   if (fresh.empty()) co_return;
   const Stage before = SetStage();
+  if (rankPicture) rankPicture->SetSprite(nullptr);
   for (const int hat : fresh) {
     const int worn = PlayerCustomizer::Instance()->hatIndex();
     const std::string title = EventTitle();

@@ -47,6 +47,7 @@ class HatRewardScreen : public Component {
   Vec3 playerPos{0};  // m: the rider's place before the camera
   Needed<RectTransform> rankBar;
   Needed<Text> rankText, newHatText;
+  Ref<Image> rankPicture;  // of the kind that has reached a rank
   Needed<SceneObject> options;  // the buttons
   Needed<Image> flashPlane, backing;
   Needed<Animator> uiAnimations;

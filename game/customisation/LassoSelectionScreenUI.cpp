@@ -49,7 +49,8 @@ void LassoSelectionScreenUI::CenterOn(const std::string& id) {
                    [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
   std::vector<TryOnRow::Thing> things;
   for (const auto& lasso : lassos->lassoDatas)
-    things.push_back({LassoManager::kCoils + lasso->id, lasso->IsUnlockLasso() || lasso->IsHasTryTimes()});
+    things.push_back(
+        {LassoManager::kCoils + lasso->id, lasso->IsUnlockLasso() || lasso->IsHasTryTimes()});
   row->Show(things, lassos->GetLassoindex(id));
   RefreshView();
 }
@@ -65,11 +66,12 @@ void LassoSelectionScreenUI::RefreshView() {
 
   collectedCount->SetText(
       fmt::format("{}/{}", lassos->GetUnlockedLassoCount(), lassos->GetLassoCount()));
-  lassoNameText->SetText("<color=" + lasso->lassoColor + ">" + Localisation::Term(lasso->lassoName) +
-                         "</color>");
+  lassoNameText->SetText("<color=" + lasso->lassoColor + ">" +
+                         Localisation::Term(lasso->lassoName) + "</color>");
   tryTipText->object()->SetActive(!lasso->IsUnlockLasso() && lasso->freeGetTryTimes != 0);
-  tryTipText->SetText(FormatTerm("LassoTextGet", {fmt::format("{}/{}", lasso->lassoLocalData->playedTimes.Value(),
-                                                              lasso->freeGetTryTimes)}));
+  tryTipText->SetText(FormatTerm(
+      "LassoTextGet",
+      {fmt::format("{}/{}", lasso->lassoLocalData->playedTimes.Value(), lasso->freeGetTryTimes)}));
   const std::string skills = lasso->GetLasssSkillsDec();
   skillDecText->object()->SetActive(!skills.empty());
   skillDecText->SetText(skills);
@@ -88,7 +90,7 @@ Routine LassoSelectionScreenUI::CountDown() {
   while (const auto event = SpecialEventManager::Instance()->activeEvent) {
     const int end = event->endDateTimeSecond();
     if (end <= 0) co_return;
-    timer->SetText(Helper2D::GetDHM(std::clamp(end - EventTimer::GetCurrTimeLocal(), 0, end)));
+    timer->SetText(Helper2D::GetDHM(std::clamp(end - EventTimer::GetCurrTime(), 0, end)));
     co_await Auto::WaitUnscaledTime(1);
   }
 }

@@ -1,13 +1,13 @@
 #include "game/daily_rewards/LuckyDrawHomeDescribeUI.h"
 
-#include "engine/core/Log.h"
-
 namespace game {
 
-FIELDS(LuckyDrawHomeDescribeUI)
+FIELDS(LuckyDrawHomeDescribeUI, describeText, describeIcon)
+HANDLERS(LuckyDrawHomeDescribeUI, UIResponse_ClosePopup)
 
-void LuckyDrawHomeDescribeUI::SetIconAndDescription(SpriteRef, const std::string&) {
-  engine::NotBuilt("LuckyDrawHomeDescribeUI::SetIconAndDescription");
+void LuckyDrawHomeDescribeUI::SetIconAndDescription(SpriteRef sprite, const std::string& desc) {
+  describeText->SetText(desc);
+  describeIcon->SetSprite(std::move(sprite));
 }
 
 }  // namespace game

@@ -1,8 +1,9 @@
 #pragma once
 #include <string>
 
-#include "engine/draw/Texture.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/Game.h"
 
 namespace game {
@@ -12,6 +13,11 @@ class LuckyDrawHomeDescribeUI : public Component {
   COMPONENT(LuckyDrawHomeDescribeUI, Component)
  public:
   void SetIconAndDescription(SpriteRef sprite, const std::string& desc);
+  void UIResponse_ClosePopup() { object()->SetActive(false); }
+
+ private:
+  Needed<Text> describeText;
+  Needed<Image> describeIcon;
 };
 
 }  // namespace game

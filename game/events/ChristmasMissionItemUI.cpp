@@ -1,11 +1,83 @@
 #include "game/events/ChristmasMissionItemUI.h"
 
-#include "engine/core/Log.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionData.h"
 
 namespace game {
 
-FIELDS(ChristmasMissionItemUI)
+FIELDS(ChristmasMissionItemUI, rewardIcon, rewardCount, missionDec, MissionProgress, missionSlider,
+       goTo, Reward, GrayRewarded, VideoReward)
+HANDLERS(ChristmasMissionItemUI, OnGoToClick, OnGetRewardClick, OnGetVideoRewardClick)
 
-void ChristmasMissionItemUI::AddReward() { NotBuilt("ChristmasMissionItemUI::AddReward"); }
+static SpriteRef MissionRewardIcon(const SpecialEventMissionRewardData& reward) {
+  if (reward.rewardType != SpecialEventMissionRewardType::Decoration)
+    return SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get();
+  const DecorationData* decoration =
+      DecorationManager::Instance()->GetDecoration(reward.wholeDataID + "_" + reward.decorationID);
+  return decoration ? decoration->GetIconSprite() : nullptr;
+}
+
+void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool isVideo) {
+  missionData = mission;
+  isHasVideo = isVideo;
+  missionDec->SetText(mission->GetMissionDescribe());
+  if (!mission->rewardDatas.empty()) {
+    // A decoration is worth more than the tokens that come with it.
+    const auto& rewards = mission->rewardDatas;
+    const auto decoration = std::find_if(rewards.begin(), rewards.end(), [](const auto& reward) {
+      return reward.rewardType == SpecialEventMissionRewardType::Decoration;
+    });
+    const auto& shown = decoration != rewards.end() ? *decoration : rewards[0];
+    rewardIcon->SetSprite(MissionRewardIcon(shown));
+    rewardCount->SetText("X" + std::to_string(rewards[0].rewardValue));
+  }
+  const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
+  MissionProgress->SetText(fmt::format("{}/{}", current, target));
+  missionSlider->SetValue(target > 0 ? static_cast<float>(current) / static_cast<float>(target)
+                                     : 1.0f);
+  UpdateMissionIconState();
+}
+
+void ChristmasMissionItemUI::UpdateMissionIconState() {
+  if (!missionData) return;
+  const bool waits = missionData->CanGetReward();
+  goTo->SetActive(!missionData->IsFinish());
+  Reward->SetActive(waits && !isHasVideo);
+  VideoReward->SetActive(waits && isHasVideo);
+  GrayRewarded->SetActive(missionData->IsFinish() && missionData->IsGetReward());
+  if (!waits || !isHasVideo) return;
+  ReportVideo("display");
+  Report("videoOffered");
+}
+
+void ChristmasMissionItemUI::ReportVideo(const char* what) const {
+  const char* season = SpecialEventManager::Instance()->SeasonWord();
+  if (*season)
+    Report("seasonMissionVideo", season, what, missionData->dayID + "_" + missionData->missionID);
+}
+
+void ChristmasMissionItemUI::AddReward() {
+  if (!missionData || !missionData->AddReward()) return;
+  UpdateMissionIconState();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_EVENT_MISSION_GET_STATE);
+  const char* season = SpecialEventManager::Instance()->SeasonWord();
+  if (*season)
+    Report("seasonMissionDone", season, missionData->dayID + "_" + missionData->missionID);
+}
+
+void ChristmasMissionItemUI::OnGetVideoRewardClick() {
+  AdManager::Instance()->ShowAd_SpecialEventMission(this);
+  ReportVideo("click");
+}
+
+void ChristmasMissionItemUI::OnGoToClick() { SpecialEventManager::Instance()->HideMenuUI(); }
 
 }  // namespace game

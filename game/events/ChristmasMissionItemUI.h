@@ -1,19 +1,39 @@
 #pragma once
-#include <memory>
-
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/Game.h"
-#include "game/events/SpecialEventMissionData.h"
+
+namespace engine {
+class Image;
+class Slider;
+class Text;
+}  // namespace engine
 
 namespace game {
 
-// A mission of the season in its list.
+class SpecialEventMissionData;
+
+// One mission of an event: what it asks for, how far it is, what it pays.
 class ChristmasMissionItemUI : public Component {
   COMPONENT(ChristmasMissionItemUI, Component)
  public:
-  void AddReward();  // pays the mission, once
+  // isVideo: its reward costs a video.
+  void RefreshView(SpecialEventMissionData* mission, bool isVideo);
+  void OnGoToClick();
+  void OnGetRewardClick() { AddReward(); }
+  void OnGetVideoRewardClick();
+  void AddReward();  // also when the video has been watched
 
-  std::shared_ptr<SpecialEventMissionData> missionData;
+  SpecialEventMissionData* missionData = nullptr;
+
+ private:
+  void UpdateMissionIconState();
+  void ReportVideo(const char* what) const;
+
+  Needed<Image> rewardIcon;
+  Needed<Text> rewardCount, missionDec, MissionProgress;
+  Needed<Slider> missionSlider;
+  Needed<SceneObject> goTo, Reward, GrayRewarded, VideoReward;
+  bool isHasVideo = false;
 };
 
 }  // namespace game

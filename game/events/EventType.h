@@ -10,4 +10,7 @@ NAMED_ENUM(EventType, None, Halloween, Christmas, CNY, Anniversary, ChildrenDay,
            CNY2019, ChildrensDay2019, Anniversary2019, Christmas2019, CNY2020, Anniversary2020,
            Christmas2020, CNY2021, Anniversary2021)
 
+// Those with missions and gifts: their tables below Kalto/Config begin with these names.
+constexpr const char* kEventFamilies[] = {"Christmas", "CNY", "Anniversary"};
+
 }  // namespace game

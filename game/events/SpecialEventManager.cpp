@@ -1,105 +1,251 @@
 #include "game/events/SpecialEventManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/ObjectPool.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/course/Obstacle.h"
+#include "game/course/Pickup.h"
+#include "game/events/SpecialEventToggle.h"
+#include "game/events/SpecialEvent_CNY.h"
+#include "game/events/SpecialEvent_GiftCtr.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
 FIELDS(SpecialEventManager)
 
-void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage*) {
-  if (activeEvent) NotBuilt("SpecialEventManager::RewardVideoDoubleTokens");
-}
-bool SpecialEventManager::GiveReward(const std::string&) {
-  NotBuilt("SpecialEventManager::GiveReward");
-  return false;
+// ---- which
+
+void SpecialEventManager::OnCreate() {
+  specialEventData = OnlineSpecialEventData::Create();
+  const EventType type = specialEventData.eventType;
+  if (!specialEventData.IsEnable() || type == EventType::None) return;
+  const SceneObject* original = Templates::Load("Events/" + std::string(ToString(type)), true);
+  if (!original || !original->Get<SpecialEventBase>()) return;
+  activeEvent = World::Instantiate(original, object())->Get<SpecialEventBase>();
+  activeEvent->eventType = type;
 }
 
+void SpecialEventManager::OnStart() {
+  if (activeEvent) activeEvent->Initialise();
+}
+
+bool SpecialEventManager::IsNamed(const char* family) const {
+  return std::string(ToString(GetCurrentEventType())).find(family) != std::string::npos;
+}
+const char* SpecialEventManager::SeasonWord() const {
+  return IsChristmas()     ? "christmas"
+         : IsCNY()         ? "springfestival"
+         : IsAnniversary() ? "anniversary"
+                           : "";
+}
+SpecialEventBase* SpecialEventManager::Unlocked() const {
+  return activeEvent && activeEvent->IsEventUnlocked() ? activeEvent.get() : nullptr;
+}
+
+static bool TutorialRuns() {
+  return TutorialController::Instance()->activeState != eTutorialState::Inactive;
+}
+
+// ---- its screens
+
+void SpecialEventManager::ShowMenuUI(const std::string& sourceDetails) {
+  Report("eventEntered");
+  if (!activeEvent) return Log::Error("No active event found");
+  if (!Unlocked()) return Log::Error("Event is locked");
+  activeEvent->ShowMenuUI();
+  if (!sourceDetails.empty())
+    Report("eventMenuShown", ToString(activeEvent->eventType), sourceDetails);
+}
+void SpecialEventManager::HideMenuUI() {
+  if (activeEvent) activeEvent->HideMenuUI();
+}
+void SpecialEventManager::ShowGameUI() {
+  if (auto* event = Unlocked()) event->ShowGameUI();
+}
+void SpecialEventManager::HideGameUI() {
+  if (activeEvent) activeEvent->HideGameUI();
+}
 void SpecialEventManager::CheckStartGameUIToShow() {
-  if (activeEvent) NotBuilt("SpecialEventManager::CheckStartGameUIToShow");
-}
-SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* original) {
-  NotBuilt("SpecialEventManager::GetReplacementLevelObject");
-  return original;
-}
-bool SpecialEventManager::IsReplaceFlagReplacement() const {
-  NotBuilt("SpecialEventManager::IsReplaceFlagReplacement");
-  return false;
-}
-void SpecialEventManager::AddEventGreeblesToObstacles(Obstacle*, bool, bool) {}
-void SpecialEventManager::RecycleGreebles(Obstacle*) {
-  NotBuilt("SpecialEventManager::RecycleGreebles");
-}
-void SpecialEventManager::CreatePools() { NotBuilt("SpecialEventManager::CreatePools"); }
-void SpecialEventManager::DestroyPools(bool) { NotBuilt("SpecialEventManager::DestroyPools"); }
-void SpecialEventManager::OnRide(Animal*) {
-  if (activeEvent) NotBuilt("SpecialEventManager::OnRide");
-}
-void SpecialEventManager::OnCapture(Animal*) {
-  if (activeEvent) NotBuilt("SpecialEventManager::OnCapture");
-}
-bool SpecialEventManager::CanCaptureAnimal(const Animal*, bool& handled) const {
-  if (activeEvent) NotBuilt("SpecialEventManager::CanCaptureAnimal");
-  return handled = false;
-}
-void SpecialEventManager::UpdateMissionData(int, bool,
-                                            const std::vector<SpecialEventMissionType>&) {
-  if (activeEvent) NotBuilt("SpecialEventManager::UpdateMissionData");
+  if (activeEvent) activeEvent->CheckStartGameUIToShow();
 }
 
-void SpecialEventManager::SetupLights(bool) { NotBuilt("SpecialEventManager::SetupLights"); }
-bool SpecialEventManager::IsAnimalSpecial(const Animal*) const {
-  NotBuilt("SpecialEventManager::IsAnimalSpecial");
-  return false;
+// ---- the course
+
+static SceneObject* PickOne(const SpecialEventTypes::ObjectReplacement& replacement,
+                            SceneObject* original) {
+  SceneObject* chosen = Random::Pick(replacement.objects).get();
+  return chosen ? chosen : original;
 }
-void SpecialEventManager::OnSpawnAnimal(Animal*) { NotBuilt("SpecialEventManager::OnSpawnAnimal"); }
-void SpecialEventManager::OnRecycleAnimal(Animal*) {
-  NotBuilt("SpecialEventManager::OnRecycleAnimal");
+
+SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* original) {
+  SpecialEventBase* event = original && !TutorialRuns() ? Unlocked() : nullptr;
+  if (!event || !event->ShouldAllowDecorations() ||
+      GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss)
+    return original;
+  if (const auto obstacle = original->Get<Obstacle>()) {
+    const auto* replacement = obstacle->replaceInSpecialEvents
+                                  ? event->GetReplacementsForType(obstacle->obstacleType)
+                                  : nullptr;
+    const bool replaces =
+        replacement && !replacement->objects.empty() &&
+        replacement->replacementPercentage >= static_cast<float>(Random::Range(0, 100));
+    return replaces ? PickOne(*replacement, original) : original;
+  }
+  if (!original->Get<Pickup>()) return original;
+  const auto& crates = event->GetPickupReplacements();
+  const float percentage = ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE
+                               ? crates.replacementPercentageSpace
+                               : crates.replacementPercentage;
+  const bool replaces =
+      !crates.objects.empty() && percentage > static_cast<float>(Random::Range(0, 100));
+  return replaces ? PickOne(crates, original) : original;
 }
-void SpecialEventManager::OnPickupCollected(Pickup*) {
-  NotBuilt("SpecialEventManager::OnPickupCollected");
+
+bool SpecialEventManager::IsReplaceFlagReplacement() const {
+  return GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
+         IsOn<SpecialEvent_CNY>();
 }
-AnimalVariantMetaBase* SpecialEventManager::AnimalSpawnOverride() const {
-  NotBuilt("SpecialEventManager::AnimalSpawnOverride");
-  return nullptr;
+
+void SpecialEventManager::RecycleGreebles(Obstacle* obstacle) {
+  if (!obstacle) return;
+  for (const auto& greeble : obstacle->extraGreeblesSpawned) ObjectPool::Recycle(greeble.get());
+  obstacle->extraGreeblesSpawned.clear();
+}
+
+void SpecialEventManager::CreatePools() {
+  if (auto* event = Unlocked()) event->ModifyPools(SpecialEventTypes::PoolOperation::Create);
+}
+void SpecialEventManager::DestroyPools(bool retry) {
+  using enum SpecialEventTypes::PoolOperation;
+  if (activeEvent) activeEvent->ModifyPools(retry ? Recycle : Destroy);
+}
+void SpecialEventManager::SetupLights(bool enteringGame) {
+  if (activeEvent) activeEvent->SetupLights(enteringGame);
 }
 std::string SpecialEventManager::GetGameMusicId() const {
-  NotBuilt("SpecialEventManager::GetGameMusicId");
-  return {};
+  const auto* event = TutorialRuns() ? nullptr : Unlocked();
+  return event ? event->GetGameMusicId() : "";
 }
 
-void SpecialEventManager::OnGamePaused() { NotBuilt("SpecialEventManager::OnGamePaused"); }
-void SpecialEventManager::OnGameResumed() { NotBuilt("SpecialEventManager::OnGameResumed"); }
-void SpecialEventManager::OnGameTransition() { NotBuilt("SpecialEventManager::OnGameTransition"); }
-void SpecialEventManager::OnZooTransition() { NotBuilt("SpecialEventManager::OnZooTransition"); }
-void SpecialEventManager::OnGameEnd() { NotBuilt("SpecialEventManager::OnGameEnd"); }
-void SpecialEventManager::OnGameRetry() { NotBuilt("SpecialEventManager::OnGameRetry"); }
-void SpecialEventManager::ShowGameUI() { NotBuilt("SpecialEventManager::ShowGameUI"); }
-void SpecialEventManager::HideGameUI() { NotBuilt("SpecialEventManager::HideGameUI"); }
+// ---- animals
+
+AnimalVariantMetaBase* SpecialEventManager::AnimalSpawnOverride() const {
+  auto* event = Unlocked();
+  return event ? event->AnimalSpawnOverride() : nullptr;
+}
+void SpecialEventManager::OnSpawnAnimal(Animal* animal) {
+  if (TutorialRuns() || GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss)
+    return;
+  if (auto* event = Unlocked()) event->OnSpawnAnimal(animal);
+}
+void SpecialEventManager::OnRecycleAnimal(Animal* animal) {
+  if (activeEvent && !TutorialRuns()) activeEvent->OnRecycleAnimal(animal);
+}
+void SpecialEventManager::OnRide(Animal* riddenAnimal) {
+  if (activeEvent && !TutorialRuns()) activeEvent->OnRide(riddenAnimal);
+}
+bool SpecialEventManager::IsAnimalSpecial(const Animal* animal) const {
+  return animal && activeEvent && activeEvent->IsAnimalSpecial(animal);
+}
+bool SpecialEventManager::CanCaptureAnimal(const Animal* animal, bool& handled) const {
+  return animal && activeEvent && activeEvent->CanCaptureAnimal(animal, handled);
+}
+void SpecialEventManager::OnCapture(Animal* animal) {
+  if (!animal || !activeEvent ||
+      AnimalCaptureController::Instance()->currentState == CaptureState::selfieTaken)
+    return;
+  UIController::Instance()->showCaptureRing = false;
+  activeEvent->OnCapture(animal);
+}
+void SpecialEventManager::OnPickupCollected(Pickup* pickup) {
+  if (activeEvent) activeEvent->OnPickupCollected(pickup);
+}
+
+// ---- moments of the game
+
+void SpecialEventManager::OnGamePaused() {
+  if (activeEvent) activeEvent->OnGamePaused();
+}
+void SpecialEventManager::OnGameResumed() {
+  if (activeEvent) activeEvent->OnGameResumed();
+}
+void SpecialEventManager::OnGameTransition() {
+  if (activeEvent) activeEvent->OnGameTransition();
+}
+void SpecialEventManager::OnZooTransition() {
+  if (activeEvent) activeEvent->OnZooTransition();
+}
+void SpecialEventManager::OnGameEnd() {
+  if (activeEvent) activeEvent->OnGameEnd();
+}
+void SpecialEventManager::OnGameRetry() {
+  if (activeEvent) activeEvent->OnGameRetry();
+}
 void SpecialEventManager::AnalyticTokensCollect() {
-  NotBuilt("SpecialEventManager::AnalyticTokensCollect");
+  if (activeEvent) activeEvent->AnalyticTokensCollect();
 }
-void SpecialEventManager::Deactivate() { NotBuilt("SpecialEventManager::Deactivate"); }
+void SpecialEventManager::Deactivate() {
+  if (activeEvent) activeEvent->Deactivate();
+}
 
-Routine SpecialEventManager::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>) {
-  engine::NotBuilt("SpecialEventManager::EndGameCoroutine");
-  co_return;
-}
-bool SpecialEventManager::EndRunDoubleCoinsAdBar() const {
-  if (activeEvent) engine::NotBuilt("SpecialEventManager::EndRunDoubleCoinsAdBar");
-  return !activeEvent;
-}
-void SpecialEventManager::ShowMenuUI(const std::string&) {
-  engine::NotBuilt("SpecialEventManager::ShowMenuUI");
-}
-void SpecialEventManager::HideMenuUI() { engine::NotBuilt("SpecialEventManager::HideMenuUI"); }
-
-void SpecialEventManager::AddSpecialAirshipElement(Transform*, Transform*, Transform*, Transform*) {
-  engine::NotBuilt("SpecialEventManager::AddSpecialAirshipElement");
-}
+// ---- the end of a run
 
 std::vector<OfferBarProposal> SpecialEventManager::GetOfferBarProposals() const {
-  NotBuilt("SpecialEventManager::GetOfferBarProposals");
-  return {};
+  return activeEvent ? activeEvent->GetOfferBarProposals() : std::vector<OfferBarProposal>();
+}
+Routine SpecialEventManager::EndGameCoroutine(Ref<SceneObject> hatRoot,
+                                              Ref<SceneObject> hatRewardRoot) {
+  if (activeEvent) co_await StartRoutine(activeEvent->EndGameCoroutine(hatRoot, hatRewardRoot));
+}
+bool SpecialEventManager::EndRunDoubleCoinsAdBar() const {
+  return !activeEvent || activeEvent->EndRunDoubleCoinsAdBar();
+}
+void SpecialEventManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+  if (activeEvent) activeEvent->RewardVideoDoubleTokens(page);
+}
+
+// ---- missions, gifts and tokens
+
+SpecialEvent_MissionCtr* SpecialEventManager::GetMissionCtr() const {
+  return activeEvent ? activeEvent->MissionCtr.get() : nullptr;
+}
+SpecialEvent_GiftCtr* SpecialEventManager::GetGiftCtr() const {
+  return activeEvent ? activeEvent->GiftCtr.get() : nullptr;
+}
+void SpecialEventManager::UpdateMissionData(int value, bool save,
+                                            const std::vector<SpecialEventMissionType>& types) {
+  if (activeEvent) activeEvent->UpdateMissionData(value, save, types);
+}
+bool SpecialEventManager::GiveReward(const std::string& purchaseId) {
+  SpecialEvent_GiftCtr* gifts = GetGiftCtr();
+  return (gifts && gifts->GiveReward(purchaseId)) ||
+         SpecialEvent_GiftCtr::GiveRewardOfAnyEvent(purchaseId);
+}
+void SpecialEventManager::AnalyticPurchase(const std::string& name) const {
+  if (activeEvent && !name.empty()) Report("eventPurchase", ToString(activeEvent->eventType), name);
+}
+void SpecialEventManager::EarnEventTokens(int count) {
+  if (activeEvent) activeEvent->SpendTokens(-count);
+}
+void SpecialEventManager::CleanEventTokens() {
+  if (activeEvent) activeEvent->SpendTokens(activeEvent->TokenCount());
+}
+
+void SpecialEventManager::AddSpecialAirshipElement(Transform* front, Transform* back,
+                                                   Transform* bus, Transform* shop) {
+  if (front)
+    for (SpecialEventToggle* toggle : front->object()->GetAllInChildren<SpecialEventToggle>(true))
+      toggle->RefreshState();
+  if (activeEvent) activeEvent->AddSpecialAirshipElement(front, back, bus, shop);
 }
 
 }  // namespace game

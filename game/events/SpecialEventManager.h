@@ -4,10 +4,11 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
-#include "game/missions/OfferBarProposal.h"
+#include "game/events/OnlineSpecialEventData.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/events/SpecialEventPersistentContent.h"
+#include "game/missions/OfferBarProposal.h"
 
 namespace game {
 
@@ -15,37 +16,26 @@ class Animal;
 class AnimalVariantMetaBase;
 class Obstacle;
 class Pickup;
-class UIMissionViewOfferPage;
 
-// The seasonal event that is on, if any.
+// The seasonal event that is on, if any: the publisher's block "Special_Event_Data" names it when
+// the game starts, and the template "Events/" + that name is it. All rooms reach it through here,
+// and need not ask whether there is one: without an event, or where it has no say, these operations
+// do nothing.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:
-  bool GiveReward(const std::string& purchaseId);  // a bundle that was bought; false: not this event's
-  std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results of a run
-  Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
-                           Ref<SceneObject> hatRewardRoot);  // its hat for the run
-  bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling
-  void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
-  void ShowMenuUI(const std::string& sourceDetails);
-  void HideMenuUI();
-  Ref<SpecialEventBase> activeEvent;
+  // ---- which
+  Ref<SpecialEventBase> activeEvent;  // also when its time is over
+  OnlineSpecialEventData specialEventData;
   SpecialEventPersistentContent persistentContent;
-
   EventType GetCurrentEventType() const {
     return activeEvent ? activeEvent->eventType : EventType::None;
   }
-  // What the event puts in place of an object of the course, and hangs on it.
-  SceneObject* GetReplacementLevelObject(SceneObject* original);
-  bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
-  void AddEventGreeblesToObstacles(Obstacle* obstacle, bool spawnFromPool, bool procGenDebug);
-  void RecycleGreebles(Obstacle* obstacle);
-  void OnSpawnAnimal(Animal* animal);  // one joins the herd
-  void OnRecycleAnimal(Animal* animal);
-  void OnPickupCollected(Pickup* pickup);
-  AnimalVariantMetaBase* AnimalSpawnOverride() const;  // all that is spawned; null: as usual
-  void CreatePools();
-  void DestroyPools(bool retry);  // on a retry their objects only go back
+  // Families of events, by their names.
+  bool IsChristmas() const { return IsNamed("Christmas"); }
+  bool IsCNY() const { return IsNamed("CNY"); }
+  bool IsAnniversary() const { return IsNamed("Anniversary"); }
+  const char* SeasonWord() const;  // what reports call the family; empty for others
   template <class T>
   T* GetTypedActiveEvent() const {  // null when another one is on, or none
     return dynamic_cast<T*>(activeEvent.get());
@@ -54,16 +44,41 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   bool IsActiveEvent() const {
     return GetTypedActiveEvent<T>() != nullptr;
   }
-  void OnRide(Animal* riddenAnimal);
-  void OnCapture(Animal* animal);
-  bool CanCaptureAnimal(const Animal* animal, bool& handled) const;  // handled: the event decides
-  std::string GetGameMusicId() const;                                // of its runs; empty: as usual
-  void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
-  // Where it may hang something on the regular airship.
-  void AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus, Transform* shop);
-  void SetupLights(bool enteringGame);
-  bool IsAnimalSpecial(const Animal* animal) const;  // one that the event looks for
+  template <class T>
+  bool IsOn() const {  // loaded and not over
+    return IsActiveEvent<T>() && activeEvent->IsEventUnlocked();
+  }
+  bool IsEventStarted() const { return activeEvent && activeEvent->IsEventStarted(); }
+  SpecialEvent_MissionCtr* GetMissionCtr() const;  // null when it has none
+  SpecialEvent_GiftCtr* GetGiftCtr() const;
+
+  // ---- its screens
+  void ShowMenuUI(const std::string& sourceDetails);
+  void HideMenuUI();
+  void ShowGameUI();
+  void HideGameUI();
   void CheckStartGameUIToShow();  // an event may greet the player when the game has started
+
+  // ---- the course
+  SceneObject* GetReplacementLevelObject(SceneObject* original);  // what stands in its place
+  bool IsReplaceFlagReplacement() const;  // flags beside the course become the event's own
+  void AddEventGreeblesToObstacles(Obstacle*, bool, bool) {}
+  void RecycleGreebles(Obstacle* obstacle);
+  void CreatePools();
+  void DestroyPools(bool retry);  // on a retry their objects only go back
+  void SetupLights(bool enteringGame);
+  std::string GetGameMusicId() const;  // of its runs; empty: as usual
+
+  // ---- animals
+  AnimalVariantMetaBase* AnimalSpawnOverride() const;  // comes next; null: as usual
+  void OnSpawnAnimal(Animal* animal);                  // one joins the herd
+  void OnRecycleAnimal(Animal* animal);
+  void OnRide(Animal* riddenAnimal);
+  bool IsAnimalSpecial(const Animal* animal) const;                  // one that the event looks for
+  bool CanCaptureAnimal(const Animal* animal, bool& handled) const;  // handled: the event decides
+  void OnCapture(Animal* animal);
+  void OnPickupCollected(Pickup* pickup);
+
   // ---- the game manager tells what happens
   void OnGamePaused();
   void OnGameResumed();
@@ -71,10 +86,34 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void OnZooTransition();
   void OnGameEnd();
   void OnGameRetry();
-  void ShowGameUI();
-  void HideGameUI();
   void AnalyticTokensCollect();  // reports what the run has brought
-  void Deactivate();             // ends a Christmas run
+  void Deactivate();             // a usual run comes
+
+  // ---- the end of a run
+  std::vector<OfferBarProposal> GetOfferBarProposals() const;  // for the results
+  Routine EndGameCoroutine(Ref<SceneObject> hatRoot,
+                           Ref<SceneObject> hatRewardRoot);  // its hats for the run
+  bool EndRunDoubleCoinsAdBar() const;                       // false: it offers its own doubling
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page);
+
+  // ---- missions, gifts and tokens
+  void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
+  bool GiveReward(
+      const std::string& purchaseId);  // a bundle that was bought; false: no event has it
+  void AnalyticPurchase(const std::string& name) const;
+  void EarnEventTokens(int count);  // from outside the event
+  void CleanEventTokens();
+
+  // Where it may hang something on the regular airship.
+  void AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus, Transform* shop);
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+
+ private:
+  bool IsNamed(const char* family) const;
+  SpecialEventBase* Unlocked() const;  // null while it is locked
 };
 
 }  // namespace game

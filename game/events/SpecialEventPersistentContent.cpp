@@ -1,15 +1,21 @@
 #include "game/events/SpecialEventPersistentContent.h"
 
-#include "engine/core/Log.h"
+#include "game/core/save/Cloud.h"
 
 namespace game {
 
-bool SpecialEventPersistentContent::IsRewardUnlocked(const std::string&) {
-  NotBuilt("SpecialEventPersistentContent::IsRewardUnlocked");
-  return {};
+CloudBool& SpecialEventPersistentContent::GetRewardUnlockState(const std::string& key) {
+  return rewardUnlockStates.try_emplace(key, key, false, PersistenceType::Latest).first->second;
 }
-void SpecialEventPersistentContent::UnlockReward(const std::string&, bool) {
-  NotBuilt("SpecialEventPersistentContent::UnlockReward");
+
+bool SpecialEventPersistentContent::IsRewardUnlocked(const std::string& key) {
+  return !key.empty() && GetRewardUnlockState(key);
+}
+
+void SpecialEventPersistentContent::UnlockReward(const std::string& key, bool isNowSave) {
+  if (key.empty() || GetRewardUnlockState(key)) return;
+  GetRewardUnlockState(key) = true;
+  if (isNowSave) Cloud::Provider().Storage.Save();
 }
 
 }  // namespace game

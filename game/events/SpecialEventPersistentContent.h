@@ -1,15 +1,24 @@
 #pragma once
+#include <map>
 #include <string>
 
-#include "game/Game.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 
-// Which rewards of past events the player has.
+// Which rewards of events the player has: "specialEventReward_" and an animal's id, or what the
+// event calls it.
 class SpecialEventPersistentContent {
  public:
+  // The regular airship's cannon wears a statue.
+  static constexpr const char* rewardKey_1YrAnniversary = "specialEventReward_1YrAnniversary";
+
   bool IsRewardUnlocked(const std::string& key);
   void UnlockReward(const std::string& key, bool isNowSave);
+
+ private:
+  CloudBool& GetRewardUnlockState(const std::string& key);
+  std::map<std::string, CloudBool> rewardUnlockStates;
 };
 
 }  // namespace game

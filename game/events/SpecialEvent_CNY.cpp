@@ -1,19 +1,241 @@
 #include "game/events/SpecialEvent_CNY.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Random.h"
+#include "engine/draw/ParticleSystem.h"
+#include "engine/scene/World.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/animals/AnimalNian.h"
+#include "game/core/Auto.h"
+#include "game/core/FormatText.h"
+#include "game/core/Table.h"
+#include "game/core/economy/CoinEffectsManager.h"
+#include "game/course/LevelSpawner.h"
+#include "game/customisation/HatManager.h"
+#include "game/events/Cracker.h"
+#include "game/missions/OfferBarProposal.h"
+#include "game/missions/UIMissionViewOfferPage.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/GM.h"
+#include "game/run/Player.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
 
-FIELDS(SpecialEvent_CNY)
+FIELDS(SpecialEvent_CNY, gameMusicId, doubleTokensIcon, dragonSpawnMinimumDistance,
+       dragonSpawnMinimumCount, dragonSpawnMaximumCount, dragonSmashTokenValue,
+       iNianSpawnMinDistance, iNianSpawnGameCountMin, iNianSpawnGameCountMax,
+       nianExistPickupReplacements, cracker, tokenParticle, showDoubleAcerValueList, coin)
 
-void SpecialEvent_CNY::SpawnCracker() { NotBuilt("SpecialEvent_CNY::SpawnCracker"); }
-void SpecialEvent_CNY::ClearAllCraker() { NotBuilt("SpecialEvent_CNY::ClearAllCraker"); }
-void SpecialEvent_CNY::initNian(bool, AnimalNian*) { NotBuilt("SpecialEvent_CNY::initNian"); }
-void SpecialEvent_CNY::SpawnToken(int, Vec3) { NotBuilt("SpecialEvent_CNY::SpawnToken"); }
+// ---- what it sells
 
-bool SpecialEvent_CNY::HasDialogShow() const {
-  engine::NotBuilt("SpecialEvent_CNY::HasDialogShow");
-  return {};
+NAMED_ENUM(CNYGiftType, hat, animal)
+struct CNYGiftExchangeModel {
+  std::string giftID;
+  int cost = 0;  // tokens
+  CNYGiftType type = CNYGiftType::hat;
+  std::string modelID;  // the hat's or the animal's name
+  int unlockLevel = 0;  // of the airship, from 1
+};
+RECORD(CNYGiftExchangeModel, giftID, cost, type, modelID, unlockLevel)
+static constexpr const char* kExchange = "Kalto/Config/CNYExchangGiftConfig";
+[[maybe_unused]] static const bool exchangeChecked = CheckTable<CNYGiftExchangeModel>(kExchange);
+
+void SpecialEvent_CNY::AddExchangeRewards() {
+  const auto hats = HatManager::Instance();
+  for (const CNYGiftExchangeModel& row : ReadTable<CNYGiftExchangeModel>(kExchange)) {
+    SpecialEventReward reward;
+    reward.cost = row.cost;
+    reward.unlockLevel = row.unlockLevel;
+    reward.record = "CNY_RECORDE" + row.giftID;
+    if (row.type == CNYGiftType::animal) {
+      reward.rewardType = SpecialEventRewardType::animal;
+      reward.animalId = row.modelID;
+    } else if (const int hat = hats->GetHatIndexByName(row.modelID); hat >= 0) {
+      reward.hat = hats->hatList[static_cast<size_t>(hat)];
+    }
+    eventRewards.push_back(std::move(reward));
+  }
+}
+
+// ---- when, and where
+
+void SpecialEvent_CNY::Initialise() {
+  AddExchangeRewards();
+  SpecialEventBase::Initialise();
+  dragonSpawnCounter = Random::Range(dragonSpawnMinimumCount, dragonSpawnMaximumCount);
+  iRandomGameCountSpawnNian = Random::Range(iNianSpawnGameCountMin, iNianSpawnGameCountMax);
+}
+
+bool SpecialEvent_CNY::IsEventUnlocked() const {
+  constexpr int kAirshipLevel = 2;
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  return airship && airship->GetAirshipUpgradeLevel() >= kAirshipLevel &&
+         SpecialEventBase::IsEventUnlocked();
+}
+
+bool SpecialEvent_CNY::ShouldAllowDecorations() const {
+  const Area area = LevelSpawner::Instance()->LoadedArea();
+  return GM::Instance()->gameState != GameState::Zoo && area != Area::None && area != Area::arctic;
+}
+
+void SpecialEvent_CNY::OnUnlocked(bool isUnlocked) {
+  static const std::string kUsual = "Textures/UI/coin";
+  for (ParticleSystem* coins :
+       CoinEffectsManager::Instance()->GetAllInChildren<ParticleSystem>(true))
+    if (coins->sprite == Sprite::Load(isUnlocked ? kUsual : coin.path))
+      coins->sprite = Sprite::Load(isUnlocked ? coin.path : kUsual);
+}
+
+const SpecialEventTypes::ObjectReplacement& SpecialEvent_CNY::GetPickupReplacements() const {
+  return isExistAnimalNian ? nianExistPickupReplacements
+                           : SpecialEventBase::GetPickupReplacements();
+}
+void SpecialEvent_CNY::ModifyPools(PoolOperation operation) {
+  SpecialEventBase::ModifyPools(operation);
+  if (operation == PoolOperation::Create)
+    for (const auto& original : nianExistPickupReplacements.objects) MakePool(original.get(), 10);
+}
+
+// ---- runs
+
+void SpecialEvent_CNY::BeginRun() {
+  spawnedSpecialAnimal = nullptr;
+  tokensCollectedThisGame = 0;
+  isDoubleTokens = false;
+  ++iNianSpawnGameCount;
+}
+void SpecialEvent_CNY::OnGameTransition() { BeginRun(); }
+void SpecialEvent_CNY::OnGameRetry() {
+  SpecialEventBase::OnGameRetry();
+  BeginRun();
+}
+void SpecialEvent_CNY::OnGameEnd() {
+  SpecialEventBase::OnGameEnd();
+  ClearAllCraker();
+}
+void SpecialEvent_CNY::OnZooTransition() {
+  tokensCollectedThisGame = 0;
+  isDoubleTokens = false;
+}
+
+// ---- the special animals
+
+static bool IsFestive(const Animal* animal) {
+  const GenusName genus = animal && animal->animalVariantMeta
+                              ? animal->animalVariantMeta->genusName()
+                              : GenusName::none;
+  return genus == GenusName::nian || genus == GenusName::dragon;
+}
+
+bool SpecialEvent_CNY::CanSpawnAnimalOverride() {
+  if (spawnedSpecialAnimal && spawnedSpecialAnimal->state != AnimalState::waitingForRecycle)
+    return false;
+  spawnedSpecialAnimal = nullptr;
+  return true;
+}
+
+AnimalVariantMetaBase* SpecialEvent_CNY::AnimalSpawnOverride() {
+  constexpr int kLeastAfterNian = 30;  // animals until a dragon
+  const bool maySpawn = CanSpawnAnimalOverride();
+  const auto animals = AnimalManager::Instance();
+  const float z = Player::Instance()->transform()->position().z;
+  if (z > dragonSpawnMinimumDistance) {
+    if (dragonSpawnCounter > 0) {
+      --dragonSpawnCounter;
+    } else if (maySpawn) {
+      dragonSpawnCounter = Random::Range(dragonSpawnMinimumCount, dragonSpawnMaximumCount);
+      AnimalMeta* kind = animals->GetAnimalMeta(GenusName::dragon);
+      if (const auto variants = kind ? kind->GetVariants() : std::vector<AnimalVariantMeta*>();
+          !variants.empty()) {
+        Report("newYearAnimalCame", "CNYFestival_Dragon");
+        return Random::Pick(variants);
+      }
+    }
+  }
+  if (z <= iNianSpawnMinDistance || iNianSpawnGameCount < iRandomGameCountSpawnNian || !maySpawn)
+    return nullptr;
+  iNianSpawnGameCount = 0;
+  iRandomGameCountSpawnNian = Random::Range(iNianSpawnGameCountMin, iNianSpawnGameCountMax);
+  dragonSpawnCounter = std::max(dragonSpawnCounter, kLeastAfterNian);
+  Report("newYearAnimalCame", "CNYFestival_Nian");
+  return animals->GetAnimalVariant("nian0");
+}
+
+void SpecialEvent_CNY::OnSpawnAnimal(Animal* animal) {
+  if (IsFestive(animal)) spawnedSpecialAnimal = animal;
+}
+bool SpecialEvent_CNY::IsAnimalSpecial(const Animal* animal) const { return IsFestive(animal); }
+bool SpecialEvent_CNY::CanCaptureAnimal(const Animal* animal, bool& handled) const {
+  if (IsFestive(animal)) handled = true;
+  return animal && !IsFestive(animal);
+}
+void SpecialEvent_CNY::initNian(bool exists, AnimalNian* newNian) {
+  isExistAnimalNian = exists;
+  nian = newNian;
+}
+
+// ---- crackers and tokens
+
+void SpecialEvent_CNY::SpawnCracker() {
+  if (!cracker || !nian || !isExistAnimalNian || nian->state != AnimalState::running) return;
+  const Ref<Cracker> shot =
+      World::Instantiate(cracker.get(), Player::Instance()->transform()->position(),
+                         cracker->transform()->rotation())
+          ->Get<Cracker>();
+  shot->Shoot(nian.get());
+  listCracker.push_back(shot);
+}
+void SpecialEvent_CNY::ClearAllCraker() {
+  for (const auto& shot : listCracker)
+    if (shot) shot->Boom(nullptr);
+  listCracker.clear();
+}
+
+void SpecialEvent_CNY::SpawnToken(int value, Vec3 position) {
+  if (value <= 0) return;
+  if (tokenParticle) tokenParticle->EmitAt(position + Vec3(0, 2, 5), value);
+  StartRoutine(EarnLater(value));
+}
+Routine SpecialEvent_CNY::EarnLater(int tokens) {
+  co_await Auto::Wait(0.4f);
+  EarnTokens(tokens);
+}
+
+// ---- the video
+
+bool SpecialEvent_CNY::IsDisplayDoubleToken() const {
+  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  if (!airship) return false;
+  const auto ads = AdManager::Instance();
+  if (ads->advertLogicData.IsTriggerDoublePresents(tokensCollectedThisGame)) return true;
+  const int coins = ads->EachRunMoney();
+  if (coins <= 0) return tokensCollectedThisGame > 0;
+  const auto& least = showDoubleAcerValueList;
+  const auto area = std::min(static_cast<size_t>(airship->LastUnlockedAreaIdx()), least.size() - 1);
+  return !least.empty() &&
+         static_cast<float>(tokensCollectedThisGame) / static_cast<float>(coins) > least[area];
+}
+
+static void OfferDoubleTokens(UIMissionViewOfferPage* page) {
+  Report("newYearVideoWanted");
+  AdManager::Instance()->ShowAd_EndRunDoublePresents(page);
+}
+std::vector<OfferBarProposal> SpecialEvent_CNY::GetOfferBarProposals() {
+  if (!IsEventUnlocked() || !AdManager::Instance()->IsReady() || !IsDisplayDoubleToken()) return {};
+  return {{.offerText = Localisation::Term("CNYDoubleTokenDesc"),
+           .priority = kDoublingFirst,
+           .type = OfferBarType::custom,
+           .buttonIcon = doubleTokensIcon.Get(),
+           .OfferBarAction = OfferDoubleTokens}};
+}
+void SpecialEvent_CNY::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+  Report("newYearVideoPaid");
+  if (const int total = MultiplyTokens(); total > 0)
+    ShowMultiplied(page, FormatTerm("CNYDoubleTokenAdSuccess", {total}));
 }
 
 }  // namespace game

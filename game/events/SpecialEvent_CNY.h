@@ -1,22 +1,81 @@
 #pragma once
 #include "game/events/SpecialEventBase.h"
 
+namespace engine {
+class ParticleSystem;
+}
+
 namespace game {
 
 class AnimalNian;
+class Cracker;
 
-// The first event of the Chinese new year.
+// The New Year of the Nian. It runs along in every few runs: crackers from the course slow it and
+// shake tokens out of it, and so does riding it. Now and then a dragon comes.
 class SpecialEvent_CNY : public SpecialEventBase {
   COMPONENT(SpecialEvent_CNY, SpecialEventBase)
  public:
-  bool HasDialogShow() const;  // that of the exchange
-  void SpawnCracker();         // the rider throws one at the nian
-  void ClearAllCraker();
-  void initNian(bool exists, AnimalNian* nian);  // crackers fly towards it
-  void SpawnToken(int value, Vec3 position);     // so many burst out there
+  void Initialise() override;
+  bool IsEventUnlocked() const override;
+  bool ShouldAllowDecorations() const override;
+  const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const override;
+  void ModifyPools(PoolOperation operation) override;
+  void OnZooTransition() override;
+  void OnGameTransition() override;
+  void OnGameEnd() override;
+  void OnGameRetry() override;
+  std::string GetGameMusicId() const override { return gameMusicId; }
 
-  bool isExistAnimalNian = false;  // one is on the course
-  int dragonSmashTokenValue = 0;   // for everything that it smashes with the rider
+  // ---- the special animals: one at a time
+  AnimalVariantMetaBase* AnimalSpawnOverride() override;
+  void OnSpawnAnimal(Animal* animal) override;
+  bool IsAnimalSpecial(const Animal* animal) const override;
+  bool CanCaptureAnimal(const Animal* animal, bool& handled) const override;
+  void initNian(bool exists, AnimalNian* nian);  // crackers fly towards it
+  bool isExistAnimalNian = false;                // one is on the course
+
+  // ---- crackers and tokens
+  void SpawnCracker();  // the rider throws one at the nian
+  void ClearAllCraker();
+  void SpawnToken(int value, Vec3 position);  // so many burst out there, and are earned
+  int dragonSmashTokenValue = 0;              // for everything that the nian smashes with the rider
+
+  // ---- a video multiplies the run's tokens
+  bool IsDisplayDoubleToken() const;
+  bool EndRunDoubleCoinsAdBar() const override { return !IsDisplayDoubleToken(); }
+  std::vector<OfferBarProposal> GetOfferBarProposals() override;
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
+
+ protected:
+  void OnUnlocked(bool isUnlocked) override;
+
+ private:
+  void BeginRun();
+  bool CanSpawnAnimalOverride();
+  void AddExchangeRewards();
+  Routine EarnLater(int tokens);
+
+  std::string gameMusicId;
+  LazySprite doubleTokensIcon;
+  // The dragon: metres that the rider must have come, animals of the herd between two.
+  float dragonSpawnMinimumDistance = 0;
+  int dragonSpawnMinimumCount = 0, dragonSpawnMaximumCount = 0;
+  int dragonSpawnCounter = 0;  // until the next
+  // The nian: metres, and runs between two.
+  float iNianSpawnMinDistance = 0;
+  int iNianSpawnGameCountMin = 0, iNianSpawnGameCountMax = 0;
+  int iRandomGameCountSpawnNian = 3, iNianSpawnGameCount = 0;
+  SpecialEventTypes::ObjectReplacement nianExistPickupReplacements;  // crackers, while it runs
+  Ref<SceneObject> cracker;
+  Ref<ParticleSystem> tokenParticle;
+  // By the last area that was opened: tokens for each coin of a run, from which on they, not the
+  // coins, are worth a video.
+  std::vector<float> showDoubleAcerValueList;
+  LazySprite coin;  // what the run's coins look like
+
+  Ref<AnimalNian> nian;
+  Ref<Animal> spawnedSpecialAnimal;
+  std::vector<Ref<Cracker>> listCracker;
 };
 
 }  // namespace game

@@ -1,11 +1,19 @@
 #pragma once
-#include "game/events/SpecialEventBase.h"
+#include "game/events/EventFollowers.h"
+#include "game/events/SpecialEvent_Countdown.h"
 
 namespace game {
 
-// The Chinese new year of 2019.
-class SpecialEvent_CNY2019 : public SpecialEventBase {
-  COMPONENT(SpecialEvent_CNY2019, SpecialEventBase)
+// Lanterns, in runs from the regular airship; in the other ones eggs of the great wall bring
+// tokens. These also buy the way there.
+class SpecialEvent_CNY2019 : public SpecialEvent_Countdown {
+  COMPONENT(SpecialEvent_CNY2019, SpecialEvent_Countdown)
+ public:
+  void ModifyPools(PoolOperation operation) override;
+  void OnSpawnAnimal(Animal* animal) override;
+
+ private:
+  EventFollowers lanterns;
 };
 
 }  // namespace game

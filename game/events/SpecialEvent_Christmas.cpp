@@ -1,7 +1,85 @@
 #include "game/events/SpecialEvent_Christmas.h"
 
+#include "engine/core/Localisation.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/FormatText.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/HatRewardScreen.h"
+#include "game/missions/OfferBarProposal.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+
 namespace game {
 
 FIELDS(SpecialEvent_Christmas)
+
+const SpecialEventReward* SpecialEvent_Christmas::GetNextHatReward() const {
+  for (const SpecialEventReward& reward : eventRewards)
+    if (reward.rewardType == SpecialEventRewardType::hat && !RewardIsPurchased(reward))
+      return &reward;
+  return nullptr;
+}
+
+SpecialEvent_Christmas::Progress SpecialEvent_Christmas::ProgressOf(int presents) const {
+  const SpecialEventReward* next = GetNextHatReward();
+  if (!next) return {};
+  const int before = next == eventRewards.data() ? 0 : (next - 1)->cost;
+  return {presents - before, next->cost - before};
+}
+std::string SpecialEvent_Christmas::CounterText(int tokens) const {
+  const auto [presents, target] = ProgressOf(tokens);
+  return FormatTerm("XmasProgressFormat", {presents, target});
+}
+
+void SpecialEvent_Christmas::ShowGameUI() {
+  if (IsInWinter() && GetNextHatReward()) SpecialEvent_Winter::ShowGameUI();
+}
+
+std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
+  const auto ads = AdManager::Instance();
+  if (!IsInWinter() || tokensCollectedThisGame < minimumPresentsCollectedForAd || !ads->IsReady() ||
+      !OnlineParameter::IsDoublePresents())
+    return {};
+  std::string text = "XmasDoublePresentDesc";
+  if (!ads->advertLogicData.IsTriggerDoublePresents(tokensCollectedThisGame)) {
+    const SpecialEventReward* next = GetNextHatReward();
+    if (!next) return {};
+    if (tokensCollectedThisGame + TokenCount() >= next->cost) text = "XmasDoublePresentRewardDesc";
+  }
+  return {{.offerText = Localisation::Term(text),
+           .priority = kDoublingFirst,
+           .type = OfferBarType::custom,
+           .buttonIcon = doublePresentsIcon.Get(),
+           .OfferBarAction = WantVideo}};
+}
+
+void SpecialEvent_Christmas::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+  Report("winterVideoPaid");
+  if (MultiplyTokens() <= 0) return;
+  ShowMultiplied(page, Localisation::Term("XmasDoublePresentAdSuccess"));
+  const auto screens = UIController::Instance();
+  StartRoutine(EndGameCoroutine(screens->hatRoot, screens->hatRewardRoot));
+}
+
+Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject> hatRoot,
+                                                 Ref<SceneObject> hatRewardRoot) {
+  if (!IsInWinter()) co_return;
+  std::vector<int> won;
+  for (const SpecialEventReward& reward : eventRewards)
+    if (reward.rewardType == SpecialEventRewardType::hat && !RewardIsPurchased(reward) &&
+        reward.cost <= TokenCount())
+      won.push_back(HatManager::Instance()->GetHatIndexByDef(reward.hat.get()));
+  if (won.empty()) co_return;
+  UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
+  AudioGlobal::SwitchToPaused(0.01f);
+  hatRoot->SetActive(true);
+  hatRewardRoot->SetActive(true);
+  if (const Ref<HatRewardScreen> screen = hatRewardRoot->Get<HatRewardScreen>())
+    co_await screen->StartRoutine(screen->RewardHatForEvent(won));
+  hatRewardRoot->SetActive(false);
+}
 
 }  // namespace game

@@ -1,7 +1,38 @@
 #include "game/events/SpecialEvent_Christmas2.h"
 
+#include "engine/core/Localisation.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/DecorationData.h"
+#include "game/core/FormatText.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/missions/OfferBarProposal.h"
+
 namespace game {
 
 FIELDS(SpecialEvent_Christmas2)
+
+void SpecialEvent_Christmas2::BeginRun() {
+  if (tokensCollectedThisGame > 0) Report("christmasTokens", tokensCollectedThisGame);
+  SpecialEvent_Winter::BeginRun();
+}
+
+bool SpecialEvent_Christmas2::IsShowDecotationItem(const DecorationData& decoration) const {
+  return decoration.IsDefault() || decoration.IsChristmas();
+}
+
+std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {
+  const auto ads = AdManager::Instance();
+  if (SpecialEventManager::Instance()->specialEventData.isHasVideo && IsInWinter() &&
+      tokensCollectedThisGame >= minimumPresentsCollectedForAd && ads->IsReady())
+    ads->DisplayDoublePresentBar(FormatTerm("endRunDoubleGifts", {tokensCollectedThisGame, 2}),
+                                 Sprite::Load("ui/icons/Video"), tokensCollectedIcon.Get(),
+                                 WantVideo);
+  return {};
+}
+void SpecialEvent_Christmas2::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {
+  Report("winterVideoPaid");
+  if (MultiplyTokens() > 0) ShowMultiplied(page, Localisation::Term("CNYAlreadyHas"));
+}
 
 }  // namespace game

@@ -1,11 +1,18 @@
 #pragma once
-#include "game/events/SpecialEventBaseWithZoneDef.h"
+#include "game/events/SpecialEvent_Winter.h"
 
 namespace game {
 
-// Christmas with a map of its own.
-class SpecialEvent_Christmas2 : public SpecialEventBaseWithZoneDef {
-  COMPONENT(SpecialEvent_Christmas2, SpecialEventBaseWithZoneDef)
+// Christmas with missions and gifts; its presents are tokens for both.
+class SpecialEvent_Christmas2 : public SpecialEvent_Winter {
+  COMPONENT(SpecialEvent_Christmas2, SpecialEvent_Winter)
+ public:
+  bool IsShowDecotationItem(const DecorationData& decoration) const override;
+  std::vector<OfferBarProposal> GetOfferBarProposals() override;
+  void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
+
+ protected:
+  void BeginRun() override;
 };
 
 }  // namespace game

@@ -2,6 +2,14 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_Halloween2)
+FIELDS(SpecialEvent_Halloween2, ghosts)
+
+void SpecialEvent_Halloween2::ModifyPools(PoolOperation operation) {
+  SpecialEventBase::ModifyPools(operation);
+  if (operation == PoolOperation::Create) MakePool(ghosts.follower.get(), 20);
+}
+void SpecialEvent_Halloween2::OnSpawnAnimal(Animal* animal) {
+  if (!AllRewardsOwned()) ghosts.MaybeJoin(animal);
+}
 
 }  // namespace game

@@ -17,6 +17,10 @@ void AOTDManager::OnEndBreeding(const AnimalVariantMetaBase*) {
 }
 void AOTDManager::OnZooTransition() { NotBuilt("AOTDManager::OnZooTransition"); }
 
+int AOTDManager::GetCatchedAnimalCount() const {
+  NotBuilt("AOTDManager::GetCatchedAnimalCount");
+  return 0;
+}
 int AOTDManager::GetAOTDAnimalCount() const {
   engine::NotBuilt("AOTDManager::GetAOTDAnimalCount");
   return {};

@@ -1,20 +1,105 @@
 #include "game/live_events/MediumEventsManager.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/app/SettingsStore.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/Table.h"
+#include "game/core/save/Cloud.h"
+#include "game/live_events/MediumEventsKey.h"
+#include "game/progression/npsManager.h"
+#include "game/screens/UIPopupManager.h"
+
 namespace game {
 
 FIELDS(MediumEventsManager)
 
-void MediumEventsManager::UpdateEventProgress(MediumEventsType, int, bool) {
-  NotBuilt("MediumEventsManager::UpdateEventProgress");
+static const char* const kTaskTable = "Kalto/Config/MediumEventsConfig";
+static const char* const kSkinTable = "Kalto/Config/MediumEventsSkinConfig";
+static const char* const kPushDay = "MediumEventsManager_StrageKey";
+[[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(kTaskTable);
+[[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(kSkinTable);
+
+static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
+
+void MediumEventsManager::OnCreate() {
+  skinList = ReadTable<MediumEventsSkin>(kSkinTable);
+  onlineData = OnlineMediumEventsData::Create();
+}
+void MediumEventsManager::OnStart() { LoadEvents(); }  // rewards are known by then
+
+void MediumEventsManager::LoadEvents() {
+  const auto rows = ReadTable<MediumEventsRow>(kTaskTable);
+  int number = 0;
+  for (const OnlineMediumEventsData::Event& event : onlineData.events) {
+    ++number;
+    const auto row = std::find_if(rows.begin(), rows.end(),
+                                  [&](const auto& r) { return r.eventId == event.taskId; });
+    if (row == rows.end()) continue;
+    MediumEventsData& data = events.emplace_back(*row, event.text, event.target, onlineData.Days());
+    data.AddRewardData(event.rewards, true);
+    data.AddRewardData(event.replaceRewards, false);
+    data.statisticsId = fmt::format("mission_{}_complete", number);
+  }
+  SortEvents();
+}
+void MediumEventsManager::SortEvents() {
+  std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
+    return std::pair(a.HasRewarded(), a.finalProgress) < std::pair(b.HasRewarded(), b.finalProgress);
+  });
 }
 
-bool MediumEventsManager::IsCanPush(bool) {
-  engine::NotBuilt("MediumEventsManager::IsCanPush");
-  return {};
+bool MediumEventsManager::IsEnable() const {
+  return !npsManager::IsActive() && onlineData.IsEnable() && !events.empty();
+}
+bool MediumEventsManager::IsCanReward() const {
+  return std::any_of(events.begin(), events.end(), [](const MediumEventsData& event) {
+    return event.IsComplete() && !event.HasRewarded();
+  });
+}
+const MediumEventsSkin* MediumEventsManager::GetSkinData(MediumEventsType type) const {
+  const auto skin = std::find_if(skinList.begin(), skinList.end(),
+                                 [=](const auto& s) { return s.eventsType == type; });
+  return skin == skinList.end() ? nullptr : &*skin;
+}
+
+void MediumEventsManager::UpdateEventProgress(MediumEventsType eventType, int value,
+                                              bool needSave) {
+  if (value <= 0) return;
+  bool isCounted = false;
+  for (MediumEventsData& event : events)
+    if (event.mediumEventsType == eventType) {
+      event.UpdateEventProgress(value);
+      isCounted = true;
+    }
+  if (!isCounted) return;
+  if (needSave) Cloud::Provider().Storage.Save();
+  PostTasks(MediumEventsKey::DATA_CHANGE);
+}
+
+void MediumEventsManager::DoReward(MediumEventsData* data) {
+  if (!data || !data->RewardGift()) return;
+  SortEvents();
+  PostTasks(MediumEventsKey::DATA_CHANGE);
+  PostTasks(MediumEventsKey::HIDE_MAIN_UI);
+}
+
+// ---- it opens by itself
+
+bool MediumEventsManager::IsCanPush(bool needSave) {
+  const int today = EventTimer::GetCurrentLocalDays();
+  if (!IsEnable() || SettingsStore::GetInt(kPushDay, 0) >= today) return false;
+  if (!needSave) return true;
+  SettingsStore::SetInt(kPushDay, today);
+  SettingsStore::Save();
+  return true;
 }
 Routine MediumEventsManager::OnZooTransitionPush() {
-  engine::NotBuilt("MediumEventsManager::OnZooTransitionPush");
+  if (IsEnable())
+    PostTasks(MediumEventsKey::SHOW_MAIN_UI);
+  else
+    UIPopupManager::Instance()->ContinuePopupExecute();
   co_return;
 }
 

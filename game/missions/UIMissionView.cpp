@@ -18,8 +18,6 @@
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/missions/UIMissionViewReturnPage.h"
 #include "game/run/GM.h"
-#include "game/screens/TutorialController.h"
-#include "game/store/SubscribeManager.h"
 
 namespace game {
 
@@ -176,8 +174,6 @@ void UIMissionView::AddOfferPages() {
     page->SetOffer(proposal);
     offers->OnOfferDisplayed(page, proposal);
   }
-  if (TutorialController::IsComplete())
-    SubscribeManager::Instance()->notificationController.UpdateBarCount(MaxPageCount - taken);
 }
 
 // ---- their order

@@ -38,4 +38,8 @@ void KTPlaySDKManager::SetNotificationEnabled(bool) {
 void KTPlaySDKManager::GoToShop(const std::string&) { NotBuilt("KTPlaySDKManager::GoToShop"); }
 void KTPlaySDKManager::ShowKTPlay() { engine::NotBuilt("KTPlaySDKManager::ShowKTPlay"); }
 
+void KTPlaySDKManager::OpenDeepLink(const std::string&) {
+  NotBuilt("KTPlaySDKManager::OpenDeepLink");
+}
+
 }  // namespace game

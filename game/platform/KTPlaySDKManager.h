@@ -17,6 +17,7 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   void ShowKTPlay();
   bool KTPlayEnable() const;  // for this player
   void OpenVideoDeepLink(const std::string& deeplinkId);
+  void OpenDeepLink(const std::string& ktplayDeeplink);
   // `call` runs when a link leads into the game before it has been entered.
   void StartDeepLinkNotification(bool tutorialComplete, std::function<void()> call);
   void SetNotificationEnabled(bool enabled);

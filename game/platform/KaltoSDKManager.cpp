@@ -16,6 +16,7 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -61,15 +62,17 @@ void KaltoSDKManager::SetDebugLog(bool debug) { Log::SetVerbose(debug); }
 
 void KaltoSDKManager::SubmitUser(const std::string& playeId, const std::string& nickName) {
   const auto manager = World::FindFirst<ZooAirshipUpgradeManager>();
+  if (!manager) return;
+  // Players of the nodes have no ship to upgrade.
   ZooAirshipUpgradeControllerBase* upgrades =
-      manager ? manager->GetActiveUpgradeController() : nullptr;
-  if (!upgrades) return;
+      npsManager::IsActive() ? nullptr : manager->GetActiveUpgradeController();
+  if (!upgrades && !npsManager::IsActive()) return;
   KaltoNxoUser user;
   user.playerId = playeId.empty() ? KaltoNxoUtils::getDeviceId() : playeId;
   user.nickName = nickName.empty() ? KaltoNxoUtils::getDeviceId() : nickName;
-  user.level = upgrades->GetAirshipUpgradeLevel() + 1;
+  user.level = upgrades ? upgrades->GetAirshipUpgradeLevel() + 1 : manager->GetUserLevel();
   if (user.level <= 0) {
-    upgrades->IsOpenUpgradeTimeAnalytic.SetValue(true);
+    if (upgrades) upgrades->IsOpenUpgradeTimeAnalytic.SetValue(true);
     user.level = 1;
   }
   Log::Info("kaltosdk------SubmitUser--user:{}", WithoutSecrets(user.toJson()));

@@ -1,15 +1,85 @@
 #include "game/platform/RateManager.h"
 
-#include "engine/core/Log.h"
+#include "engine/app/Device.h"
+#include "engine/core/Localisation.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/KaltoEventKey.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/core/save/KaltoPrefs.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/SdkAnswer.h"
 
 namespace game {
 
 FIELDS(RateManager)
+HANDLERS(RateManager, OnRateWindow)
 
-void RateManager::AddUpGameTimeCount() { NotBuilt("RateManager::AddUpGameTimeCount"); }
+static constexpr const char* gameTimesCountSaveKey = "gameTimesCount";
+static std::string allowRateSaveKey() {
+  return "allowRateSaveKey_" + KaltoNxoUtils::getVersionName();
+}
+static void Report(const char* what) {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
+                                            KaltoAny(what));
+}
+
+void RateManager::OnCreate() {
+  gameTimesCount = KaltoPrefs::GetInt(gameTimesCountSaveKey, 0);
+  allowRate = static_cast<AllowRate>(
+      KaltoPrefs::GetInt(allowRateSaveKey(), static_cast<int>(AllowRate::allow)));
+}
+
+bool RateManager::IsSupportRateUs() { return FeatureDifferencesManager::Instance()->IsRate(); }
+
+void RateManager::AddUpGameTimeCount() {
+  if (allowRate == AllowRate::refuse || !IsGameToZoo || !IsSupportRateUs()) return;
+  KaltoPrefs::SetInt(gameTimesCountSaveKey, ++gameTimesCount);
+  KaltoPrefs::Save();
+}
 
 void RateManager::CheckIsRate() {
-  engine::NotBuilt("RateManager::CheckIsRate");
+  if (!IsGameToZoo || !IsSupportRateUs() || allowRate == AllowRate::refuse) return;
+  const int due = allowRate == AllowRate::allow ? OnlineParameter::GetFirstTimeGameCountToRate()
+                                                : OnlineParameter::GetNextTimeGameCountToRate();
+  if (gameTimesCount >= due) ShowRateWindow();
+}
+
+void RateManager::ShowRateWindow() {
+  using L = Localisation;
+  Report(HomeAnalyticConstants::USERHABITS_EVALUATION_SHOW);
+  KaltoNxoUtils::ShowAlert(L::Term("RateWindowTitle"), L::Term("RateWindowContent"),
+                           L::Term("RateWindowConfirm"), L::Term("RateWindowRefuse"),
+                           L::Term("RateWindowNextTime"), this, "OnRateWindow");
+}
+
+void RateManager::OnRateWindow(const std::string& msg) {
+  gameTimesCount = 0;
+  switch (SdkAnswer::ToInt(msg).value_or(-1)) {
+    case 1:
+      setAllowRate(AllowRate::refuse);
+      openReviewPage();
+      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_CONFIRM);
+    case 0:
+      setAllowRate(AllowRate::refuse);
+      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_REFUSE);
+    case 2:
+      setAllowRate(AllowRate::nextTime);
+      return Report(HomeAnalyticConstants::USERHABITS_EVALUATION_LATER);
+    default:
+      return;
+  }
+}
+
+void RateManager::setAllowRate(AllowRate allow) {
+  allowRate = allow;
+  KaltoPrefs::SetInt(allowRateSaveKey(), static_cast<int>(allow));
+  KaltoPrefs::Save();
+}
+void RateManager::openReviewPage() {
+  KaltoNxoUtils::openReviewPage("https://www.example.com/store/apps/details?id=" +
+                                Device::applicationId());
 }
 
 }  // namespace game

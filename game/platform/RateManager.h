@@ -1,15 +1,33 @@
 #pragma once
+#include <string>
+
+#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 
 namespace game {
 
-// Asks a player who likes the game for a rating, now and then.
+NAMED_ENUM(AllowRate, refuse, allow, nextTime)
+
+// Asks for a rating after some runs: who refuses, or has rated, is asked again for a new version.
 class RateManager : public Singleton<RateManager> {
   COMPONENT(RateManager, Singleton<RateManager>)
  public:
-  bool IsGameToZoo = false;  // the run was started from the zoo
-  void CheckIsRate();  // asks now, if it is time
-  void AddUpGameTimeCount();
+  bool IsGameToZoo = false;   // the run was started from the zoo
+  void AddUpGameTimeCount();  // a run has ended
+  void CheckIsRate();         // asks now, if it is time
+  static bool IsSupportRateUs();
+  static bool IsSupportRateUsBar() { return false; }  // among the offers after a run
+  void setAllowRate(AllowRate allow);
+  static void openReviewPage();
+  void OnRateWindow(const std::string& msg);  // the phone's answer
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void ShowRateWindow();
+  int gameTimesCount = 0;
+  AllowRate allowRate = AllowRate::allow;
 };
 
 }  // namespace game

@@ -1,17 +1,69 @@
 #include "game/platform/RecordVideoManager.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/World.h"
+#include "game/ads_analytics/HomeAnalyticConstants.h"
+#include "game/core/FeatureDifferencesManager.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventKey.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/platform/KaltoNxoRecordVideo.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/LoginManager.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooManager.h"
+
 namespace game {
 
 FIELDS(RecordVideoManager)
 
-void RecordVideoManager::startRecordVideo() { NotBuilt("RecordVideoManager::startRecordVideo"); }
-void RecordVideoManager::ShowRecordVideoButton(bool) {
-  NotBuilt("RecordVideoManager::ShowRecordVideoButton");
+void RecordVideoManager::OnStart() {
+  const UIController* ui = World::FindFirst<UIController>();
+  Transform* place = ui ? ui->transform()->Find("CANVAS/HUD/Zoo/bar_bot") : nullptr;
+  if (!place) return;
+  RecordVideoButton = GamePrefabsLoader::LoadUiPrefabs("RecordVideoButton", place);
+  if (!RecordVideoButton) return;
+  toggle = RecordVideoButton->Get<Toggle>();
+  RecordVideoButton->SetActive(false);
+  ShowZooButton();
+  KaltoEventManager::Instance()->Register(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE, this,
+                                          &RecordVideoManager::ShowZooButton);
+}
+void RecordVideoManager::ShowZooButton() { ShowRecordVideoButton(true); }
+
+bool RecordVideoManager::supportRecorderVideo() {
+  return FeatureDifferencesManager::Instance()->IsRecorderVideo();
+}
+
+void RecordVideoManager::ShowRecordVideoButton(bool show) {
+  if (RecordVideoButton && ZooManager::Instance()->AnimalCountTotal() > 1 && supportRecorderVideo())
+    RecordVideoButton->SetActive(show);
+}
+
+void RecordVideoManager::startRecordVideo() {
+  if (!toggle || !toggle->isOn) return;
+  KaltoEventManager::Instance()->PostNotify(
+      KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
+      KaltoAny(HomeAnalyticConstants::HOME_PLAY_AUTORECORDING));
+  LoginManager::Instance()->Login(
+      [](int resultCode) {
+        if (resultCode == 1) googleStartScreenRecorder();
+      },
+      false);
+}
+
+void RecordVideoManager::googleStartScreenRecorder() {
+  if (supportRecorderVideo()) return KaltoNxoRecordVideo::BeginRecordVideo();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
+  KaltoNxoUtils::ShowAlert("", Localisation::Term("NotSupportGoogleRecorderWindowTitle"),
+                           Localisation::Term("ok"));
 }
 
 void RecordVideoManager::stopScreenRecorder() {
-  NotBuilt("RecordVideoManager::stopScreenRecorder");
+  if (!toggle) return;
+  if (toggle->isOn) KaltoNxoRecordVideo::StopRecordVideo();
+  toggle->SetIsOn(false);
 }
+void RecordVideoManager::showScreenRecorder() { KaltoNxoRecordVideo::ShowRecordVideo(); }
 
 }  // namespace game

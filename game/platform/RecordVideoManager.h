@@ -1,16 +1,29 @@
 #pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Toggle.h"
 #include "game/core/Singleton.h"
 
 namespace game {
 
-// Films a run with the phone's own recorder.
+// Films the next run with the phone's own recorder, if the player has asked for it in the zoo.
 class RecordVideoManager : public Singleton<RecordVideoManager> {
   COMPONENT(RecordVideoManager, Singleton<RecordVideoManager>)
  public:
-  void startRecordVideo();
+  static bool supportRecorderVideo();
   void ShowRecordVideoButton(bool show);
+  void startRecordVideo();
   void stopScreenRecorder();
-  void showRecordVideoThumbnail(bool) {}
+  static void showScreenRecorder();
+  void showRecordVideoThumbnail(bool) {}  // the recorder shows its films itself
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void ShowZooButton();
+  static void googleStartScreenRecorder();
+  Ref<SceneObject> RecordVideoButton;
+  Ref<Toggle> toggle;
 };
 
 }  // namespace game

@@ -6,17 +6,32 @@
 
 namespace game {
 
-// Shares a picture and a text through the phone.
+// Shares a picture and a text through the phone. Whoever shares a picture of its own sets
+// mShareImgFile before and clears it afterwards; else it is that of the last long run.
 class ShareManager : public KaltoSingleton<ShareManager> {
   COMPONENT(ShareManager, KaltoSingleton<ShareManager>)
  public:
-  void Share(const std::string& title, const std::string& des,
-             std::function<void(bool)> shareDelegate);
+  using ShareDelegate = std::function<void(bool success)>;
+  static constexpr const char* mHighScoreImg = "gameover.jpg";  // among the selfies
+  static constexpr const char* mSelfieShareImg = "selfie_share.jpg";
+
+  // Calls back once, with the answer. Without a network, or while another one is under way, never.
+  void Share(const std::string& title, const std::string& des, ShareDelegate shareDelegate);
   void ShareCallback(bool result, int shareType);  // the phone's answer
   static std::string GetAppName();                 // in the player's language
+  static std::string GetAppLink();                 // where others get the game
+  static std::string GetGameLogo();
+  static int GetSNSType();    // flags of KaltoSNSType
+  std::string mShareImgFile;  // full path of the picture
 
-  std::string mShareImgFile;                                    // full path of the picture
-  static constexpr const char* mHighScoreImg = "gameover.jpg";  // among the selfies
+ protected:
+  void OnUpdate() override;
+
+ private:
+  std::string Picture() const;
+  ShareDelegate shareDelegate;
+  bool shareing = false;
+  double mLastTime = 0;  // real seconds
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Eases its object after another one, each axis at its own pace.
+// Eases its object after another one, or after the camera, each axis at its own pace.
 class FollowTransform : public Component {
   COMPONENT(FollowTransform, Component)
  protected:

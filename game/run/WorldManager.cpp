@@ -5,8 +5,8 @@
 #include "engine/core/Log.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/events/SpecialEventBaseWithZoneDef.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Christmas2.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionManager.h"
@@ -81,7 +81,7 @@ void WorldManager::SetSelectedWorld(ZooAirshipType airship, WorldMeta* world) {
 WorldMeta* WorldManager::GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state) {
   if (state == ActiveWorldState::Special_Event) {
     const auto* event =
-        SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Christmas2>();
+        SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
     if (event) return event->targetWorld.get();
   }
   if (state == ActiveWorldState::Special_Boss) {

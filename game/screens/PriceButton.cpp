@@ -15,9 +15,15 @@ FIELDS(PriceButton, coins, coinsBefore, money, moneyBefore, owned, button, price
        gloss, ready)
 
 void PriceButton::ShowCoins(int amount, int amountBefore) {
+  ShowPrice(amount, nullptr, amountBefore);
+}
+
+void PriceButton::ShowPrice(int amount, SpriteRef currency, int amountBefore) {
   coins = amount;
   coinsBefore = amountBefore;
+  currency_ = std::move(currency);
   money.clear();
+  locked_.clear();
   owned = false;
   until_ = 0;
   Refresh();
@@ -26,6 +32,7 @@ void PriceButton::ShowCoins(int amount, int amountBefore) {
 void PriceButton::ShowMoney(const std::string& amount, const std::string& amountBefore) {
   money = amount;
   moneyBefore = amountBefore;
+  locked_.clear();
   owned = false;
   until_ = 0;
   Refresh();
@@ -33,6 +40,14 @@ void PriceButton::ShowMoney(const std::string& amount, const std::string& amount
 
 void PriceButton::ShowOwned() {
   owned = true;
+  locked_.clear();
+  until_ = 0;
+  Refresh();
+}
+
+void PriceButton::ShowLocked(const std::string& why) {
+  owned = false;
+  locked_ = why;
   until_ = 0;
   Refresh();
 }
@@ -52,7 +67,7 @@ void PriceButton::OnUpdate() {
 
 void PriceButton::Refresh() {
   using enum ButtonSkin;
-  button->SetEnable(CanBuy());
+  button->SetEnable(CanBuy() || !locked_.empty());
   if (until_) {
     shownSecond_ = EventTimer::GetCurrTime();
     return Write(KaltoGameUtils::GetCountDown(until_ - shownSecond_),
@@ -62,13 +77,17 @@ void PriceButton::Refresh() {
     Write("", Sprite::Load("ui/icons/Check"), "");
     return price->SetTerm("owned");
   }
+  if (!locked_.empty()) {
+    button->SetEnable(false, true);
+    return Write(locked_, Sprite::Load("ui/icons/Lock"), "");
+  }
   button->SetButtonSkin(!money.empty() ? purchase : coins > 0 ? yellow : green);
   if (!money.empty()) return Write(money, nullptr, moneyBefore);
   if (coins <= 0) {
     Write("", nullptr, "");
     return price->SetTerm("free");
   }
-  Write(Localisation::GroupedNumber(coins), Sprite::Load("ui/icons/Coin"),
+  Write(Localisation::GroupedNumber(coins), currency_ ? currency_ : Sprite::Load("ui/icons/Coin"),
         coinsBefore > coins ? Localisation::GroupedNumber(coinsBefore) : "");
 }
 

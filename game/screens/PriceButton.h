@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Callbacks.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 
@@ -23,10 +24,13 @@ class PriceButton : public Component {
   // A second price is what it cost before: it is struck out.
   void ShowCoins(int price, int priceBefore = 0);
   void ShowMoney(const std::string& price, const std::string& priceBefore = "");
+  // In another currency, which the picture shows: an event's tokens.
+  void ShowPrice(int price, SpriteRef currency, int priceBefore = 0);
   void ShowFree() { ShowCoins(0); }
   void ShowOwned();
+  void ShowLocked(const std::string& why);  // grey, with a few words; a tap may tell more
   void ShowWait(int seconds);  // the price comes back afterwards, also when the program was closed
-  bool CanBuy() const { return !owned && !until_; }
+  bool CanBuy() const { return !owned && !until_ && locked_.empty(); }
 
   Callbacks ready;  // the waiting is over
 
@@ -45,7 +49,9 @@ class PriceButton : public Component {
   Needed<Text> price, before;
   Needed<Image> icon;
   std::vector<Ref<SceneObject>> gloss;
-  int until_ = 0;  // second of the game's clock; 0: does not wait
+  SpriteRef currency_;  // none: coins
+  std::string locked_;  // why it cannot be had yet
+  int until_ = 0;       // second of the game's clock; 0: does not wait
   int shownSecond_ = 0;
 };
 

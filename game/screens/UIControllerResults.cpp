@@ -168,8 +168,7 @@ Routine UIController::ShowOfferBars() {
     PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
-  SubscribeManager::Instance()->notificationController.Notification(
-      SubscribeNotificationType::EndGame);
+  SubscribeManager::Instance()->notificationController.Notification();
   SpecialBossManager::Instance()->Notification();
   LassoManager::Instance()->Notification();
   co_await Auto::WaitUnscaledTime(offers->ProposalCount() > 0 ? 0.6f : 0.1f);

@@ -1,14 +1,17 @@
 // What every delivered product brings, whoever sold it, and that it comes exactly once.
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Log.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/offers/NewUserManager.h"
 #include "game/offers/RechargeGiftManager.h"
@@ -80,6 +83,7 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
   delivered_ = false;
   Safely("first payment", [&] { UpdateFirstPayment(); });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::IAP_PURCHASE_SUCCESS);
+  CustomAnalyticUtils::CheckFirstBuyIapIn48Hour();
   SwrveCustomUserProperty::UpdateUserProperty("first_purchase", 1, PersistenceType::Highest);
 
   const ProductData* data = GetProductData(purchaseId);
@@ -104,15 +108,24 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
 
 // What players get for paying at all.
 void PaymentManager::CountPayment(const ProductData& data) {
-  if (!IsSubscribe(data.product.productId))
+  const std::string& id = data.product.productId;
+  // Those of subscriptions count with each period that is paid for.
+  if (!IsSubscribe(id)) {
+    const CloudInt hasPaid("intersisitalPayment", PersistenceType::Highest);
+    if (hasPaid <= 0 && !IsAnimal(id)) SwrveAnalyitcs::UserUpdate({{"first_purchase_iapId", id}});
+    AdManager::Instance()->SetIniterstitialPayment();
+    SwrveCustomUserProperty::OnChangeUsedAmount(data.defaultPrice);
     Safely("VIP experience", [&] { VipManager::Instance()->vipUserData.AddVipExp(data); });
+  }
   Safely("gifts for paying", [&] { RechargeGiftManager::Instance()->UpdateRechargeData(data); });
+  Safely("badges", [&] { BadgeManager::Instance()->RewardByIap(id); });
 }
 
 void PaymentManager::UpdateFirstPayment() {
   if (firstPayment) return;
   firstPayment = true;
-  Report("firstPayment", CustomAnalyticUtils::GetLevel());
+  Report("firstPayment", SwrveCustomUserProperty::GetAppStartDayCount(),
+         CustomAnalyticUtils::GetLevel());
 }
 
 // ---- visitors that were bought

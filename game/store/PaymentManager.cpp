@@ -3,9 +3,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
-#include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -19,6 +17,7 @@
 #include "game/screens/KaltoLoading.h"
 #include "game/store/OrderInquiryInterstitial.h"
 #include "game/store/OrderInquiryManager.h"
+#include "game/store/PurchaseReports.h"
 #include "game/store/SubscribeManager.h"
 
 namespace game {
@@ -43,28 +42,6 @@ struct PackOfPurchase {
   }
   OfferPackType Kept() const { return static_cast<OfferPackType>(SettingsStore::GetInt(key)); }
 };
-
-std::string TraderVariant(const std::string& purchaseId) {
-  constexpr std::string_view kPrefix = "iap_animal_";
-  std::string variant = purchaseId;
-  if (const size_t at = variant.find(kPrefix); at != std::string::npos)
-    variant.erase(at, kPrefix.size());
-  return variant;
-}
-
-void ReportAsked(const std::string& purchaseId) {
-  if (PaymentManager::IsAnimal(purchaseId))
-    Report("animalPurchaseAsked", TraderVariant(purchaseId));
-  else
-    Report("purchaseAsked", purchaseId);
-}
-void ReportPaid(const std::string& purchaseId, double price) {
-  const int level = CustomAnalyticUtils::GetLevel();
-  if (PaymentManager::IsAnimal(purchaseId))
-    Report("animalPurchasePaid", TraderVariant(purchaseId), level);
-  else
-    Report("purchasePaid", purchaseId, level, price);
-}
 
 }  // namespace
 
@@ -132,15 +109,16 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
     if (!isAllow)
       AntiAddictionManager::Instance()->VerifyPaymentAmountFailed(content);
     else if (self)
-      self->StartPurchase(purchaseId, packType, payType);
+      self->StartPurchase(*self->GetProductData(purchaseId), packType, payType);
   };
   AntiAddictionManager::Instance()->VerifyPaymentAmount(data->product.price, data->product.currency,
                                                         answered);
 }
 
-void PaymentManager::StartPurchase(const std::string& purchaseId, OfferPackType packType,
+void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packType,
                                    PayType payType) {
-  ReportAsked(purchaseId);
+  const std::string& purchaseId = data.product.productId;
+  ReportPurchaseAsked(data, packType, payType);
   PackOfPurchase(purchaseId).Keep(packType);
   KaltoNxoPayment::Purchase(purchaseId, payType, "");
   inPlayingPurchase_ = true;
@@ -160,18 +138,17 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
       Log::Error("\"{}\" was paid for, and is no product; its order stays open", productId);
     return;
   }
-  Report("purchaseAnswered", ToString(status));
-  if (status == PayEvent::PaySuccess) ReportPaid(productId, data->defaultPrice);
-  if (isPaid)
-    PurchaseSuccess(productId, payType, PackOfPurchase(productId).Kept(), PURCHASE, orderId);
+  const OfferPackType packType = PackOfPurchase(productId).Kept();
+  ReportPurchaseAnswer(*data, packType, status, orderId);
+  if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
   if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
   if (payment) payment->PurchaseCallbackTips(status);
-  if (IsSubscribe(productId))
-    SwrveCustomUserProperty::UpdateUserProperty(productId, isPaid ? 2 : 1,
-                                                PersistenceType::Highest);
 }
 
-void PaymentManager::ValidateCallback(const std::string&, const KaltoNxoIAPReceipt&) {}
+void PaymentManager::ValidateCallback(const std::string& productId,
+                                      const KaltoNxoIAPReceipt& receipt) {
+  if (const ProductData* data = GetProductData(productId)) ReportPurchaseReceipt(*data, receipt);
+}
 
 // ---- what was bought before
 
@@ -253,5 +230,6 @@ void PaymentManager::ReadyToContinuePurchaseFromPromotion(const std::string& /*p
   KaltoNxoPayment::ReadyToContinuePurchaseFromPromotion();
 }
 void PaymentManager::CancelPromotionOrder() { KaltoNxoPayment::CancelPromotion(); }
+
 
 }  // namespace game

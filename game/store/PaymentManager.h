@@ -92,7 +92,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
  private:
   void ReadCatalogue();
   void TakeAnswers();
-  void StartPurchase(const std::string& purchaseId, OfferPackType packType, PayType payType);
+  void StartPurchase(const ProductData& data, OfferPackType packType, PayType payType);
   void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed
   static bool IsDelivered(const std::string& orderId);
   static void ConfirmOrder(const std::string& orderId);

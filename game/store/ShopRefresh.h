@@ -43,6 +43,7 @@ class ShopRefresh : public Component {
   void OnCreate() override;
   void OnDestroy() override;
   void OnEnable() override { RequestProductInfo(); }
+  void OnDisable() override;
 
  private:
   void UpdateLoadingText();

@@ -2,72 +2,69 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Names.h"
 #include "game/core/Singleton.h"
 #include "game/platform/KaltoNxoSubscriptionInfo.h"
 #include "game/store/SubscribeAddType.h"
 #include "game/store/SubscribePlusType.h"
+#include "game/store/subscriptions/SubscribeEpicAnimalController.h"
+#include "game/store/subscriptions/SubscribeFunctionSwitch.h"
+#include "game/store/subscriptions/SubscribeModel.h"
+#include "game/store/subscriptions/SubscribeNotificationController.h"
 
 namespace game {
 
-class AnimalVariantMetaBase;
+class SubscribeDescDialogController;
+class SubscribeNewView;
 
-// The epic animals that come with subscriptions.
-struct SubscribeEpicAnimalController {
-  bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
-  bool HasSubscribeByAnimlaId(const std::string& id) const;  // one that runs does
-  bool HasUpgradeAnimal(const std::string& id) const;        // a finer one may take its place
-  bool HasAnimalInSubscribe() const;  // one that does not run yet lends an animal
-  // What is shown in its place; itself when nothing is.
-  AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
-  AnimalVariantMetaBase* GetUpgradeAnimal(const AnimalVariantMetaBase* variant) const;  // or null
-  bool IsPurchase = false;  // a subscription has just begun
-  void CheckSteedAnimal(
-      AnimalVariantMetaBase*& meta);  // one that the player may not ride is replaced
-};
-
-NAMED_ENUM(SubscribeNotificationType, EndGame)
-
-// Tells players of subscriptions when their runs go well.
-struct SubscribeNotificationController {
-  void StartEventTimer();
-  void UpdateEndGameCount(int metre);
-  void UpdateBarCount(int free);  // rows that the results have left
-  void ResetCurrentShowCount();   // a new day
-  void Notification(SubscribeNotificationType type);
-};
-
-// Which of the two subscription screens is in use.
-struct SubscribeFunctionSwitch {
-  static bool IsOpenSubscribeNewUI();
-  static bool IsIgnoreRadio() { return !IsOpenSubscribeNewUI(); }
-  static bool IsIgoreRadioInUI() { return IsOpenSubscribeNewUI(); }
-};
-
-// A subscription that the game knows.
-struct SubscribeModel {
-  std::string subscribeId;  // as a product
-  bool enable = false;
-};
-
-// The player's subscriptions.
+// The player's subscriptions: which there are, which run, and what they bring. The shop's answer
+// settles which run; between two answers each ends by the player's own clock.
 class SubscribeManager : public Singleton<SubscribeManager> {
   COMPONENT(SubscribeManager, Singleton<SubscribeManager>)
  public:
-  bool HasActiveSubscribe() const;  // any of them
-  const std::vector<SubscribeModel>& subcribeList() const;
-  void QuerySubscriptions(bool isStart);  // asks the shop which are running
-  Routine OnZooTransition();              // what a run has made worth telling
+  const std::vector<SubscribeModel>& subcribeList() const { return subcribeList_; }  // on offer
+  SubscribeModel* GetSubscribeModel(const std::string& id);                          // or null
+  const SubscribeModel* GetCurrentActive() const;  // the first that runs, or null
+  bool HasActiveSubscribe(const SubscribeModel* model = nullptr) const;  // null: any
+  std::string GetLeftTime(const std::string& id);  // of its period; of the first without id
+  int GetDataItemIndexByAnimalId(const std::string& id) const;  // its place; 0 if none lends it
+
+  // ---- what those that run bring
   bool IsSupportAddValueByType(SubscribePlusType type) const;
+  int GetSubscribeAddValueByType(SubscribePlusType type) const;  // all together; 0 without one
   bool IsSubscribeAddType(SubscribePlusType type, SubscribeAddType addType) const;
-  void SetSubscribeViewVisiable(bool visible, int index);  // at that subscription
-  int GetDataItemIndexByAnimalId(const std::string& id) const;
-  SubscribeNotificationController notificationController;
-  SubscribeEpicAnimalController epicAnimalController;
-  int GetSubscribeAddValueByType(SubscribePlusType type) const;  // percent; 0 without one
-  bool UnlockSubscribeById(const std::string& subscribeId);  // it was bought; false: no such one
+
+  // ---- the shop
+  void QuerySubscriptions(bool excludeOldTransactions);  // asks which run
   void QuerySubscriptionsCallback(int resultCode, double serverTime,
                                   const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
+  bool UnlockSubscribeById(const std::string& id);  // it was bought; false: there is no such one
+
+  // ---- screens
+  Routine OnZooTransition();  // opens what the player has asked for after the run
+  void SetSubscribeViewVisiable(bool visible, int index);          // at that subscription
+  SubscribeDescDialogController* subscribeDescDialogController();  // made when it is first needed
+
+  std::vector<const SubscribeModel*> curentActiveList;  // those that run, in their order
+  SubscribeFunctionSwitch subscribeFunctionSwitch;
+  SubscribeEpicAnimalController epicAnimalController;
+  SubscribeNotificationController notificationController;
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+
+ private:
+  void SortActive();
+  void EndExpired();
+  Routine WatchExpiry();
+  void Replace(double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
+  static void GiveCoinPackage(const SubscribeModel& model, const KaltoNxoSubscriptionInfo& period);
+
+  Routine Welcome(const SubscribeModel* model);
+
+  std::vector<SubscribeModel> subcribeList_;
+  Ref<SubscribeNewView> subscribeViewObj;
+  Ref<SubscribeDescDialogController> descDialog_;
 };
 
 }  // namespace game

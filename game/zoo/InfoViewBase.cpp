@@ -1,5 +1,7 @@
 #include "game/zoo/InfoViewBase.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -65,8 +67,10 @@ void InfoViewBase::WriteHeader(const AnimalMeta* kind, bool earns) {
   const auto zoo = ZooManager::Instance();
   const int value =
       zoo->GetGenusValue(kind->genusName, SubscribeFunctionSwitch::IsIgoreRadioInUI());
-  std::string tamed = fmt::format("{}/{} ", zoo->GetGenusAnimalCount(kind, false, true),
-                                  zoo->GetGenusAnimalMax(kind->genusName, true, true));
+  // Animals that a subscription lends come on top of those that everybody can have.
+  const int count = zoo->GetGenusAnimalCount(kind, false, true);
+  std::string tamed = fmt::format(
+      "{}/{} ", count, std::max(count, zoo->GetGenusAnimalMax(kind->genusName, true, true)));
   if (earns) tamed += Localisation::Term(kind->LocalizationTermPlural()) + " ";
   infoNumberTamed->SetText(tamed + Localisation::Term("tamed"));
   infoCruiseValue->SetText(earns ? fmt::format("+{}", value)

@@ -21,7 +21,7 @@ void InfoViewEpicAnimal::OnCreate() {
 
 void InfoViewEpicAnimal::UpdateView(const EventData* shown) {
   currentAnimalId.clear();
-  object()->SetActive(false);
+  upgradeButton->SetActive(false);
   const Animal* animal = EventDataUtils::GetValue<Animal*>(shown, nullptr);
   if (!animal || animal->animalVariantMeta->genusName() != GenusName::epic) return;
   currentAnimalId = animal->animalVariantMeta->id;
@@ -30,7 +30,7 @@ void InfoViewEpicAnimal::UpdateView(const EventData* shown) {
   RefreshStatus(nullptr);
 }
 void InfoViewEpicAnimal::RefreshStatus(const EventData*) {
-  object()->SetActive(CheckAndShowUpgradeBtn());
+  upgradeButton->SetActive(CheckAndShowUpgradeBtn());
 }
 
 bool InfoViewEpicAnimal::CheckAndShowUpgradeBtn() const {

@@ -35,6 +35,7 @@ class ZooSpecialEnclosure : public ZooEnclosureSection {
 
  private:
   bool HasSomethingToShow() const;
+  void ChangeClothes(AnimalVariantMetaBase* bought);
 };
 
 }  // namespace game

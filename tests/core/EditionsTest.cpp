@@ -161,7 +161,6 @@ TEST_F(Editions, FeaturesDifferByEdition) {
     Start(china ? "china" : "global");
     GamePrefabsLoader::LoadAllManagerPrefabs(World::Create("scene")->transform());
     const auto features = FeatureDifferencesManager::Instance();
-    World::RunFrame(0.1f);
     EXPECT_EQ(features->IsChina, china);
     EXPECT_EQ(features->IsIgnoreHat(HatCategory::halloween2), china);
     EXPECT_FALSE(features->IsIgnoreHat(HatCategory::standard));

@@ -87,6 +87,7 @@ void LoadOwnCourse(const CourseRig& rig, const std::string& start,
   const auto chunk = [](const std::string& name) {
     return Templates::Load("Worlds/Savannah/Chunks/" + name)->Get<LevelChunk>();
   };
+  World::RunFrame(1.0f / 60);
   auto* event = World::Create("Event")->Add<SpecialEvent_Christmas2>();
   event->isActive = true;
   event->targetWorld = WorldManager::Instance()->GetWorldMetaByArea(Area::Savannah);

@@ -155,16 +155,24 @@ TEST_F(Effects, OneLightRigAtATime) {
     EXPECT_EQ(names.empty(), active == nullptr);
     return names;
   };
+  const auto begin = [&](SpecialEventBase* event, EventType type) {
+    events->specialEventData.UpdateParamByDict({{"open", "on"},
+                                                {"region", "global"},
+                                                {"start_time", "20000101"},
+                                                {"end_time", "20371231"},
+                                                {"event_type", ToString(type)}});
+    event->eventType = type;
+    events->activeEvent = event;
+    lights->SwitchLights(static_cast<int>(Area::None));
+  };
   lights->SwitchLights(static_cast<int>(Area::arctic));
   EXPECT_EQ(lit(), "arctic/Sun");
   lights->SwitchLights(static_cast<int>(Area::Tutorial));
   EXPECT_EQ(lit(), "Savannah/Sun");
-  events->activeEvent = World::Create("Event")->Add<SpecialEvent_Christmas>();
-  lights->SwitchLights(static_cast<int>(Area::None));
+  begin(World::Create("Event")->Add<SpecialEvent_Christmas>(), EventType::Christmas);
   EXPECT_EQ(lit(), "Zoo/Winter");
   const Color winter = RenderSettings::fogColor;
-  events->activeEvent = World::Create("Event")->Add<SpecialEvent_Halloween>();
-  lights->SwitchLights(static_cast<int>(Area::None));
+  begin(World::Create("Event")->Add<SpecialEvent_Halloween>(), EventType::Halloween);
   EXPECT_EQ(lit(), "Zoo/Dusk");
   EXPECT_NE(RenderSettings::fogColor, winter);
   events->activeEvent = nullptr;

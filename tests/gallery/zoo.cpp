@@ -1,10 +1,11 @@
 // Shows a zoo that has come far, without playing for weeks:
-//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--space] [--bought] [--babies N]
-//       [--breeding VARIANT] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]
+//   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
+//       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
+//       [--upgrade SECOND]
 //       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
-// -1 for unbuilt ones; parks: their level; at: where the camera stands along the ship; count: tells
-// of how many triangles the pictures are.
+// -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
+// the camera stands along the ship; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -20,7 +21,9 @@
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/PersistentValue.h"
 #include "game/course/WorldLightController.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -45,6 +48,8 @@ int Number(const char* name, int otherwise) {
 
 void Grow() {
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
+  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
+  CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;
@@ -79,6 +84,8 @@ void Grow() {
   if (options.contains("breeding"))
     BreedingManager::Instance()->breedingData.Breeding(
         AnimalManager::Instance()->GetAnimalVariant(options["breeding"]));
+  if (const auto& event = SpecialEventManager::Instance()->activeEvent)
+    event->SpendTokens(-Number("tokens", 0));
   zoo->UpdateTicketRadio();
 }
 
@@ -141,7 +148,7 @@ int main(int count, char** words) {
     const std::string word = words[i];
     bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "at", "select", "upgrade"})
+                             "tokens", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

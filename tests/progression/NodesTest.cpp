@@ -95,7 +95,7 @@ TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
     EXPECT_EQ(of[npsNodeType::newSkins], 2) << ToString(genus);
   }
   for (const auto& [variant, count] : variants) EXPECT_EQ(count, 1) << variant->id;
-  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+  EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
 }
 
 TEST_F(Nodes, OfTheGameReachEveryAnimalThatRunsInTheHerd) {

@@ -287,7 +287,7 @@ class Robot {
       if (down_)
         Lift();
       else if (!FollowFinger())
-        Press({"Close"});
+        Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -346,9 +346,10 @@ class Robot {
     if (FollowFinger()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
+    if (Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close"}))
+               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -365,7 +366,7 @@ class Robot {
       return true;
     }
     if (SlideAlong()) return true;
-    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Cancel", "Cross", "Yes"})) return true;
+    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
     if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
     return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
   }
@@ -654,6 +655,9 @@ class Robot {
     if (player->canJumpTimer > 0) return false;
     if (dares_ && since_ > 1 && CouldJumpOver(*player->steed) && WouldLand()) return true;
     const bool inTheWay = Meets(*player->steed, player->steed->currentAngle, 0.2f) < 0.5f;
+    if (isNew && AnimalCaptureController::Instance()->currentState == CaptureState::capturing &&
+        !inTheWay)
+      return false;  // who sees a heart fill for the first time waits for it
     if (since_ < skill.rideLeast && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
       decided_ = true;

@@ -115,7 +115,6 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
         "Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid",
         "Shop/Panels/EnergyPacksPanel/Scroll View/Viewport/Content/EnergyPacks/EnergyGrid",
         "Shop/Panels/MapPacksPanel/Scroll View/Viewport/Content/MapPacks/MapGrid",
-        "TraderScreen/activeRoot/LayoutGroup/TraderPanel/TraderOptionsRoot",
         "SpecialEventUI",
         "Splash/Subtitle"}) {
     EXPECT_TRUE(Hud(path)) << path;

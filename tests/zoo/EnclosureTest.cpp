@@ -9,6 +9,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/store/SubscribeManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureShelters.h"
@@ -25,6 +26,7 @@ class Enclosures : public GameFixture {
  protected:
   void SetUp() override {
     GameFixture::SetUp();
+    SubscribeManager::Instance()->subscribeFunctionSwitch = {};
     ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
     ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
     Pass(0.1f);

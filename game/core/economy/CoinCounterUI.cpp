@@ -24,13 +24,16 @@ void CoinCounterUI::OnUpdate() {
 void CoinCounterUI::Show() {
   const std::string text = Localisation::GroupedNumber(coinsShown.whole());
   if (coinText) coinText->SetText(text);
-  auto* rect = dynamic_cast<RectTransform*>(transform());
-  if (!sizeAdjustElement || !rect) return;
+  if (sizeAdjustElement) FitWidth(text, *sizeAdjustElement, *transform());
+}
+
+void CoinCounterUI::FitWidth(const std::string& text, LayoutElement& size, Transform& frame) {
+  auto* rect = dynamic_cast<RectTransform*>(&frame);
+  if (!rect) return;
   const auto characters = static_cast<float>(std::clamp<ptrdiff_t>(
       std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }), 1, 8));
-  const float width = sizeAdjustElement->minWidth + characters * 35;
-  sizeAdjustElement->preferredWidth = width;
-  rect->SetWidth(width);
+  size.preferredWidth = size.minWidth + characters * 35;
+  rect->SetWidth(size.preferredWidth);
 }
 
 }  // namespace game

@@ -9,6 +9,10 @@ namespace game {
 // Shows the player's coins and counts along when they change. Its frame grows with the number.
 class CoinCounterUI : public Component {
   COMPONENT(CoinCounterUI, Component)
+ public:
+  // Makes a counter as wide as its number. The element's minWidth is that without digits.
+  static void FitWidth(const std::string& text, LayoutElement& size, Transform& frame);
+
  protected:
   void OnEnable() override;
   void OnUpdate() override;
@@ -17,7 +21,7 @@ class CoinCounterUI : public Component {
  private:
   void Show();
   Ref<Text> coinText;
-  Ref<LayoutElement> sizeAdjustElement;  // its minWidth is that of the frame without digits
+  Ref<LayoutElement> sizeAdjustElement;
   ShownCount coinsShown;
 };
 

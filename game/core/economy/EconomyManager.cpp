@@ -73,6 +73,12 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
   return true;
 }
 
+void EconomyManager::TakeBackMoney(int coins) {
+  money->SetValue(std::max<int64_t>(0, CurrentMoney() - coins));
+  UpdateMoneyTexts();
+  if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
+}
+
 void EconomyManager::ClearMoney() {
   money->SetValue(0);
   Cloud::Provider().Storage.Save();

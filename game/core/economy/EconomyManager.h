@@ -42,6 +42,7 @@ class EconomyManager : public Singleton<EconomyManager> {
                    bool save);
   void EarnMoney(int income, const std::string& sourceType, const std::string& sourceID, bool save,
                  bool sendAnalytics);
+  void TakeBackMoney(int coins);  // of a prize that was given up; the caller saves
   void ClearMoney();
   void UpdateMoneyTexts();
   void UpdateEnclosureNotifications();
@@ -86,6 +87,8 @@ class EconomyManager : public Singleton<EconomyManager> {
   void PurchaseRemoveAdAnimal(const std::string& animalId);
   void PurchaseRemoveAdCatAndDog(bool selectAnimal);
   bool PurchaseAnimal(const std::string& animalId, bool selectAnimal);
+  // The player sees it move in, once he is in the zoo.
+  Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
   void PurchaseEpicBundle(const std::string& sourceType, const std::string& purchaseId);
 
   // ---- lassos that are sold
@@ -136,7 +139,6 @@ class EconomyManager : public Singleton<EconomyManager> {
   void FillABTestModifiers();
   int SpecialTourValue(float tours, int least) const;
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
-  Routine ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal);
 
   std::optional<CloudCurrencyInt> money;
   ShownCount shownMoney;                   // eases towards it

@@ -144,7 +144,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   co_await EndOfFrame();
 
   if (!enclosure) co_return;
-  ZooAnimal* animal = enclosure->GetAnimalFromList(variant->id);
+  ZooAnimal* animal = enclosure->GetAdultAnimalFromList(variant.get());
   if (!animal) {
     BabyAnimal* baby = nullptr;
     enclosure->SpawnAnimalImmediate(animal, baby, variant.get(), -1, true);

@@ -52,6 +52,8 @@ const Voice* VoiceOf(GenusName genus) {
         0,
         {{"buffalo6", "BarkBuffalo"},
          {"zebra6", "BarkHorse"},
+         {"expressMule", "BarkHorse"},
+         {"unicorn", "BarkHorse"},
          {"reviveBird", "FXReviveRooster"},
          {"luckyLamb", "BarkSheep"},
          {"cat", "BarkCat"},

@@ -126,11 +126,7 @@ bool AnimalManager::IsEpicAnimal(const std::string& id) const {
 bool AnimalManager::ShouldLoadStandalone(const AnimalMeta* kind) const {
   if (!kind) return false;
   if (kind->genusName != GenusName::reindeer) return true;
-  using enum EventType;
-  const EventType event = SpecialEventManager::Instance()->GetCurrentEventType();
-  if (event == None) Log::Info("<color=#00FFFF>Blocked Reindeer</color>");
-  return (event == Christmas || event == Christmas2 || event == Christmas2018 ||
-          event == Christmas2019) &&
+  return SpecialEventManager::Instance()->IsChristmas() &&
          GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event;
 }
 

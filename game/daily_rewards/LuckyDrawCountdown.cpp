@@ -1,0 +1,15 @@
+#include "game/daily_rewards/LuckyDrawCountdown.h"
+
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoGameUtils.h"
+
+namespace game {
+
+FIELDS(LuckyDrawCountdown, timeText)
+
+std::string LuckyDrawCountdown::GetCountdownTomorrowSeconds() {
+  constexpr int kDay = 86400;
+  return KaltoGameUtils::SecondToNomalTime(kDay - EventTimer::GetCurrTime() % kDay);
+}
+
+}  // namespace game

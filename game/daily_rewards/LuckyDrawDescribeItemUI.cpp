@@ -1,0 +1,15 @@
+#include "game/daily_rewards/LuckyDrawDescribeItemUI.h"
+
+#include "game/core/FormatText.h"
+#include "game/daily_rewards/LuckyDrawData.h"
+
+namespace game {
+
+FIELDS(LuckyDrawDescribeItemUI, describeText, icon)
+
+void LuckyDrawDescribeItemUI::RefreshView(const LuckyDrawData& row) {
+  icon->SetSprite(row.Icon());
+  describeText->SetText(FormatTerm(row.buffInfoInstructionsKey, {row.ListedValue()}));
+}
+
+}  // namespace game

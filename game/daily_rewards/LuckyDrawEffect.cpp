@@ -1,0 +1,73 @@
+#include "game/daily_rewards/LuckyDrawEffect.h"
+
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
+
+namespace game {
+
+FIELDS(LuckyDrawEffect, backgroundLightOpen, backgroundLightClose, pointer, backGround, downPanel,
+       lightFlashTime, rotateTime, PingPongTime, HideWithAniTime, redundantAngle, StartswingAngle,
+       swingAngle, easeType)
+
+Routine LuckyDrawEffect::BackgroundLightAni(float flashTime) {
+  for (bool on = true;; on = !on) {
+    backgroundLightOpen->SetActive(on);
+    backgroundLightClose->SetActive(!on);
+    co_await Auto::Wait(flashTime);
+  }
+}
+
+Routine LuckyDrawEffect::rotating(Ref<Transform> target, int toAngle, Ref<Transform> image) {
+  const Easer ease = easeType;
+  const float from = std::fmod(ToEuler(target->localRotation()).z + 360, 360.0f);
+  const float way = static_cast<float>(toAngle) + redundantAngle - from;
+  for (float time = 0; time < rotateTime;) {
+    time = std::min(time + Clock::dt(), rotateTime);
+    Helper2D::SetLocalEulerZ(target.get(), from + way * ease(time / rotateTime));
+    co_await NextFrame();
+  }
+  co_await ImagePingPongAni(image);
+  co_await Auto::Wait(0.5f);
+}
+
+Routine LuckyDrawEffect::ImagePingPongAni(Ref<Transform> image) {
+  constexpr float sizes[] = {1.5f, 1, 1.5f, 1, 1.5f};
+  const float phase = PingPongTime / 5;
+  for (const float size : sizes)
+    for (float time = 0; time < phase; time += Clock::dt()) {
+      if (image)
+        image->SetLocalScale(
+            glm::mix(image->localScale(), Vec3(size), std::min(1.0f, Clock::dt() / phase * 4)));
+      co_await NextFrame();
+    }
+}
+
+Routine LuckyDrawEffect::SwingPointer() {
+  const Easer ease = easeType;
+  const Quat rest = pointer->localRotation();
+  for (float time = 0; time < rotateTime; time += Clock::dt()) {
+    const float swing = std::abs(std::sin(ease(time / rotateTime) * 21600 * kDegToRad));
+    Helper2D::SetLocalEulerZ(pointer.get(), StartswingAngle + swingAngle * swing);
+    co_await NextFrame();
+  }
+  co_await Auto::RotateTo(pointer, rest, 0.7f, Ease::CubeInOut);
+}
+
+Routine LuckyDrawEffect::HideWithAni(Vec3 target) {
+  IsHiding = true;
+  backGround->SetActive(false);
+  downPanel->SetActive(false);
+  const Vec3 from = transform()->position();
+  for (float time = 0; time < HideWithAniTime; time += Clock::dt()) {
+    const float gone = time / HideWithAniTime;
+    transform()->SetPosition(glm::mix(from, target, gone));
+    transform()->SetLocalScale(Vec3(1 - gone));
+    co_await NextFrame();
+  }
+  IsHiding = false;
+}
+
+}  // namespace game

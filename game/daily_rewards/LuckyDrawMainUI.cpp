@@ -1,0 +1,243 @@
+#include "game/daily_rewards/LuckyDrawMainUI.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/daily_rewards/LuckyDrawEffect.h"
+#include "game/daily_rewards/LuckyDrawItemView.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/daily_rewards/LuckyDrawResultsUI.h"
+#include "game/platform/KaltoSDKManager.h"
+#include "game/screens/KaltoButton.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
+
+namespace game {
+
+FIELDS(LuckyDrawMainUI, LotteryResultsUI, effectOfWheel, turnplateBackground, downPanel,
+       luckDrawPanel, helpButton, closeButton, Button_obtain, Button_FreeObtain,
+       Button_obtainGreyNoAd, Button_obtain_GreyNoNumber, Button_NoAdObtain, Button_NoAdGreyObtain,
+       howManyText, noAdDrawNumberText, luckyDrawSystemItemViews, LuckyDrawPlayADsFailure)
+HANDLERS(LuckyDrawMainUI, ObtainVideo, DrawTicketObtainVideo, FreeLuckyDraw, BackMainInterface,
+         OnADsFailureClick, ShowDownCenter, HideDownCenter)
+
+void LuckyDrawMainUI::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT, this,
+                                          &LuckyDrawMainUI::RefreshGiftView);
+  InitIcon();
+}
+void LuckyDrawMainUI::OnDestroy() {
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT, this,
+                                            &LuckyDrawMainUI::RefreshGiftView);
+}
+
+static void HideZoo(bool hidden) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+}
+
+// ---- opened and closed
+
+void LuckyDrawMainUI::OpenLuckyDraw() {
+  if (effectOfWheel->IsHiding) return;
+  EnderLuckdrawPart();
+  Report("wheel", "open", "click");
+}
+void LuckyDrawMainUI::PopupShowUI() {
+  EnderLuckdrawPart();
+  Report("wheel", "open", "push");
+}
+
+void LuckyDrawMainUI::EnderLuckdrawPart() {
+  const auto wheel = LuckyDrawManager::Instance();
+  UIController::Instance()->HideMenu();
+  object()->SetActive(true);
+  for (const auto& text : howManyText)
+    text->SetText(FormatTerm("luckydraw_HowMany", {wheel->GetRemainCount()}));
+  for (const auto& text : noAdDrawNumberText)
+    text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
+  InitButtonState();
+  HideZoo(true);
+  if (wheel->IsCanFreeObtain())
+    Report("wheel", "free_gacha", "display");
+  else if (wheel->IsNumberEnough())
+    Report("wheel", "video_gacha", "display");
+}
+
+void LuckyDrawMainUI::InitButtonState() {
+  const auto wheel = LuckyDrawManager::Instance();
+  const bool isFree = wheel->IsCanFreeObtain(), isLeft = wheel->IsNumberEnough();
+  const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
+  downPanel->SetActive(true);
+  Button_FreeObtain->SetActive(isFree);
+  Button_NoAdObtain->SetActive(!isFree && hasTicket);
+  Button_NoAdGreyObtain->SetActive(!isFree && !hasTicket);
+  Button_obtain->SetActive(!isFree && hasVideo && isLeft);
+  Button_obtain_GreyNoNumber->SetActive(!isFree && hasVideo && !isLeft);
+  Button_obtainGreyNoAd->SetActive(!isFree && !hasVideo);
+}
+
+void LuckyDrawMainUI::BackMainInterface() {
+  if (turning) return;
+  Report("wheel", "close", "return");
+  ExitLuckdrawPart();
+}
+
+// The first time it shows where to find it again.
+void LuckyDrawMainUI::ExitLuckdrawPart() {
+  if (effectOfWheel->IsHiding) return;
+  const auto wheel = LuckyDrawManager::Instance();
+  if (wheel->GameData.IsHideWithAni()) {
+    ++wheel->GameData.HideWithAniNumber;
+    Cloud::Provider().Storage.Save();
+    StartRoutine(FlyAway());
+    return;
+  }
+  HideLuckyDrawMenuUI();
+  wheel->UnloadLuckyDraw();
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+Routine LuckyDrawMainUI::FlyAway() {
+  LotteryResultsUI->HideLuckyDrawResultsUI();
+  HideZoo(false);
+  const auto wheel = LuckyDrawManager::Instance();
+  co_await effectOfWheel->HideWithAni(wheel->GetActionTargetPos());
+  wheel->UnloadLuckyDraw();
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
+  LotteryResultsUI->HideLuckyDrawResultsUI();
+  object()->SetActive(false);
+  HideZoo(false);
+}
+
+// ---- the buttons
+
+void LuckyDrawMainUI::ObtainVideo() {
+  if (turning) return;
+  Report("wheel", "video_gacha", "click");
+  AdManager::Instance()->ShowAd_LuckyDraw(LuckyDrawAdType::ObtainVideo);
+}
+void LuckyDrawMainUI::DrawTicketObtainVideo() {
+  const auto wheel = LuckyDrawManager::Instance();
+  if (turning || !wheel->IsCanDrawTicket()) return;
+  Report("wheel", "video_gacha", "ticket");
+  if (wheel->IsNeedGuide()) {
+    if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+      box->HideTextBox("RouletteTicketSpin", "");
+    wheel->SetNeedGuide(false);
+  }
+  wheel->SetLuckdrawResult(false, LuckyDrawAdType::TicketObtain);
+}
+void LuckyDrawMainUI::FreeLuckyDraw() {
+  const auto wheel = LuckyDrawManager::Instance();
+  if (turning || !wheel->IsCanFreeObtain()) return;
+  ++wheel->GameData.EveryDayFreeObtainNumber;
+  wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
+  Report("wheel", "free_gacha", "click");
+}
+void LuckyDrawMainUI::OnADsFailureClick() {
+  if (!KaltoSDKManager::HasNetwork())
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  else if (LuckyDrawPlayADsFailure)
+    LuckyDrawPlayADsFailure->SetActive(true);
+}
+void LuckyDrawMainUI::ShowDownCenter() { luckDrawPanel->SetActive(true); }
+void LuckyDrawMainUI::HideDownCenter() { luckDrawPanel->SetActive(false); }
+
+// ---- prizes on their slices
+
+// Some kinds have slices of their own. What is left of those goes to the others.
+void LuckyDrawMainUI::InitIcon() {
+  using enum BuffType;
+  const auto has = [](const LuckyDrawItemView* slot, BuffType type) {
+    const auto& types = slot->specialTypeList;
+    return std::find(types.begin(), types.end(), type) != types.end();
+  };
+  std::vector<LuckyDrawItemView*> great, special, usual;
+  for (const auto& slot : luckyDrawSystemItemViews)
+    (has(slot.get(), Reward) ? great
+     : has(slot.get(), CollectGoldTimes) || has(slot.get(), FreeResurrection) ? special
+                                                                              : usual)
+        .push_back(slot.get());
+  std::vector<const LuckyDrawData*> rewards, coins, revives, others;
+  for (const LuckyDrawData& row : LuckyDrawManager::Instance()->LuckyDrawList)
+    if (row.IsEnable())
+      (row.buffType == Reward             ? rewards
+       : row.buffType == CollectGoldTimes ? coins
+       : row.buffType == FreeResurrection ? revives
+                                          : others)
+          .push_back(&row);
+  RefeshView(rewards, great);
+  RefeshView(coins, special);
+  RefeshView(revives, special);
+  usual.insert(usual.end(), great.begin(), great.end());
+  usual.insert(usual.end(), special.begin(), special.end());
+  RefeshView(others, usual);
+}
+void LuckyDrawMainUI::RefeshView(const std::vector<const LuckyDrawData*>& rows,
+                                 std::vector<LuckyDrawItemView*>& slots) {
+  for (const LuckyDrawData* row : rows) {
+    if (slots.empty()) return;
+    const int place = Random::Range(0, static_cast<int>(slots.size()));
+    slots[static_cast<size_t>(place)]->UpdateView(*row);
+    slots.erase(slots.begin() + place);
+  }
+}
+LuckyDrawItemView* LuckyDrawMainUI::SlotOf(const LuckyDrawData& row) const {
+  for (const auto& slot : luckyDrawSystemItemViews)
+    if (slot->luckyDrawData && slot->luckyDrawData->buffId == row.buffId) return slot.get();
+  return nullptr;
+}
+
+// ---- a draw
+
+void LuckyDrawMainUI::UpdateToAngle(const LuckyDrawData& row) {
+  if (const LuckyDrawItemView* slot = SlotOf(row)) toAngle = slot->angle;
+}
+
+void LuckyDrawMainUI::RotatingTurntable(const LuckyDrawData& row) {
+  if (!object()->activeSelf()) EnderLuckdrawPart();
+  UpdateToAngle(row);
+  if (!turning) StartRoutine(Turn());
+}
+
+Routine LuckyDrawMainUI::Turn() {
+  const auto wheel = LuckyDrawManager::Instance();
+  const auto lock = [](const Ref<SceneObject>& help, const Ref<SceneObject>& close, bool locked) {
+    help->Get<KaltoButton>()->SetEnable(!locked);
+    close->SetActive(!locked);
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::LUCKY_GIFT_DESC_UI, KaltoAny(!locked));
+  };
+  turning = true;
+  for (const auto& slot : luckyDrawSystemItemViews)
+    slot->itemImage->transform()->SetLocalScale(Vec3(1));
+  LotteryResultsUI->HideLuckyDrawResultsUI();
+  downPanel->SetActive(false);
+  lock(helpButton, closeButton, true);
+  LuckyDrawItemView* slot = SlotOf(*wheel->GetActiveLuckyDrawData());
+  const Ref<Transform> image = slot ? slot->itemImage->transform() : nullptr;
+  effectOfWheel->StartRoutine(effectOfWheel->SwingPointer());
+  co_await effectOfWheel->rotating(turnplateBackground, toAngle, image);
+  lock(helpButton, closeButton, false);
+  turning = false;
+  wheel->SaveBuffData(wheel->activeAdType);
+  LotteryResultsUI->RefreshView(*wheel->GetActiveLuckyDrawData());
+  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo)
+    Report("wheel", "re_gacha", "display");
+}
+
+void LuckyDrawMainUI::RefreshGiftView(const EventData* data) {
+  if (LuckyGiftData* gift = EventDataUtils::GetValue<LuckyGiftData*>(data, nullptr))
+    LotteryResultsUI->RefreshGiftView(*gift);
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "game/daily_rewards/LuckyGiftData.h"
+
+#include <algorithm>
+#include <cstdint>
+
+#include "engine/core/Random.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/Table.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/EnergyManager.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/npsManager.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+
+static const char* const kGiftTable = "Kalto/Config/LuckyGiftData";
+[[maybe_unused]] static const bool luckyGiftsChecked = CheckTable<LuckyGiftRow>(kGiftTable);
+
+static int Part(const std::vector<int>& parts, size_t place) {
+  return place < parts.size() ? parts[place] : 0;
+}
+
+LuckyGiftData::LuckyGiftData(const LuckyGiftRow& row)
+    : LuckyGiftRow(row), receiveStatus("LuckyGiftData_" + row.id, PersistenceType::HighestAndLatest) {}
+
+std::vector<LuckyGiftData> LuckyGiftData::LoadLuckyGiftConfig() {
+  const auto rows = ReadTable<LuckyGiftRow>(kGiftTable);
+  return {rows.begin(), rows.end()};
+}
+
+bool LuckyGiftData::IsOffered() const {
+  return (id.find("_badge") != std::string::npos) == BadgeManager::Instance()->IsEnable();
+}
+
+int LuckyGiftData::Energy() const { return npsManager::IsActive() ? 0 : energy_; }
+int LuckyGiftData::Ticket() const {
+  return BoostedRunManager::Instance()->IsUnlocked() ? ticketValue : 0;
+}
+int LuckyGiftData::Badge() const { return BadgeManager::Instance()->IsEnable() ? badge : 0; }
+
+void LuckyGiftData::CalculateRewardValue() {
+  const auto zoo = ZooManager::Instance();
+  const int64_t cruise = int64_t{zoo->GetFamilyCount(zoo->GetPassengerCount())} *
+                         zoo->GetTotalTicketCost(false);
+  coin_ = static_cast<int>(std::clamp<int64_t>(cruise * Part(coins, 1), Part(coins, 0), INT32_MAX));
+  energy_ = ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE)
+                ? engine::Random::Range(Part(energy, 0), Part(energy, 1) + 1)
+                : 0;
+}
+
+void LuckyGiftData::DoReceiveAwards() {
+  CalculateRewardValue();
+  receiveStatus = true;
+  if (Energy() > 0) EnergyManager::Instance()->EarnEnergy(Energy(), false);
+  if (Coin() > 0) {
+    EconomyManager::Instance()->EarnMoney(Coin(), "Buff", "Lucky_Gift", true, true);
+    Report("coinsFound", Coin());
+  }
+  if (Ticket() > 0) BoostedRunManager::Instance()->EarnTickets(Ticket());
+  if (Badge() > 0) BadgeManager::Instance()->EarnBadge(Badge(), "currency_get_type_gacha");
+  Report("wheel", "cumulative_reward", "cumulative_" + std::to_string(rewardArriveCount));
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/events/SpecialEventPage.h"
+
+namespace game {
+
+// What an event's tokens buy, sorted behind tabs.
+class ChristmasGiftExchangeUI : public SpecialEventPage {
+  COMPONENT(ChristmasGiftExchangeUI, SpecialEventPage)
+ public:
+  void RefreshView() override;
+
+ private:
+  Needed<SceneObject> lassoBtn;  // not every event has one
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+class SpecialEventGiftData;
+
+// A window with all that is in a gift.
+class ChristmasGiftTipUI : public Component {
+  COMPONENT(ChristmasGiftTipUI, Component)
+ public:
+  static void Open(const SpecialEventGiftData& gift);
+
+ private:
+  void RefreshView(const SpecialEventGiftData& gift);
+  Needed<Text> title;
+  Needed<Transform> content;
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "game/events/ChristmasMissionUI.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/FormatText.h"
+#include "game/events/ChristmasMissionItemUI.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
+
+namespace game {
+
+FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, rightBtn)
+HANDLERS(ChristmasMissionUI, OnLeftClick, OnRightClick)
+
+void ChristmasMissionUI::RefreshView() {
+  if (const auto* missions = SpecialEventManager::Instance()->GetMissionCtr())
+    ShowDay(missions->GetCurrentLoginDayIndex());
+}
+
+void ChristmasMissionUI::ShowDay(int index) {
+  const auto events = SpecialEventManager::Instance();
+  const auto* missions = events->GetMissionCtr();
+  if (!missions) return;
+  currentIndex = index;
+  dayText->SetText(FormatTerm("dayCount", {index + 1}));
+  leftBtn->SetInteractable(index > 0);
+  rightBtn->SetInteractable(index + 1 < missions->GetOpenNumber());
+  if (index < 0 || index >= missions->GetOpenNumber()) return;
+  for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
+  for (const auto& mission : missions->days()[static_cast<size_t>(index)].missionDatas) {
+    // From the second day on the reward for coming back costs a video, if the publisher wants that.
+    const bool isForVideo = events->specialEventData.isHasVideo && index != 0 &&
+                            mission->missionType == SpecialEventMissionType::Login;
+    World::Instantiate(missionItemUIPrefab.get(), content->object())
+        ->Get<ChristmasMissionItemUI>()
+        ->RefreshView(mission.get(), isForVideo);
+  }
+}
+
+}  // namespace game

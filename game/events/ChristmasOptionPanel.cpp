@@ -1,0 +1,95 @@
+#include "game/events/ChristmasOptionPanel.h"
+
+#include "engine/core/Localisation.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/events/ChristmasGiftTipUI.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_GiftCtr.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
+#include "game/screens/Goods.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/PriceButton.h"
+#include "game/store/PaymentManager.h"
+
+namespace game {
+
+FIELDS(ChristmasOptionPanel, content, countItem, limitText, tipButton)
+HANDLERS(ChristmasOptionPanel, OnPriceClick, OnTipClick)
+
+void ChristmasOptionPanel::OnCreate() {
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE, this,
+                                          &ChristmasOptionPanel::UpdateState);
+}
+void ChristmasOptionPanel::OnDestroy() {
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE,
+                                            this, &ChristmasOptionPanel::UpdateState);
+}
+
+void ChristmasOptionPanel::RefreshView(SpecialEventGiftData* gift) {
+  specialEventGiftData = gift;
+  Goods& goods = *Get<Goods>();
+  goods.picture->ShowIcon(gift->iconPath.Get());
+  goods.title->SetText(Localisation::Term(gift->nameKey));
+  for (const RewardInfoRef& reward : gift->specialEventGiftRewards) {
+    if (reward->Type != RewardType::Coin && reward->Type != RewardType::SpeicalPresent &&
+        reward->Type != RewardType::UnlockPoint)
+      continue;
+    SceneObject* item = World::Instantiate(countItem.get(), content->object());
+    item->Find("Icon")->Get<Image>()->SetSprite(gift->IconOf(*reward));
+    item->Find("Text")->Get<Text>()->SetText(Localisation::GroupedNumber(reward->RewardCount()));
+  }
+  tipButton->SetActive(gift->limitType == SpecialEventGiftLimitType::DuringActivity ||
+                       gift->limitType == SpecialEventGiftLimitType::OnlyOne);
+  UpdateState();
+}
+
+void ChristmasOptionPanel::UpdateState() {
+  if (!specialEventGiftData) return;
+  const SpecialEventGiftData& gift = *specialEventGiftData;
+  const bool isDaily = gift.limitType == SpecialEventGiftLimitType::EveryDay;
+  if (gift.limitType != SpecialEventGiftLimitType::None)
+    limitText->SetText(FormatTerm(isDaily ? "limitedPurchaseTimesPerDay" : "limitedPurchaseTimes",
+                                  {gift.purchaseCount.Value(), gift.limitCount}));
+  PriceButton& price = *Get<Goods>()->price;
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+  if (gift.purchaseCount < gift.limitCount)
+    ShowPrice();
+  else if (isDaily && missions)
+    price.ShowWait(missions->GetRefreshCountdown());
+  else
+    price.ShowOwned();
+}
+
+void ChristmasOptionPanel::ShowPrice() {
+  using enum SpecialEventGiftPurchaseType;
+  const SpecialEventGiftData& gift = *specialEventGiftData;
+  PriceButton& price = *Get<Goods>()->price;
+  if (gift.purchaseType == Iap) {
+    const auto shop = PaymentManager::Instance();
+    return price.ShowMoney(shop->PriceOf(gift.ProductId()),
+                           gift.IsHasfirstPurchase() ? shop->PriceOf(gift.purchaseId) : "");
+  }
+  if (!gift.IsCanPurchase()) return price.ShowLocked(Localisation::Term("eventLocked"));
+  price.ShowPrice(gift.Price(),
+                  gift.purchaseType == ExchangeCoin
+                      ? Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge")
+                      : nullptr,
+                  gift.RegularPrice());
+}
+
+void ChristmasOptionPanel::OnPriceClick() {
+  auto* gifts = SpecialEventManager::Instance()->GetGiftCtr();
+  if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
+  if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
+    PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
+  else
+    gifts->Buy(*specialEventGiftData);
+}
+
+void ChristmasOptionPanel::OnTipClick() { ChristmasGiftTipUI::Open(*specialEventGiftData); }
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/events/SpecialEventGameUI_Generic.h"
+
+#include "engine/core/Clock.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/Text.h"
+#include "game/core/economy/CoinCounterUI.h"
+#include "game/events/SpecialEventManager.h"
+
+namespace game {
+
+FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, tokenDisplayTime,
+       countsWhatCameHidden)
+
+void SpecialEventGameUI_Generic::Initialise() {
+  SpecialEventUIBase::Initialise();
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  tokensShown.Set(event->TokenCount());
+  UpdateText();
+}
+
+void SpecialEventGameUI_Generic::Show() {
+  SpecialEventUIBase::Show();
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (event && !countsWhatCameHidden) tokensShown.Set(event->TokenCount());
+}
+
+void SpecialEventGameUI_Generic::OnUpdate() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  SceneObject* bar = sizeAdjustElement->object();
+  if (tokensShown.Follow(event->TokenCount())) {
+    tokenDisplayTimer = tokenDisplayTime;
+    bar->SetActive(true);
+    return UpdateText();
+  }
+  if (tokenDisplayTimer > 0) tokenDisplayTimer -= Clock::unscaledDt();
+  if (tokenDisplayTimer <= 0) bar->SetActive(false);
+}
+
+void SpecialEventGameUI_Generic::UpdateText() {
+  const std::string text =
+      SpecialEventManager::Instance()->activeEvent->CounterText(tokensShown.whole());
+  tokenText->SetText(text);
+  CoinCounterUI::FitWidth(text, *sizeAdjustElement, *sizeAdjustElement->transform());
+}
+
+}  // namespace game

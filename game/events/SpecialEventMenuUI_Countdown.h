@@ -1,0 +1,29 @@
+#pragma once
+#include "game/events/SpecialEventMenuUI_Generic.h"
+
+namespace game {
+
+class SpecialEventPage;
+class TabGroup;
+
+// The window of an event with missions, goods and gifts behind three tabs, and the time that is
+// left.
+class SpecialEventMenuUI_Countdown : public SpecialEventMenuUI_Generic {
+  COMPONENT(SpecialEventMenuUI_Countdown, SpecialEventMenuUI_Generic)
+ public:
+  void Initialise() override;
+  void Show() override;
+  void ShowExchangeItem(const std::string& page, const std::string& item) override;
+  void PageOpened(std::string page);  // by a tap on its tab: "mission"
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  Needed<TabGroup> tabGroup;
+  std::vector<Ref<SpecialEventPage>> pages;
+  Needed<Text> endText;
+  int shownSeconds_ = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/events/SpecialEventMenuUI_Generic.h"
+
+#include "engine/ui/ScrollRect.h"
+#include "engine/ui/Text.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_PurchaseBase.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+FIELDS(SpecialEventMenuUI_Generic, scrollRect, hatItemGrid, animalItemGrid, decorationItemGrid,
+       lassoItemGrid, specialItemGrid, tokenText)
+
+void SpecialEventMenuUI_Generic::Initialise() {
+  SpecialEventUIBase::Initialise();
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  event->OnTokenValueChanged.Add(this, [this] { UpdateTokenCount(); });
+  SetupRewardItems();
+}
+
+void SpecialEventMenuUI_Generic::SetupRewardItems() {
+  for (const SpecialEventReward& reward :
+       SpecialEventManager::Instance()->activeEvent->GetEventRewards())
+    if (const auto grid = GetTargetItemGrid(reward))
+      if (auto* item = SpecialEvent_PurchaseBase::Make(reward, *grid)) purchases.emplace_back(item);
+}
+
+Ref<Transform> SpecialEventMenuUI_Generic::GetTargetItemGrid(
+    const SpecialEventReward& reward) const {
+  switch (reward.rewardType) {
+    case SpecialEventRewardType::animal:
+      return animalItemGrid;
+    case SpecialEventRewardType::decoration:
+      return decorationItemGrid;
+    case SpecialEventRewardType::lasso:
+      return lassoItemGrid;
+    case SpecialEventRewardType::special:
+      return specialItemGrid;
+    case SpecialEventRewardType::hat:
+      break;
+  }
+  return hatItemGrid;
+}
+
+void SpecialEventMenuUI_Generic::Show() {
+  SpecialEventUIBase::Show();
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
+  UpdateTokenCount();
+  for (const auto& item : purchases) {
+    if (!item) continue;
+    item->OnMenuUIShow();
+    item->Sort();
+  }
+}
+void SpecialEventMenuUI_Generic::Hide() {
+  if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
+  SpecialEventUIBase::Hide();
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+}
+
+void SpecialEventMenuUI_Generic::UpdateTokenCount() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (event && tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+}
+
+}  // namespace game

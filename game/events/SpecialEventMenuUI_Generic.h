@@ -1,0 +1,38 @@
+#pragma once
+#include <vector>
+
+#include "game/events/SpecialEventUIBase.h"
+
+namespace engine {
+class ScrollRect;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+class SpecialEvent_PurchaseBase;
+struct SpecialEventReward;
+
+// The event's window in the zoo, with all that its tokens buy.
+class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
+  COMPONENT(SpecialEventMenuUI_Generic, SpecialEventUIBase)
+ public:
+  void Initialise() override;
+  void Show() override;
+  void Hide() override;
+
+ protected:
+  // Where a reward is sold; none: nowhere.
+  virtual Ref<Transform> GetTargetItemGrid(const SpecialEventReward& reward) const;
+
+ private:
+  void SetupRewardItems();
+  void UpdateTokenCount();
+
+  Ref<ScrollRect> scrollRect;
+  Ref<Transform> hatItemGrid, animalItemGrid, decorationItemGrid, lassoItemGrid, specialItemGrid;
+  Ref<Text> tokenText;
+  std::vector<Ref<SpecialEvent_PurchaseBase>> purchases;
+};
+
+}  // namespace game

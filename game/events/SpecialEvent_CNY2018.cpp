@@ -1,0 +1,26 @@
+#include "game/events/SpecialEvent_CNY2018.h"
+
+#include "game/ads_analytics/Report.h"
+#include "game/airships/DecorationData.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_CNY2018, lanterns)
+
+void SpecialEvent_CNY2018::ModifyPools(PoolOperation operation) {
+  SpecialEvent_Countdown::ModifyPools(operation);
+  if (operation == PoolOperation::Create) MakePool(lanterns.follower.get(), 20);
+}
+void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { lanterns.MaybeJoin(animal); }
+
+void SpecialEvent_CNY2018::OnGameEnd() {
+  SpecialEvent_Countdown::OnGameEnd();
+  Report("springFestivalTokens", tokensCollectedThisGame);
+  tokensCollectedThisGame = 0;
+}
+
+bool SpecialEvent_CNY2018::IsShowDecotationItem(const DecorationData& decoration) const {
+  return decoration.IsDefault() || decoration.IsEventType(std::string(ToString(eventType)));
+}
+
+}  // namespace game

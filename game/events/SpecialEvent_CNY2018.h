@@ -1,0 +1,20 @@
+#pragma once
+#include "game/events/EventFollowers.h"
+#include "game/events/SpecialEvent_Countdown.h"
+
+namespace game {
+
+// Lanterns follow some animals of the herd and bring tokens.
+class SpecialEvent_CNY2018 : public SpecialEvent_Countdown {
+  COMPONENT(SpecialEvent_CNY2018, SpecialEvent_Countdown)
+ public:
+  void ModifyPools(PoolOperation operation) override;
+  void OnSpawnAnimal(Animal* animal) override;
+  void OnGameEnd() override;
+  bool IsShowDecotationItem(const DecorationData& decoration) const override;
+
+ private:
+  EventFollowers lanterns;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/events/SpecialEvent_ChildrenDay.h"
+
+#include <algorithm>
+
+#include "game/core/EventTimer.h"
+#include "game/core/save/Cloud.h"
+#include "game/events/SpecialEventManager.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_ChildrenDay, dateInfo, showTime, startTime)
+
+static int SecondsSince(const std::string& day) {
+  return EventTimer::GetCurrTimeLocal() - EventTimer::GetSecondsLocal(day, "yyyyMMdd");
+}
+
+// ---- a present
+
+ChildrenDayDateInfo::Day ChildrenDayDateInfo::WhichDay() const {
+  constexpr int kDayLength = 86400;
+  const int since = SecondsSince(date);
+  return since < 0 ? Day::TheNextDay : since < kDayLength ? Day::CurrentDay : Day::TheDayBefore;
+}
+bool ChildrenDayDateInfo::IsAcquired() const {
+  return SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(Key());
+}
+bool ChildrenDayDateInfo::Acquire() const {
+  if (WhichDay() != Day::CurrentDay || IsAcquired()) return false;
+  SpecialEventManager::Instance()->persistentContent.UnlockReward(Key(), true);
+  return true;
+}
+CloudBool ChildrenDayDateInfo::StartGameDisplayed() const {
+  return CloudBool("hasStartGameDisplayed_" + date, PersistenceType::Highest);
+}
+
+// ---- the event
+
+bool SpecialEvent_ChildrenDay::IsEventUnlocked() const {
+  return SecondsSince(showTime) >= 0 &&
+         !std::all_of(dateInfo.begin(), dateInfo.end(),
+                      [](const auto& slot) { return slot.IsExpired(); }) &&
+         SpecialEventBase::IsEventUnlocked();
+}
+bool SpecialEvent_ChildrenDay::IsEventStarted() const { return SecondsSince(startTime) >= 0; }
+
+const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::GetChildrenInfo(
+    const std::string& rewardId) const {
+  for (const ChildrenDayDateInfo& slot : dateInfo)
+    if (!rewardId.empty() && slot.rewardId == rewardId) return &slot;
+  return nullptr;
+}
+
+void SpecialEvent_ChildrenDay::CheckStartGameUIToShow() {
+  if (!IsEventUnlocked() || !IsEventStarted()) return;
+  for (const ChildrenDayDateInfo& slot : dateInfo) {
+    CloudBool wasShown = slot.StartGameDisplayed();
+    if (wasShown || slot.WhichDay() != ChildrenDayDateInfo::Day::CurrentDay || slot.IsAcquired())
+      continue;
+    wasShown = true;
+    Cloud::Provider().Storage.Save();
+    return SpecialEventManager::Instance()->ShowMenuUI("GameStart");
+  }
+}
+
+}  // namespace game

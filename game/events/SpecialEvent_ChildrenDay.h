@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/core/Math.h"
+#include "game/events/SpecialEventBase.h"
+
+namespace game {
+
+// A present that can be had on one day of the player's clock. Days are written 20270601.
+class ChildrenDayDateInfo {
+ public:
+  enum class Day { CurrentDay, TheDayBefore, TheNextDay };
+
+  Day WhichDay() const;
+  bool IsUnLocked() const { return WhichDay() != Day::TheNextDay; }
+  bool IsExpired() const { return WhichDay() == Day::TheDayBefore; }
+  bool IsAcquired() const;
+  bool Acquire() const;                  // saves; false: the player has it, or the day is another
+  CloudBool StartGameDisplayed() const;  // the window has opened by itself for it
+
+  std::string rewardId, date;
+
+ private:
+  std::string Key() const { return "specialEventReward_" + rewardId + "_" + date; }
+};
+RECORD(ChildrenDayDateInfo, rewardId, date)
+
+// Has a present for each of its days. It can be seen before it starts.
+class SpecialEvent_ChildrenDay : public SpecialEventBase {
+  COMPONENT(SpecialEvent_ChildrenDay, SpecialEventBase)
+ public:
+  bool IsEventUnlocked() const override;
+  bool IsEventStarted() const override;
+  void CheckStartGameUIToShow() override;
+  const ChildrenDayDateInfo* GetChildrenInfo(const std::string& rewardId) const;  // null: none
+
+ private:
+  std::vector<ChildrenDayDateInfo> dateInfo;
+  std::string showTime, startTime;  // first days of the player's clock
+};
+
+}  // namespace game

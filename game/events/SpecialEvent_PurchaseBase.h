@@ -1,0 +1,42 @@
+#pragma once
+#include "game/core/save/PersistentValue.h"
+#include "game/events/SpecialEventReward.h"
+
+namespace game {
+
+class Goods;
+class SpecialEventBase;
+
+// One thing in an event's window that is sold for its tokens. Each kind of reward is a class: what
+// it shows, when it is owned or locked, and how it is given.
+class SpecialEvent_PurchaseBase : public Component {
+  COMPONENT(SpecialEvent_PurchaseBase, Component)
+ public:
+  // A tile below the grid. Null, and an error, for a reward that there is not.
+  static SpecialEvent_PurchaseBase* Make(const SpecialEventReward& reward, Transform& grid);
+
+  void OnMenuUIShow() { UpdatePurchaseButtons(); }
+  // Among its neighbours: this event's new animals and what can be bought come first, what the
+  // player has last.
+  virtual void Sort();
+  void UIResponse_Purchase();  // its button was tapped
+
+ protected:
+  virtual bool ShowGoods(Goods& goods) = 0;  // picture and name; false: there is no such thing
+  virtual bool IsPurchased() const = 0;
+  virtual bool IsLocked() const { return false; }
+  virtual void TellWhyLocked() {}
+  virtual void Buy(SpecialEventBase& event);  // takes the tokens
+  virtual void Give() {}                      // paid; in one save with that
+  virtual void UpdatePurchaseButtons();
+
+  Goods& goods() const;
+  SpecialEventReward reward;
+
+ private:
+  CloudBool Record() const;
+  bool IsOwned() const;  // or it was once bought here
+  bool IsAboveLevel() const;
+};
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/events/SpecialEvent_PurchaseDecoration.h"
+
+#include <algorithm>
+
+#include "engine/core/Localisation.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationWholeData.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/Goods.h"
+#include "game/screens/GoodsPicture.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_PurchaseDecoration)
+
+bool SpecialEvent_PurchaseDecoration::ShowGoods(Goods& goods) {
+  goods.picture->ShowIcon(reward.decorationData->GetIconSprite());
+  goods.title->SetText(Localisation::Term(reward.decorationData->GetNameKey()));
+  return true;
+}
+
+bool SpecialEvent_PurchaseDecoration::IsPurchased() const {
+  return reward.decorationData->IsUnlock();
+}
+bool SpecialEvent_PurchaseDecoration::IsLocked() const {
+  if (!reward.decorationData->IsEnclosure()) return false;
+  const std::vector<AnimalMeta*> kinds = AnimalManager::Instance()->GetAnimalsMeta();
+  return std::none_of(kinds.begin(), kinds.end(), [this](AnimalMeta* kind) {
+    return kind && reward.decorationData->FitsArea(kind->area()) && kind->enclosureBuilt();
+  });
+}
+void SpecialEvent_PurchaseDecoration::TellWhyLocked() {
+  SpecialEventManager::Instance()->activeEvent->ShowLockedDecorationUI(
+      reward.decorationData->decorationWholeData->area);
+}
+
+void SpecialEvent_PurchaseDecoration::Give() {
+  const auto decorations = DecorationManager::Instance();
+  const auto events = SpecialEventManager::Instance();
+  decorations->UnlockDecoration(reward.decorationData);
+  if (decorations->isNeedGuide)
+    decorations->DecorationGuide(reward.decorationData, false);
+  else
+    decorations->UpdateAndSelectDecoration(reward.decorationData);
+  const std::string& group = reward.decorationData->decorationWholeData->id;
+  if (*events->SeasonWord()) Report("seasonExchange", events->SeasonWord(), group + "_" + group);
+  events->HideMenuUI();
+}
+
+}  // namespace game

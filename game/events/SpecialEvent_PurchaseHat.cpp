@@ -1,0 +1,43 @@
+#include "game/events/SpecialEvent_PurchaseHat.h"
+
+#include "engine/core/Log.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/screens/Goods.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+FIELDS(SpecialEvent_PurchaseHat)
+
+bool SpecialEvent_PurchaseHat::ShowGoods(Goods& goods) {
+  const int index = HatManager::Instance()->GetHatIndexByDef(reward.hat.get());
+  if (index < 0) {
+    Log::Error("Hat {0} doesn't exist in hat list", reward.hat ? reward.hat->name() : "none");
+    return false;
+  }
+  goods.picture->ShowThing(HatManager::kTemplates + reward.hat->name());
+  goods.title->SetText(reward.hat->hatName());
+  return true;
+}
+
+bool SpecialEvent_PurchaseHat::IsPurchased() const {
+  return HatManager::Instance()->IsHatUnlocked(reward.hat.get());
+}
+
+void SpecialEvent_PurchaseHat::Give() {
+  SpecialEventManager::Instance()->HideMenuUI();  // the rider shows it
+  const auto hats = HatManager::Instance();
+  const auto screens = UIController::Instance();
+  hats->StartRoutine(hats->ExchangeHatCoroutine(screens->hatRoot, screens->hatRewardRoot,
+                                                hats->GetHatIndexByDef(reward.hat.get())));
+  SpecialEventManager::Instance()->AnalyticPurchase(reward.hat->name());
+  Report("eventRewardEarned", reward.hat->hatName());
+  AudioGlobal::UIClickPay(true);
+}
+
+}  // namespace game

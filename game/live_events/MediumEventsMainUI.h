@@ -1,0 +1,31 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/Game.h"
+
+namespace game {
+
+class MediumEventsMainItemUI;
+
+// The tasks of these days, in the colours of the first.
+class MediumEventsMainUI : public Component {
+  COMPONENT(MediumEventsMainUI, Component)
+ public:
+  void Refresh();
+  void Close();
+
+ private:
+  void RefreshTime();
+
+  Needed<SceneObject> timerObj;
+  Needed<Transform> scrollContent;
+  Needed<Image> icon;
+  Needed<Text> titleTxt, descTxt, timerTxt;
+  std::vector<Ref<Image>> foreImgList, shadowImgList, bgImgList;
+  Needed<MediumEventsMainItemUI> templateMainItemUI;
+};
+
+}  // namespace game

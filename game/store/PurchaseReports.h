@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+
+#include "game/platform/KaltoNxoConstants.h"
+#include "game/store/OfferPackType.h"
+
+namespace game {
+
+struct KaltoNxoIAPReceipt;
+struct ProductData;
+
+// What the services learn of a purchase.
+void ReportPurchaseAsked(const ProductData& data, OfferPackType packType, PayType payType);
+void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEvent status,
+                          const std::string& orderId);
+void ReportPurchaseReceipt(const ProductData& data, const KaltoNxoIAPReceipt& receipt);
+
+}  // namespace game

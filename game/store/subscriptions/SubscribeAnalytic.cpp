@@ -1,0 +1,62 @@
+#include "game/store/subscriptions/SubscribeAnalytic.h"
+
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/core/EventTimer.h"
+#include "game/core/save/Cloud.h"
+#include "game/offers/RechargeGiftManager.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/VipManager.h"
+#include "game/store/subscriptions/SubscribeAnalyticUtils.h"
+
+namespace game {
+namespace {
+
+constexpr int kTrial = 3 * 24 * 60 * 60;  // seconds that cost nothing
+constexpr int kSamePeriod = 30;           // the shop's clock may tell an end that far apart
+
+void Tell(const std::string& id, int count) {
+  Log::Info("Subscription {}: period {}", id, count);
+  Report("subscriptionPeriod", id, count);
+  const std::string name = SubscribeAnalyticUtils::GetAnalyticPayloadKey(id);
+  if (!name.empty()) Report("knownSubscriptionPeriod", name, count);
+  SwrveCustomUserProperty::UpdateUserSubscribeProperty(id, count);
+}
+
+void CountMoney(const std::string& id) {
+  SubscribeAnalyticUtils::PurchaseAnalytic(id, true);
+  const ProductData* product = PaymentManager::Instance()->GetProductData(id);
+  if (!product) return;
+  SwrveCustomUserProperty::OnChangeUsedAmount(product->defaultPrice);
+  VipManager::Instance()->vipUserData.AddVipExp(*product);
+  RechargeGiftManager::Instance()->UpdateRechargeData(*product);
+}
+
+}  // namespace
+
+void SubscribeAnalytic::AnalyticSubscrbeById(const std::string& id, double expiresTimeMs) {
+  if (id.empty()) return;
+  CloudInt count(id + "_SubscribeAnalytic", PersistenceType::Highest);
+  CloudDouble lastEnd(id + "_SubscribeExpiress", PersistenceType::Highest);
+  const std::string timer = id + "_analytic_timer";
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+
+  const int seen = count;
+  const bool isFirst = seen == 0;
+  const bool isPaid =
+      seen == 1
+          ? EventTimer::TimeSinceEvent(timer) > kTrial
+          : std::trunc(expiresTimeMs / 1000) - std::trunc(lastEnd.Value() / 1000) > kSamePeriod;
+  if (!isFirst && !isPaid) return;
+  if (isFirst) EventTimer::StartEventTimer(timer);
+  lastEnd = expiresTimeMs;
+  ++count;
+  Tell(id, seen);
+  if (!isFirst) CountMoney(id);
+  Cloud::Provider().Storage.SaveToDisk();
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+class SubscribeDescDialogContent;
+struct SubscribeModel;
+
+// A window with all that a subscription brings, before one has it and when it has just begun.
+class SubscribeDescDialogController : public Component {
+  COMPONENT(SubscribeDescDialogController, Component)
+ public:
+  void ShowSubscribeDescInfo(const SubscribeModel& model);
+  void ShowSubscribeSuccessInfo(const SubscribeModel& model);
+  void CloseClick();
+
+ private:
+  void ShowDialogContent(SubscribeDescDialogContent& content, const SubscribeModel& model);
+  Needed<SubscribeDescDialogContent> _subscribeDescInfo, _subscribeSuccessInfo;
+};
+
+}  // namespace game

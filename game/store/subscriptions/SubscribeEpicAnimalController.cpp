@@ -1,0 +1,103 @@
+#include "game/store/subscriptions/SubscribeEpicAnimalController.h"
+
+#include <algorithm>
+
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/NameGenerator.h"
+#include "game/store/SubscribeManager.h"
+#include "game/zoo/ZooManager.h"
+
+namespace game {
+namespace {
+
+template <class Test>
+bool AnyOnOffer(Test test) {
+  const auto& all = SubscribeManager::Instance()->subcribeList();
+  return std::any_of(all.begin(), all.end(), test);
+}
+template <class Test>
+bool AnyActive(Test test) {
+  const auto& active = SubscribeManager::Instance()->curentActiveList;
+  return std::any_of(active.begin(), active.end(), [&](const auto* model) { return test(*model); });
+}
+// Of several subscriptions with one animal the last counts.
+std::string FinerOne(const std::string& id) {
+  std::string finer;
+  AnyOnOffer([&](const SubscribeModel& model) {
+    if (model.baseAnimalId == id && !model.upgradeAnimalId.empty()) finer = model.upgradeAnimalId;
+    return false;
+  });
+  return finer;
+}
+bool IsBought(const std::string& id) {
+  return EconomyManager::Instance()->IsUnlockEpicAnimalById(id);
+}
+
+}  // namespace
+
+AnimalVariantMeta* SubscribeEpicAnimalController::EpicAnimal(const std::string& id) {
+  const AnimalMeta* epic = AnimalManager::Instance()->GetAnimalMeta(GenusName::epic);
+  return epic && !id.empty() ? epic->GetVariant(id) : nullptr;
+}
+
+bool SubscribeEpicAnimalController::IsSubscribeAnimal(const std::string& id) const {
+  return AnyOnOffer([&](const SubscribeModel& model) { return model.baseAnimalId == id; });
+}
+bool SubscribeEpicAnimalController::HasSubscribeByAnimlaId(const std::string& id) const {
+  return AnyActive([&](const SubscribeModel& model) { return model.baseAnimalId == id; });
+}
+bool SubscribeEpicAnimalController::HasUpgradeAnimal(const std::string& id) const {
+  return !FinerOne(id).empty();
+}
+bool SubscribeEpicAnimalController::HasAnimalInSubscribe() const {
+  return AnyOnOffer([](const SubscribeModel& model) {
+    return !model.baseAnimalId.empty() && !SubscribeManager::Instance()->HasActiveSubscribe(&model);
+  });
+}
+
+AnimalVariantMetaBase* SubscribeEpicAnimalController::GetUpgradeAnimal(
+    const AnimalVariantMetaBase* variant) const {
+  return variant ? EpicAnimal(FinerOne(variant->id)) : nullptr;
+}
+AnimalVariantMetaBase* SubscribeEpicAnimalController::GetAnimalVariantMeta(
+    AnimalVariantMetaBase* variant) const {
+  if (!variant || !HasSubscribeByAnimlaId(variant->id) || !IsBought(variant->id)) return variant;
+  AnimalVariantMetaBase* finer = GetUpgradeAnimal(variant);
+  return finer ? finer : variant;
+}
+
+void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*& variant) const {
+  const auto mayRide = [this](const AnimalVariantMetaBase& animal) {
+    return animal.genusName() != GenusName::epic || IsBought(animal.id) ||
+           AnyActive([&](const SubscribeModel& model) {
+             return model.baseAnimalId == animal.id || model.upgradeAnimalId == animal.id;
+           });
+  };
+  if (variant && mayRide(*variant)) return;
+  variant = AnimalManager::Instance()->GetAnimalVariant("buffalo0");
+  ZooManager::Instance()->SetStartingAnimal(variant, false);
+}
+
+Routine SubscribeEpicAnimalController::RefreshSubscribeAnimal(const SubscribeModel* model) {
+  AnimalVariantMeta* variant = EpicAnimal(model->baseAnimalId);
+  if (!variant) co_return;
+  const auto zoo = ZooManager::Instance();
+  if (!zoo->HasAnimalName(variant->id)) {
+    const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
+    zoo->AddNameToDatabase(variant->id,
+                           gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender));
+  }
+  if (variant->onlySpawnsIfPurchased)
+    SpecialEventManager::Instance()->persistentContent.UnlockReward(
+        "specialEventReward_" + variant->id, true);
+  const auto economy = EconomyManager::Instance();
+  co_await economy->StartRoutine(economy->ShowNewAnimal(variant, true));
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/Routine.h"
+#include "game/Game.h"
+
+namespace game {
+
+class AnimalVariantMeta;
+class AnimalVariantMetaBase;
+struct SubscribeModel;
+
+// The epic animals that come with subscriptions: each lends one for as long as it runs. Who has
+// bought that animal anyway sees a finer one in its place.
+class SubscribeEpicAnimalController {
+ public:
+  bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
+  bool HasSubscribeByAnimlaId(const std::string& id) const;  // one that runs does
+  bool HasUpgradeAnimal(const std::string& id) const;        // a finer one may take its place
+  bool HasAnimalInSubscribe() const;  // one that does not run yet lends an animal
+  AnimalVariantMetaBase* GetUpgradeAnimal(const AnimalVariantMetaBase* variant) const;  // or null
+  // What the zoo shows for it; itself when nothing takes its place.
+  AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
+
+  // A run begins: an animal that the player may no longer ride is replaced.
+  void CheckSteedAnimal(AnimalVariantMetaBase*& variant) const;
+  Routine RefreshSubscribeAnimal(const SubscribeModel* model);  // it moves in, and is shown
+
+  bool IsPurchase = false;  // one has just begun: the zoo goes on showing what the player chose
+
+ private:
+  static AnimalVariantMeta* EpicAnimal(const std::string& id);
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Fields.h"
+#include "game/core/LazySprite.h"
+
+namespace game {
+
+// Something that a subscription brings, as its screen shows it: a line of
+// "Kalto/Config/SubscribeRewardItemData".
+struct SubscribeRewardItemData {
+  std::string rewardType;  // of the subscriptions that show it
+  LazySprite icon;
+  std::string rewardTitle, rewardDescribe;  // terms
+};
+RECORD(SubscribeRewardItemData, rewardType, icon, rewardTitle, rewardDescribe)
+
+}  // namespace game

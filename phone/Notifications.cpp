@@ -1,0 +1,63 @@
+// Reminders that the game has asked for: notifications.json lists them. One comes at its time, or,
+// if the game was closed then, as soon as it is open again: nothing else here can show it.
+#include <limits>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/NotificationView.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Clock, engine::Json;
+namespace {
+
+constexpr const char* kFile = "notifications.json";
+int64_t nextDue = 0;  // seconds since 1970 UTC; before, the file need not be read
+
+void Push(const std::string& key, const std::string& id, const std::string& seconds,
+          const std::string& title, const std::string& text) {
+  const int64_t due = Clock::UtcSeconds() + std::stoll(seconds);
+  Json all = Phone::Read(kFile);
+  all[key] = {{"id", id}, {"due", due}, {"title", title}, {"text", text}};
+  Phone::Write(kFile, all);
+  nextDue = std::min(nextDue, due);
+}
+
+void Cancel(const std::string& key, const std::string& /*id*/) {
+  Json all = Phone::Read(kFile);
+  if (all.erase(key)) Phone::Write(kFile, all);
+}
+
+void ShowDue() {
+  const int64_t now = Clock::UtcSeconds();
+  if (now < nextDue) return;
+  nextDue = std::numeric_limits<int64_t>::max();
+  Json rest = Json::object();
+  const Json all = Phone::Read(kFile);
+  for (const auto& [key, one] : all.items()) {
+    if (const int64_t due = one.value("due", now); due > now) {
+      nextDue = std::min(nextDue, due);
+      rest[key] = one;
+      continue;
+    }
+    engine::Log::Info("The phone shows: {}", one.dump());
+    if (!Dialogs::automatic())
+      NotificationView::Show(one.value("title", ""), one.value("text", ""));
+  }
+  if (rest.size() < all.size()) Phone::Write(kFile, rest);
+}
+
+[[maybe_unused]] const bool defined = [] {
+  engine::World::AddPhase(engine::World::kInput, "notifications", ShowDue);
+  JavaClass::Define("com.kalto.bridge.api.KaltoPushNotification")
+      .Method("pushNotification", Push)
+      .Method("cancelNotification", Cancel);
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

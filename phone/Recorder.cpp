@@ -1,0 +1,124 @@
+#include "phone/Recorder.h"
+
+#include <fmt/format.h>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Clock, engine::Graphics, engine::Picture, engine::Routine, engine::World;
+
+FIELDS(Recorder, time, stop)
+
+namespace {
+
+constexpr int kRate = 10;  // pictures a second
+constexpr size_t kLongest = 300 * kRate;
+constexpr int kQuality = 70;
+engine::Ref<Recorder> recorder;
+
+Picture Half(const Picture& whole) {
+  Picture half{whole.width / 2, whole.height / 2, {}};
+  half.rgba.reserve(static_cast<size_t>(half.width) * half.height * 4);
+  for (int y = 0; y < half.height; ++y)
+    for (int x = 0; x < half.width; ++x)
+      for (int c = 0; c < 4; ++c) {
+        const auto at = [&](int dx, int dy) {
+          return whole.rgba[(static_cast<size_t>(2 * y + dy) * whole.width + 2 * x + dx) * 4 + c];
+        };
+        half.rgba.push_back((at(0, 0) + at(1, 0) + at(0, 1) + at(1, 1)) / 4);
+      }
+  return half;
+}
+
+// ---- the file's blocks: a name, a length, and what it holds, padded to an even length
+
+std::string Number(uint32_t n) {
+  std::string bytes;
+  for (int shift = 0; shift < 32; shift += 8) bytes += static_cast<char>(n >> shift);
+  return bytes;
+}
+std::string Numbers(std::initializer_list<uint32_t> all) {
+  std::string bytes;
+  for (const uint32_t n : all) bytes += Number(n);
+  return bytes;
+}
+std::string Block(const char* name, const std::string& content) {
+  return name + Number(static_cast<uint32_t>(content.size())) + content +
+         std::string(content.size() % 2, '\0');
+}
+
+}  // namespace
+
+bool Recorder::IsSupported() { return Graphics::available(); }
+
+void Recorder::Start() {
+  const engine::SceneObject* made = engine::Templates::Load("phone/Recorder");
+  if (recorder || !IsSupported() || !made) return;
+  engine::SceneObject* object = World::Instantiate(made);
+  World::KeepAcrossScenes(object);
+  recorder = object->Get<Recorder>();
+}
+
+void Recorder::OnStart() {
+  stop->click.Add(this, [this] { Stop(); });
+  StartRoutine(Film());
+}
+
+Routine Recorder::Film() {
+  const double began = Clock::unscaledTime();
+  while (frames_.size() < kLongest) {
+    co_await engine::EndOfFrame();
+    const double seconds = Clock::unscaledTime() - began;
+    if (seconds * kRate < static_cast<double>(frames_.size())) continue;
+    const Picture frame = Half(Graphics::ReadScreen());
+    width_ = frame.width;
+    height_ = frame.height;
+    frames_.push_back(EncodeJpeg(frame, kQuality));
+    const int whole = static_cast<int>(seconds);
+    time->SetText(fmt::format("{}:{:02}", whole / 60, whole % 60));
+  }
+  Stop();
+}
+
+void Recorder::Stop() {
+  World::Destroy(object());
+  const std::string file = fmt::format("videos/{}.avi", Clock::UtcSeconds());
+  if (frames_.empty() || !Phone::WriteText(file, Avi(width_, height_, frames_))) return;
+  Dialogs::Show({engine::Localisation::Term("PhoneVideoSaved"),
+                 Phone::Folder() + "/" + file,
+                 {engine::Localisation::Term("PhoneClose")},
+                 nullptr});
+}
+
+// A film of JPEG pictures, as most players show it.
+std::string Recorder::Avi(int width, int height, const std::vector<std::string>& frames) {
+  const auto count = static_cast<uint32_t>(frames.size());
+  const auto w = static_cast<uint32_t>(width), h = static_cast<uint32_t>(height);
+  constexpr uint32_t kHasIndex = 0x10, kKeyFrame = 0x10;
+  std::string movie = "movi", index;
+  for (const std::string& frame : frames) {
+    index += "00dc" + Numbers({kKeyFrame, static_cast<uint32_t>(movie.size()),
+                               static_cast<uint32_t>(frame.size())});
+    movie += Block("00dc", frame);
+  }
+  const std::string head =
+      Block("avih", Numbers({1000000 / kRate, 0, 0, kHasIndex, count, 0, 1, 0, w, h, 0, 0, 0, 0}));
+  const std::string stream =
+      Block("strh",
+            "vidsMJPG" + Numbers({0, 0, 0, 1, kRate, 0, count, 0, 0xffffffff, 0, 0, w | h << 16})) +
+      Block("strf", Numbers({40, w, h, 1 | 24 << 16}) + "MJPG" + Numbers({w * h * 3, 0, 0, 0, 0}));
+  return Block("RIFF", "AVI " + Block("LIST", "hdrl" + head + Block("LIST", "strl" + stream)) +
+                           Block("LIST", movie) + Block("idx1", index));
+}
+
+}  // namespace phone

@@ -1,0 +1,50 @@
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/customisation/TryOnRow.h"
+#include "game/run/UpgradeManager.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+class Lassos : public GameFixture {
+ protected:
+  static float Loop() {
+    return UpgradeManager::Instance()
+        ->GetGlobalUpgrade(UpgradeKeys::babyGlobalLassoStartSizeMultiplier)
+        .Value();
+  }
+  static void Take(const char* id) {
+    PlayerCustomizer::Instance()->SwitchToLasso(id);
+    PlayerCustomizer::Instance()->EquipLasso();
+  }
+};
+
+TEST_F(Lassos, TheirSkillsCountWhileTheyAreInTheHand) {
+  const float usual = Loop();
+  for (int times = 0; times < 2; ++times) {
+    Take("lasso1002");
+    EXPECT_FLOAT_EQ(Loop(), usual + 0.1f);
+    Take("lasso1001");
+    EXPECT_FLOAT_EQ(Loop(), usual);
+  }
+}
+
+TEST_F(Lassos, WhoHasNoTriesLeftRidesWithTheUsualOne) {
+  const auto lassos = LassoManager::Instance();
+  lassos->AddOwnedTimes(*lassos->GetLassoData("lasso1005"), 1);
+  Take("lasso1005");
+  lassos->UpdateLassoGameData();
+  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
+  lassos->UpdateLassoGameData();
+  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
+}
+
+TEST(TryOn, TheNearestIsInTheMiddle) {
+  for (const auto& [position, place] : {std::pair(0.35f, 4), {0.25f, 2}, {0.0f, 0}, {1.0f, 10}})
+    EXPECT_EQ(TryOnRow::Nearest(position, 11), place) << position;
+}
+
+}  // namespace
+}  // namespace game

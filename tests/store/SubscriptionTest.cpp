@@ -1,0 +1,152 @@
+#include "engine/core/Clock.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/SubscribeManager.h"
+#include "game/store/VipManager.h"
+#include "game/store/subscriptions/SubscribeEffectText.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/store/StoreFixture.h"
+
+using namespace game;
+
+namespace {
+
+constexpr const char *kCard = "iap_subscribe_weeklycard", *kUnicorn = "iap_subscribe_unicorn";
+constexpr double kDay = 24 * 60 * 60;
+
+class Subscription : public StoreFixture {
+ protected:
+  void SetUp() override {
+    StoreFixture::SetUp();
+    Meet();
+  }
+  void Meet() {
+    manager = SubscribeManager::Instance();
+    Pass(0.1f);
+    manager->subscribeFunctionSwitch =
+        SubscribeFunctionSwitch(R"({"subscribe":{"open":"on","region":"global"}})");
+  }
+  static double Now() { return EventTimer::GetCurrTime() * 1000.0; }
+  // The shop tells of a period that ends so many days from now.
+  KaltoNxoSubscriptionInfo Period(const char* id, double days) const {
+    return {id, "", Now() + days * kDay * 1000, Now() - (7 - days) * kDay * 1000, true};
+  }
+  void Answer(std::vector<KaltoNxoSubscriptionInfo> running) {
+    manager->QuerySubscriptionsCallback(1, Now(), running);
+  }
+  // One that brings the benefit, and runs.
+  void Run(SubscribePlusType type, const SubscribeAddModel& add) {
+    SubscribeModel& model = *more.emplace_back(std::make_unique<SubscribeModel>(SubscribeRow()));
+    model.subscribeAddDict = {{type, add}};
+    manager->curentActiveList.push_back(&model);
+  }
+
+  Ref<SubscribeManager> manager;
+  std::vector<std::unique_ptr<SubscribeModel>> more;
+};
+
+TEST_F(Subscription, EachPeriodPaysItsCoinsOnceAndTheEndTakesAllElse) {
+  const int pack = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
+  const auto period = Period(kUnicorn, 7);
+  Answer({period});
+  Answer({period});
+  EXPECT_EQ(Coins(), had + pack);
+  Start();  // whatever is not on the disk is lost
+  Meet();
+  EXPECT_TRUE(manager->HasActiveSubscribe());
+  Answer({period});
+  EXPECT_EQ(Coins(), had + pack);
+  Answer({Period(kUnicorn, 14)});
+  EXPECT_EQ(Coins(), had + 2 * pack);
+
+  const auto animals = AnimalManager::Instance();
+  AnimalVariantMetaBase* steed = animals->GetAnimalVariant("unicorn");
+  manager->epicAnimalController.CheckSteedAnimal(steed);
+  EXPECT_EQ(steed->id, "unicorn");
+  EXPECT_TRUE(manager->IsSupportAddValueByType(SubscribePlusType::ReviveEveryGame));
+
+  manager->QuerySubscriptionsCallback(0, 0, {});  // the shop does not know
+  EXPECT_TRUE(manager->HasActiveSubscribe());
+  Answer({});
+  EXPECT_FALSE(manager->HasActiveSubscribe());
+  EXPECT_FALSE(manager->IsSupportAddValueByType(SubscribePlusType::ReviveEveryGame));
+  manager->epicAnimalController.CheckSteedAnimal(steed);
+  EXPECT_EQ(steed->id, "buffalo0");
+  EXPECT_EQ(ZooManager::Instance()->GetStartingAnimal()->id, "buffalo0");
+}
+
+TEST_F(Subscription, WhatIsBoughtRunsAtOnceAndUntilTheShopSaysOtherwise) {
+  phone::Dialogs::SetAutomatic(0);
+  shop->Purchase(kCard);
+  Pass(0.5f);
+  const SubscribeModel* card = manager->GetSubscribeModel(kCard);
+  EXPECT_TRUE(manager->HasActiveSubscribe(card));
+  EXPECT_NEAR(card->SecondsLeft(), 7 * kDay, 5);
+  EXPECT_EQ(manager->GetSubscribeAddValueByType(SubscribePlusType::UpgradeEnclosureCost), -10);
+
+  Device::SetNetworkReachable(false);
+  Clock::SetUtc(Clock::UtcSeconds() + static_cast<int>(7 * kDay) + 60);
+  GM::Instance()->gameState = GameState::Zoo;
+  Pass(31);
+  EXPECT_FALSE(manager->HasActiveSubscribe(card));
+  EXPECT_EQ(manager->GetSubscribeAddValueByType(SubscribePlusType::UpgradeEnclosureCost), 0);
+}
+
+TEST_F(Subscription, TheFirstReplacingBenefitEndsTheSum) {
+  const auto type = SubscribePlusType::TicketCostRadio;
+  using enum SubscribeAddType;
+  Run(type, {1, "", Combine});
+  Run(SubscribePlusType::Lasso, {9, "", Replace});
+  Run(type, {2, "", Combine});
+  EXPECT_EQ(manager->GetSubscribeAddValueByType(type), 3);
+  Run(type, {5, "", Replace});
+  Run(type, {7, "", Combine});
+  EXPECT_EQ(manager->GetSubscribeAddValueByType(type), 5);
+  manager->subscribeFunctionSwitch = {};
+  EXPECT_EQ(manager->GetSubscribeAddValueByType(type), 0);
+  EXPECT_TRUE(manager->IsSupportAddValueByType(type));
+}
+
+TEST_F(Subscription, BenefitsAreToldWithWhatThePlayerHasAnyway) {
+  using enum SubscribePlusType;
+  const Prizes half = [](BuffType) { return 50; };
+  const auto percent = [](SubscribePlusType type, int amount) {
+    return FormatTerm(SubscribeTerm(type), {amount});
+  };
+  Run(CatureAnimalTime, {-20, "", SubscribeAddType::Combine});
+  EXPECT_EQ(SubscribedEffect(CatureAnimalTime, half), percent(CatureAnimalTime, 60));
+  EXPECT_EQ(SubscribedEffect(CatureAnimalTime, NoPrize), percent(CatureAnimalTime, 20));
+
+  EXPECT_EQ(OwnEffect(RareAnimalRadio, NoPrize), "");
+  EconomyManager::Instance()->PurchaseLuckyLamb(false);
+  EXPECT_EQ(OwnEffect(RareAnimalRadio, half), percent(RareAnimalRadio, 150));
+  Run(RareAnimalRadio, {50, "", SubscribeAddType::Combine});
+  EXPECT_EQ(SubscribedEffect(RareAnimalRadio, NoPrize), percent(RareAnimalRadio, 150));
+  more.back()->subscribeAddDict.front().second.addType = SubscribeAddType::Replace;
+  EXPECT_EQ(SubscribedEffect(RareAnimalRadio, NoPrize), percent(RareAnimalRadio, 50));
+}
+
+// The first three days are free.
+TEST_F(Subscription, PeriodsThatWerePaidForCountAsMoneySpent) {
+  const auto& vip = VipManager::Instance()->vipUserData;
+  const double price = shop->GetProductData(kCard)->defaultPrice;
+  const auto paid = [&] { return std::lround(vip.GetTotalCost() / price); };
+  const double end = Now() + 7 * kDay * 1000;
+  const struct {
+    double day, end;
+    long periods;
+  } answers[] = {
+      {0, end, 0}, {2.9, end, 0}, {3.1, end, 1}, {4, end + 30000, 1}, {5, end + 7 * kDay * 1000, 2},
+      {6, end, 2}};
+  const int64_t begun = Clock::UtcSeconds();
+  for (const auto& a : answers) {
+    Clock::SetUtc(begun + static_cast<int64_t>(a.day * kDay));
+    Answer({{kCard, "", a.end, a.end - 7 * kDay * 1000, true}});
+    EXPECT_EQ(paid(), a.periods) << "day " << a.day;
+  }
+}
+
+}  // namespace
