@@ -114,6 +114,33 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
       {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
+      {"quietPet", {CampaignsAndPublisher("catdog", "{0}", "{1}")}},  // which, shown or touched
+      {"offerShown",  // product
+       {Publisher("Shop_Offer_Packs_Show", "{0}"),
+        CampaignsPlainly("Shop.OfferPacksDisplay", {{Detail::PURCHASE_ID, "{0}"}})}},
+      {"recommendedOfferShown",  // product
+       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, "special_aibundle_display", "{0}")}},
+      {"shopOpenedBySale", {Campaigns(Iap::IAP_SHOP, Iap::ENTRANCE, "sale_push")}},
+      {"freeBoxShown",
+       {Publisher("Free_Reward_Goods", "Show"), CampaignsPlainly("IAP.Reward", {{"Show", "1"}}),
+        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_DISPLAY)}},
+      {"freeBoxOpened",
+       {Publisher("Free_Reward_Goods", "Open"), CampaignsPlainly("IAP.Reward", {{"Open", "1"}}),
+        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_OPEN)}},
+      {"freeBoxTaken",
+       {Publisher("Free_Reward_Goods", "Reward"), CampaignsPlainly("IAP.Reward", {{"Reward", "1"}}),
+        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_COLLECT)}},
+      {"freeBoxCoins",  // coins, their band
+       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}"),
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET, {{"Free_Reward_Coin", "{1}"}})}},
+      {"freeEnergy",
+       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Free_Reward_{0}"),
+        CampaignsPlainly("VirtualCurrency.Buy_Energy",
+                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Free_Reward_{0}"}})}},
+      {"giftLookedAt", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Detail")}},
+      {"giftBought",  // pack, player's level
+       {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Success"),
+        Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
       {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
       {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
       {"purchasesRestored",

@@ -59,7 +59,6 @@ void ShopUI::OnEnable() {
 
 void ShopUI::HideShop() {
   UIController::Instance()->HideShop();
-  SpecialOfferManager::Instance()->ClearFreeRewardModel();
 }
 
 void ShopUI::DoExecuteAnalyticCallBack() {
@@ -82,6 +81,8 @@ static bool IsPageOpen(PageTarget page) {
       return !npsManager::IsActive();
     case PageTarget::Badge:
       return BadgeManager::Instance()->IsEnable() && BadgeManager::Instance()->IsTutorialComplete();
+    case PageTarget::Gifts:
+      return KaltoLocalization::IsChinaChannel();
     default:
       return true;
   }
@@ -104,8 +105,7 @@ static PageTarget ChoosePage(PageTarget target, bool ignoreSales) {
 void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   if (!tabsRootView) return;
   for (const auto& tab : tabsRootView->_tabList)
-    if (tab && tab->target != PageTarget::Coins && tab->target != PageTarget::Animals &&
-        tab->target != PageTarget::Gifts)
+    if (tab && tab->target != PageTarget::Coins && tab->target != PageTarget::Animals)
       tab->SetEnable(IsPageOpen(tab->target));
   const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->FetchIndex();
