@@ -87,11 +87,13 @@ bool OnlineInterstitialData::IsTriggerInterstital(InterstitialTrigger trigger) c
 // ---- the player
 
 bool OnlineInterstitialData::InterstitialIsAvailable() const {
+  constexpr int kPause = 120;
   const auto pets = EpicAniamlManager::Instance();
   const auto wallet = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel()) return pets->IsPlayInterstitial() && IsAvailable();
   if (intersisitalPayment == 1) return false;
-  if (pets->IsEnable()) return pets->IsPlayInterstitial();
+  if (pets->IsEnable() && !pets->IsPlayInterstitial()) return false;
+  if (pets->IsEnable()) return IsAvailable() && HavePassed(kSinceLast, kPause);
   if (SubscribeManager::Instance()->HasActiveSubscribe() || wallet->IsPurchasedCashCow() ||
       wallet->IsPurchasedMissionMule() || wallet->IsPurchasedReviveBird() ||
       wallet->IsPurchasedLuckyLamb())
@@ -99,7 +101,6 @@ bool OnlineInterstitialData::InterstitialIsAvailable() const {
   if (AdManager::Instance()->advertLogicData.IsEnableType(AdvertLogicType::new_user))
     return IsAvailable();
   if (Device::platform() == Platform::Ios) return GetABTestValue();
-  constexpr int kPause = 120;
   return (!newPlayerRule || IsBeyondBeginning(kFirstRuns, kFirstSeconds)) &&
          HavePassed(kSinceFirstRun, kPause) && HavePassed(kSinceLast, kPause);
 }

@@ -1,5 +1,7 @@
 #include "game/offers/EpicAniamlManager.h"
 
+#include "game/offers/EpicCatAndDogPanel.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -8,14 +10,16 @@ FIELDS(EpicAniamlManager)
 
 void EpicAniamlManager::OnCreate() { epicAnimalOnlineData.Init(); }
 
-bool EpicAniamlManager::IsPlayInterstitial() const {
-  return !IsEnable() || !(IsHasAnimal("cat") || IsHasAnimal("dog"));
-}
+bool EpicAniamlManager::IsPlayInterstitial() const { return !IsEnable() || !IsHasAnyAnimal(); }
 bool EpicAniamlManager::IsHasAnimal(const std::string& AnimalName) {
   return ZooManager::Instance()->HasAnimalById(AnimalName);
 }
+
 void EpicAniamlManager::RefreshAndSortEpicShopPanel() {
-  NotBuilt("EpicAniamlManager::RefreshAndSortEpicShopPanel");
+  const auto panel = UIController::Instance()->uiAnim->GetInChildren<EpicCatAndDogPanel>(true);
+  if (!panel) return;  // the Chinese editions have a store of their own
+  panel->object()->SetActive(IsEnable());
+  panel->transform()->SetSiblingIndex(0);
 }
 
 }  // namespace game

@@ -10,11 +10,14 @@ namespace game {
 class EpicAniamlManager : public Singleton<EpicAniamlManager> {
   COMPONENT(EpicAniamlManager, Singleton<EpicAniamlManager>)
  public:
+  static constexpr const char *kCat = "cat", *kDog = "dog";
   bool IsEnable() const { return epicAnimalOnlineData.IsEnable(); }
   bool IsPlayInterstitial() const;  // neither of them lives in the zoo
   static bool IsHasAnimal(const std::string& AnimalName);
+  static bool IsHasAnyAnimal() { return IsHasAnimal(kCat) || IsHasAnimal(kDog); }
+  static bool IsHasAllAnimal() { return IsHasAnimal(kCat) && IsHasAnimal(kDog); }
   bool IsShowHomeUI() const { return false; }
-  void RefreshAndSortEpicShopPanel();  // of the shop's page of epic animals
+  void RefreshAndSortEpicShopPanel();  // first on the shop's page of epic animals
 
  protected:
   void OnCreate() override;

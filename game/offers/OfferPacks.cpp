@@ -1,18 +1,116 @@
 #include "game/offers/OfferPacks.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
-#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "game/core/EventTimer.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/store/PaymentManager.h"
 
 namespace game {
 
+bool IsOffered(OfferPackInfo& row) { return row.mode != SaleMode::None && row.IsActive(); }
+
+// ---- the table
+
+static constexpr const char* kOfferPacks = "Kalto/Config/OfferPacks";
+[[maybe_unused]] static const bool offerPacksChecked = CheckTable<OfferPackInfo>(kOfferPacks);
+
+void OfferPacks::Initialise() {
+  LoadRows<OfferPackInfo>(kOfferPacks);
+  UpdateOnlineParam(true);
+}
+
+void OfferPacks::AddRow(const std::shared_ptr<OfferPackInfo>& row) {
+  constexpr int kBehindOthers = 1000;  // that are on sale
+  row->Finish();
+  row->index = kBehindOthers + static_cast<int>(AllRows().size());
+  ListOf(*row).push_back(row);
+}
+
+// ---- what is on sale, and when
+
+void OfferPacks::UpdateOnlineParam(bool isOnlySalePush) {
+  const Json block = OnlineDataBase::Parse(OnlineParameter::GetSaleOfferPacks());
+  if (!isOnlySalePush)
+    UpdateOnlineParamByParam(block);
+  else if (block.contains("sale_push_disable"))
+    _salePushDisable.UpdateParamByDict(block["sale_push_disable"]);
+}
+
+void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
+  if (!block.contains("start") || !block.contains("end") || !block.contains("data")) return;
+  startTime = OnlineDataBase::TextOf(block["start"]);
+  endTime = OnlineDataBase::TextOf(block["end"]);
+  int index = -1;
+  for (const Json& element : block["data"].is_array() ? block["data"] : Json::array()) {
+    ++index;
+    if (!element.is_object() || !element.contains("iap") || !element.value("open", Json()).is_boolean())
+      continue;
+    const std::string id = OnlineDataBase::TextOf(element["iap"]);
+    const auto row = std::find_if(infos.begin(), infos.end(),
+                                  [&](const auto& info) { return info->purchaseId == id; });
+    if (row == infos.end()) continue;
+    (*row)->index = index;
+    (*row)->enabled = element["open"];
+    (*row)->percent = OnlineDataBase::TextOf(element.value("percent", Json()));
+  }
+  SortInfoList();
+}
+
+static int SecondOf(const std::string& hour) { return EventTimer::GetSeconds(hour, "yyyyMMddHH"); }
+
+int OfferPacks::GetRemainingTime() const {
+  return endTime.empty() ? 0 : SecondOf(endTime) - EventTimer::GetCurrTime();
+}
+bool OfferPacks::IsTimeExired() const {
+  return startTime.empty() || GetRemainingTime() <= 0 ||
+         EventTimer::GetCurrTime() <= SecondOf(startTime);
+}
+
+bool OfferPacks::IsActive() const {
+  if (IsTimeExired()) return false;
+  const Rows rows = AllRows();
+  return std::any_of(rows.begin(), rows.end(), [](const auto& row) {
+    return IsOffered(*row) && row->IsCanPurchase();
+  });
+}
+bool OfferPacks::IsHasUnlockAreaBundle() const {
+  const Rows rows = AllRows();
+  return std::any_of(rows.begin(), rows.end(), [](const auto& row) {
+    return PaymentManager::IsUnlockArea(row->purchaseId) && IsOffered(*row);
+  });
+}
+
+// One of three, the same as long as these offers last.
+std::string OfferPacks::discountTitleKey() {
+  constexpr const char *kTitle = "OfferPacks_discountTitleKey", *kTime = "OfferPacks_IsUpdateSaleKey";
+  std::string title = KaltoPrefs::GetString(kTitle);
+  const std::string time = startTime + endTime;
+  if (!title.empty() && KaltoPrefs::GetString(kTime) == time) return title;
+  title = "Store_Discount" + std::to_string(Random::Range(1, 4));
+  KaltoPrefs::SetString(kTitle, title);
+  KaltoPrefs::SetString(kTime, time);
+  KaltoPrefs::Save();
+  return title;
+}
+
+// ---- rows
+
+OfferPacks::Rows OfferPacks::AllRows() const {
+  Rows all;
+  for (const Rows* rows : {&infos, &_vipInfos, &limitInfos, &aiInfos})
+    all.insert(all.end(), rows->begin(), rows->end());
+  return all;
+}
+
 OfferPackInfo* OfferPacks::GetOfferPackInfo(const std::string& purchaseId) const {
   if (purchaseId.empty()) return nullptr;
-  for (const Rows* rows : {&infos, &_vipInfos, &limitInfos, &aiInfos})
-    for (const auto& row : *rows)
-      if (row->purchaseId == purchaseId || row->beReplacedPurchaseId == purchaseId)
-        return row.get();
+  for (const auto& row : AllRows())
+    if (row->purchaseId == purchaseId || row->beReplacedPurchaseId == purchaseId) return row.get();
   return nullptr;
 }
 
@@ -20,7 +118,6 @@ void OfferPacks::SortInfoList() {
   std::stable_sort(infos.begin(), infos.end(),
                    [](const auto& a, const auto& b) { return a->index < b->index; });
 }
-void OfferPacks::UpdateOnlineParam(bool) { NotBuilt("OfferPacks::UpdateOnlineParam"); }
 
 // A special sale keeps its own: what was bought there can still be had in the store.
 static CloudBool PurchaseState(const OfferPackInfo& row) {
@@ -44,11 +141,8 @@ OfferPacks::Rows& OfferPacks::ListOf(const OfferPackInfo& row) {
 }
 
 void OfferPacks::SetAiOffers(const std::vector<std::string>& purchaseIds) {
-  Rows all;
-  for (Rows* rows : {&infos, &_vipInfos, &limitInfos, &aiInfos}) {
-    all.insert(all.end(), rows->begin(), rows->end());
-    rows->clear();
-  }
+  const Rows all = AllRows();
+  for (Rows* rows : {&infos, &_vipInfos, &limitInfos, &aiInfos}) rows->clear();
   for (const auto& row : all) {
     row->isAiOffer =
         std::find(purchaseIds.begin(), purchaseIds.end(), row->purchaseId) != purchaseIds.end();

@@ -2,12 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/draw/Texture.h"
-#include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/KaltoGameUtils.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeOnUI.h"
 #include "game/offers/SpecialSaleInfoUI.h"
 #include "game/platform/KaltoNxoProductData.h"
@@ -15,7 +11,6 @@
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/PriceButton.h"
-#include "game/screens/Windows.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ShopRefresh.h"
 
@@ -70,12 +65,7 @@ void OfferPages::ShowPage() {
 }
 
 void OfferPages::ShowPicture(const Page& page) {
-  if (page.picture.find('/') == std::string::npos)
-    picture->ShowAnimal(page.picture);
-  else if (page.picture.starts_with("models/") || Templates::Exists(page.picture))
-    picture->ShowThing(page.picture);
-  else
-    picture->ShowIcon(Sprite::Load(page.picture));
+  picture->Show(page.picture);
   if (video_) video_->SetActive(true);  // so that it is found again
   SceneObject* video =
       UnlockAreaManager::Instance()->LoadVideoButton(page.area, picture->transform());
@@ -86,25 +76,15 @@ void OfferPages::ShowPicture(const Page& page) {
 }
 
 void OfferPages::ShowHelp() {
-  Windows::Instance()->Open("SpecialSaleInfoUI");
-  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(current()->title,
-                                                                      current()->contents);
-}
-
-// As the shop writes it; empty until it has told.
-static std::string ShopPrice(const std::string& product) {
-  const ProductData* data = PaymentManager::Instance()->GetProductData(product);
-  const bool isKnown =
-      data && (KaltoLocalization::IsChinaChannel() || !data->product.currency.empty());
-  return isKnown ? KaltoGameUtils::GetPriceDisplay(&data->product) : "";
+  SpecialSaleInfoUI::Open(current()->title, current()->contents);
 }
 
 void OfferPages::ShowPrice() {
   const Page* page = current();
-  const std::string now = page ? ShopPrice(page->product) : "";
+  const std::string now = page ? ShopRefresh::PriceOf(page->product) : "";
   if (now.empty()) return;
   price->ShowMoney(
-      now, page->productBefore.empty() ? page->priceBefore : ShopPrice(page->productBefore));
+      now, page->productBefore.empty() ? page->priceBefore : ShopRefresh::PriceOf(page->productBefore));
   price->Get<KaltoButton>()->SetEnable(onSale_);
 }
 

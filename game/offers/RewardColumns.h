@@ -16,7 +16,7 @@ struct RewardColumns {
   std::vector<std::string> animals, hats, areas;
   int energy = 0, unlockPoints = 0, bossPresents = 0;
 
-  std::vector<RewardInfoRef> Rewards() const;  // in the order of the columns
+  std::vector<RewardInfoRef> Rewards() const;
 };
 RECORD(RewardColumns, coins, animals, hats, areas, energy, unlockPoints, bossPresents)
 

@@ -3,6 +3,8 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/core/online/OnlineDataBase.h"
+#include "game/offers/OfferFreeRewardInfo.h"
 #include "game/offers/OfferPacks.h"
 #include "game/platform/KaltoNxoConstants.h"
 #include "game/store/OfferPackType.h"
@@ -22,25 +24,35 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   // open. All of it is in the save when this returns.
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType, OfferPackType packType);
-  bool IsOfferActive() const;            // the shop has a page of offers
-  bool HasUnlockAreaBundleOpen() const;  // one of them sells worlds
-  void OnEnableOffers();                 // the shop has opened
-  void ClearFreeRewardModel();           // and closed
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
-  const std::shared_ptr<OfferPacks> offerPacks = std::make_shared<OfferPacks>();
+  std::shared_ptr<OfferPacks> offerPacks;
+  OfferFreeRewardInfo freeRewardInfo;
+  bool IsOfferActive() const;                            // the shop has a page of offers
+  bool IsRewardActive() const;                           // with a box that costs nothing
+  bool HasUnlockAreaBundleOpen() const;                  // one of them sells worlds
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now
-  void SetNotificationKey();
+  bool IsPurchased(const std::string& purchaseId) const;   // or sold out for today
+
+  // ---- the way there
   void ShowSaleButton(bool isNewUserBtn);  // new players have another one
-  Ref<SceneObject> saleButton;
-  bool IsCanStartGamePush();
+  bool IsSeen() const;                     // the player has looked at these offers
+  void OnEnableOffers();                   // and does so now
+  bool IsCanStartGamePush() const;         // when the game starts
   Routine StartGameNotification();
 
+  Ref<SceneObject> saleButton;
   Ref<SpecialSaleController> saleCtr;
   Ref<AiSaleController> aiSaleCtr;
   Ref<AiOfferController> offerSaleCtr;
 
+ protected:
+  void OnCreate() override;
+
  private:
+  std::string NotificationKey() const;
   OfferPackInfo* FindRow(const std::string& purchaseId, OfferPackType type);
+
+  OnlineDataBase onlineShopPushData;
 };
 
 }  // namespace game

@@ -93,6 +93,8 @@ void GiveProduct(const OfferPackInfo& row, const std::string& source) {
     economy->PurchaseRemoveAdDog(true);
   } else if (Kind::IsRemoveAdCatAndDog(id) && !economy->IsPurchasedRemoveAdCatAndDog()) {
     economy->PurchaseRemoveAdCatAndDog(true);
+  } else if (Kind::IsLasso(id)) {
+    economy->PurchaseLasso(id);
   }
 }
 

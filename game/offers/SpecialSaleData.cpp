@@ -10,8 +10,7 @@
 namespace game {
 
 void SpecialSaleData::Finish() {
-  RewardInfos = columns.Rewards();
-  hiddenByNodes = !columns.areas.empty() || columns.energy > 0 || columns.unlockPoints > 0;
+  OfferPackInfo::Finish();
   if (!IsCoinBundle()) return;
   mode = percent.empty() ? SaleMode::None : SaleMode::AdditionalCoins;
   std::erase(percent, '%');

@@ -13,7 +13,7 @@ NAMED_ENUM(SaleType, Normal, UnlockPointBundle, EpicBundle, AnimalBundle, MapBun
 class SpecialSaleData : public OfferPackInfo {
  public:
   SpecialSaleData() { offerPackType = OfferPackType::SpecialSale; }
-  void Finish();  // once the columns are read
+  void Finish() override;
 
   bool IsActive() override;
   void Analytic() override;
@@ -23,7 +23,6 @@ class SpecialSaleData : public OfferPackInfo {
 
   std::string originalPriceCN, percentCN;  // texts of the Chinese editions
   SaleType saleType{};
-  RewardColumns columns;
 
  private:
   int OfCoins(float share) const;

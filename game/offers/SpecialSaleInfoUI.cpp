@@ -3,10 +3,16 @@
 #include "engine/ui/Text.h"
 #include "game/offers/GiftLine.h"
 #include "game/offers/ShowRows.h"
+#include "game/screens/Windows.h"
 
 namespace game {
 
 FIELDS(SpecialSaleInfoUI, title, list, line)
+
+void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents) {
+  Windows::Instance()->Open("SpecialSaleInfoUI");
+  Windows::Instance()->Front()->Get<SpecialSaleInfoUI>()->RefreshView(name, contents);
+}
 
 void SpecialSaleInfoUI::RefreshView(const std::string& name,
                                     const std::vector<RewardInfoRef>& contents) {

@@ -16,6 +16,7 @@ namespace game {
 class SpecialSaleInfoUI : public Component {
   COMPONENT(SpecialSaleInfoUI, Component)
  public:
+  static void Open(const std::string& name, const std::vector<RewardInfoRef>& contents);
   void RefreshView(const std::string& name, const std::vector<RewardInfoRef>& contents);
 
  private:

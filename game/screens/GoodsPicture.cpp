@@ -31,6 +31,14 @@ static constexpr float kFirstSide = 140;  // degrees: it looks past the player's
 void GoodsPicture::ShowAnimal(const std::string& id) { Change(id, "", nullptr); }
 void GoodsPicture::ShowThing(const std::string& path) { Change("", path, nullptr); }
 void GoodsPicture::ShowIcon(SpriteRef icon) { Change("", "", std::move(icon)); }
+void GoodsPicture::Show(const std::string& what) {
+  if (what.find('/') == std::string::npos)
+    ShowAnimal(what);
+  else if (what.starts_with("models/") || Templates::Exists(what))
+    ShowThing(what);
+  else
+    ShowIcon(Sprite::Load(what));
+}
 void GoodsPicture::ShowMade(SceneObject* made) {
   Change("", "", nullptr);
   shown_ = made;

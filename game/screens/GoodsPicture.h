@@ -25,6 +25,7 @@ class GoodsPicture : public Component {
   void ShowThing(const std::string& newThing);
   void ShowSilhouette(bool on);  // of what the player hasn't won yet
   void ShowIcon(SpriteRef icon);
+  void Show(const std::string& what);  // any of these, as tables name it
   void ShowMade(SceneObject* made);  // until something else is shown, or it is hidden
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }

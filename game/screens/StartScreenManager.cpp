@@ -27,7 +27,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/missions/MissionManager.h"
-#include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/platform/ChinaUIManager.h"
 #include "game/platform/KTPlaySDKManager.h"
@@ -123,7 +122,6 @@ Routine StartScreenManager::StartSequence() {
   TriggerLoadingStep();
   co_await NextFrame();
 
-  SpecialOfferManager::Instance()->SetNotificationKey();
   PopupManager::Instance()->StartPopup(tutorialComplete);
   FollowDeepLinks(tutorialComplete);
   AdManager::Instance()->InitInterstitial(tutorialComplete);

@@ -11,10 +11,6 @@ bool AdToIAP_Revive::OnIapCallBack() {
   return false;
 }
 
-bool AdToIAP_Revive::HasReviveResidualCount() {
-  engine::NotBuilt("AdToIAP_Revive::HasReviveResidualCount");
-  return {};
-}
 void AdToIAP_Revive::ShowIAPOfferBar(int, bool, const Ref<SceneObject>&, const Ref<SceneObject>&) {
   engine::NotBuilt("AdToIAP_Revive::ShowIAPOfferBar");
 }

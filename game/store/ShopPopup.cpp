@@ -14,7 +14,7 @@
 namespace game {
 
 FIELDS(ShopPopup, root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details,
-       shopRefresh, bundleText, headerText, animalNameText, animalDescText, coinText,
+       shopRefresh, bundleText, headerText, animalDescText, coinText,
        epicAnimalIconImage, image, animalOfferPackColor, animalColor)
 HANDLERS(ShopPopup, Hide)
 
@@ -67,11 +67,9 @@ void ShopPopup::ShowAnimal(const std::string& id, OfferPackType packType) {
                                                                       : "luckyLamb");
   if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id)) {
     headerText->SetTerm(pack->titleKey);
-    animalNameText->SetTerm(pack->epicAnimalName);
-    animalDescText->SetTerm(pack->epicAnimalDesc);
+    animalDescText->SetText(pack->desc());
   } else if (const ProductData* data = PaymentManager::Instance()->GetProductData(id)) {
     headerText->SetText(data->product.productName);
-    animalNameText->SetText("");
     animalDescText->SetText(data->product.description);
   }
 }

@@ -28,7 +28,7 @@ class ShopPopup : public Singleton<ShopPopup> {
   // One of three: three animals with coins, all worlds, one animal.
   Needed<SceneObject> root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details;
   Needed<ShopRefresh> shopRefresh;
-  Needed<Text> bundleText, headerText, animalNameText, animalDescText, coinText;
+  Needed<Text> bundleText, headerText, animalDescText, coinText;
   Needed<GoodsPicture> epicAnimalIconImage;
   Needed<UIColor> image;  // behind the animal
   std::string animalOfferPackColor, animalColor;

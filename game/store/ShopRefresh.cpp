@@ -18,7 +18,7 @@
 
 namespace game {
 
-FIELDS(ShopRefresh, purchaseId, offerPackType)
+FIELDS(ShopRefresh, purchaseId, productBefore, offerPackType)
 HANDLERS(ShopRefresh, ShowHelp, PurchaseCashCow, OnReadyToContinuePurchaseFromPromotionPressed)
 [[maybe_unused]] static const bool buys = RegisterHandlers(
     ShopRefresh::Type(),
@@ -46,10 +46,18 @@ Text* ShopRefresh::PriceText() {
   return place ? place->Get<Text>() : nullptr;
 }
 
+std::string ShopRefresh::PriceOf(const std::string& product) {
+  const ProductData* data = PaymentManager::Instance()->GetProductData(product);
+  const bool isKnown =
+      data && (KaltoLocalization::IsChinaChannel() || !data->product.currency.empty());
+  return isKnown ? KaltoGameUtils::GetPriceDisplay(&data->product) : "";
+}
+
 void ShopRefresh::WritePrice(const std::string& price) {
   if (!buyButton) return;
+  const std::string before = productBefore.empty() ? "" : PriceOf(productBefore);
   if (PriceButton* styled = buyButton->object()->Get<PriceButton>())
-    styled->ShowMoney(price);
+    styled->ShowMoney(price, before == price ? "" : before);
   else if (Text* text = PriceText())
     text->SetText(price);
 }
@@ -63,12 +71,16 @@ void ShopRefresh::UpdateLoadingText() {
 void ShopRefresh::RequestProductInfo() {
   if (purchaseId.empty()) return Log::Info("Purchase Id is null/empty");
   PaymentManager::Instance()->ProductInfoWithProductId(purchaseId);
+  if (!productBefore.empty()) PaymentManager::Instance()->ProductInfoWithProductId(productBefore);
 }
 
 void ShopRefresh::Refresh(const EventData* data) {
   if (!data) return RequestProductInfo();
   const auto product = EventDataUtils::GetValue(data, KaltoNxoProductData());
-  if (!buyButton || product.productId.empty() || product.productId != purchaseId) return;
+  if (!buyButton || product.productId.empty()) return;
+  if (product.productId == productBefore && productData.productId == purchaseId)
+    WritePrice(PriceOf(purchaseId));
+  if (product.productId != purchaseId) return;
   productData = product;
   UXLOManager::Instance()->UploadIapViewOpen(&productData);
   const bool china = KaltoLocalization::IsChinaChannel();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -48,7 +49,7 @@ void ShopUI::OnEnable() {
                                              {packValue2, economy->GetMedSpecialTourValue()},
                                              {packValue3, economy->GetLargeSpecialTourValue()}};
   for (const auto& [text, coins] : packs)
-    if (text) text->SetText("+" + std::to_string(coins));
+    if (text) text->SetText("+" + Localisation::GroupedNumber(coins));
   for (const auto& bundle : energyBundles)
     if (bundle) bundle->UpdateCost();
   SpecialOfferManager::Instance()->OnEnableOffers();
@@ -58,7 +59,6 @@ void ShopUI::OnEnable() {
 
 void ShopUI::HideShop() {
   UIController::Instance()->HideShop();
-  SpecialOfferManager::Instance()->ClearFreeRewardModel();
 }
 
 void ShopUI::DoExecuteAnalyticCallBack() {
@@ -81,6 +81,8 @@ static bool IsPageOpen(PageTarget page) {
       return !npsManager::IsActive();
     case PageTarget::Badge:
       return BadgeManager::Instance()->IsEnable() && BadgeManager::Instance()->IsTutorialComplete();
+    case PageTarget::Gifts:
+      return KaltoLocalization::IsChinaChannel();
     default:
       return true;
   }
@@ -103,8 +105,7 @@ static PageTarget ChoosePage(PageTarget target, bool ignoreSales) {
 void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   if (!tabsRootView) return;
   for (const auto& tab : tabsRootView->_tabList)
-    if (tab && tab->target != PageTarget::Coins && tab->target != PageTarget::Animals &&
-        tab->target != PageTarget::Gifts)
+    if (tab && tab->target != PageTarget::Coins && tab->target != PageTarget::Animals)
       tab->SetEnable(IsPageOpen(tab->target));
   const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->FetchIndex();

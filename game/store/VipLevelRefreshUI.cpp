@@ -3,7 +3,6 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/offers/SpecialOfferManager.h"
 #include "game/screens/ButtonFlash.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
@@ -48,7 +47,6 @@ void VipLevelRefreshUI::OnVipClick() {
 void VipLevelRefreshUI::OnShopCheckClick() {
   UIPopupManager::Instance()->IsSkipCurrentPopup = true;
   UIController::Instance()->HideShop();
-  SpecialOfferManager::Instance()->ClearFreeRewardModel();
   VipManager::Instance()->vipUIMgr()->ShowMainUI();
   Report("vipOpenedFromShop");
 }

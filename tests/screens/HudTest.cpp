@@ -121,9 +121,9 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
     EXPECT_EQ(ui->object()->Find(std::string("CANVAS/HUD/") + path), Hud(path));
   }
   // Goods are sorted in behind four places, and a button is put at the seventh.
-  EXPECT_EQ(Hud("Shop/Panels/OffersPanel/Scroll View/Viewport/Content/KaltoOffers/OfferGrid")
+  EXPECT_EQ(Hud("Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid/Small")
                 ->transform()
-                ->childCount(),
+                ->siblingIndex(),
             4);
   EXPECT_GE(Hud("Zoo/bar_top/Panel")->transform()->childCount(), 6);
 }

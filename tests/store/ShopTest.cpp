@@ -16,7 +16,7 @@ namespace {
 
 class Shop : public StoreFixture {
  protected:
-  static Ref<ShopUI> Open(PageTarget page, bool ignoreSales = false) {
+  static Ref<ShopUI> Open(PageTarget page, bool ignoreSales = true) {
     const Ref<ShopUI> screen = UIController::Instance()->shopUI;
     screen->object()->SetActive(true);
     screen->MoveToPage(page, ignoreSales);
@@ -33,17 +33,18 @@ class Shop : public StoreFixture {
 
 TEST_F(Shop, OpensWhatThePlayerAskedFor) {
   const struct {
-    PageTarget asked, opened;
-  } cases[] = {{PageTarget::Coins, PageTarget::Coins},
-               {PageTarget::UnlockMap, PageTarget::UnlockMap},
-               {PageTarget::AnimalsEnergy, PageTarget::Energy},
-               {PageTarget::Animals, PageTarget::Animals}};
+    PageTarget asked, withOffers, without;
+  } cases[] = {{PageTarget::Coins, PageTarget::Sales, PageTarget::Coins},
+               {PageTarget::UnlockMap, PageTarget::UnlockMap, PageTarget::UnlockMap},
+               {PageTarget::AnimalsEnergy, PageTarget::Energy, PageTarget::Energy},
+               {PageTarget::Animals, PageTarget::Sales, PageTarget::Animals}};
   for (const bool ignoreSales : {false, true})
     for (const auto& c : cases) {
+      const PageTarget opened = ignoreSales ? c.without : c.withOffers;
       const auto screen = Open(c.asked, ignoreSales);
-      EXPECT_EQ(screen->tabsRootView->GetTarget(), c.opened) << ToString(c.asked);
+      EXPECT_EQ(screen->tabsRootView->GetTarget(), opened) << ToString(c.asked);
       for (const auto& tab : screen->tabsRootView->_tabList)
-        EXPECT_EQ(tab->panelContent->activeSelf(), tab->target == c.opened);
+        EXPECT_EQ(tab->panelContent->activeSelf(), tab->target == opened);
     }
 }
 

@@ -1,0 +1,48 @@
+#include "game/offers/EpicSelectItemUI.h"
+
+#include "game/ads_analytics/Report.h"
+#include "game/offers/EpicAniamlManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/store/ShopRefresh.h"
+
+namespace game {
+
+FIELDS(EpicSelectItemUI, epicAnimalType, purchaseId, salePurchaseId, shopRefresh, PricePanel,
+       purchased, discount)
+HANDLERS(EpicSelectItemUI, OnBuyClick)
+
+void EpicSelectItemUI::Refresh() {
+  using Pets = EpicAniamlManager;
+  const bool isBoth = epicAnimalType == EpicAnimalType::CatAndDog,
+             isOwned = isBoth ? Pets::IsHasAnyAnimal()
+                              : Pets::IsHasAnimal(epicAnimalType == EpicAnimalType::Cat
+                                                      ? Pets::kCat
+                                                      : Pets::kDog);
+  if (isBoth) object()->SetActive(!isOwned);
+  purchased->SetActive(isOwned);
+  PricePanel->SetActive(!isOwned);
+  if (!isOwned) Tell("display");
+
+  const auto offers = SpecialOfferManager::Instance();
+  const bool isSale = offers->IsPackActive(salePurchaseId);
+  discount->SetActive(isSale && !isOwned);
+  shopRefresh->purchaseId = isSale ? salePurchaseId : purchaseId;
+  shopRefresh->productBefore = isSale ? purchaseId : "";
+  shopRefresh->offerPackType = isSale ? OfferPackType::Sale : OfferPackType::None;
+  shopRefresh->RequestProductInfo();
+}
+
+void EpicSelectItemUI::OnBuyClick() {
+  Tell("click");
+  shopRefresh->Purchase();
+}
+
+void EpicSelectItemUI::Tell(const char* what) {
+  Report("quietPet",
+         epicAnimalType == EpicAnimalType::Cat   ? "cat_buy"
+         : epicAnimalType == EpicAnimalType::Dog ? "dog_buy"
+                                                 : "catdog_buy",
+         what);
+}
+
+}  // namespace game

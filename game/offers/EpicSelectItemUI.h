@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Names.h"
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace game {
+
+class ShopRefresh;
+
+NAMED_ENUM(EpicAnimalType, None, Dog, Cat, CatAndDog)
+
+// The cat or the dog with its price, or both together for those who have neither.
+class EpicSelectItemUI : public Component {
+  COMPONENT(EpicSelectItemUI, Component)
+ public:
+  void Refresh();
+  void OnBuyClick();
+
+ private:
+  void Tell(const char* what);
+
+  EpicAnimalType epicAnimalType{};
+  std::string purchaseId, salePurchaseId;  // the second while the store has it among its offers
+  Needed<ShopRefresh> shopRefresh;
+  Needed<SceneObject> PricePanel, purchased, discount;
+};
+
+}  // namespace game

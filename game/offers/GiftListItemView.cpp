@@ -1,0 +1,55 @@
+#include "game/offers/GiftListItemView.h"
+
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/liveops/LiveOpsManager.h"
+#include "game/offers/GiftLockButton.h"
+#include "game/offers/GiftManager.h"
+#include "game/offers/SpecialSaleInfoUI.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/store/ShopRefresh.h"
+
+namespace game {
+
+FIELDS(GiftListItemView, picture, title, description, shopRefresh, buyButton, ownedButton,
+       privilegeButton, indicator, _giftLockButton)
+HANDLERS(GiftListItemView, OnInfoClick)
+
+// Whatever is the most beautiful in it.
+static void ShowBest(GoodsPicture& picture, const GiftReward& reward) {
+  const auto contents = reward.Contents();
+  for (const RewardInfoRef& thing : contents)
+    if (thing->Type != RewardType::Coin) return picture.ShowReward(*thing);
+  if (contents.empty())
+    picture.Show("ui/icons/Trader");
+  else
+    picture.Show("models/store/pileOfCoins");
+}
+
+void GiftListItemView::RefreshView(const GiftModel& model) {
+  const auto gifts = GiftManager::Instance();
+  if (_model != &model) ShowBest(*picture, model.reward);
+  _model = &model;
+  title->SetText(model.giftName);
+  description->SetText(model.giftDes);
+  indicator->SetText(model.indicatorType == GiftIndicatorType::HOT ? "热卖" : "新");
+  indicator->transform()->parent()->object()->SetActive(model.indicatorType !=
+                                                        GiftIndicatorType::None);
+
+  const bool isOwned = gifts->IsGiftPurchased(model), isLocked = !isOwned && gifts->IsLock(model),
+             isPrivilege = model.type == GiftType::Liberty;
+  ownedButton->SetActive(isOwned && !isPrivilege);
+  privilegeButton->SetActive(isOwned && isPrivilege);
+  buyButton->SetActive(!isOwned && !isLocked);
+  _giftLockButton->UpdateLockMessage(model, isLocked);
+  shopRefresh->purchaseId =
+      LiveOpsManager::Instance()->permanentController.GetReplacePurchaseId(model.giftId);
+  shopRefresh->RequestProductInfo();
+}
+
+void GiftListItemView::OnInfoClick() {
+  Report("giftLookedAt", _model->giftId);
+  SpecialSaleInfoUI::Open(_model->giftName, _model->reward.Contents());
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/offers/OfferCoinOptionPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+FIELDS(OfferCoinOptionPanel, rewardBoxAnimation, closed, infoObject, coinText, energyText,
+       boostText, layoutElement)
+HANDLERS(OfferCoinOptionPanel, OnRewardBoxOpen, OnRewardGoods)
+
+static OfferFreeRewardInfo& Box() { return SpecialOfferManager::Instance()->freeRewardInfo; }
+
+void OfferCoinOptionPanel::UpdateView() {
+  const bool isThere = SpecialOfferManager::Instance()->IsRewardActive();
+  object()->SetActive(isThere);
+  if (!isThere) return;
+  const bool isOpen = Box().HasOpenRewardBox();
+  closed->SetActive(!isOpen);
+  infoObject->SetActive(isOpen);
+  Report("freeBoxShown");
+  StartRoutine(PlayBox(isOpen ? "opened" : "idle"));
+  if (isOpen) UpdateRewardInfo();
+}
+
+Routine OfferCoinOptionPanel::PlayBox(std::string state) {
+  co_await EndOfFrame();  // the page shows its models first
+  if (const auto box = rewardBoxAnimation->GetInChildren<Animator>(true)) box->Play(state);
+}
+
+void OfferCoinOptionPanel::UpdateRewardInfo() {
+  const std::pair<Text*, int> amounts[] = {{coinText.get(), Box().GetCoinValue()},
+                                           {energyText.get(), Box().GetEnergyValue()},
+                                           {boostText.get(), Box().GetBoostValue()}};
+  int all = 0;
+  for (const auto& [text, amount] : amounts) {
+    text->SetText("+" + Localisation::GroupedNumber(amount));
+    text->transform()->parent()->object()->SetActive(amount > 0);
+    all += amount;
+  }
+  if (all == 0) object()->SetActive(false);
+}
+
+void OfferCoinOptionPanel::OnRewardBoxOpen() {
+  if (Box().HasOpenRewardBox()) return;
+  Box().UpdateOpenRewardBox();
+  Report("freeBoxOpened");
+  StartRoutine(OpenRewardBoxAction());
+}
+Routine OfferCoinOptionPanel::OpenRewardBoxAction() {
+  closed->SetActive(false);
+  StartRoutine(PlayBox("open"));
+  AudioGlobal::UIPartyBurst();
+  co_await UnscaledSeconds(0.6);
+  infoObject->SetActive(true);
+  UpdateRewardInfo();
+}
+
+void OfferCoinOptionPanel::OnRewardGoods() {
+  if (Box().HasRewardGoods()) return;
+  Box().TakeGoods();
+  Report("freeBoxTaken");
+  const auto offers = SpecialOfferManager::Instance();
+  if (offers->IsOfferActive())
+    StartRoutine(MoveOut());
+  else
+    UIController::Instance()->HideShop();
+  offers->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
+}
+Routine OfferCoinOptionPanel::MoveOut() {
+  constexpr double kTime = 0.3;
+  const float height = layoutElement->preferredHeight;
+  for (double passed = 0; passed < kTime; passed += Clock::unscaledDt()) {
+    layoutElement->preferredHeight = height * static_cast<float>(1 - passed / kTime);
+    co_await NextFrame();
+  }
+  object()->SetActive(false);
+  layoutElement->preferredHeight = height;
+}
+
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "game/offers/OfferOptionPanelNew.h"
+
+#include <cmath>
+
+#include "engine/core/Localisation.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
+#include "game/core/FormatText.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/customisation/BadgeOnUI.h"
+#include "game/offers/GiftLockButton.h"
+#include "game/offers/OfferPacks.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/GoodsPicture.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ShopRefresh.h"
+
+namespace game {
+
+FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, limitTxt,
+       saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, bossPersentPackValueText,
+       helpButton, buyButton, lockedButton, giftLockBtn)
+
+void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
+  const bool isNew = shopRefresh->purchaseId != row.purchaseId;
+  shopRefresh->purchaseId = row.purchaseId;
+  shopRefresh->productBefore = row.originalPurchaseId;
+  shopRefresh->offerPackType = row.offerPackType;
+  shopRefresh->RequestProductInfo();
+  badge->SetupIAP(row.purchaseId);
+  if (isNew) picture->Show(row.iconPath);
+  helpButton->SetActive(row.showHelpBtn);
+  ShowAmounts(row);
+  ShowTexts(row);
+  RefreshGiftLockBtn(row);
+  Report("offerShown", row.purchaseId);
+  if (row.isAiOffer) Report("recommendedOfferShown", row.purchaseId);
+}
+
+// ---- how much
+
+// In a row of icons with their texts; nothing takes no room.
+static void ShowAmount(Text& text, int amount, const char* sign = "") {
+  text.SetText(amount > 0 ? sign + Localisation::GroupedNumber(amount) : "");
+  text.transform()->parent()->object()->SetActive(amount > 0);
+}
+
+static int CoinsOf(const OfferPackInfo& row) {
+  const auto economy = EconomyManager::Instance();
+  if (row.mode == SaleMode::AdditionalBonus) return economy->GetMedSpecialTourValue();
+  const int tour = economy->GetCoinPackValue(row.purchaseId);
+  return tour > 0 ? tour : row.GetRewardCount(RewardType::Coin);
+}
+
+void OfferOptionPanelNew::ShowAmounts(const OfferPackInfo& row) {
+  const int coins = CoinsOf(row), energy = row.GetRewardCount(RewardType::Energy),
+            presents = row.GetRewardCount(RewardType::BossPresent);
+  ShowAmount(*coinPackValueText, coins);
+  ShowAmount(*extraCoinsText, static_cast<int>(row.GetPercent() * static_cast<float>(coins)), "+");
+  ShowAmount(*extraEnergyText, energy);
+  ShowAmount(*bossPersentPackValueText, presents);
+  descText->object()->SetActive(coins + energy + presents == 0);
+}
+
+// ---- in words
+
+static std::string SaleInfo(const OfferPackInfo& row) {
+  const std::string discount = SpecialOfferManager::Instance()->offerPacks->discountTitleKey();
+  switch (row.mode) {
+    case SaleMode::Discount:
+      return Localisation::Term(discount);
+    case SaleMode::AdditionalCoins:
+      return FormatTerm("Store_ExtraCoins", {row.percent + "%"});
+    case SaleMode::AdditionalEnergys:
+      return Localisation::Term("Store_ExtraEnergy");
+    case SaleMode::AdditionalBonus:
+      return FormatTerm("Store_ExtraBonus", {row.percent});
+    case SaleMode::LimitedLowPrice:
+      return Localisation::Term("Store_LimitedLowPrice");
+    case SaleMode::LimitActivities:
+      if (KaltoLocalization::IsChinaChannel()) return Localisation::Term(discount);
+      break;
+    default:
+      break;
+  }
+  return row.labelKey.empty() || row.isAiOffer ? "" : Localisation::Term(row.labelKey);
+}
+
+// The animal that it brings, while the zoo has no place for its kind.
+static AnimalMeta* HomelessIn(const OfferPackInfo& row) {
+  const auto animals = AnimalManager::Instance();
+  std::string id;
+  if (PaymentManager::IsAnimal(row.purchaseId))
+    id = AnimalManager::GetAnimalIdByPurchaseId(row.purchaseId);
+  for (const RewardInfoRef& reward : row.RewardInfos)
+    if (reward->Type == RewardType::Animal) id = reward->GoodsId;
+  AnimalVariantMeta* variant = id.empty() ? nullptr : animals->GetAnimalVariant(id);
+  AnimalMeta* kind = variant ? variant->baseAnimalMeta().get() : nullptr;
+  return kind && !kind->HasZooSlotVerified(false) ? kind : nullptr;
+}
+
+void OfferOptionPanelNew::ShowTexts(const OfferPackInfo& row) {
+  titleText->SetText(Localisation::Term(row.titleKey));
+  const std::string info = SaleInfo(row);
+  saleInfoText->SetText(info);
+  saleInfoText->transform()->parent()->object()->SetActive(!info.empty());
+  const AnimalMeta* homeless = HomelessIn(row);
+  lockedButton->SetActive(homeless != nullptr);
+  descText->SetText(homeless ? FormatTerm("Offer_Details_Animal_UnlockDesc",
+                                          {Localisation::Term(homeless->LocalizationTermSingular())})
+                             : row.desc());
+  limitTxt->SetText(row.limitDesc());
+}
+
+void OfferOptionPanelNew::RefreshGiftLockBtn(const OfferPackInfo& row) {
+  const bool isLocked =
+      ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel() + 1 < row.userLevel;
+  buyButton->SetActive(!isLocked);
+  giftLockBtn->UpdateOfferPackLockMessage(row, isLocked);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+class BadgeOnUI;
+class GiftLockButton;
+class GoodsPicture;
+class OfferPackInfo;
+class ShopRefresh;
+
+// A pack on the store's page of offers: "ui/offers/Pack".
+class OfferOptionPanelNew : public Component {
+  COMPONENT(OfferOptionPanelNew, Component)
+ public:
+  void Initialise(OfferPackInfo& row);
+
+ private:
+  void ShowAmounts(const OfferPackInfo& row);
+  void ShowTexts(const OfferPackInfo& row);
+  void RefreshGiftLockBtn(const OfferPackInfo& row);
+
+  Needed<ShopRefresh> shopRefresh;
+  Needed<GoodsPicture> picture;
+  Needed<BadgeOnUI> badge;
+  Needed<Text> titleText, descText, limitTxt;
+  Needed<Text> saleInfoText;  // what is special about the price, on a label of its own
+  Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, bossPersentPackValueText;
+  Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
+  Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/core/economy/RewardInfo.h"
+
+namespace game {
+
+// A reward of a pack of the Chinese editions: their players get more or fewer coins.
+class OfferPacksRewardInfoChina : public RewardInfo {
+ public:
+  explicit OfferPacksRewardInfoChina(const RewardInfo& reward) : RewardInfo(reward) {}
+  void Handle(const std::string& sourceType, bool isTransition) override;
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "game/offers/SaleButton.h"
+
+#include "engine/ui/Text.h"
+#include "game/core/KaltoGameUtils.h"
+#include "game/offers/SpecialOfferManager.h"
+
+namespace game {
+
+FIELDS(SaleButton, notificationIcon)
+
+void SaleButton::UpdateView() {
+  const auto offers = SpecialOfferManager::Instance();
+  const int left = offers->offerPacks->GetRemainingTime();
+  if (left <= 0) object()->SetActive(false);
+  if (left <= 0 || left == remainingTime) return;
+  remainingTime = left;
+  timeCountDown->SetText(KaltoGameUtils::GetDHM(left));
+  notificationIcon->SetActive(!offers->IsSeen());
+}
+
+}  // namespace game
