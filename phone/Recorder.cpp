@@ -2,14 +2,16 @@
 
 #include <fmt/format.h>
 
+#include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Picture.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
@@ -69,9 +71,12 @@ void Recorder::Start() {
   recorder = object->Get<Recorder>();
 }
 
-void Recorder::OnStart() {
-  stop->click.Add(this, [this] { Stop(); });
-  StartRoutine(Film());
+void Recorder::OnStart() { StartRoutine(Film()); }
+
+void Recorder::OnUpdate() {
+  const engine::Rect place = engine::Canvas::ScreenRect(*stop);
+  for (const engine::Touch& touch : engine::Input::touches())
+    if (touch.phase == engine::TouchPhase::Ended && place.Contains(touch.position)) return Stop();
 }
 
 Routine Recorder::Film() {

@@ -5,7 +5,7 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
-class Button;
+class RectTransform;
 class Text;
 }  // namespace engine
 
@@ -20,6 +20,7 @@ class Recorder : public engine::Component {
 
  protected:
   void OnStart() override;
+  void OnUpdate() override;  // looks for the finger itself: rides leave no touches to buttons
 
  private:
   engine::Routine Film();
@@ -27,7 +28,7 @@ class Recorder : public engine::Component {
   static std::string Avi(int width, int height, const std::vector<std::string>& frames);
 
   engine::Needed<engine::Text> time;
-  engine::Needed<engine::Button> stop;
+  engine::Needed<engine::RectTransform> stop;
   std::vector<std::string> frames_;  // JPEG
   int width_ = 0, height_ = 0;
 };

@@ -123,13 +123,11 @@ void AdManager::ShowAd_LassoGetTryTimes(std::shared_ptr<LassoData> data) {
 
 void AdManager::ShowAd_LuckyDraw(LuckyDrawAdType luckyDrawAdType) {
   if (!HasNetworkForVideo()) return;
-  ShowVideoOf(
-      [luckyDrawAdType](AdEvent event) {
-        Results().HandleAdEvents_LuckyDraw(luckyDrawAdType, event);
-      },
-      [luckyDrawAdType] {
-        LuckyDrawManager::Instance()->SetLuckdrawResult(false, luckyDrawAdType);
-      });
+  ShowVideoOf([luckyDrawAdType](
+                  AdEvent event) { Results().HandleAdEvents_LuckyDraw(luckyDrawAdType, event); },
+              [luckyDrawAdType] {
+                LuckyDrawManager::Instance()->SetLuckdrawResult(false, luckyDrawAdType);
+              });
 }
 
 void AdManager::ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI) {
@@ -181,8 +179,10 @@ void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
   AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
+              [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney] {
+                const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
                 UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get());
+                if (present != coins) SetEachRunMoney(present);
               });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {

@@ -103,6 +103,10 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"traderAnimalShown",  // animal
        {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
         CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
+      {"animalOfTheDayWanted",  // animal
+       {CampaignsPlainly("IAP.Trader", {{"trasfer_goget_click", "{0}"}}),
+        Campaigns("iap.trader", "capture_endangered_animal", "1"),
+        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "zoo_trasfer_IDanimal")}},
       {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
       {"tourBought",  // coins, source
        {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
@@ -467,7 +471,8 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_MAIN_SELECT, "{0}"),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
-      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},      // what, how
+      {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
+      {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
       {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
       {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},              // what, how
 
@@ -561,6 +566,65 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsAndPublisher(Run::EVENT_RUN, Run::PK_RUN_MAP, "{0}")}},
       {"runsToday", {CampaignsAndPublisher(Run::EVENT_RUN, Run::PK_ONE_TIME, "{0}")}},
       {"runsInAll", {CampaignsAndPublisher(Run::EVENT_RUN, Run::PK_TOTAL_GAME_COUNT, "{0}")}},
+      {"bossesOpened",  // 1
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_CLICK, "{0}")}},
+      {"bossRunStarted",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_START, "{0}")}},
+      {"ownedBossRunStarted",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_HAS_BOSS_START, "{0}")}},
+      {"newBossRunStarted",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_NO_BOSS_START, "{0}")}},
+      {"bossPresentsWon",  // presents
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_GET_PERSENT, "{0}")}},
+      {"bossLookedAt",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_DETAILS, "{0}")}},
+      {"bossSaleOpened",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_DETAILS_BUY_CLICK, "{0}")}},
+      {"bossBought",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_DETAILS_BUY_SUCCESS, "{0}")}},
+      {"bossOfferedAfterRun",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_NOTIFICATION_DISPLAY,
+                              "{0}")}},
+      {"bossOfferPressed",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_NOTIFICATION_CLICK, "{0}")}},
+      {"bossBoughtAfterRun",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_NOTIFICATION_BUY_SUCCESS,
+                              "{0}")}},
+      {"bossRulesOpened",  // 1
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_DETAILS_CLICK, "{0}")}},
+      {"bossVipRulesOpened",  // 1
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_VIP_DETAILS_CLICK, "{0}")}},
+      {"bossChallenged",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_MAIN_UI_CATCH_CLICK, "{0}")}},
+      {"bossTamed",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_SPECIAL_BOSS_CATCH, "{0}"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_CATCH_GET_PERSENT, "{0}")}},
+      {"bossVideoOffered",  // animal
+       {Publisher(Ads::ADD_BOSS_TIMES, Ads::DISPLAY, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_DISPLAY, "{0}")}},
+      {"bossVideoAsked",  // animal
+       {Publisher(Ads::ADD_BOSS_TIMES, Ads::CLICK, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_CLICK, "{0}")}},
+      {"bossVideoWatched",  // animal
+       {Publisher(Ads::ADD_BOSS_TIMES, Ads::SUCCESS, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_SUCCESS, "{0}")}},
+      {"bossVideoOfferedAfterRun",  // animal
+       {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_END_DISPLAY, "{0}")}},
+      {"bossVideoAskedAfterRun",  // animal
+       {Publisher(Ads::ADD_BOSS_TIMES, Ads::CLICK, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_END_CLICK, "{0}")}},
+      {"bossVideoWatchedAfterRun",  // animal
+       {Publisher(Ads::ADD_BOSS_TIMES, Ads::SUCCESS, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_ADD_TIMES_END_SUCCESS, "{0}")}},
+      {"bossPresentsVideoOffered",  // animal
+       {Publisher(Ads::DOUBLE_LANTERN, Ads::DISPLAY, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_DOUBLE_REWARD_DISPLAY, "{0}")}},
+      {"bossPresentsVideoAsked",  // animal
+       {Publisher(Ads::DOUBLE_LANTERN, Ads::CLICK, "1"),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_DOUBLE_REWARD_CLICK, "{0}")}},
+      {"bossPresentsVideoWatched",  // animal
+       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CNY_FESTIVAL_SUCCESS),
+        CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_AD_DOUBLE_REWARD_SUCCESS, "{0}")}},
       {"bossTriedAgain",  // animal
        {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_RETRY_CLICK, "{0}")}},
       {"bossRewarded", {CampaignsAndPublisher(Boss::EVENT_BOSS, Boss::PK_EVENT_REWARD, "{0}")}},

@@ -3,9 +3,12 @@
 
 #include "engine/core/Names.h"
 #include "game/core/Singleton.h"
+#include "game/platform/KaltoNxoConstants.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
+
+struct ProductData;
 
 // Reports coins, missions and purchases to the publisher, each in the way made for it.
 class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
@@ -33,6 +36,10 @@ class SpecialAnalyticManager : public Singleton<SpecialAnalyticManager> {
   void MissionOnBegin(const std::string& missionId);
   void MissionOnCompleted(const std::string& missionId);
   void MissionOnFailed();
+
+  // ---- real money
+  void OnChargeRequest(const ProductData& data, PayType paymentType);
+  void OnChargeSuccess(const ProductData& data);
 
   // Why a run ended.
   static constexpr const char* JUMPING_CRASH_HIT_GROUND = "JUMPING_CRASH_HIT_GROUND";

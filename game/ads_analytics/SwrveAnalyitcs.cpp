@@ -15,6 +15,8 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsUtils.h"
 #include "game/platform/KaltoDeviceID.h"
+#include "game/platform/KaltoNxoIAPReceipt.h"
+#include "game/platform/KaltoNxoProductData.h"
 #include "game/platform/ServiceSettings.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/OnlineNpsData.h"
@@ -58,6 +60,15 @@ void SwrveAnalyitcs::UserUpdate(const Payload& properties) {
   if (!properties.empty()) CampaignClient::UserUpdate(properties);
 }
 
+void SwrveAnalyitcs::Iap(const KaltoNxoProductData& product, const KaltoNxoIAPReceipt& receipt) {
+  if (product.productId.empty()) return;
+  if (KaltoLocalization::IsChinaChannel())
+    CampaignClient::Purchase(1, product.productId, product.price, product.currency);
+  else if (!receipt.purchaseData.empty() && !receipt.signature.empty())
+    CampaignClient::GooglePlayPurchase(receipt.channelProductId, product.price, product.currency,
+                                       receipt.purchaseData, receipt.signature);
+}
+
 SwrveCustomUserProperty& SwrveAnalyitcs::swrveCustomUserProperty() {
   const auto self = Instance();
   if (!std::exchange(self->hasProperties, true)) self->properties.Create();
@@ -72,8 +83,7 @@ void SwrveAnalyitcs::AddUserInfo(Payload& payload) {
   payload["device_language"] = Device::systemLanguage();
   payload["game_language"] = Localisation::code();
   if (VipManager::InstanceExists() || World::FindFirst<VipManager>())
-    payload["vip_level"] =
-        std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
+    payload["vip_level"] = std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
   payload["game_day"] = std::to_string(SwrveCustomUserProperty::GetAppStartDayCount());
   if (npsManager::InstanceExists())  // players are shared out with the game's scene
     payload[SwrveUserProperty::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();

@@ -8,6 +8,9 @@
 
 namespace game {
 
+struct KaltoNxoIAPReceipt;
+struct KaltoNxoProductData;
+
 // Events for campaigns: what players see and do in the store and elsewhere. Features call the
 // static operations at any time.
 class SwrveAnalyitcs : public KaltoSingleton<SwrveAnalyitcs> {
@@ -24,6 +27,8 @@ class SwrveAnalyitcs : public KaltoSingleton<SwrveAnalyitcs> {
   static void CustomEventNew(const std::string& eventId, const std::string& payloadKey,
                              const std::string& payloadValue);
   static void UserUpdate(const Payload& properties);  // of the player
+  // Something was paid for. Outside China only the shop's signature proves it.
+  static void Iap(const KaltoNxoProductData& product, const KaltoNxoIAPReceipt& receipt);
   static SwrveCustomUserProperty& swrveCustomUserProperty();
 
   // ---- moments at which a campaign may begin

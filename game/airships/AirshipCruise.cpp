@@ -51,7 +51,7 @@ constexpr float kRevealPause = 0.1f;  // seconds at least between two of them
 constexpr float kBeforeBow = 25;      // metres: where the sweep begins
 constexpr float kCountUpTime = 1;     // seconds
 constexpr float kShipStays = 8;       // seconds that what brought the visitors waits for them
-constexpr float kDriftLength = 60, kDriftTime = 7;  // metres, seconds
+constexpr float kDriftTime = 7;         // seconds
 
 void MoveCamera(float z) { Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z); }
 float CameraZ() { return CameraTargetZoo::Instance()->transform()->position().z; }
@@ -121,11 +121,12 @@ void ShowNextMissions() {
     UIController::Instance()->ShowZooMissions();
 }
 
-// On over the ship, with the visitors, until the player takes hold of it.
+// Over the ship, with the visitors, to where it is usually seen from, unless the player takes hold.
 Routine DriftAlongShip() {
   const float start = CameraZ();
-  const float end =
-      std::min(start + kDriftLength, CameraTargetZoo::Instance()->topRight->position().z);
+  CameraTargetZoo::Instance()->ResetCameraToDefaultPos();
+  const float end = CameraZ();
+  MoveCamera(start);
   for (float t = 0; t < kDriftTime && !Input::PointerHeld(); co_await NextFrame()) {
     t += Clock::unscaledDt();
     MoveCamera(Lerp(start, end, Ease::SineInOut(std::min(t / kDriftTime, 1.0f))));

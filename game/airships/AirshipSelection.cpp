@@ -101,8 +101,16 @@ bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3 point) {
                                    [](ObjectButton* button) { button->InvokeOnClicked(); });
 }
 bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
-  return TellAllNear<DecorationSelect>(point, clickRadius,
-                                       [](DecorationSelect* place) { place->Selected(); });
+  if (TellAllNear<DecorationSelect>(point, clickRadius,
+                                    [](DecorationSelect* place) { place->Selected(); }))
+    return true;
+  // Tall ones hide the ground behind them: they are tapped where they are seen.
+  const Vec3 eye = Camera::Main()->transform()->position();
+  for (const RaycastHit& seen : Physics::SphereCastAll(
+           eye, clickRadius, glm::normalize(point - eye), glm::distance(eye, point), Layers::kAll))
+    if (DecorationSelect* place = seen.collider->Get<DecorationSelect>())
+      return place->Selected(), true;
+  return false;
 }
 void ZooAirshipBase::ProcessClick_Default() { DeselectAll(); }
 

@@ -29,10 +29,11 @@ constexpr float kGeneratorAhead = 45;  // metres by which the sweeping camera is
 }  // namespace
 
 void ZooAirshipSpace::OnCreate() {
-  if (const Transform* generator = transform()->Find(kGenerator))
-    generator->object()->GetOrAdd<UIOpenShop>()->target = PageTarget::AnimalsEnergy;
-  else
-    Log::Error("Not find child : {0}", kGenerator);
+  const Transform* generator = transform()->Find(kGenerator);
+  if (!generator) return Log::Error("Not find child : {0}", kGenerator);
+  auto* shop = generator->object()->GetOrAdd<UIOpenShop>();
+  shop->target = PageTarget::AnimalsEnergy;
+  shop->btType = ShopButtonType::SpaceBuilding;
 }
 
 void ZooAirshipSpace::OnAirshipLoaded(ZooTransitionReason reason) {

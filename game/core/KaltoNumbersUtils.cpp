@@ -64,12 +64,13 @@ T Whole(const std::string& text, T otherwise = 0) {
 }
 
 template <class T>
-T Fraction(const std::string& text) {
+T Fraction(const std::string& text, T otherwise = 0) {
   std::string_view number = Trim(text);
   if (number.starts_with('+') && !number.starts_with("+-")) number.remove_prefix(1);
   // Words such as "inf" are numbers to the library, not here.
-  if (number.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return 0;
-  return Read<T>(number).value_or(0);
+  if (number.find_first_not_of("0123456789+-.eE") != std::string_view::npos)
+    return otherwise;
+  return Read<T>(number).value_or(otherwise);
 }
 
 }  // namespace
@@ -93,7 +94,9 @@ uint32_t KaltoNumbersUtils::ToUInt(const std::string& text) { return Whole<uint3
 int64_t KaltoNumbersUtils::ToLong(const std::string& text) { return Whole<int64_t>(text); }
 uint64_t KaltoNumbersUtils::ToULong(const std::string& text) { return Whole<uint64_t>(text); }
 double KaltoNumbersUtils::ToDecimal(const std::string& text) { return Whole<double>(text); }
-float KaltoNumbersUtils::ToFloat(const std::string& text) { return Fraction<float>(text); }
+float KaltoNumbersUtils::ToFloat(const std::string& text, float otherwise) {
+  return Fraction<float>(text, otherwise);
+}
 double KaltoNumbersUtils::ToDouble(const std::string& text) { return Fraction<double>(text); }
 
 }  // namespace game

@@ -24,7 +24,7 @@ struct KaltoNumbersUtils {
   static double ToDecimal(const std::string& text);
 
   // With a point and an exponent, but no commas: "1.5e3".
-  static float ToFloat(const std::string& text);
+  static float ToFloat(const std::string& text, float otherwise = 0);
   static double ToDouble(const std::string& text);
 };
 

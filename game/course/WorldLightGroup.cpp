@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/course/WorldLight.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_Halloween.h"
+#include "game/events/SpecialEvent_Winter.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ void WorldLightGroup::TurnOn() {
   Ref<WorldLight> target = normal;
   if (halloween && events->IsOn<SpecialEvent_Halloween>())
     target = halloween;
-  else if (christmas && events->IsOn<SpecialEvent_Christmas>())
+  else if (christmas && events->IsOn<SpecialEvent_Winter>())
     target = christmas;
   if (!target) return Log::Warning("No Target Light Found");
   object()->SetActive(true);

@@ -60,8 +60,8 @@ class BadgeManager : public Singleton<BadgeManager> {
   void Debug_RefreshAllContent();
 
   // ---- screens; see BadgeUIController
-  bool IsTutorialComplete() const;   // also without badges
-  bool DisableForTutorial() const;   // purchases bring none yet
+  bool IsTutorialComplete() const;  // also without badges
+  bool DisableForTutorial() const;  // purchases bring none yet
   void ShowBadgeNoticeMapUpdate();
   void ShowBadgeNoticeTutorial();
   void ShowRewardUI(int rewardCount, bool showGuide);

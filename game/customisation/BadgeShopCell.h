@@ -16,8 +16,8 @@ class BadgeShopCell : public Component {
   COMPONENT(BadgeShopCell, Component)
  public:
   virtual void OnBadgePayButton() {}
-  void OnLockedButton();           // says what unlocks it
-  void OnShowItemDetailUIClick();  // a closer look
+  void OnLockedButton();                                   // says what unlocks it
+  void OnShowItemDetailUIClick();                          // a closer look
   const std::string& goodsId() const { return goodsId_; }  // empty: nothing is shown
 
  protected:

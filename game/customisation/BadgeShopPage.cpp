@@ -17,8 +17,7 @@ namespace game {
 
 FIELDS(BadgeShopPage, m_specialItemContainer, m_itemContainer, m_refreshNode, m_refrehTimer,
        m_refrehButtonNode, m_disableButtonNode, m_freeRefreshNode, m_adRefreshNode,
-       m_payRefreshNode, m_emptyNode, m_costTxt, m_prefabSpecialItem, m_prefabShopItem,
-       m_panelType)
+       m_payRefreshNode, m_emptyNode, m_costTxt, m_prefabSpecialItem, m_prefabShopItem, m_panelType)
 HANDLERS(BadgeShopPage, OnRefreshButton)
 
 static const char* const kMessages[] = {BadgeManager::EVENT_BADGE_REFRESH,
@@ -123,8 +122,7 @@ Routine BadgeShopPage::CountDown() {
   for (;;) {
     const auto badges = BadgeManager::Instance();
     if (const int left = badges->GetRefreshTimeLeft(); left > 0)
-      m_refrehTimer->SetText(
-          FormatTerm("refreshLeftTimeText", {KaltoGameUtils::GetDHM(left)}));
+      m_refrehTimer->SetText(FormatTerm("refreshLeftTimeText", {KaltoGameUtils::GetDHM(left)}));
     else
       badges->GetCurrentShopList(m_panelType);  // draws the new day's goods
     co_await Auto::Wait(1);

@@ -60,7 +60,8 @@ void BadgeDataController::LoadShop() {
       if (const auto count = FromValueText<int>(parts[1])) refreshCounter[parts[0]] = *count;
   for (const std::string& piece : Split(refreshResult, '|'))
     if (const auto parts = Split(piece, ','); parts.size() >= 2)
-      if (const auto type = Parse<RewardType>(parts[0])) shopList[*type] = GetShopList(*type, parts);
+      if (const auto type = Parse<RewardType>(parts[0]))
+        shopList[*type] = GetShopList(*type, parts);
 }
 
 // ---- what there is

@@ -9,6 +9,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/Windows.h"
 
 namespace game {
 namespace {
@@ -37,6 +38,13 @@ Routine LassoTutorialController::LassoTutorial() {
   if (!lassos->IsEnable() || IsComplete() || isOpenTutorial) co_return;
   isOpenTutorial = true;
   lassoTutorialState = LassoTutorialState::HomeButton;
+  do {  // other news of the return to the zoo first
+    co_await Auto::WaitUnscaledTime(0.5f);
+  } while (lassos->isInitLassoMadel && Windows::Instance()->IsAnyOpen());
+  if (!lassos->isInitLassoMadel) {
+    isOpenTutorial = false;
+    co_return;
+  }
   const auto words = TutorialController::Instance()->tutorialTextBox;
   const auto& blocker = UIController::Instance()->inputBlocker;
   const auto buttons = lassos->lassoSelectionScreenUI->lassoSelectionButtonUI;

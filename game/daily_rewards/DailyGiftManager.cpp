@@ -73,8 +73,8 @@ void DailyGiftManager::RefreshDay() {
 void DailyGiftManager::UpdateDailyGiftData() {
   // Whoever is new today, or was away.
   const double firstStart = CloudDouble("app_start_count", PersistenceType::Latest);
-  const int days = static_cast<int>(
-      (EventTimer::GetCurrTimeMillisecond() - firstStart) / 1000 / static_cast<double>(kOneDay));
+  const int days = static_cast<int>((EventTimer::GetCurrTimeMillisecond() - firstStart) / 1000 /
+                                    static_cast<double>(kOneDay));
   const bool isFor = firstStart <= 0 || days == 0 || days >= leaveDays;
   if (startTime <= 0 && isFor && newUserGiftData.IsEnable()) {
     startTime = EventTimer::GetCurrTime();

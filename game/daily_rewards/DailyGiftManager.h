@@ -68,11 +68,11 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   DailyGiftUI* Page();
 
   OnlineDataBase newUserGiftData;
-  int giftVideosCount = 3;               // a day
-  int leaveDays = 5;                     // that a player was away
+  int giftVideosCount = 3;                 // a day
+  int leaveDays = 5;                       // that a player was away
   std::vector<int> cooldownVideos{5, 10};  // minutes after the first, the second, ... of a day
-  int gameCount = 1, pushCount = 1;      // runs before it opens by itself, and how often a day
-  bool isPlayGame = false;               // it has, since the start
+  int gameCount = 1, pushCount = 1;        // runs before it opens by itself, and how often a day
+  bool isPlayGame = false;                 // it has, since the start
   std::vector<DailyGiftRewardData> listRewardData;
 
   CloudInt startTime{"DailyGiftStartTime", PersistenceType::Latest};  // 0: never

@@ -136,7 +136,9 @@ Routine DailyGiftUI::playAnimation(int index) {
   ShowContents(index);
 }
 
-void DailyGiftUI::GetRewards() { DailyGiftManager::Instance()->GetRewards(currentItemIndex, false); }
+void DailyGiftUI::GetRewards() {
+  DailyGiftManager::Instance()->GetRewards(currentItemIndex, false);
+}
 void DailyGiftUI::DoubleWatchVideo() { DailyGiftManager::Instance()->DoubleWatchVideo(); }
 
 void DailyGiftUI::CloseResultView() {

@@ -50,9 +50,9 @@ static std::vector<BuffEffectData> ReadEffects(const LuckyDrawRow& row) {
     const std::vector<std::string> parts = Split(cell, '/');
     if (parts.size() != 3) continue;
     using enum BuffEffectType;
-    const BuffEffectType type = row.buffType == BuffType::Reward ? effects.empty()       ? Coin
-                                                                   : effects.size() == 1 ? Energy
-                                                                                         : Ticket
+    const BuffEffectType type = row.buffType == BuffType::Reward   ? effects.empty()       ? Coin
+                                                                     : effects.size() == 1 ? Energy
+                                                                                           : Ticket
                                 : row.buffType == BuffType::Coin   ? Coin
                                 : row.buffType == BuffType::Ticket ? Ticket
                                                                    : Continued;
@@ -62,15 +62,16 @@ static std::vector<BuffEffectData> ReadEffects(const LuckyDrawRow& row) {
   return effects;
 }
 
-[[maybe_unused]] static const bool wheelChecked = CheckTable<LuckyDrawRow>(
-    kWheelTable, [](const LuckyDrawRow& row, const ReadContext& place) {
+[[maybe_unused]] static const bool wheelChecked =
+    CheckTable<LuckyDrawRow>(kWheelTable, [](const LuckyDrawRow& row, const ReadContext& place) {
       const size_t wanted = row.buffType == BuffType::Reward ? 3 : 1;
       if (ReadEffects(row).size() != wanted)
         place.Error(fmt::format("EffectValueList: {} takes {} of \"least/most/step\"",
                                 ToString(row.buffType), wanted));
     });
 
-LuckyDrawData::LuckyDrawData(const LuckyDrawRow& row) : LuckyDrawRow(row), effects_(ReadEffects(row)) {
+LuckyDrawData::LuckyDrawData(const LuckyDrawRow& row)
+    : LuckyDrawRow(row), effects_(ReadEffects(row)) {
   const std::vector<std::string> levels = Split(openLevel, '/');
   if (levels.size() < 2) return;
   openLevelLow = KaltoNumbersUtils::ToInt(levels[0]);
@@ -133,9 +134,9 @@ int LuckyDrawData::ListedValue() const {
   return effects_.empty() ? 0 : IsTimed() ? effects_[0].buffEffectMax : effects_[0].buffEffectMin;
 }
 const char* LuckyDrawData::GetPayloadValue() const {
-  static constexpr const char* names[] = {"super_reward", "more_coin",        "start_run",
-                                          "faster_animal_taming", "revive", "more_rare_animal",
-                                          "coin",         "ticket"};
+  static constexpr const char* names[] = {
+      "super_reward", "more_coin",        "start_run", "faster_animal_taming",
+      "revive",       "more_rare_animal", "coin",      "ticket"};
   return names[static_cast<size_t>(buffType)];
 }
 

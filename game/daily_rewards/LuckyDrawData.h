@@ -32,8 +32,8 @@ struct LuckyDrawRow {
   std::string openLevel;  // nps: from and to which unlocked node, "5/max"
   BuffType buffType = BuffType::Reward;
   bool buffSwitch = true;
-  int buffProbability = 0;        // its weight
-  std::string EffectValueList;    // "10/50/10": least, most, step; "_" before the next value
+  int buffProbability = 0;             // its weight
+  std::string EffectValueList;         // "10/50/10": least, most, step; "_" before the next value
   std::vector<int> BuffDurationsList;  // minutes, one of them
   BuffShowType buffShowType = BuffShowType::Gain;
   std::string buffEffectDescriptionKey, buffDurationDescriptionKey;
@@ -50,9 +50,9 @@ class LuckyDrawData : public LuckyDrawRow {
   explicit LuckyDrawData(const LuckyDrawRow& row);
   static std::vector<LuckyDrawData> Load();
 
-  bool IsEnable() const;                              // for this player
-  void UpdateData(const OnlineLuckyItemData& item);   // the servers' numbers
-  bool IsTimed() const;                               // it lasts; others are paid at once
+  bool IsEnable() const;                             // for this player
+  void UpdateData(const OnlineLuckyItemData& item);  // the servers' numbers
+  bool IsTimed() const;                              // it lasts; others are paid at once
   SpriteRef Icon() const { return buffIconSpritePath.Get(); }
 
   // ---- a draw
@@ -62,8 +62,8 @@ class LuckyDrawData : public LuckyDrawRow {
   int buffDuration = 0;         // minutes
   int Rolled(size_t place) const { return place < buffEffect.size() ? buffEffect[place] : 0; }
 
-  int GetEffectValue() const;  // what a timed one does; of others the least that it pays
-  int ListedValue() const;     // what a new draw of it gives, as the list of prizes says
+  int GetEffectValue() const;           // what a timed one does; of others the least that it pays
+  int ListedValue() const;              // what a new draw of it gives, as the list of prizes says
   const char* GetPayloadValue() const;  // for reports
 
  private:

@@ -28,7 +28,7 @@ class LuckyDrawEffect : public Component {
   Needed<SceneObject> backGround, downPanel;  // stay behind when it flies
   float lightFlashTime = 0.5f;                // seconds, like the others
   float rotateTime = 2.5f, PingPongTime = 2, HideWithAniTime = 0.5f;
-  float redundantAngle = 3600;                 // that it turns besides
+  float redundantAngle = 3600;  // that it turns besides
   float StartswingAngle = -7, swingAngle = -23;
   EaseType easeType = EaseType::CubeOut;
 };

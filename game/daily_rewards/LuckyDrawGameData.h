@@ -9,9 +9,9 @@ struct LuckyDrawGameData {
 
   CloudInt EveryDayLuckyDrawNumber{"luckydraw_EveryDayLuckyDrawNumber", kBoth};
   CloudInt EveryDayFreeObtainNumber{"luckydraw_EveryDayFreeObtainNumber", kBoth};
-  CloudString CurrentDay{"luckydraw_CurrentDay", kBoth};  // of the last reset
-  CloudInt BuffDuration{"luckydraw_BuffDuration", kBoth};   // seconds that the last prize lasts
-  CloudString BuffEffect{"luckydraw_buffEffect", kBoth};    // ",30": what it has rolled
+  CloudString CurrentDay{"luckydraw_CurrentDay", kBoth};   // of the last reset
+  CloudInt BuffDuration{"luckydraw_BuffDuration", kBoth};  // seconds that the last prize lasts
+  CloudString BuffEffect{"luckydraw_buffEffect", kBoth};   // ",30": what it has rolled
   CloudString BuffID{"luckydraw_buffId", kBoth};
   CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth};
   CloudInt HideWithAniNumber{"luckydraw_HideWithAniNumber", kBoth};  // how often it flew away

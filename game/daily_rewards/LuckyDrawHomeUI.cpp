@@ -20,7 +20,8 @@ HANDLERS(LuckyDrawHomeUI, ShowLuckyDrawMenuUI, OnShowDescribeClick)
 
 void LuckyDrawHomeUI::OnCreate() {
   const auto events = KaltoEventManager::Instance();
-  events->Register(KaltoEventKey::REFRESH_HOME_LUCKDRAW_STATE, this, &LuckyDrawHomeUI::RefreshState);
+  events->Register(KaltoEventKey::REFRESH_HOME_LUCKDRAW_STATE, this,
+                   &LuckyDrawHomeUI::RefreshState);
   events->Register(KaltoEventKey::REFRESH_HOME_LUCKDRAW_DATA, this, &LuckyDrawHomeUI::RefreshData);
   events->Register(KaltoEventKey::LUCKY_GIFT_REFRESH_TIPS, this, &LuckyDrawHomeUI::RefreshGiftTips);
 }

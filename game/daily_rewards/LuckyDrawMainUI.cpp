@@ -164,7 +164,7 @@ void LuckyDrawMainUI::InitIcon() {
   };
   std::vector<LuckyDrawItemView*> great, special, usual;
   for (const auto& slot : luckyDrawSystemItemViews)
-    (has(slot.get(), Reward) ? great
+    (has(slot.get(), Reward)                                                  ? great
      : has(slot.get(), CollectGoldTimes) || has(slot.get(), FreeResurrection) ? special
                                                                               : usual)
         .push_back(slot.get());
@@ -231,8 +231,7 @@ Routine LuckyDrawMainUI::Turn() {
   turning = false;
   wheel->SaveBuffData(wheel->activeAdType);
   LotteryResultsUI->RefreshView(*wheel->GetActiveLuckyDrawData());
-  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo)
-    Report("wheel", "re_gacha", "display");
+  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo) Report("wheel", "re_gacha", "display");
 }
 
 void LuckyDrawMainUI::RefreshGiftView(const EventData* data) {

@@ -59,7 +59,7 @@ class LuckyDrawMainUI : public Component {
   Needed<SceneObject> downPanel, luckDrawPanel, helpButton, closeButton;
   Needed<SceneObject> Button_obtain, Button_FreeObtain, Button_obtainGreyNoAd,
       Button_obtain_GreyNoNumber, Button_NoAdGreyObtain;
-  std::vector<Ref<Text>> howManyText;  // draws left
+  std::vector<Ref<Text>> howManyText;         // draws left
   std::vector<Ref<Text>> noAdDrawNumberText;  // tickets
   std::vector<Ref<LuckyDrawItemView>> luckyDrawSystemItemViews;
   Ref<SceneObject> LuckyDrawPlayADsFailure;

@@ -78,8 +78,7 @@ void LuckyDrawManager::RestoreBuff() {
   if (!activeLuckyDrawData) return;
   activeLuckyDrawData->buffEffect.clear();
   for (const std::string& value : Split(GameData.BuffEffect, ','))
-    if (!value.empty())
-      activeLuckyDrawData->buffEffect.push_back(KaltoNumbersUtils::ToInt(value));
+    if (!value.empty()) activeLuckyDrawData->buffEffect.push_back(KaltoNumbersUtils::ToInt(value));
 }
 
 bool LuckyDrawManager::IsNewDay() const {

@@ -31,14 +31,14 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   bool IsNumberEnough() const;  // draws are left today
   int GetRemainCount() const;
   bool IsBuffDuration() const { return GetBuffTimeLeft() >= 0; }  // the last prize still counts
-  int GetBuffTimeLeft() const;  // seconds; below 0: it is over
+  int GetBuffTimeLeft() const;                                    // seconds; below 0: it is over
   bool IsCanDraw() const;
   bool IsCanFreeObtain() const;
   bool IsCanDrawTicket() const;
 
   // ---- a draw
   void SetLuckdrawResult(bool isFree, LuckyDrawAdType adType);  // turns the wheel
-  LuckyDrawData* RandomLuckyDrawData(bool isFree);  // null when none has any weight
+  LuckyDrawData* RandomLuckyDrawData(bool isFree);              // null when none has any weight
   void SaveBuffData(LuckyDrawAdType adType);                    // it has stopped
   LuckyDrawData* GetActiveLuckyDrawData() const { return activeLuckyDrawData; }  // may be null
   LuckyDrawAdType activeAdType = LuckyDrawAdType::None;

@@ -18,7 +18,7 @@ class LuckyGiftController {
   bool IsReached(const LuckyGiftData& gift) const {
     return rewardBuffCount >= gift.rewardArriveCount;
   }
-  bool HasGiftReward() const;  // one waits
+  bool HasGiftReward() const;          // one waits
   bool DoReward(LuckyGiftData& gift);  // false when it is not there to be taken
   void CheckAndResetReceiveStatus();   // also once all managers are there
 

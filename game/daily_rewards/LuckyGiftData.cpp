@@ -24,7 +24,8 @@ static int Part(const std::vector<int>& parts, size_t place) {
 }
 
 LuckyGiftData::LuckyGiftData(const LuckyGiftRow& row)
-    : LuckyGiftRow(row), receiveStatus("LuckyGiftData_" + row.id, PersistenceType::HighestAndLatest) {}
+    : LuckyGiftRow(row),
+      receiveStatus("LuckyGiftData_" + row.id, PersistenceType::HighestAndLatest) {}
 
 std::vector<LuckyGiftData> LuckyGiftData::LoadLuckyGiftConfig() {
   const auto rows = ReadTable<LuckyGiftRow>(kGiftTable);
@@ -43,8 +44,8 @@ int LuckyGiftData::Badge() const { return BadgeManager::Instance()->IsEnable() ?
 
 void LuckyGiftData::CalculateRewardValue() {
   const auto zoo = ZooManager::Instance();
-  const int64_t cruise = int64_t{zoo->GetFamilyCount(zoo->GetPassengerCount())} *
-                         zoo->GetTotalTicketCost(false);
+  const int64_t cruise =
+      int64_t{zoo->GetFamilyCount(zoo->GetPassengerCount())} * zoo->GetTotalTicketCost(false);
   coin_ = static_cast<int>(std::clamp<int64_t>(cruise * Part(coins, 1), Part(coins, 0), INT32_MAX));
   energy_ = ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE)
                 ? engine::Random::Range(Part(energy, 0), Part(energy, 1) + 1)

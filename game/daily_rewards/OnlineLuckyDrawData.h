@@ -10,7 +10,7 @@ namespace game {
 // Other numbers for a slice of the wheel.
 struct OnlineLuckyItemData {
   std::string id;
-  float chance = 0;               // its weight
+  float chance = 0;  // its weight
   int lowValue = 0, highValue = 0;
   std::vector<int> durationList;  // minutes; none: those of the table
   int coinBaseValue = 0, coinPercent = 0, energyLow = 0, energyHigh = 0, ticketLow = 0,

@@ -36,10 +36,10 @@
 
 namespace game {
 
-FIELDS(SpecialEventBase, tokensCloudName, tokensCollectedIcon, eventRewards, obstacleReplacements,
-       specialObstacleReplacements, pickupReplacements, flagReplacement, zooEffects,
-       galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin, eventButton,
-       speicalEventUI, MissionCtr, GiftCtr)
+FIELDS(SpecialEventBase, gameMusicId, tokensCloudName, tokensCollectedIcon, eventRewards,
+       obstacleReplacements, specialObstacleReplacements, pickupReplacements, flagReplacement,
+       zooEffects, galvorneEffects, shipFrontGRPObj, shipBackGRPObj, shipBackShop, punterBusSkin,
+       eventButton, speicalEventUI, MissionCtr, GiftCtr)
 
 // ---- the beginning
 

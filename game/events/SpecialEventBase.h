@@ -92,7 +92,7 @@ class SpecialEventBase : public Component {
   virtual void OnRecycleAnimal(Animal*) {}
   virtual void OnPickupCollected(Pickup*) {}
   virtual AnimalVariantMetaBase* AnimalSpawnOverride() { return nullptr; }
-  virtual std::string GetGameMusicId() const { return ""; }
+  virtual std::string GetGameMusicId() const { return gameMusicId; }  // empty: the world's own
   virtual std::vector<OfferBarProposal> GetOfferBarProposals();
   virtual void RewardVideoDoubleTokens(UIMissionViewOfferPage*) {}
   virtual bool EndRunDoubleCoinsAdBar() const { return true; }  // coins may be doubled as always
@@ -131,7 +131,8 @@ class SpecialEventBase : public Component {
 
   void ShowEffects(bool ofZoo, bool ofRun);
   void MakePool(SceneObject* original, int count = 0);  // for ModifyPools
-  std::string tokensCloudName;                          // saved under this, or the event's name
+  std::string gameMusicId;
+  std::string tokensCloudName;  // saved under this, or the event's name
   std::vector<SpecialEventReward> eventRewards;
 
  private:

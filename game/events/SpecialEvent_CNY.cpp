@@ -25,10 +25,10 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_CNY, gameMusicId, doubleTokensIcon, dragonSpawnMinimumDistance,
-       dragonSpawnMinimumCount, dragonSpawnMaximumCount, dragonSmashTokenValue,
-       iNianSpawnMinDistance, iNianSpawnGameCountMin, iNianSpawnGameCountMax,
-       nianExistPickupReplacements, cracker, tokenParticle, showDoubleAcerValueList, coin)
+FIELDS(SpecialEvent_CNY, doubleTokensIcon, dragonSpawnMinimumDistance, dragonSpawnMinimumCount,
+       dragonSpawnMaximumCount, dragonSmashTokenValue, iNianSpawnMinDistance,
+       iNianSpawnGameCountMin, iNianSpawnGameCountMax, nianExistPickupReplacements, cracker,
+       tokenParticle, showDoubleAcerValueList, coin)
 
 // ---- what it sells
 

@@ -24,7 +24,6 @@ class SpecialEvent_CNY : public SpecialEventBase {
   void OnGameTransition() override;
   void OnGameEnd() override;
   void OnGameRetry() override;
-  std::string GetGameMusicId() const override { return gameMusicId; }
 
   // ---- the special animals: one at a time
   AnimalVariantMetaBase* AnimalSpawnOverride() override;
@@ -55,7 +54,6 @@ class SpecialEvent_CNY : public SpecialEventBase {
   void AddExchangeRewards();
   Routine EarnLater(int tokens);
 
-  std::string gameMusicId;
   LazySprite doubleTokensIcon;
   // The dragon: metres that the rider must have come, animals of the herd between two.
   float dragonSpawnMinimumDistance = 0;

@@ -5,7 +5,7 @@ namespace game {
 FIELDS(SpecialEvent_Halloween2, ghosts)
 
 void SpecialEvent_Halloween2::ModifyPools(PoolOperation operation) {
-  SpecialEventBase::ModifyPools(operation);
+  SpecialEvent_Halloween::ModifyPools(operation);
   if (operation == PoolOperation::Create) MakePool(ghosts.follower.get(), 20);
 }
 void SpecialEvent_Halloween2::OnSpawnAnimal(Animal* animal) {

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/events/EventFollowers.h"
-#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEvent_Halloween.h"
 
 namespace game {
 
 // Ghosts follow some animals of the herd and bring tokens, until all is won.
-class SpecialEvent_Halloween2 : public SpecialEventBase {
-  COMPONENT(SpecialEvent_Halloween2, SpecialEventBase)
+class SpecialEvent_Halloween2 : public SpecialEvent_Halloween {
+  COMPONENT(SpecialEvent_Halloween2, SpecialEvent_Halloween)
  public:
   void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;

@@ -25,8 +25,8 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_Winter, gameMusicId, captureEffects, captureIcon, captureIconColor,
-       captureFillColor, progressAnimationStates, doublePresentsIcon, minimumPresentsCollectedForAd,
+FIELDS(SpecialEvent_Winter, captureEffects, captureIcon, captureIconColor, captureFillColor,
+       progressAnimationStates, doublePresentsIcon, minimumPresentsCollectedForAd,
        maximumSleighDistance, sleighChanceMultiplierIncrease)
 
 // ---- to the winter world and back

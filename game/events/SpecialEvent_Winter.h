@@ -42,7 +42,6 @@ class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
   void ShowProgress() const;
   void ShowRing() const;  // over the animal: what it brings
 
-  std::string gameMusicId;
   // On the airship these states of animators stand still where the presents have got to.
   std::vector<std::string> progressAnimationStates;
   std::vector<Ref<EffectsEvent>> captureEffects;  // by the sleigh's kind

@@ -9,7 +9,8 @@
 
 namespace game {
 
-// A row of "Kalto/Config/MediumEventsConfig": a kind of task. The texts have a place for the number.
+// A row of "Kalto/Config/MediumEventsConfig": a kind of task. The texts have a place for the
+// number.
 struct MediumEventsRow {
   std::string eventId, titleKey, descKey;
   MediumEventsType mediumEventsType = MediumEventsType::None;

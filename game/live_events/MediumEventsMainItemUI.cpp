@@ -17,9 +17,9 @@ void MediumEventsMainItemUI::RefreshView(MediumEventsData& data) {
   mediumEventsData = &data;
   titleTxt->SetText(data.Title());
   progressTxt->SetText(data.ProgressDesc());
-  progress->SetValue(data.finalProgress > 0
-                         ? static_cast<float>(data.Progress()) / static_cast<float>(data.finalProgress)
-                         : 1);
+  progress->SetValue(data.finalProgress > 0 ? static_cast<float>(data.Progress()) /
+                                                  static_cast<float>(data.finalProgress)
+                                            : 1);
   for (const RewardInfoRef& reward : data.rewardInfos)
     World::Instantiate(templateRewardItemUI->object(), rewardItemPanel->object())
         ->Get<MediumEventsRewardItemUI>()

@@ -46,7 +46,8 @@ void MediumEventsManager::LoadEvents() {
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
-    return std::pair(a.HasRewarded(), a.finalProgress) < std::pair(b.HasRewarded(), b.finalProgress);
+    return std::pair(a.HasRewarded(), a.finalProgress) <
+           std::pair(b.HasRewarded(), b.finalProgress);
   });
 }
 

@@ -27,8 +27,8 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
   bool IsEnable() const;
   int GetRemindSeconds() const { return IsEnable() ? onlineData.GetRemindSeconds() : -1; }
   bool IsEndNear() const { return GetRemindSeconds() < 30 * 24 * 60 * 60; }  // worth a countdown
-  bool IsCanReward() const;  // something waits
-  const MediumEventsSkin* GetSkinData(MediumEventsType type) const;  // null if missing
+  bool IsCanReward() const;                                                  // something waits
+  const MediumEventsSkin* GetSkinData(MediumEventsType type) const;          // null if missing
 
   void UpdateEventProgress(MediumEventsType eventType, int value, bool needSave);
   void DoReward(MediumEventsData* data);

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Tasks for some days: {"events": [{"event": "ride&400", "rewards": "few_coinsx2&hat_frog|badgex5"}]}.
+// Tasks for some days: {"events": [{"event": "ride&400", "rewards":
+// "few_coinsx2&hat_frog|badgex5"}]}.
 class OnlineMediumEventsData : public OnlineTimeDataBase {
  public:
   struct Event {

@@ -9,6 +9,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionOfferBars.h"
@@ -153,6 +154,10 @@ void UIMissionView::AddNextMissionPage() {
 }
 
 void UIMissionView::AddReturnPage() {
+  // At the end of a run the boss challenge has a bar of its own for that.
+  if (viewLocation == MissionViewLocations::gameEndView &&
+      SpecialBossManager::Instance()->bossMissionActivated())
+    return;
   if (returnPagePrefab && GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss)
     MakePage<UIMissionViewReturnPage>(returnPagePrefab);
 }

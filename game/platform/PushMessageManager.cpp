@@ -11,6 +11,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
 #include "game/core/save/Cloud.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -34,9 +35,7 @@ enum ReminderId { kAfterThreeDays = 6, kAfterSevenDays, kVisitors, kMission };
 void GoOnWithPopups() { KaltoEventManager::Instance()->PostNotify(KaltoEventKey::POPUP_CONTINUE); }
 }  // namespace
 
-void PushMessageManager::OnStart() {
-  enable = FeatureDifferencesManager::Instance()->IsLocalNotifications();
-}
+bool PushMessageManager::IsEnabled() { return !KaltoLocalization::IsChinaChannel(); }
 
 int64_t PushMessageManager::FixTime(int64_t seconds) {
   const int64_t ofDay = (EventTimer::GetCurrTimeLocal() + seconds) % kDayLength;
@@ -67,7 +66,7 @@ void PushMessageManager::SetOpen(const std::string& answer) {
 // ---- come back
 
 void PushMessageManager::PushMessage(const std::string& key, int seconds) {
-  if (!enable) return;
+  if (!IsEnabled()) return;
   if (key == MessagePush_Day) {
     if (mDayPushIsOpen) return DayNotification(key);
     if (HasAsked()) return GoOnWithPopups();
@@ -107,7 +106,7 @@ void PushMessageManager::RemovePushMessage(const std::string& key) {
 // ---- a mission is ready
 
 bool PushMessageManager::CheckIsShowTaskPushDialog(std::function<void()> callback) {
-  if (!enable || FeatureDifferencesManager::Instance()->IsFreeMissionCheck() ||
+  if (!IsEnabled() || FeatureDifferencesManager::Instance()->IsFreeMissionCheck() ||
       SubscribeManager::Instance()->IsSupportAddValueByType(
           SubscribePlusType::NoWaitRefreshMission) ||
       HasAsked() || !mHasLeftUnlockTask)
@@ -135,7 +134,8 @@ int PushMessageManager::SecondsToNextVisit() {
 
 bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()> callback) {
   constexpr int kWorthAsking = 60 * 60;  // who waits for less need not be reminded
-  if (!enable || HasAsked() || (SecondsToNextVisit() < kWorthAsking && !IsOpenPush())) return false;
+  if (!IsEnabled() || HasAsked() || (SecondsToNextVisit() < kWorthAsking && !IsOpenPush()))
+    return false;
   mVisitPushCallBack = std::move(callback);
   Ask("ZooVisitNotificationCallback");
   return true;

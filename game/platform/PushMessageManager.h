@@ -38,9 +38,6 @@ class PushMessageManager : public Singleton<PushMessageManager> {
 
   static int64_t FixTime(int64_t seconds);  // the same, or at seven in the morning
 
- protected:
-  void OnStart() override;
-
  private:
   void Ask(const char* answeredBy);
   void SetOpen(const std::string& answer);
@@ -49,8 +46,8 @@ class PushMessageManager : public Singleton<PushMessageManager> {
   void Remind(const std::string& key, int id, int64_t seconds, const char* number);
   void Push(const PushData& pushData);
   static int SecondsToNextVisit();
+  static bool IsEnabled();  // in this edition
 
-  bool enable = false;
   // All three are answered at once, and asked for at once.
   CloudBool mUnlockTaskIsOpen{"UnlockTaskIsOpen", PersistenceType::Highest},
       mCanVisitIsOpen{"CanVisitIsIsOpen", PersistenceType::Highest},

@@ -1,13 +1,36 @@
 #pragma once
 #include "game/core/Singleton.h"
+#include "game/core/save/PersistentValue.h"
 
 namespace game {
 
-// Daily privileges of one Chinese shop.
+class VIVOPrivilegeMainUI;
+
+// Coins for players of one Chinese shop, each day on which they start the game from its game
+// centre.
 class VIVOPrivilegeManager : public KaltoSingleton<VIVOPrivilegeManager> {
   COMPONENT(VIVOPrivilegeManager, KaltoSingleton<VIVOPrivilegeManager>)
  public:
   static bool IsShowVIVOPrivilegeHome();
+  bool IsLaunch() { return !isCurrentDayFormGameCenter && !isCurrentDayGet; }  // has yet to do so
+  bool IsGet() { return isCurrentDayFormGameCenter && !isCurrentDayGet; }      // may take them
+  bool IsNewDay();
+  void UpfateIsFormGameCenterLaunch();  // asks the phone where the game was started from
+  static void ClearIsFormGameCenter();
+  VIVOPrivilegeMainUI* MainUI();  // null when it cannot be made
+  static void CountClick(const char* what);
+
+  CloudBool isCurrentDayGet{"VIVOPrivilege_IsCurrentDayGet", PersistenceType::HighestAndLatest};
+  CloudString currentDay{"VIVOPrivilege_CurrentDay", PersistenceType::HighestAndLatest};
+  CloudBool isCurrentDayFormGameCenter{"VIVOPrivilege_IsCurrentDayFormGameCenter",
+                                       PersistenceType::HighestAndLatest};
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void CheckDay();
+  Ref<VIVOPrivilegeMainUI> mainUI;
 };
 
 }  // namespace game

@@ -50,7 +50,8 @@ void iCloudManager::LoadFromCloud(const std::string& name, SaveCallback call) {
 void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/,
                                      const std::string& data) {
   const bool success = resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
-  // About an empty cloud there is nothing to ask.
+  // About an empty cloud there is nothing to ask, nor about what this phone will put there.
+  if (success && data.empty()) SettingsStore::SetInt(kIsFirstLoad, 0);
   if (success && !data.empty() && Device::platform() == Platform::Android)
     CheckIsFirstLoadCloudData(data);
   else

@@ -13,6 +13,7 @@
 namespace game {
 
 FIELDS(ZooAirshipUpgradeManager, upgradeControllers, uiZoo)
+HANDLERS(ZooAirshipUpgradeManager, LeaveMap)
 
 void ZooAirshipUpgradeManager::OnCreate() {
   Base::OnCreate();
@@ -116,6 +117,10 @@ ZooAirshipUpgradeMapBase* ZooAirshipUpgradeManager::LoadUpgradeMap() {
 void ZooAirshipUpgradeManager::HideUpgradeMap() {
   if (activeUpgradeMap) World::Destroy(activeUpgradeMap->object());
   activeUpgradeMap = {};
+}
+
+void ZooAirshipUpgradeManager::LeaveMap() {
+  if (activeUpgradeMap) activeUpgradeMap->UIResponse_Back();
 }
 
 void ZooAirshipUpgradeManager::ScrollToArea(Area area) {

@@ -30,7 +30,7 @@ FIELDS(ZooAirshipUpgradeMapBase, airshipOwnerType, numberOfIslands, areaName,
        cameraHoldDuration, textAppearDelay, nodeColorActive, nodeColorNext, nodeColorInactive,
        pathColorActive, pathColorNext, dottedLineTexture, scrollRect, pathParent, pathSegment,
        mapShip, isUsedPurchaseMap, upgradeBar)
-HANDLERS(ZooAirshipUpgradeMapBase, ScrollChanged, UIResponse_Back, UIResponse_UpgradeAirship)
+HANDLERS(ZooAirshipUpgradeMapBase, ScrollChanged, UIResponse_UpgradeAirship)
 
 void ZooAirshipUpgradeMapBase::Initialise(UIZoo* zooScreen) {
   mapScreenGroup = zooScreen->mapScreenGroup;

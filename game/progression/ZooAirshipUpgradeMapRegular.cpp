@@ -113,6 +113,9 @@ void ZooAirshipUpgradeMapRegular::RefreshUpgradeButton() {
   upgradeInfoRoot->SetActive(next);
   upgradeButtonText->object()->SetActive(next);
   upgradeCost->object()->SetActive(next);
+  // Who has the coins but not the wishes reads what is missing.
+  const bool waits = next && !isMet && !KaltoLocalization::IsChinaChannel();
+  upgradeButtonText->SetText(Localisation::Term(waits ? "mapWishesFirst" : "mapUpgrade"));
   maxLevelText->SetEnabled(!next);
   if (next) {
     const int index = progress->GetNextAreaIndex();
@@ -154,6 +157,7 @@ void ZooAirshipUpgradeMapRegular::PaintUpgradeButton(bool interactable, bool sho
 void ZooAirshipUpgradeMapRegular::RefreshUnlockPoint(const EventData* data) {
   UnlockAreaManager::Instance()->RefreshUnlockPoint(data, unlockPointBtn, upgradeButton.get(),
                                                     maxLevelText->enabled());
+  if (maxLevelText->enabled()) upgradeButton->object()->SetActive(false);  // nowhere else to go
 }
 
 void ZooAirshipUpgradeMapRegular::RefreshSubscribeUi() {

@@ -50,6 +50,12 @@ const BossAnimalVariantMeta* RiddenBoss() {
                : nullptr;
 }
 
+// The animal that the player gets for taming it does.
+bool LivesInZoo(const BossAnimalVariantMeta& boss) {
+  return ZooManager::Instance()->HasAnimal(
+      boss.IsUsingCaptureReplacement() ? boss.GetCapturedReplacementMeta() : &boss);
+}
+
 bool InBossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
 bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
 
@@ -119,9 +125,8 @@ void AnimalCaptureController::FinishCapture() {
 
   const eTutorialState lessons = TutorialController::Instance()->activeState;
   const BossAnimalVariantMeta* boss = RiddenBoss();
-  const bool bossIsTamed = InBossMission()
-                               ? boss != nullptr
-                               : boss && BossChallenge() && ZooManager::Instance()->HasAnimal(boss);
+  const bool bossIsTamed =
+      InBossMission() ? boss != nullptr : boss && BossChallenge() && LivesInZoo(*boss);
   if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {
     ClearSelfieTextures(true);
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()

@@ -95,6 +95,7 @@ void GM::Pause() {
   TimeManager::Instance()->Pause();
   SetGameState(GameState::Paused);
   SpecialEventManager::Instance()->OnGamePaused();
+  SpecialBossManager::Instance()->OnGamePaused();
   ui->pauseSelfieButton->SetActive(ShouldDisplaySelfieButton());
   ui->pauseZooButton->SetActive(TutorialController::Instance()->activeState ==
                                 eTutorialState::Inactive);
@@ -138,6 +139,7 @@ void GM::StopCountdown() {
 Routine GM::ResumeCoroutine(bool isTransition) {
   const auto ui = UIController::Instance();
   SpecialEventManager::Instance()->OnGameResumed();
+  SpecialBossManager::Instance()->OnGameResumed();
   ui->pauseMenu->SetActive(false);
   ui->HideMissions();
   if (!isTransition) {

@@ -1,5 +1,7 @@
 #include "game/screens/InputBlocker.h"
 
+#include <cmath>
+
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/core/Auto.h"
@@ -14,6 +16,7 @@ FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlock
 
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
+static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
   ReturnLiftedControl();
@@ -35,6 +38,9 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   const Vec2 center = seen(Vec3(0)) * canvas - canvas / 2.0f;
   animalRing->object()->SetActive(true);
   animalRing->SetAnchoredPosition(center);
+  // On narrow screens the place may lie so near the edge that the ring would be cut off.
+  const float room = canvas.x / 2 - std::abs(center.x) - kRingMargin;
+  animalRing->SetLocalScale(Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f));
   object()->SetActive(true);
   if (showTutorialFinger) ShowTutorialFinger(center);
 }
@@ -101,7 +107,7 @@ void InputBlocker::HideTutorialFinger() {
 Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
   const Ref<Transform> finger = tutorialFinger.get();
   for (;;) {
-    co_await Auto::MoveTo(finger, targetPosition + Vec3(0, 100, 0), 0.5f, Ease::CubeOut, true);
+    co_await Auto::MoveTo(finger, targetPosition + Vec3(0, 70, 0), 0.5f, Ease::CubeOut, true);
     co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);
   }
 }

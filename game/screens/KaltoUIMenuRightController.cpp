@@ -11,6 +11,7 @@
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/store/VipManager.h"
+#include "game/zoo/KaltoDataManager.h"
 
 namespace game {
 
@@ -43,6 +44,12 @@ void KaltoUIMenuRightController::OnEnable() {
   RefreshSpecialBossBtn();
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
+}
+
+// Newcomers see the zoo first; offers come once it has been open. Its buttons go on working, as
+// others add theirs meanwhile.
+void KaltoUIMenuRightController::OnUpdate() {
+  transform()->SetLocalScale(KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ? 1.0f : 0);
 }
 
 void KaltoUIMenuRightController::OnLanguageChanged() {

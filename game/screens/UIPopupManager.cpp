@@ -77,6 +77,7 @@ Routine UIPopupManager::WaitAndStart(Routine popup) {
   co_await Auto::Wait(0.1f);
   do co_await EndOfFrame();
   while (!airTransitionInFinsh || IsPlayerGuided());
+  next_ = {};  // one with nothing to show asks for the next at once
   StartRoutine(popup);
 }
 

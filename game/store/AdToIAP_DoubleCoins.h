@@ -11,6 +11,7 @@ class AdToIAP_DoubleCoins : public Singleton<AdToIAP_DoubleCoins> {
  public:
   void ShowIAPOfferBar(OfferBar* offerBar);  // takes the place of the video's button
   void SetVideoCount();                      // a video for it begins
+  bool OnIapCallBack();                      // it was paid for
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/store/EnergyBundle.h"
 
+#include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
@@ -16,7 +17,7 @@ void EnergyBundle::UpdateCost() {
   coinScaledCost = EconomyManager::Instance()->GetNiceScaledZooTourFraction(
                        coinUnscaledCost / static_cast<float>(valueMultiplier)) *
                    valueMultiplier;
-  if (textEnergyCount) textEnergyCount->SetText("+" + std::to_string(energyCount));
+  if (textEnergyCount) textEnergyCount->SetText("+" + Localisation::GroupedNumber(energyCount));
   if (textCoinCost) textCoinCost->ShowCoins(coinScaledCost);
 }
 

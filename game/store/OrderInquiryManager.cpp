@@ -83,10 +83,10 @@ Routine OrderInquiryManager::Reissue() {
   const auto products = std::exchange(ReissueProductList, {});
   for (const KaltoNxoProductData& product : products) {
     Log::Info("OrderInquiryManager product :{}", product.productId);
-    PaymentManager::Instance()->PurchaseSuccess(product.productId, PayType::PayTypeChannel,
-                                                PaymentManager::PackOfOrder(product.productId),
-                                                PaymentManager::LOSS_ORDER, product.orderId);
-    if (KaltoLocalization::IsHWChannel()) SaveLocalReissuedOrder(product);
+    const bool isGiven = PaymentManager::Instance()->PurchaseSuccess(
+        product.productId, PayType::PayTypeChannel, PaymentManager::PackOfOrder(product.productId),
+        PaymentManager::LOSS_ORDER, product.orderId);
+    if (isGiven && KaltoLocalization::IsHWChannel()) SaveLocalReissuedOrder(product);
   }
   bIsInReissuing = false;
   Cloud::Provider().Storage.Save();

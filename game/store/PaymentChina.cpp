@@ -3,6 +3,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/platform/ChannelLoginManager.h"
 #include "game/store/PaymentManagerChina.h"
 #include "game/store/ProductData.h"
 
@@ -25,6 +26,8 @@ bool PaymentChina::PurchaseSuccess(const std::string& id, PayType payType, const
 void PaymentChina::PurchaseCallbackTips(PayEvent status) {
   if (status == PayEvent::PayCannel)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_PAY_CANCEL_DIALOG);
+  else if (status == PayEvent::PayCustomCode)  // the shop wants another login
+    ChannelLoginManager::Instance()->GoToMainMenu();
 }
 
 }  // namespace game

@@ -58,24 +58,30 @@ void PaymentManager::ConfirmOrder(const std::string& orderId) {
   if (SettingsStore::SaveForGood()) KaltoNxoPayment::SendGoodsOver({orderId});
 }
 
-void PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
+bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
                                      OfferPackType packType, const std::string& sourceType,
                                      const std::string& orderId) {
   Log::Info("PurchaseSuccess purchaseId:{}, payType:{}, packType:{}, sourceType:{}, orderId:{}",
             purchaseId, ToString(payType), ToString(packType), sourceType, orderId);
-  if (IsDelivered(orderId)) return ConfirmOrder(orderId);
+  if (IsDelivered(orderId)) {
+    ConfirmOrder(orderId);
+    return true;
+  }
   {
     const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-    if (!Deliver(purchaseId, payType, packType, sourceType))
-      return Log::Error("\"{}\" ({}) has brought nothing; its order \"{}\" stays open", purchaseId,
-                        sourceType, orderId);
+    if (!Deliver(purchaseId, payType, packType, sourceType)) {
+      Log::Error("\"{}\" ({}) has brought nothing; its order \"{}\" stays open", purchaseId,
+                 sourceType, orderId);
+      return false;
+    }
     if (!orderId.empty()) DeliveredOrder(orderId).SetValue(true);
   }
-  if (orderId.empty()) return;
+  if (orderId.empty()) return true;
   ConfirmOrder(orderId);
   const KaltoNxoProductData& product = GetProductData(purchaseId)->product;
   AntiAddictionManager::Instance()->ReportProductReceipt(purchaseId, product.productType,
                                                          product.price, product.currency, orderId);
+  return true;
 }
 
 bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,

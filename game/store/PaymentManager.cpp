@@ -131,6 +131,7 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   Log::Info("PaymentManager PurchaseCallback status :{} productId{}", ToString(status), productId);
   inPlayingPurchase_ = false;
   const bool isPaid = status == PayEvent::PaySuccess || status == PayEvent::PayVerifyFail;
+  hasReceipt_ = isPaid && !IsDelivered(orderId);
   if (isPaid && IsDelivered(orderId)) return ConfirmOrder(orderId);  // it answers once more
   const ProductData* data = GetProductData(productId);
   if (!data) {
@@ -145,8 +146,10 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   if (payment) payment->PurchaseCallbackTips(status);
 }
 
+// It comes with every answer to a payment, also when nothing was paid or the answer comes twice.
 void PaymentManager::ValidateCallback(const std::string& productId,
                                       const KaltoNxoIAPReceipt& receipt) {
+  if (!std::exchange(hasReceipt_, true)) return;
   if (const ProductData* data = GetProductData(productId)) ReportPurchaseReceipt(*data, receipt);
 }
 

@@ -55,7 +55,8 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   // ---- delivery
   // Gives the player a product, whatever it is, and saves. An order is delivered once; without a
   // number (restored goods, rewards) the goods themselves know whether they are owned.
-  void PurchaseSuccess(const std::string& purchaseId, PayType payType, OfferPackType packType,
+  // False: it has brought nothing, and the order stays open.
+  bool PurchaseSuccess(const std::string& purchaseId, PayType payType, OfferPackType packType,
                        const std::string& sourceType, const std::string& orderId);
   // For whoever gives the goods when IAP_PAY_CHANGE is posted, as the packs of CustomPackageSale
   // do.
@@ -106,6 +107,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   Ref<PaymentBase> payment;                   // that of this one
   std::map<std::string, ProductData> ProductDataDict;
   bool delivered_ = false;  // the goods of the present delivery have been given
+  bool hasReceipt_ = true;  // the present answer is about something that was paid for
 };
 
 }  // namespace game

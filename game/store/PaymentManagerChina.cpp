@@ -8,6 +8,7 @@
 #include "game/offers/GiftManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/UnlockMapManager.h"
+#include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_ReplaceMission.h"
 #include "game/store/AdToIAP_Revive.h"
@@ -44,6 +45,8 @@ bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
     isGiven = AdToIAP_ReplaceMission::Instance()->OnIapCallBack();
   } else if (IsRevive(id)) {
     isGiven = AdToIAP_Revive::Instance()->OnIapCallBack();
+  } else if (IsDoubleCoin(id)) {
+    isGiven = AdToIAP_DoubleCoins::Instance()->OnIapCallBack();
   } else if (IsUnlockMap(id)) {
     UnlockMapManager::Instance()->UpgradeShip();
     NotifyShop(KaltoEventKey::REFRESH_UNLOCK_MAP);

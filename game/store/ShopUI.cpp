@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -48,7 +49,7 @@ void ShopUI::OnEnable() {
                                              {packValue2, economy->GetMedSpecialTourValue()},
                                              {packValue3, economy->GetLargeSpecialTourValue()}};
   for (const auto& [text, coins] : packs)
-    if (text) text->SetText("+" + std::to_string(coins));
+    if (text) text->SetText("+" + Localisation::GroupedNumber(coins));
   for (const auto& bundle : energyBundles)
     if (bundle) bundle->UpdateCost();
   SpecialOfferManager::Instance()->OnEnableOffers();

@@ -7,6 +7,7 @@
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/liveops/LiveOpsManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
@@ -29,6 +30,7 @@ void VipUserData::AddVipExp(const ProductData& data) {
     Report("firstPurchaseFromVip", id);
   }
   SaveAndTell();
+  LiveOpsManager::Instance()->RequestVipEventData();
 }
 
 void VipUserData::AddKTVipExp(int value) {

@@ -130,7 +130,7 @@ void BreedingManager::OnGameEnd() {
 void BreedingManager::OnZooTransition() {
   ForgetMatch();
   breedingData.OnZooTransition();
-  MiniDailyEventManager::Instance()->UpdateTimeFlagsData(false);
+  MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
   UpdateBreedingProgress(-1);
 }
 

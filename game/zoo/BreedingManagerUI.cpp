@@ -44,7 +44,7 @@ void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(f
 void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);
   endGamePenFullUI->object()->SetActive(true);
-  MiniDailyEventManager::Instance()->UpdateTimeFlagsData(false);
+  MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
 }
 void BreedingManagerUI::BreedFullBack() {
   endGamePenFullUI->object()->SetActive(false);

@@ -23,7 +23,7 @@ void InfoViewBreedingEnclosure::Cycle(bool forward) {
 }
 
 void InfoViewBreedingEnclosure::OnShow() {
-  MiniDailyEventManager::Instance()->UpdateTimeFlagsData(false);
+  MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
 }
 void InfoViewBreedingEnclosure::UpdateView() {
   ShowAction(ActionButtonType::Play);

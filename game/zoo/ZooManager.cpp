@@ -21,6 +21,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/platform/AchievementManager.h"
+#include "game/platform/AddCustomAnimal.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -51,6 +52,7 @@ ZooManager::Database& ZooManager::Collection() const {
 }
 
 void ZooManager::CreateDatabase() const {
+  AddCustomAnimal::AddAnimalToSpawner();
   Log::Info("=======Loading Animal Database=======");
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind) continue;

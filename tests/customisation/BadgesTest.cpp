@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/airships/DecorationManager.h"
-#include "game/airships/DecorationSelect.h"
 #include "game/core/economy/RewardType.h"
 #include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeManager.h"
@@ -10,6 +10,7 @@
 #include "game/customisation/HatManager.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"
 
@@ -82,6 +83,7 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
 TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
+  KaltoDataManager::Instance()->FinishGuideOpenBusiness();
   ASSERT_TRUE(Within(20, [] { return static_cast<bool>(World::FindFirst<BadgeNotice>()); }));
   World::FindFirst<BadgeNotice>()->OnTutorialGo();
   const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
@@ -90,9 +92,11 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
     if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
       if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
         open->Click();
-      else if (blocker->object()->Find("animalRing")->activeSelf())
-        for (DecorationSelect* place : DecorationManager::GetAllDecorationSelect())
-          if (place->decorationWholeDataID == "D1010") return place->Selected(), false;
+      else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
+        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+          Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
+          Frames(1);
+        }
     }
     return badges->IsTutorialComplete();
   }));

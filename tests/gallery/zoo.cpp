@@ -49,6 +49,7 @@ int Number(const char* name, int otherwise) {
 void Grow() {
   TutorialController::Instance()->activeState = eTutorialState::Inactive;
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
+  CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
   CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
   const int worlds = Number("worlds", 1);
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {

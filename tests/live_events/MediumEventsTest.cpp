@@ -53,7 +53,8 @@ TEST_F(MediumEvents, OnePaymentCountsForEveryTask) {
 }
 
 TEST_F(MediumEvents, AnUnknownTaskIsLeftOutButCounted) {
-  LoadWith(R"([{"event": "swim&5"}, "run&7", {"event": "run"}, {"event": "run&30"}, {"event": "ride&20"}])");
+  LoadWith(
+      R"([{"event": "swim&5"}, "run&7", {"event": "run"}, {"event": "run&30"}, {"event": "ride&20"}])");
   ASSERT_EQ(tasks()->events.size(), 2);
   EXPECT_EQ(tasks()->events[0].statisticsId, "mission_3_complete");
   EXPECT_EQ(tasks()->events[1].statisticsId, "mission_2_complete");

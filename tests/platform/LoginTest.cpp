@@ -12,56 +12,12 @@
 #include "phone/Dialogs.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
-#include "tests/core/GameFixture.h"
+#include "tests/platform/Services.h"
 
 using namespace game;
 using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
 
 namespace {
-
-// What the services are asked for, by the names of their methods.
-class Services : public GameFixture {
- protected:
-  void SetUp() override {
-    Log::SetQuiet(true);
-    Device::SetPlatform(Platform::Android);
-    Device::SetNetworkReachable(true);
-    Phone::Restart();
-    SettingsStore::Open("");
-    SettingsStore::DeleteAll();
-    Phone::Write("account.json", Json::object());
-    Phone::Write("privacy.json", Json::object());
-  }
-  void TearDown() override {
-    phone::JavaClass::SetListener(nullptr);
-    GameFixture::TearDown();
-    Phone::Restart();
-    KaltoLocalization::initLocalization();
-    Localisation::SetLanguage("en");
-  }
-  // Starts on the phone of such a shop.
-  static void StartAt(const std::string& shop) {
-    Phone::Restart();
-    Phone::UseProfile(shop == "GooglePlay" ? "global" : "china");
-    Phone::Change().channelCode = shop;
-    KaltoLocalization::initLocalization();
-    Load();
-  }
-  // Listens for some methods: "login(0, "3")" and so on.
-  void ListenFor(const std::vector<std::string>& methods) {
-    asked.clear();
-    phone::JavaClass::SetListener([this, methods](const std::string& call) {
-      for (const std::string& method : methods)
-        if (const size_t at = call.find("." + method + "("); at != std::string::npos)
-          asked +=
-              method +
-              call.substr(at + method.size() + 1, call.find(", \"Kalto") - at - method.size() - 1) +
-              ";";
-    });
-  }
-  std::string Asked() { return std::exchange(asked, ""); }
-  std::string asked;
-};
 
 TEST_F(Services, StartOnlyOnceThePlayerHasAnswered) {
   World::Reset();

@@ -24,6 +24,7 @@
 #include "game/screens/UIBack.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/BreedingManagerUI.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -235,6 +236,7 @@ class Screens : public GameScene {
     draw_ = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
     GameScene::SetUp();
     CloudCurrencyInt("money").SetValue(1234567);
+    KaltoDataManager::Instance()->FinishGuideOpenBusiness();  // all buttons are there
   }
   void TearDown() override {
     GameScene::TearDown();

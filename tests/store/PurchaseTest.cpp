@@ -2,10 +2,13 @@
 #include <set>
 
 #include "engine/core/Assets.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/store/VipManager.h"
 #include "game/zoo/ZooManager.h"
 #include "phone/JavaClass.h"
 #include "tests/store/StoreFixture.h"
@@ -124,6 +127,42 @@ TEST_F(Purchase, WhateverTheMomentOfAKillThePlayerGetsWhatWasPaidForOnce) {
               paid.contains("iap_unlock_area_jurassic"));
     EXPECT_EQ(OpenOrders(), 0);
   }
+}
+
+// Badges, VIP experience, runs without full-screen advertisements; and the services hear of it.
+TEST_F(Purchase, PayingItselfIsRewardedOnce) {
+  SaveLessonsDone();
+  Start();
+  std::string told;
+  phone::JavaClass::SetListener([&](const std::string& call) {
+    for (const char* word : {"0.99-5.99", "6-9.99", "onRechargeRequest", "onRechargeSuccess",
+                             "onRechargeFail", "googlePlayPurchase"})
+      if (call.find(word) != std::string::npos) told += std::string(word) + ";";
+  });
+  const auto badges = BadgeManager::Instance();
+  const auto buy = [&](const char* product) {
+    shop->Purchase(product);
+    Pass(0.5f);
+    return std::exchange(told, "");
+  };
+  const int had = badges->BadgeCount();
+  Dialogs::SetAutomatic(1);
+  EXPECT_EQ(buy("iap_cash_cow"), "onRechargeRequest;");
+  EXPECT_EQ(AdManager::Instance()->interstitialData.intersisitalPayment, 0);
+  Dialogs::SetAutomatic(0);
+  Answers::Set("purchase", Reply::Twice);
+  EXPECT_EQ(buy("iap_cash_cow"),
+            "onRechargeRequest;onRechargeSuccess;0.99-5.99;googlePlayPurchase;");
+  EXPECT_EQ(buy("iap_unlock_area_greatwall"),
+            "onRechargeRequest;onRechargeSuccess;6-9.99;googlePlayPurchase;");
+  Pass(7);  // all answers come once more
+  shop->RestorePurchase();
+  Pass(0.5f);
+  EXPECT_EQ(told, "");
+  phone::JavaClass::SetListener(nullptr);
+  EXPECT_EQ(badges->BadgeCount() - had, 25 + 25);
+  EXPECT_EQ(AdManager::Instance()->interstitialData.intersisitalPayment, 1);
+  EXPECT_FLOAT_EQ(VipManager::Instance()->vipUserData.GetTotalCost(), 9.98f);
 }
 
 // Nobody knows what it brings: the shop goes on owing it to the player.

@@ -13,10 +13,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_CNY.h"
-#include "game/events/SpecialEvent_Christmas.h"
-#include "game/events/SpecialEvent_Christmas2.h"
-#include "game/events/SpecialEvent_Halloween2.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -158,12 +154,6 @@ WorldMeta* WorldToLoad() {
                                                   GM::Instance()->activeWorldState());
 }
 
-template <class Event>
-bool IsOn() {
-  const auto* event = SpecialEventManager::Instance()->GetTypedActiveEvent<Event>();
-  return event && event->IsEventUnlocked();
-}
-
 }  // namespace
 
 void AudioGlobal::StartMusicLater(const std::string& event, float delay, bool noIntro) {
@@ -242,15 +232,8 @@ std::string AudioGlobal::GetGameMusicForArea(Area loadedArea) {
 void AudioGlobal::StartMusicGame(float delay) {
   const WorldMeta* world = WorldToLoad();
   if (!world) return;
-  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
-      SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Christmas2>())
-    now.currentMusicEvent = "MusicChristmas";
-  else if (IsOn<SpecialEvent_CNY>())
-    now.currentMusicEvent = "MusicChinese";
-  else if (IsOn<SpecialEvent_Halloween2>())
-    now.currentMusicEvent = "MusicSpooky";
-  else
-    now.currentMusicEvent = GetGameMusicForArea(world->area);
+  const std::string seasons = SpecialEventManager::Instance()->GetGameMusicId();
+  now.currentMusicEvent = seasons.empty() ? GetGameMusicForArea(world->area) : seasons;
   const std::string& music = now.currentMusicEvent;
   if (music.empty()) return;
   if (delay != 0) {
@@ -312,9 +295,8 @@ void AudioGlobal::StartGalvorne() {
   const WorldMeta* world = WorldToLoad();
   if (!world) return;
   Sound::StopEvent("AmbWind");
-  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event &&
-      SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Christmas>()) {
-    Play("AmbAlpine");
+  if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event) {
+    Play("AmbAlpine");  // their worlds are of snow
     return;
   }
   switch (world->area) {

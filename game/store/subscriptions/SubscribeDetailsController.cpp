@@ -2,8 +2,6 @@
 
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
-#include "game/core/FormatText.h"
-#include "game/core/KaltoGameUtils.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -14,40 +12,22 @@
 
 namespace game {
 
-FIELDS(SubscribeDetailsController, _shopData, _titleText, _descInfoText, _3DayfreeButtonText,
-       _lionButton, _lambButton, _subscribeButton, _purchasedButton, countdownUI, tipPanel)
+FIELDS(SubscribeDetailsController, _lionButton, _lambButton, countdownUI, tipPanel)
 HANDLERS(SubscribeDetailsController, OnSubscribeClick, OnSubscribeAnswer)
 
-void SubscribeDetailsController::OnCreate() {
-  _shopData->OnProductRefresh = [this](const KaltoNxoProductData& product, const std::string&) {
-    UpdateInfo(KaltoGameUtils::GetPriceDisplay(&product));
-  };
-}
 void SubscribeDetailsController::OnEnable() {
   if (_model) _shopData->RequestProductInfo();
 }
-
 void SubscribeDetailsController::InitView(const SubscribeModel& model) {
-  _model = &model;
+  Offer(model);
   Show(tipPanel, EpicAniamlManager::Instance()->IsEnable());
-  _shopData->purchaseId = model.subscribeId;
-  _shopData->RequestProductInfo();
+  _lionButton->SetInteractable(model.index != 1);
+  _lambButton->SetInteractable(model.index != 2);
   Report("subscriptionDetailsShown", model.subscribeId);
 }
-void SubscribeDetailsController::UpdateInfo(const std::string& price) {
-  _titleText->SetText(Localisation::Term(_model->titleKey));
-  _descInfoText->SetText(_model->Describe(price));
-  _3DayfreeButtonText->SetText(FormatTerm("Subscribe3DayFreeNote", {price}));
-  _lionButton->SetInteractable(_model->index != 1);
-  _lambButton->SetInteractable(_model->index != 2);
-}
-
 void SubscribeDetailsController::OnUpdate() {
-  if (!_model) return;
-  const bool runs = SubscribeManager::Instance()->HasActiveSubscribe(_model);
-  _purchasedButton->SetActive(runs);
-  _subscribeButton->SetActive(!runs);
-  countdownUI->UpdateView(_model);
+  SubscribeOfferView::OnUpdate();
+  if (_model) countdownUI->UpdateView(_model);
 }
 
 void SubscribeDetailsController::OnSubscribeClick() {

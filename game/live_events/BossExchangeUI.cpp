@@ -1,0 +1,40 @@
+#include "game/live_events/BossExchangeUI.h"
+
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/economy/RewardManager.h"
+#include "game/live_events/BossRewardTypeGroupUI.h"
+
+namespace game {
+
+FIELDS(BossExchangeUI, contentTrans)
+
+void BossExchangeUI::OnStart() {
+  const auto rewards = RewardManager::Instance();
+  RefreshRewardGroupView(rewards->rewardGroupsConfig());
+  RefreshView(rewards->rewardDatas());
+}
+
+void BossExchangeUI::RefreshRewardGroupView(const std::vector<RewardGroupData>& groups) {
+  for (const RewardGroupData& group : groups) {
+    SceneObject* made =
+        GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossRewardGroupUI", contentTrans.get());
+    if (!made) return;
+    const Ref<BossRewardTypeGroupUI> section = made->Get<BossRewardTypeGroupUI>();
+    section->RefreshView(group);
+    groupItemDict[{group.rewardType, group.eventOrGroupType}] = section;
+  }
+}
+
+BossRewardTypeGroupUI* BossExchangeUI::GetBossRewardGroupUI(const RewardData& reward) const {
+  for (const std::string& key : {reward.groupName, reward.parentGroupName, std::string("None")})
+    if (const auto it = groupItemDict.find({reward.rewardType, key}); it != groupItemDict.end())
+      return it->second.get();
+  return nullptr;
+}
+void BossExchangeUI::RefreshView(const std::vector<std::shared_ptr<RewardData>>& rewards) {
+  for (const auto& reward : rewards)
+    if (BossRewardTypeGroupUI* section = reward->enable ? GetBossRewardGroupUI(*reward) : nullptr)
+      section->AddRewardItem(reward);
+}
+
+}  // namespace game

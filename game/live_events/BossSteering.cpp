@@ -1,0 +1,94 @@
+#include "game/live_events/BossSteering.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "engine/scene/ObjectPool.h"
+#include "game/animals/Animal.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
+#include "game/course/ZoneSpecificColorObject.h"
+#include "game/live_events/SpecialBossGameUI.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/live_events/SpecialBossUIController.h"
+#include "game/run/Player.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
+
+namespace game {
+
+FIELDS(BossSteering, runsFor, restsFor, farAhead, nearAhead, swing, swingTime, trouble,
+       troubleEvery, troubleLasts, arrival)
+
+constexpr float kSeen = 55;  // metres from which the rider sees him well
+constexpr float kGone = 200;
+constexpr float kFastest = 45;   // metres a second
+constexpr float kHerdPace = 20;  // length of the vector of an animal that just runs
+
+static bool IsTamed() { return SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0; }
+
+void BossSteering::OnEnable() {
+  arrived_ = false;
+  measured_ = 0;
+}
+
+// On his back one is safe from what he has left behind.
+void BossSteering::OnUpdate() {
+  const bool ridden = animal && animal->state == AnimalState::ridden;
+  if (ridden && !ridden_) Player::Instance()->StopFire(false);
+  ridden_ = ridden;
+}
+
+Vec3 BossSteering::CalculateTargetVector() {
+  Vec3 v = GalvorneAI::CalculateTargetVector();
+  const auto player = Player::Instance();
+  if (player->state == PlayerState::crashed || player->state == PlayerState::UI) return v;
+  const float ahead = animal->transform()->position().z - player->transform()->position().z;
+  if (!arrived_ && ahead < kSeen && player->state == PlayerState::riding) Arrive();
+  if (swing > 0) v.x += swing * std::sin(static_cast<float>(Clock::time()) * 2 * kPi / swingTime);
+  v *= Pace(ahead) / (kHerdPace * animal->galvorningSpeedModifier * animal->randomSpeedModifier);
+  if (arrived_ && !IsTamed()) LeaveTrouble(ahead);
+  return v;
+}
+
+void BossSteering::Arrive() {
+  arrived_ = true;
+  began_ = Clock::time();
+  troubleZ_ = animal->transform()->position().z;
+  EffectsEvent::PlayAt(arrival, animal->transform()->position(), animal.get());
+  AudioGlobal::Bark(animal->object(), animal->animalVariantMeta->genusName(),
+                    SpecialBossManager::Instance()->GetActiveAnimalId(), 100);
+  if (SpecialBossGameUI* screen = SpecialBossManager::Instance()->uIController().gameUI())
+    screen->AnnounceBoss();
+}
+
+// Metres a second that bring him to his place before the rider.
+float BossSteering::Pace(float ahead) {
+  const double now = Clock::time();
+  const float riderZ = Player::Instance()->transform()->position().z;
+  if (measured_ == 0) {
+    riderSpeed_ = kHerdPace;
+  } else if (now > measured_) {
+    // A rider who is put somewhere else is no fast rider.
+    const float speed = (riderZ - riderZ_) / static_cast<float>(now - measured_);
+    if (speed >= 0 && speed < kFastest) riderSpeed_ = Lerp(riderSpeed_, speed, 0.3f);
+  }
+  measured_ = now;
+  riderZ_ = riderZ;
+  const auto cycle = static_cast<float>(std::fmod(now - began_, runsFor + restsFor));
+  // Who has been tamed takes his leave once the rider is off.
+  const float place = IsTamed() ? kGone : arrived_ && cycle > runsFor ? nearAhead : farAhead;
+  return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -12.0f, 14.0f));
+}
+
+void BossSteering::LeaveTrouble(float ahead) {
+  constexpr float kFair = 18;  // metres that the rider has to see it coming
+  const Vec3 here = animal->transform()->position();
+  if (!trouble || ahead < kFair || here.z - troubleZ_ < troubleEvery) return;
+  troubleZ_ = here.z;
+  SceneObject* left = ObjectPool::Spawn(trouble.get(), Vec3(here.x, 0, here.z - 3));
+  if (const auto thing = left->Get<ZoneSpecificColorObject>()) thing->OnSpawn();
+  ObjectPool::Recycle(left, troubleLasts);
+}
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "game/live_events/SpecialBossGameUI.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Localisation.h"
+#include "engine/scene/SceneObject.h"
+#include "game/animals/Animal.h"
+#include "game/core/Auto.h"
+#include "game/core/FormatText.h"
+#include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/run/GM.h"
+
+namespace game {
+
+FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeAfterRun, tokenDisplayTime,
+       words, wordsTitle, wordsMore, wordsTime, catchEffect)
+
+static int AllPresents() { return SpecialBossManager::Instance()->GetPresentValue(); }
+
+void SpecialBossGameUI::Initialise() {
+  SpecialEventUIBase::Initialise();
+  currentTokensShown = static_cast<float>(AllPresents());
+  UpdateText();
+  UpdateSize();
+}
+
+static std::string WithGroups(int number) {
+  std::string digits = std::to_string(number);
+  for (int i = static_cast<int>(digits.size()) - 3; i > 0; i -= 3)
+    digits.insert(static_cast<size_t>(i), ",");
+  return digits;
+}
+void SpecialBossGameUI::UpdateText() {
+  tokenText->SetText(WithGroups(static_cast<int>(currentTokensShown)));
+}
+void SpecialBossGameUI::UpdateSize() {
+  constexpr float kSign = 35;
+  const auto signs = static_cast<float>(std::clamp<size_t>(tokenText->text.size(), 1, 8));
+  sizeAdjustElement->preferredWidth = signs * kSign + sizeAdjustElement->minWidth;
+  sizeAdjustElement->transform()->AsRect()->SetWidth(sizeAdjustElement->preferredWidth);
+}
+
+// ---- the run
+
+void SpecialBossGameUI::PlacePresents(Vec2 at) {
+  sizeAdjustElement->transform()->AsRect()->SetAnchoredPosition(at);
+}
+void SpecialBossGameUI::Show() {
+  isShowing = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss &&
+              SpecialBossManager::Instance()->bossMissionActivated();
+  object()->SetActive(isShowing);
+  words->SetActive(false);
+  PlacePresents(placeInRun);
+  HidePresentView();
+}
+void SpecialBossGameUI::OnGameEnd() {
+  SpecialEventUIBase::OnGameEnd();
+  words->SetActive(false);
+  PlacePresents(placeAfterRun);
+  ShowPresentView(1);
+}
+void SpecialBossGameUI::OnGameRetry() {
+  SpecialEventUIBase::OnGameRetry();
+  PlacePresents(placeInRun);
+  HidePresentView();
+}
+void SpecialBossGameUI::OnGamePaused() {
+  SpecialEventUIBase::OnGamePaused();
+  ShowPresentView(1);
+}
+void SpecialBossGameUI::OnGameResumed() {
+  SpecialEventUIBase::OnGameResumed();
+  HidePresentView();
+}
+
+// ---- presents
+
+void SpecialBossGameUI::ShowPresentView(int times) {
+  StopRoutine(counting_);
+  const int all = AllPresents();
+  const int run = SpecialBossManager::Instance()->GetPresentCollentedThisGame();
+  currentTokensShown = static_cast<float>(all);
+  tokenText->SetText(run <= 0 ? std::to_string(all) : FormatText("(+{0}){1}", {times * run, all}));
+  UpdateSize();
+  sizeAdjustElement->object()->SetActive(true);
+}
+void SpecialBossGameUI::HidePresentView() {
+  StopRoutine(counting_);
+  sizeAdjustElement->object()->SetActive(false);
+}
+
+void SpecialBossGameUI::CountUp(bool isOverDisplay) {
+  StopRoutine(counting_);
+  counting_ = StartRoutine(FlashPresentUpdate(isOverDisplay));
+}
+Routine SpecialBossGameUI::FlashPresentUpdate(bool isOverDisplay) {
+  constexpr float kShare = 0.075f, kLeast = 0.15f;  // of the way, each frame
+  previousTokensShown = static_cast<int>(currentTokensShown);
+  for (auto all = static_cast<float>(AllPresents()); currentTokensShown != all;
+       all = static_cast<float>(AllPresents())) {
+    sizeAdjustElement->object()->SetActive(true);
+    co_await EndOfFrame();
+    currentTokensShown = MoveTowards(
+        currentTokensShown, all, std::max(std::fabs(currentTokensShown - all) * kShare, kLeast));
+    const int whole = RoundToInt(currentTokensShown);
+    if (currentTokensShown < all && whole > previousTokensShown) {
+      AudioGlobal::UICounterMini();
+      previousTokensShown = whole;
+    }
+    UpdateText();
+    UpdateSize();
+  }
+  co_await Auto::WaitUnscaledTime(tokenDisplayTime);
+  sizeAdjustElement->object()->SetActive(isOverDisplay);
+}
+
+// ---- the boss comes, and is beaten
+
+void SpecialBossGameUI::AnnounceBoss() {
+  if (const auto& boss = SpecialBossManager::Instance()->localData.GetActivateBossData())
+    Announce(Localisation::Term(boss->titleKey), Localisation::Term(boss->descKey));
+}
+void SpecialBossGameUI::CelebrateCatch(const SpecialBossData& boss, int presents, Animal* animal) {
+  EffectsEvent::PlayAt(catchEffect, animal->playerJoint->position(), animal);
+  AudioGlobal::UIMissionComplete();
+  Announce(Localisation::Term(boss.titleKey), FormatTerm("bossTamed", {presents}));
+}
+
+void SpecialBossGameUI::Announce(const std::string& title, const std::string& more) {
+  if (!isShowing) return;
+  wordsTitle->SetText(title);
+  wordsMore->SetText(more);
+  StopRoutine(saying_);
+  saying_ = StartRoutine(ShowWords());
+}
+Routine SpecialBossGameUI::ShowWords() {
+  const Ref<Transform> place = words->transform();
+  words->SetActive(true);
+  place->SetLocalScale(Vec3(0.6f));
+  co_await Auto::ScaleTo(place, Vec3(1), 0.25f, Ease::BackOut);
+  co_await Auto::Wait(wordsTime);
+  words->SetActive(false);
+}
+
+}  // namespace game

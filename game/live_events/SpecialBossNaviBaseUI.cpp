@@ -1,0 +1,23 @@
+#include "game/live_events/SpecialBossNaviBaseUI.h"
+
+#include <algorithm>
+
+namespace game {
+
+FIELDS(SpecialBossNaviBaseUI, leftNavigationBtn, rightNavigationBtn)
+HANDLERS(SpecialBossNaviBaseUI, OnLeftClick, OnRightClick)
+
+void SpecialBossNaviBaseUI::RefreshView() {
+  leftNavigationBtn->SetActive(selectIndex > 0);
+  rightNavigationBtn->SetActive(selectIndex < SelectMax);
+}
+void SpecialBossNaviBaseUI::OnLeftClick() {
+  selectIndex = std::max(0, selectIndex - 1);
+  RefreshView();
+}
+void SpecialBossNaviBaseUI::OnRightClick() {
+  selectIndex = std::min(SelectMax, selectIndex + 1);
+  RefreshView();
+}
+
+}  // namespace game

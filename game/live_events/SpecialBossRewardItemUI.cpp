@@ -1,0 +1,47 @@
+#include "game/live_events/SpecialBossRewardItemUI.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/core/economy/RewardData.h"
+#include "game/live_events/SpecialBossManager.h"
+#include "game/live_events/SpecialBossUIController.h"
+#include "game/screens/GoodsPicture.h"
+
+namespace game {
+
+FIELDS(SpecialBossRewardItemUI, rewardBtn, rewardedBtn, lockedBtn, titleText, presentText,
+       presentIcon, icon)
+HANDLERS(SpecialBossRewardItemUI, OnExchange, OnLockClick)
+
+void SpecialBossRewardItemUI::OnCreate() {
+  presentIcon->SetSprite(SpecialBossManager::Instance()->exchangeIcon.Get());
+}
+
+void SpecialBossRewardItemUI::RefreshView(const std::shared_ptr<RewardData>& reward) {
+  specialBossReward = reward;
+  titleText->SetText(reward->title());
+  presentText->SetText(std::to_string(reward->cost));
+  if (reward->HasAnimal())
+    icon->ShowReward(*reward->rewardInfos.front());
+  else
+    icon->ShowIcon(reward->GetIcon());
+  RefreshRewardState(SpecialBossManager::IsTaken(*reward));
+}
+void SpecialBossRewardItemUI::RefreshRewardState(bool isOwn) {
+  const bool locked = specialBossReward->IsLock();
+  rewardedBtn->SetActive(isOwn);
+  lockedBtn->SetActive(!isOwn && locked);
+  rewardBtn->SetActive(!isOwn && !locked);
+}
+
+void SpecialBossRewardItemUI::OnExchange() {
+  const std::shared_ptr<RewardData> reward = specialBossReward;
+  const auto manager = SpecialBossManager::Instance();
+  const bool done = manager->DoReward(*reward);
+  RefreshRewardState(SpecialBossManager::IsTaken(*reward));
+  if (done && reward->HasAnimal()) manager->uIController().HideSpecialBossMainUI();
+}
+void SpecialBossRewardItemUI::OnLockClick() {
+  SpecialBossManager::Instance()->uIController().ShowBossTipsUI(specialBossReward->GetLockedInfo());
+}
+
+}  // namespace game

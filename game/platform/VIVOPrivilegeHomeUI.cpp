@@ -1,0 +1,27 @@
+#include "game/platform/VIVOPrivilegeHomeUI.h"
+
+#include "game/platform/VIVOPrivilegeMainUI.h"
+#include "game/platform/VIVOPrivilegeManager.h"
+#include "game/screens/ButtonFlash.h"
+
+namespace game {
+
+FIELDS(VIVOPrivilegeHomeUI)
+HANDLERS(VIVOPrivilegeHomeUI, OnVIVOHomeClick)
+
+void VIVOPrivilegeHomeUI::OnEnable() {
+  const Ref<ButtonFlash> flash = Get<ButtonFlash>();
+  if (!flash) return;
+  flash->Flash();
+  CallEvery("flash", 0, 0.1f, [flash] {
+    if (flash && flash->IsFlashing() && VIVOPrivilegeManager::Instance()->isCurrentDayGet)
+      flash->StopFlash();
+  });
+}
+
+void VIVOPrivilegeHomeUI::OnVIVOHomeClick() {
+  VIVOPrivilegeManager::CountClick("button_click");
+  if (VIVOPrivilegeMainUI* panel = VIVOPrivilegeManager::Instance()->MainUI()) panel->Show();
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+// A small players' forum: news, a gift a day, and ways back into the game. social.json remembers
+// who the player is there.
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "engine/scene/World.h"
+#include "phone/AdView.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Json, engine::Localisation;
+namespace {
+
+constexpr const char* kFile = "social.json";
+constexpr int64_t kDay = 24 * 60 * 60;
+std::string listener, handlerName;
+
+void Tell(const char* event, const Json& more = Json::object()) {
+  Json message{{"event", event}};
+  message.update(more);
+  Answers::Send("forum", listener, handlerName, message, message);
+}
+void Remember(const char* what, const Json& value) {
+  Json all = Phone::Read(kFile);
+  all[what] = value;
+  Phone::Write(kFile, all);
+}
+int64_t Today() { return engine::Clock::UtcSeconds() / kDay; }
+bool HasGift() { return Phone::Read(kFile).value("lastGift", int64_t{0}) < Today(); }
+
+void Listen(const std::string& object, const std::string& handler) {
+  listener = object;
+  handlerName = handler;
+  Tell("availability", {{"on", true}});
+  Tell("activity", {{"on", HasGift()}});
+}
+
+void LogIn(const std::string& gameUser) {
+  if (!Answers::WillSucceed("loginWithGameUser", true))
+    return Tell("login", {{"userId", ""}, {"code", 1}, {"description", "no answer"}});
+  const std::string user = "rider-" + gameUser.substr(0, 8);
+  Remember("userId", user);
+  Tell("login", {{"userId", user}});
+}
+
+void Choose(int button, bool gift) {
+  if (gift && button == 0) {
+    Remember("lastGift", Today());
+    Tell("rewards", {{"items", {{{"name", "gift"}, {"typeId", "coin"}, {"value", 50}}}}});
+  }
+  Tell("viewDisappeared");
+  if (button == (gift ? 1 : 0)) Tell("deepLink", {{"link", "go_store"}});
+}
+
+void Show() {
+  Tell("viewAppeared");
+  const bool gift = HasGift();
+  Dialog dialog{
+      Localisation::Term("PhoneForum"), Localisation::Term("PhoneForumNews"), {}, nullptr};
+  if (gift) dialog.buttons.push_back(Localisation::Term("PhoneForumGift"));
+  dialog.buttons.push_back(Localisation::Term("PhoneForumShop"));
+  dialog.buttons.push_back(Localisation::Term("PhoneClose"));
+  dialog.answered = [gift](int button) { Choose(button, gift); };
+  Dialogs::Show(std::move(dialog));
+}
+
+// Every link leads to a video.
+void OpenLink(const std::string& /*link*/) {
+  Tell("soundStart");
+  if (Dialogs::automatic())
+    Tell("soundStop");
+  else
+    AdView::PlayFilm(false, [](bool) { Tell("soundStop"); });
+}
+
+[[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("com.ktplay.open.KTPlay")
+      .Method("isEnabled", [] { return Answers::WillSucceed("forum"); })
+      .Method("isLoggedIn", [] { return Phone::Read(kFile).contains("userId"); })
+      .Method("setListener", Listen)
+      .Method("setNotificationEnabled", [](bool) {})
+      .Method("show", Show)
+      .Method("showInterstitialNotification",
+              [](const std::string& /*place*/) { Tell("noticeFinished"); })  // there is no news
+      .Method("openDeepLink", OpenLink)
+      .Method("updateVipLevel", [](int level) { Remember("vipLevel", level); })
+      .Method("loginWithGameUser", LogIn);
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone

@@ -1,0 +1,77 @@
+#include "game/core/EventTimer.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/customisation/HatManager.h"
+#include "game/daily_rewards/DailyGiftManager.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+#include "tests/run/TheGame.h"
+
+namespace game {
+namespace {
+
+class DailyGift : public TheGame {
+ protected:
+  void SetUp() override {
+    phone::Phone::Restart();
+    TheGame::SetUp();
+    ASSERT_TRUE(Within(5, InZoo));
+    gifts = DailyGiftManager::Instance();
+    gifts->UpdateDailyGiftData();
+  }
+  void TearDown() override {
+    TheGame::TearDown();
+    phone::Phone::Restart();
+  }
+  // Asks for a video that the player leaves, or watches to the end.
+  void Watch(bool toTheEnd) {
+    phone::Dialogs::SetAutomatic(toTheEnd ? 0 : 1);
+    phone::Answers::Set("showVideo", phone::Reply::Now);
+    gifts->WatchVideoToCoin();
+    Within(0.5f, [] { return false; });
+  }
+  static int Badges() { return BadgeManager::Instance()->BadgeCount(); }
+
+  Ref<DailyGiftManager> gifts;
+};
+
+TEST_F(DailyGift, ThreeVideosADayEachAfterAWait) {
+  int badges = Badges();
+  Watch(false);
+  EXPECT_EQ(gifts->VideoCount(), 0);
+  EXPECT_EQ(Badges(), badges);
+  CloudInt waits("DailyGiftCooldown", PersistenceType::Latest);
+  for (const int minutes : {5, 10, 10}) {
+    Watch(true);
+    EXPECT_GT(Badges(), badges);
+    badges = Badges();
+    EXPECT_NEAR(gifts->GetCooldown(), minutes * 60, 2);
+    Watch(true);  // too early
+    EXPECT_EQ(Badges(), badges);
+    waits = EventTimer::GetCurrTime() - 1;
+  }
+  Watch(true);  // the fourth of a day
+  EXPECT_EQ(gifts->VideoCount(), 3);
+  EXPECT_EQ(gifts->VideosLeftToday(), 0);
+  CloudInt day("DailyGiftOneDayCooldownTime", PersistenceType::Latest);
+  day = EventTimer::GetCurrTime() - 1;
+  EXPECT_EQ(gifts->VideosLeftToday(), 3) << "a new day";
+}
+
+TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {
+  const int badges = Badges();
+  gifts->DebugAddVideoCount(14);
+  EXPECT_FALSE(gifts->GetRewards(15, false));
+  EXPECT_TRUE(gifts->GetRewards(9, false));
+  EXPECT_FALSE(gifts->GetRewards(9, false));
+  EXPECT_EQ(Badges(), badges + 50);
+  gifts->DebugAddVideoCount(7);
+  EXPECT_TRUE(gifts->GetRewards(15, false));
+  EXPECT_TRUE(gifts->GetRewards(21, false));
+  for (const char* hat : DailyGiftManager::kHats)
+    EXPECT_TRUE(
+        HatManager::Instance()->IsHatUnlocked(HatManager::Instance()->GetHatIndexByName(hat)));
+}
+
+}  // namespace
+}  // namespace game

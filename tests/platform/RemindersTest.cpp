@@ -1,0 +1,176 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Assets.h"
+#include "game/core/KaltoEventKey.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/RewardData.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/platform/ChinaShareUIManager.h"
+#include "game/platform/KTPlaySDKManager.h"
+#include "game/platform/KaltoDelegateManager.h"
+#include "game/platform/PushData.h"
+#include "game/platform/PushMessageManager.h"
+#include "game/platform/RateManager.h"
+#include "game/platform/ShareManager.h"
+#include "game/run/GM.h"
+#include "game/screens/UIController.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/platform/Services.h"
+
+using namespace game;
+using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
+
+namespace {
+
+constexpr int kHour = 3600, kDay = 24 * kHour;
+
+TEST_F(Services, NobodyIsRemindedAtNight) {
+  const struct {
+    int now, wait, moved;  // hours
+  } cases[] = {{22, 72, 0}, {2, 1, 4}, {22, 5, 4}, {22, 9, 0}, {0, 0, 7}};
+  Clock::Reset(true);
+  Clock::SetLocalOffsetMinutes(0);
+  for (const auto& c : cases) {
+    Clock::SetUtc(20000 * int64_t{kDay} + c.now * kHour);
+    EXPECT_EQ(PushMessageManager::FixTime(c.wait * kHour), (c.wait + c.moved) * kHour) << c.now;
+  }
+}
+
+TEST_F(Services, ThePlayerIsAskedOnceForReminders) {
+  for (const char* answer : {"1", "0", "perhaps"}) {
+    SettingsStore::DeleteAll();
+    Phone::Write("notifications.json", Json::object());
+    StartAt("GooglePlay");
+    Dialogs::SetAutomatic(std::nullopt);
+    const auto reminders = PushMessageManager::Instance();
+    reminders->PushMessage(PushMessageManager::MessagePush_Day, 0);
+    ASSERT_NE(Dialogs::open(), nullptr);
+    reminders->DayNitificationCallback(answer);
+    reminders->PushMessage(PushMessageManager::MessagePush_CanVisit, kHour);
+    PushData event{"EventEnds", 12, "", "notificationMessage3", PushType::GameUnStart, kHour};
+    event.RegisterSpecialEventPush();
+    event._pushKey = "Never";
+    event._notificationId = 9;
+    event.RegisterSpecialEventPush();
+    std::string ids;
+    const Json scheduled = Phone::Read("notifications.json");
+    for (const auto& [key, one] : scheduled.items()) ids += one.value("id", "") + " ";
+    EXPECT_EQ(ids, std::string(answer) == "1" ? "6 7 8 12 " : "") << answer;
+  }
+}
+
+TEST_F(Services, AVisitThatIsNearNeedsNoReminder) {
+  StartAt("GooglePlay");
+  Dialogs::SetAutomatic(std::nullopt);
+  EXPECT_FALSE(PushMessageManager::Instance()->CheckIsShowVisitPushDialog([] {}));
+  EXPECT_EQ(Dialogs::open(), nullptr);
+}
+
+TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
+  StartAt("GooglePlay");
+  Dialogs::SetAutomatic(std::nullopt);
+  const auto run = [] {
+    const auto rating = RateManager::Instance();
+    rating->IsGameToZoo = true;
+    rating->AddUpGameTimeCount();
+    rating->CheckIsRate();
+    rating->IsGameToZoo = false;
+    return Dialogs::open() != nullptr;
+  };
+  for (int i = 1; i <= 5; ++i) EXPECT_EQ(run(), i == 5) << i;
+  Dialogs::Answer(1);  // later
+  Pass(0.1f);
+  for (int i = 1; i <= 25; ++i) EXPECT_EQ(run(), i == 25) << i;
+  Dialogs::Answer(2);  // no
+  Pass(0.1f);
+  for (int i = 1; i <= 30; ++i) EXPECT_FALSE(run());
+
+  StartAt("OPPO");
+  Pass(0.1f);
+  for (int i = 1; i <= 30; ++i) EXPECT_FALSE(run());
+}
+
+TEST_F(Services, APictureIsSharedAndTheFirstTimePays) {
+  StartAt("GooglePlay");
+  Pass(0.1f);
+  const auto share = ShareManager::Instance();
+  std::string told;
+  const auto send = [&] {
+    share->Share("Share", "Look!", [&](bool success) { told += success ? "yes " : "no "; });
+  };
+  send();
+  send();  // one is under way
+  Pass(0.5f);
+  EXPECT_EQ(std::exchange(told, ""), "yes ");
+  Answers::Set("share", Reply::Failed);
+  send();
+  Pass(0.5f);
+  EXPECT_EQ(std::exchange(told, ""), "no ");
+  Device::SetNetworkReachable(false);
+  send();
+  Pass(0.5f);
+  EXPECT_EQ(told, "");
+
+  const auto coins = ChinaShareUIManager::Instance();
+  const auto paid = [&] {
+    const int before = EconomyManager::Instance()->CurrentMoney();
+    coins->ShareCallBack(true);
+    return EconomyManager::Instance()->CurrentMoney() - before;
+  };
+  for (const char* animal : {"buffalo0", "buffalo1", "zebra0"})
+    CloudInt(animal, PersistenceType::Highest) = 1;
+  EXPECT_EQ(paid(), 0);
+  CloudInt("zebra1", PersistenceType::Highest) = 1;
+  EXPECT_EQ(paid(), 500);
+  EXPECT_EQ(paid(), 0);
+}
+
+// The shop opens once the player is home; what nobody knows opens nothing.
+TEST_F(Services, LinksOfTheForumWaitForTheZoo) {
+  StartAt("GooglePlay");
+  Pass(0.1f);
+  const auto forum = KTPlaySDKManager::Instance();
+  const auto opened = [] { return Log::Has(LogLevel::Info, "[Shop] Opened"); };
+  const auto enterZoo = [] {
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::KTPLAY_DEEPLINK);
+  };
+  bool begun = false;
+  forum->StartDeepLinkNotification(true, [&] { begun = true; });
+  forum->DeepLink("go_gift");
+  EXPECT_FALSE(begun);
+  forum->DeepLink("go_store");
+  EXPECT_TRUE(begun);
+  EXPECT_FALSE(opened());
+  enterZoo();
+  EXPECT_TRUE(opened());
+
+  Log::Clear();
+  GM::Instance()->gameState = GameState::Game;
+  forum->DeepLink("go_shop_coins");
+  EXPECT_FALSE(opened());
+  GM::Instance()->gameState = GameState::Zoo;
+  enterZoo();
+  EXPECT_TRUE(opened());
+  Log::Clear();
+  enterZoo();
+  EXPECT_FALSE(opened());
+}
+
+TEST_F(Services, TheForumsRewardsAreTheGames) {
+  StartAt("GooglePlay");
+  Pass(0.1f);
+  const auto coins = [](const char* id, double value) {
+    const int before = EconomyManager::Instance()->CurrentMoney();
+    KTPlaySDKManager::AddReward({"gift", id, value});
+    return EconomyManager::Instance()->CurrentMoney() - before;
+  };
+  EXPECT_EQ(coins("coin", 150), 150);
+  EXPECT_EQ(coins("coin", 2.5), 0);
+  EXPECT_EQ(coins("coin_baseIn_openBuiness", 2),
+            2 * RewardCalculations::rewardCoinBaseInOpenBuiness());
+  EXPECT_EQ(coins("coin", 1e12), 0);
+  EXPECT_EQ(coins("unknown", 5), 0);
+}
+
+}  // namespace
