@@ -115,7 +115,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
       {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
       {"quietPet", {CampaignsAndPublisher("catdog", "{0}", "{1}")}},  // which, shown or touched
-      {"offerShown",  // product
+      {"offerShown",                                                  // product
        {Publisher("Shop_Offer_Packs_Show", "{0}"),
         CampaignsPlainly("Shop.OfferPacksDisplay", {{Detail::PURCHASE_ID, "{0}"}})}},
       {"recommendedOfferShown",  // product
@@ -474,7 +474,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
       {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
       {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
       {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
-      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},  // what, how
+      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},              // what, how
 
       // ---- badges
       {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},

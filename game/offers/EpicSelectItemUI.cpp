@@ -14,10 +14,10 @@ HANDLERS(EpicSelectItemUI, OnBuyClick)
 void EpicSelectItemUI::Refresh() {
   using Pets = EpicAniamlManager;
   const bool isBoth = epicAnimalType == EpicAnimalType::CatAndDog,
-             isOwned = isBoth ? Pets::IsHasAnyAnimal()
-                              : Pets::IsHasAnimal(epicAnimalType == EpicAnimalType::Cat
-                                                      ? Pets::kCat
-                                                      : Pets::kDog);
+             isOwned = isBoth
+                           ? Pets::IsHasAnyAnimal()
+                           : Pets::IsHasAnimal(epicAnimalType == EpicAnimalType::Cat ? Pets::kCat
+                                                                                     : Pets::kDog);
   if (isBoth) object()->SetActive(!isOwned);
   purchased->SetActive(isOwned);
   PricePanel->SetActive(!isOwned);

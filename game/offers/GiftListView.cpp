@@ -10,11 +10,13 @@ namespace game {
 FIELDS(GiftListView, _content, templateItem)
 
 void GiftListView::OnCreate() {
-  for (const char* key : {KaltoEventKey::REFRESH_GIFT_HOME_BTN, KaltoEventKey::LIVEOPS_PERMANENT_REFRESH})
+  for (const char* key :
+       {KaltoEventKey::REFRESH_GIFT_HOME_BTN, KaltoEventKey::LIVEOPS_PERMANENT_REFRESH})
     KaltoEventManager::Instance()->Register(key, this, &GiftListView::RefreshView);
 }
 void GiftListView::OnDestroy() {
-  for (const char* key : {KaltoEventKey::REFRESH_GIFT_HOME_BTN, KaltoEventKey::LIVEOPS_PERMANENT_REFRESH})
+  for (const char* key :
+       {KaltoEventKey::REFRESH_GIFT_HOME_BTN, KaltoEventKey::LIVEOPS_PERMANENT_REFRESH})
     KaltoEventManager::Instance()->UnRegister(key, this, &GiftListView::RefreshView);
 }
 

@@ -118,8 +118,7 @@ void GiftManager::GiveAnimals(const GiftReward& reward) {
       TraderManager::Instance()->OnPurchaseComplete(TraderManager::kProduct + animal);
   }
   MakeTradersAnimalsFree(reward);
-  if (isFree)
-    KaltoNxoUtils::ShowAlert("", "购买成功，请在动物商人处领取可爱的动物们~", "确定");
+  if (isFree) KaltoNxoUtils::ShowAlert("", "购买成功，请在动物商人处领取可爱的动物们~", "确定");
   CheckTalents();
 }
 

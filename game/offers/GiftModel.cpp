@@ -30,8 +30,11 @@ bool GiftModel::IsUnlock() const {
 
 static std::vector<const HatDef*> HatsOf(HatCategory category) {
   std::vector<const HatDef*> hats;
-  for (const Ref<HatDef>& hat : HatManager::Instance()->hatList)
-    if (hat && hat->category == category) hats.push_back(hat.get());
+  const auto manager = HatManager::Instance();
+  for (const Ref<HatDef>& hat : manager->hatList)
+    if (hat && hat->category == category &&
+        manager->GetHatIndexByDef(hat.get()) != manager->noHatIdx)
+      hats.push_back(hat.get());
   return hats;
 }
 

@@ -35,8 +35,8 @@ struct GiftModel {
   GiftType type{};
   std::string giftName, giftDes;
   bool available = false, isRepeated = false;
-  bool isBigPay = false;     // costs too much for a text message
-  int userLevel = 0;         // of the player, from which on it is sold
+  bool isBigPay = false;  // costs too much for a text message
+  int userLevel = 0;      // of the player, from which on it is sold
   int orderOnGiftMenu = 0;
   GiftIndicatorType indicatorType{};
   GiftReward reward;

@@ -112,9 +112,10 @@ void OfferOptionPanelNew::ShowTexts(const OfferPackInfo& row) {
   saleInfoText->transform()->parent()->object()->SetActive(!info.empty());
   const AnimalMeta* homeless = HomelessIn(row);
   lockedButton->SetActive(homeless != nullptr);
-  descText->SetText(homeless ? FormatTerm("Offer_Details_Animal_UnlockDesc",
-                                          {Localisation::Term(homeless->LocalizationTermSingular())})
-                             : row.desc());
+  descText->SetText(homeless
+                        ? FormatTerm("Offer_Details_Animal_UnlockDesc",
+                                     {Localisation::Term(homeless->LocalizationTermSingular())})
+                        : row.desc());
   limitTxt->SetText(row.limitDesc());
 }
 

@@ -87,7 +87,9 @@ void OfferPackInfo::UpdatePurchaseState() {
 
 // ---- what it says of itself
 
-std::string OfferPackInfo::desc() const { return descKey.empty() ? "" : Localisation::Term(descKey); }
+std::string OfferPackInfo::desc() const {
+  return descKey.empty() ? "" : Localisation::Term(descKey);
+}
 std::string OfferPackInfo::limitDesc() const {
   return bought_ ? FormatTerm(limit[0], {AvailablePurchaseNum()}) : "";
 }

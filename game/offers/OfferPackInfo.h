@@ -11,8 +11,8 @@
 
 namespace game {
 
-// A product as an offer presents it, and what it brings besides: a row of "Kalto/Config/OfferPacks".
-// Other tables of offers derive theirs.
+// A product as an offer presents it, and what it brings besides: a row of
+// "Kalto/Config/OfferPacks". Other tables of offers derive theirs.
 class OfferPackInfo {
  public:
   virtual ~OfferPackInfo() = default;
@@ -21,9 +21,9 @@ class OfferPackInfo {
   virtual bool IsActive();  // on sale, and the player can use it
   // Whether the node progression hides it.
   virtual bool IsNpsIgnore() const { return hiddenByNodes; }
-  bool IsCanPurchase() const;         // there is one left for today
-  int AvailablePurchaseNum() const;   // so many; 0 also without a limit
-  virtual void Analytic();            // it was bought
+  bool IsCanPurchase() const;          // there is one left for today
+  int AvailablePurchaseNum() const;    // so many; 0 also without a limit
+  virtual void Analytic();             // it was bought
   virtual void UpdatePurchaseState();  // and counts towards what can be bought a day
   bool HasRewardType(RewardType type) const;
   int GetRewardCount(RewardType type) const;
@@ -43,9 +43,9 @@ class OfferPackInfo {
   std::string iconPath;  // as in "ui/goods/Picture"
   bool showHelpBtn = false;
   bool hiddenByNodes = false;
-  bool isRepeated = false;      // can be bought again
-  int userLevel = 0;            // of the player, from which on it can be bought
-  std::string lockedDesc;       // what those hear who are below
+  bool isRepeated = false;         // can be bought again
+  int userLevel = 0;               // of the player, from which on it can be bought
+  std::string lockedDesc;          // what those hear who are below
   std::vector<std::string> limit;  // a term and how many can be bought a day
   RewardColumns columns;
   std::vector<RewardInfoRef> RewardInfos;

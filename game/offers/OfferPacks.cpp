@@ -48,7 +48,8 @@ void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
   int index = -1;
   for (const Json& element : block["data"].is_array() ? block["data"] : Json::array()) {
     ++index;
-    if (!element.is_object() || !element.contains("iap") || !element.value("open", Json()).is_boolean())
+    if (!element.is_object() || !element.contains("iap") ||
+        !element.value("open", Json()).is_boolean())
       continue;
     const std::string id = OnlineDataBase::TextOf(element["iap"]);
     const auto row = std::find_if(infos.begin(), infos.end(),
@@ -74,9 +75,8 @@ bool OfferPacks::IsTimeExired() const {
 bool OfferPacks::IsActive() const {
   if (IsTimeExired()) return false;
   const Rows rows = AllRows();
-  return std::any_of(rows.begin(), rows.end(), [](const auto& row) {
-    return IsOffered(*row) && row->IsCanPurchase();
-  });
+  return std::any_of(rows.begin(), rows.end(),
+                     [](const auto& row) { return IsOffered(*row) && row->IsCanPurchase(); });
 }
 bool OfferPacks::IsHasUnlockAreaBundle() const {
   const Rows rows = AllRows();
@@ -87,7 +87,8 @@ bool OfferPacks::IsHasUnlockAreaBundle() const {
 
 // One of three, the same as long as these offers last.
 std::string OfferPacks::discountTitleKey() {
-  constexpr const char *kTitle = "OfferPacks_discountTitleKey", *kTime = "OfferPacks_IsUpdateSaleKey";
+  constexpr const char *kTitle = "OfferPacks_discountTitleKey",
+                       *kTime = "OfferPacks_IsUpdateSaleKey";
   std::string title = KaltoPrefs::GetString(kTitle);
   const std::string time = startTime + endTime;
   if (!title.empty() && KaltoPrefs::GetString(kTime) == time) return title;

@@ -20,9 +20,9 @@ class OfferPacks {
 
   virtual void Initialise();
   virtual void UpdateOnlineParam(bool isOnlySalePush);
-  bool IsActive() const;             // there is something to buy
-  int GetRemainingTime() const;      // seconds; 0 or less: the offers are over
-  bool IsTimeExired() const;         // they are over, or have not begun
+  bool IsActive() const;               // there is something to buy
+  int GetRemainingTime() const;        // seconds; 0 or less: the offers are over
+  bool IsTimeExired() const;           // they are over, or have not begun
   bool IsHasUnlockAreaBundle() const;  // one of them sells a world
   bool IsSalePushDisable() const { return _salePushDisable.IsEnable(); }
   std::string discountTitleKey();  // how discounts are called this time

@@ -19,8 +19,8 @@ void OfferPacksRewardInfoChina::Handle(const std::string& sourceType, bool) {
       AdToIAP_Revive::Instance()->ReviveResidualCount += count;
       return;
     default:
-      RewardInfo::Handle(sourceType, Type != RewardType::UnlockArea &&
-                                         sourceType != PaymentManager::LOSS_ORDER);
+      RewardInfo::Handle(
+          sourceType, Type != RewardType::UnlockArea && sourceType != PaymentManager::LOSS_ORDER);
   }
 }
 

@@ -75,16 +75,14 @@ void OfferPages::ShowPicture(const Page& page) {
     video_->SetActive(false);
 }
 
-void OfferPages::ShowHelp() {
-  SpecialSaleInfoUI::Open(current()->title, current()->contents);
-}
+void OfferPages::ShowHelp() { SpecialSaleInfoUI::Open(current()->title, current()->contents); }
 
 void OfferPages::ShowPrice() {
   const Page* page = current();
   const std::string now = page ? ShopRefresh::PriceOf(page->product) : "";
   if (now.empty()) return;
-  price->ShowMoney(
-      now, page->productBefore.empty() ? page->priceBefore : ShopRefresh::PriceOf(page->productBefore));
+  price->ShowMoney(now, page->productBefore.empty() ? page->priceBefore
+                                                    : ShopRefresh::PriceOf(page->productBefore));
   price->Get<KaltoButton>()->SetEnable(onSale_);
 }
 

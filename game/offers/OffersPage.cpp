@@ -11,8 +11,9 @@
 
 namespace game {
 
-FIELDS(OffersPage, timeRemainingText, freeReward, aiOfferGrid, limitGrid, vipGiftGrid, normalGiftGrid,
-       offerAiOptionPanelTemplate, offerVipOptionPanelTemplate, offerOptionPanelTemplate)
+FIELDS(OffersPage, timeRemainingText, freeReward, aiOfferGrid, limitGrid, vipGiftGrid,
+       normalGiftGrid, offerAiOptionPanelTemplate, offerVipOptionPanelTemplate,
+       offerOptionPanelTemplate)
 
 void OffersPage::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PAY_CHANGE, this,
@@ -42,9 +43,8 @@ void OffersPage::AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list,
   for (const auto& row : rows)
     if (IsOffered(*row) && row->IsCanPurchase()) offered.push_back(row);
   list.SetActive(!offered.empty());
-  ShowRows<OfferOptionPanelNew>(list, panel, offered, [](OfferOptionPanelNew& shown, auto& row) {
-    shown.Initialise(*row);
-  });
+  ShowRows<OfferOptionPanelNew>(
+      list, panel, offered, [](OfferOptionPanelNew& shown, auto& row) { shown.Initialise(*row); });
 }
 
 }  // namespace game

@@ -27,9 +27,9 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
   std::shared_ptr<OfferPacks> offerPacks;
   OfferFreeRewardInfo freeRewardInfo;
-  bool IsOfferActive() const;                            // the shop has a page of offers
-  bool IsRewardActive() const;                           // with a box that costs nothing
-  bool HasUnlockAreaBundleOpen() const;                  // one of them sells worlds
+  bool IsOfferActive() const;                              // the shop has a page of offers
+  bool IsRewardActive() const;                             // with a box that costs nothing
+  bool HasUnlockAreaBundleOpen() const;                    // one of them sells worlds
   bool IsPackActive(const std::string& purchaseId) const;  // on sale now
   bool IsPurchased(const std::string& purchaseId) const;   // or sold out for today
 

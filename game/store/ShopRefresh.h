@@ -33,7 +33,7 @@ class ShopRefresh : public Component {
   static std::string PriceOf(const std::string& product);
 
   std::string purchaseId;
-  std::string productBefore;  // whose price it would cost without a sale
+  std::string productBefore;                          // whose price it would cost without a sale
   OfferPackType offerPackType = OfferPackType::None;  // the offer that sells it
   // Told when the product is known, with its price in the Chinese editions.
   std::function<void(const KaltoNxoProductData& product, const std::string& price)>

@@ -4,6 +4,7 @@
 #include "engine/core/Assets.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/UnlockAreaManager.h"
@@ -86,10 +87,14 @@ TEST_F(Purchase, WhateverTheMomentOfAKillThePlayerGetsWhatWasPaidForOnce) {
     const Moment now{read(settings), read(settings + ".next"), read(orders)};
     if (moments.empty() || !(moments.back() == now)) moments.push_back(now);
   };
-  const int had = Coins(), coins = EconomyManager::Instance()->GetSmallSpecialTourValue();
+  const int had = Coins(), coins = EconomyManager::Instance()->GetSmallSpecialTourValue(),
+            energy = EnergyManager::Instance()->Energy().Value();
   phone::JavaClass::SetListener([&](const std::string&) { look(); });
-  for (const char* product : {"iap_few_coins", "iap_cash_cow", "iap_unlock_area_jurassic"}) {
-    shop->Purchase(product);
+  for (const auto& [product, offer] : {std::pair("iap_few_coins", OfferPackType::None),
+                                       {"iap_cash_cow", OfferPackType::None},
+                                       {"iap_unlock_area_jurassic", OfferPackType::None},
+                                       {"iap_limit_gifts_daily", OfferPackType::Sale}}) {
+    shop->Purchase(product, offer);
     for (int i = 0; i < 10; ++i) Pass(1.0f / 60), look();
   }
   phone::JavaClass::SetListener(nullptr);
@@ -113,7 +118,10 @@ TEST_F(Purchase, WhateverTheMomentOfAKillThePlayerGetsWhatWasPaidForOnce) {
     std::set<std::string> paid;
     const Json kept = Phone::Read("orders.json");
     for (const auto& [number, order] : kept.items()) paid.insert(order.value("productId", ""));
-    EXPECT_EQ(Coins(), had + (paid.contains("iap_few_coins") ? coins : 0));
+    const int packs = paid.contains("iap_few_coins") + paid.contains("iap_limit_gifts_daily");
+    EXPECT_EQ(Coins(), had + packs * coins);
+    EXPECT_EQ(EnergyManager::Instance()->Energy().Value(),
+              energy + (paid.contains("iap_limit_gifts_daily") ? 120 : 0));
     EXPECT_EQ(ZooManager::Instance()->HasAnimalById("buffalo6"), paid.contains("iap_cash_cow"));
     EXPECT_EQ(UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic).Value(),
               paid.contains("iap_unlock_area_jurassic"));
@@ -160,7 +168,7 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
 // Nobody knows what it brings: the shop goes on owing it to the player.
 TEST_F(Purchase, AnOrderThatBringsNothingStaysOpen) {
   Phone::Change().products["iap_mystery"] = {.price = 1};
-  shop->Purchase("iap_mystery");  // our own table lacks it
+  shop->Purchase("iap_mystery");                                      // our own table lacks it
   shop->Purchase("iap_few_coins", OfferPackType::CustomPackageSale);  // no package sells it
   Pass(0.5f);
   EXPECT_EQ(OpenOrders(), 1);

@@ -268,6 +268,7 @@ std::string RewardInfo::GetRewardsDesc() {
     case RewardType::BossPresent:
     case RewardType::LuckyTicket:
     case RewardType::Badge:
+    case RewardType::Relive:
       return "x" + std::to_string(RewardCount());
     case RewardType::Animal:
       return Localisation::Term(GoodsId + "Name");

@@ -172,6 +172,8 @@ static SpriteRef IconOf(RewardType type, const std::string& goods) {
       const DecorationData* decoration = DecorationManager::Instance()->GetDecoration(goods);
       return decoration ? decoration->GetIconSprite() : nullptr;
     }
+    case RewardType::Relive:
+      return Sprite::Load("ui/icons/Bird");
     case RewardType::LuckyTicket:
       return Sprite::Load("ui/icons/Ticket");
     case RewardType::Badge:

@@ -1,0 +1,168 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Localisation.h"
+#include "game/core/EventTimer.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/offers/GiftManager.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/PaymentManagerChina.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/store/StoreFixture.h"
+
+using namespace game;
+using phone::Phone;
+
+namespace {
+
+// The store's offers of one day in May.
+class Offers : public StoreFixture {
+ protected:
+  static constexpr int kDay = 24 * 60 * 60;
+  void SetPhone() override {
+    Phone::Change().onlineParameters["SaleOfferPacks"] = Json::parse(R"({
+      "start": "2024051200", "end": "2024051300",
+      "data": [ { "iap": "iap_sale_pile_coins", "open": true, "percent": 50 } ] })");
+    Phone::Change().onlineParameters["Offer_FreeReward_Data"] =
+        Json::parse(R"({ "coin": { "open": "on", "percent": "50" } })");
+  }
+  void SetUp() override {
+    StoreFixture::SetUp();
+    GoTo("2024051212");
+    Packs().UpdateOnlineParam(false);
+  }
+  static void GoTo(const char* hour, int seconds = 0) {
+    Clock::SetUtc(EventTimer::GetSeconds(hour, "yyyyMMddHH") + seconds);
+  }
+  static OfferPacks& Packs() { return *SpecialOfferManager::Instance()->offerPacks; }
+};
+
+TEST_F(Offers, AreOverInTheirFirstAndLastSecond) {
+  const struct {
+    const char* hour;
+    int more;
+    bool open;
+  } cases[] = {{"2024051200", 0, false}, {"2024051200", 1, true}, {"2024051300", -1, true},
+               {"2024051300", 0, false}};
+  for (const auto& c : cases) {
+    GoTo(c.hour, c.more);
+    EXPECT_EQ(Packs().IsActive(), c.open) << c.hour << " " << c.more;
+  }
+}
+
+TEST_F(Offers, APackOfTheDayComesBackTomorrow) {
+  OfferPackInfo* pack = Packs().GetOfferPackInfo("iap_limit_gifts_daily");
+  pack->enabled = true;
+  const auto offers = SpecialOfferManager::Instance();
+  EXPECT_TRUE(offers->IsPackActive(pack->purchaseId));
+  shop->Purchase(pack->purchaseId, OfferPackType::Sale);
+  Pass(0.2f);
+  EXPECT_FALSE(offers->IsPackActive(pack->purchaseId));
+  EXPECT_TRUE(offers->IsPurchased(pack->purchaseId));
+  Clock::SetUtc(Clock::UtcSeconds() + kDay);
+  EXPECT_TRUE(pack->IsCanPurchase());
+}
+
+TEST_F(Offers, WhatWasPaidForComesAfterTheyAreOver) {
+  const int tour = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
+  GoTo("2024051400");
+  shop->Purchase("iap_sale_pile_coins", OfferPackType::Sale);
+  Pass(0.2f);
+  EXPECT_EQ(Coins(), had + (3 * tour + 1) / 2);
+}
+
+TEST_F(Offers, TheFreeBoxPaysOnceEachTime) {
+  const auto zoo = ZooManager::Instance();
+  for (const char* id : {"zebra0", "buffalo0"})
+    zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant(id), "", false);
+  OfferFreeRewardInfo& box = SpecialOfferManager::Instance()->freeRewardInfo;
+  box.TakeGoods();  // nobody has opened it
+  EXPECT_EQ(Coins(), 0);
+  box.UpdateOpenRewardBox();
+  const int cruise = zoo->GetFamilyCount(zoo->GetPassengerCount()) * zoo->GetTotalTicketCost(false);
+  ASSERT_GT(cruise, 0);
+  for (int i = 0; i < 2; ++i) box.TakeGoods();
+  EXPECT_EQ(Coins(), (cruise + 1) / 2);
+  EXPECT_FALSE(SpecialOfferManager::Instance()->IsRewardActive());
+  Packs().startTime = "2024051206";
+  EXPECT_TRUE(SpecialOfferManager::Instance()->IsRewardActive());
+}
+
+// ---- the trader
+
+TEST_F(Offers, TheTraderGivesTheAnimalThatAProductNames) {
+  const struct {
+    const char *product, *animal;
+    bool isKnown;
+  } cases[] = {{"iap_animal_lion4_sale", "lion4", true}, {"iap_animal_lion4", "lion4", true},
+               {"lion4", "lion4", false}, {"iap_animal_nobody", "nobody", false}};
+  const auto trader = TraderManager::Instance();
+  for (const auto& c : cases) {
+    Log::Clear();
+    EXPECT_EQ(trader->OnPurchaseComplete(c.product), c.isKnown) << c.product;
+    EXPECT_EQ(Log::Has(LogLevel::Error, "Trader recieved bad purchaseID: "), !c.isKnown);
+    EXPECT_EQ(ZooManager::Instance()->HasAnimalById(c.animal), std::string(c.animal) == "lion4");
+  }
+  EXPECT_TRUE(ZooManager::Instance()->HasAnimalName("lion4"));
+}
+
+TEST_F(Offers, TheTraderHasWhatTheZooLacksAndLooksAgainForMore) {
+  const auto trader = TraderManager::Instance();
+  const auto zoo = ZooManager::Instance();
+  trader->OnTimeElapsed();
+  auto pool = trader->GetPossibleAnimals(true);
+  EXPECT_EQ(trader->GetAnimalsOnOffer().size(), std::min<size_t>(pool.size(), 3));
+  while (pool.size() > 2) {
+    zoo->AddIndividualAnimal(pool.back(), "", false);
+    pool.pop_back();
+  }
+  trader->OnTimeElapsed();
+  const auto offers = trader->GetAnimalsOnOffer();
+  EXPECT_EQ(offers.size(), pool.size());
+  for (const AnimalVariantMeta* animal : offers) EXPECT_FALSE(zoo->HasAnimal(animal));
+  if (offers.empty()) return;
+  zoo->AddIndividualAnimal(pool[0], "", false);
+  trader->OnZooTransition();  // a place is empty
+  EXPECT_EQ(trader->GetAnimalsOnOffer().size(), pool.size() - 1);
+}
+
+// ---- the Chinese editions
+
+class ChineseOffers : public Offers {
+ protected:
+  void TearDown() override {
+    Offers::TearDown();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");
+  }
+  void SetPhone() override {
+    Phone::UseProfile("china");
+    KaltoLocalization::initLocalization();
+    Phone::Change().onlineParameters["Bonus_Gift_Value"] = 20;
+  }
+};
+
+TEST_F(ChineseOffers, GiftsPayMoreCoinsAndAPrivilegeSixTimes) {
+  const auto gifts = GiftManager::Instance();
+  const int percent = PaymentManagerChina::GetRadio();
+  ASSERT_TRUE(gifts->PurchaseSuccess("iap_gifts_3", percent));
+  EXPECT_EQ(Coins(), 12000);
+  EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("boar4"));
+  EXPECT_TRUE(gifts->IsGiftPurchasedById("iap_gifts_3_sale"));
+
+  ASSERT_TRUE(gifts->PurchaseSuccess("iap_gifts_9", percent));
+  EXPECT_EQ(Coins(), 15000);
+  for (int day = 0; day <= 7; ++day) {
+    SCOPED_TRACE(day);
+    EXPECT_EQ(gifts->privilege.Take(), day >= 1 && day <= 6);
+    EXPECT_FALSE(gifts->privilege.Take());
+    EXPECT_EQ(gifts->IsGiftPurchasedById("iap_gifts_9"), day <= 6);
+    Clock::SetUtc(Clock::UtcSeconds() + kDay);
+  }
+  EXPECT_EQ(Coins(), 15000 + 6 * 3000);
+}
+
+}  // namespace
