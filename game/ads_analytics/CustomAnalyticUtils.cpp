@@ -15,7 +15,6 @@
 #include "game/missions/MissionAnalyticConstants.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -151,8 +150,7 @@ void CustomAnalyticUtils::submitCoinsBetweenOpenBusiness() {
 }
 
 void CustomAnalyticUtils::upgradeGenusAfterEnableUpgradeShip() {
-  if (npsManager::IsActive()) return;  // its players upgrade no ship
-  auto* controller = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* controller = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   const auto* next = controller ? controller->GetNextUpgrade() : nullptr;
   if (next && controller->CheckUpgradeRequirements(*next)) Report("shipUpgradeLeftWaiting");
 }

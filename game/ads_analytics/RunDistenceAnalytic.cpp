@@ -7,7 +7,6 @@
 #include "game/course/LevelSpawner.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -28,7 +27,7 @@ void RunDistenceAnalytic::submitDistence(int distence) {
   }
   if (distence > kFarthest) return;
   const auto upgrades = ZooAirshipUpgradeManager::Instance();
-  auto* controller = npsManager::IsActive() ? nullptr : upgrades->GetActiveUpgradeController();
+  auto* controller = upgrades->FindActiveUpgradeController();
   const int level = controller ? controller->GetAirshipUpgradeLevel() : upgrades->GetUserLevel();
   const bool isFar = distence >= 5000;
   CustomAnalytic::customEvent(fmt::format("{}{}_{}m", RunAnalyticConstants::RUN_DISTENCE,

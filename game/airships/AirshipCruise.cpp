@@ -115,10 +115,8 @@ void PayCruise(int passengers, int families, int times) {
 }
 
 void ShowNextMissions() {
-  if (npsManager::IsActive()) return;
-  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  if (progress && progress->GetNextUpgrade())
-    UIController::Instance()->ShowZooMissions();
+  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (progress && progress->GetNextUpgrade()) UIController::Instance()->ShowZooMissions();
 }
 
 // Over the ship, with the visitors, to where it is usually seen from, unless the player takes hold.

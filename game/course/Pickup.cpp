@@ -9,7 +9,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/Player.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
@@ -31,9 +30,7 @@ void Pickup::OnUpdate() {
 }
 
 void Pickup::Collect() {
-  auto* airship =
-      npsManager::IsActive() ? nullptr
-                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* airship = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   const int newestWorld = airship ? airship->LastUnlockedAreaIdx() : 0;
   const int worth = EconomyManager::Instance()->GetCrateValue(newestWorld);
   const int coins = MiniDailyEventManager::Instance()->IsAddPercentage(worth * CratePayout());

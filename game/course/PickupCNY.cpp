@@ -5,7 +5,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -16,9 +15,7 @@ void PickupCNY::OnCreate() {
 }
 
 void PickupCNY::Collect() {
-  auto* airship =
-      npsManager::IsActive() ? nullptr
-                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* airship = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   pickedUp = true;
   if (bIsSpawnCoin)
     PayCoins(airship ? RandomCrateValue(airship->LastUnlockedAreaIdx(), CratePayout())

@@ -63,9 +63,7 @@ void KaltoSDKManager::SetDebugLog(bool debug) { Log::SetVerbose(debug); }
 void KaltoSDKManager::SubmitUser(const std::string& playeId, const std::string& nickName) {
   const auto manager = World::FindFirst<ZooAirshipUpgradeManager>();
   if (!manager) return;
-  // Players of the nodes have no ship to upgrade.
-  ZooAirshipUpgradeControllerBase* upgrades =
-      npsManager::IsActive() ? nullptr : manager->GetActiveUpgradeController();
+  ZooAirshipUpgradeControllerBase* upgrades = manager->FindActiveUpgradeController();
   if (!upgrades && !npsManager::IsActive()) return;
   KaltoNxoUser user;
   user.playerId = playeId.empty() ? KaltoNxoUtils::getDeviceId() : playeId;

@@ -6,7 +6,6 @@
 #include "engine/draw/ParticleSystem.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/progression/npsManager.h"
 
 namespace game {
 
@@ -19,9 +18,7 @@ static bool BeginsLikeOneOf(const std::string& name, const std::vector<std::stri
 }
 
 void ZooAirshipSpaceUI_UpgradeColourController::SetUpgradeColours(ZooAirshipBase* airship) {
-  auto* progress = npsManager::IsActive()
-                       ? nullptr  // there the ship has no levels
-                       : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   if (!airship || upgradeColours.empty()) return;
   const int level = progress ? progress->GetAirshipUpgradeLevel() : 0;
   const auto set = static_cast<size_t>(level / kLevelsPerColour);

@@ -52,6 +52,9 @@ ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetActiveUpgradeContr
   if (!controller) Log::Error("No active upgrade map, chec");
   return controller;
 }
+ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::FindActiveUpgradeController() const {
+  return npsManager::IsActive() ? nullptr : GetActiveUpgradeController();
+}
 ZooAirshipUpgradeControllerBase* ZooAirshipUpgradeManager::GetUpgradeControllerForWorld(
     const WorldMeta* world) const {
   CheckNotByNodes("[NPS] Shouldn't be accessing upgrade controllers while NPS is active");

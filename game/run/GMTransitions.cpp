@@ -490,8 +490,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
-      npsManager::IsActive() ? nullptr
-                             : ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+      ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
   GameMoments::Tell(GameMoment::RunHidden);
 
