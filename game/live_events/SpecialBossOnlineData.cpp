@@ -16,8 +16,8 @@ SpecialBossOnlineData SpecialBossOnlineData::Create() {
 void SpecialBossOnlineData::UpdateParamByDict(const Json& dictionary) {
   if (!dictionary.is_object()) return;
   OnlineTimeDataBase::UpdateParamByDict(dictionary);
-  isEnableAdPlay = !dictionary.contains("open_ad_play") ||
-                   Lowercase(TextOf(dictionary["open_ad_play"])) == "on";
+  isEnableAdPlay =
+      !dictionary.contains("open_ad_play") || Lowercase(TextOf(dictionary["open_ad_play"])) == "on";
 }
 
 }  // namespace game

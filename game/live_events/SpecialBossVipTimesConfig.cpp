@@ -16,7 +16,8 @@ std::vector<SpecialBossVipTimesConfig> SpecialBossVipTimesConfig::LoadVipTimesCo
 }
 
 int SpecialBossVipTimesConfig::ExtraTimes() const {
-  return Lowercase(value) == "max" ? SpecialBossConstants::UNLIMITED : KaltoNumbersUtils::ToInt(value);
+  return Lowercase(value) == "max" ? SpecialBossConstants::UNLIMITED
+                                   : KaltoNumbersUtils::ToInt(value);
 }
 bool SpecialBossVipTimesConfig::IsUnlimited() const {
   return ExtraTimes() == SpecialBossConstants::UNLIMITED;
