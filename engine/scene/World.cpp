@@ -561,8 +561,10 @@ void World::RunHook(Hook hook, void (Component::*call)(), const char* name) {
 void Component::CallLater(const std::string& name, float seconds, std::function<void()> call) {
   World::S().timedCalls.push_back({this, name, Clock::time() + seconds, 0, std::move(call)});
 }
+// Screens begin theirs each time they are shown; the earlier one of that name ends.
 void Component::CallEvery(const std::string& name, float first, float every,
                           std::function<void()> call) {
+  CancelCall(name);
   World::S().timedCalls.push_back(
       {this, name, Clock::time() + first, std::max(every, 0.001f), std::move(call)});
 }

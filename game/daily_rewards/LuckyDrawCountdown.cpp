@@ -7,6 +7,9 @@ namespace game {
 
 FIELDS(LuckyDrawCountdown, timeText)
 
+void LuckyDrawCountdown::OnEnable() {
+  CallEvery("time", 0, 1, [this] { timeText->SetText(GetCountdownTomorrowSeconds()); });
+}
 std::string LuckyDrawCountdown::GetCountdownTomorrowSeconds() {
   constexpr int kDay = 86400;
   return KaltoGameUtils::SecondToNomalTime(kDay - EventTimer::GetCurrTime() % kDay);

@@ -11,7 +11,7 @@ class LuckyDrawCountdown : public Component {
   static std::string GetCountdownTomorrowSeconds();
 
  protected:
-  void OnUpdate() override { timeText->SetText(GetCountdownTomorrowSeconds()); }
+  void OnEnable() override;
 
  private:
   Needed<Text> timeText;

@@ -140,7 +140,6 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
 void LuckyDrawMainUI::FreeLuckyDraw() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanFreeObtain()) return;
-  ++wheel->GameData.EveryDayFreeObtainNumber;
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
   Report("wheel", "free_gacha", "click");
 }

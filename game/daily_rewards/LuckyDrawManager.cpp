@@ -85,7 +85,7 @@ bool LuckyDrawManager::IsNewDay() const {
   return GameData.CurrentDay.Value() != std::to_string(EventTimer::GetCurrentDays());
 }
 void LuckyDrawManager::OnUpdate() {
-  if (!IsNewDay() || GM::Instance()->gameState != GameState::Zoo || !IsLuckDrawEnable()) return;
+  if (GM::Instance()->gameState != GameState::Zoo || !IsNewDay() || !IsLuckDrawEnable()) return;
   GameData.EveryDayLuckyDrawNumber = 0;
   GameData.EveryDayFreeObtainNumber = 0;
   GameData.CurrentPopupNumber = 0;
@@ -160,6 +160,7 @@ void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
   using enum LuckyDrawAdType;
   const LuckyDrawData& row = *activeLuckyDrawData;
   if (adType != RetrieveVideo && adType != None) ++GameData.EveryDayLuckyDrawNumber;
+  if (adType == FreeObtain) ++GameData.EveryDayFreeObtainNumber;
   EventTimer::StartEventTimer(kBuffTimer);
   GameData.BuffDuration = row.buffDuration * 60;
   std::string effect;

@@ -14,6 +14,9 @@ void LuckyDrawResultsGainUI::UpdateView(const LuckyDrawData& row) {
   effectDescribe->SetText(FormatTerm(row.buffEffectDescriptionKey, {row.Rolled(0)}));
   RefreshUI();
 }
+void LuckyDrawResultsGainUI::OnEnable() {
+  CallEvery("time", 1, 1, [this] { RefreshUI(); });
+}
 void LuckyDrawResultsGainUI::RefreshUI() {
   if (!LuckyData) return;
   const int left = LuckyDrawManager::Instance()->GetBuffTimeLeft();

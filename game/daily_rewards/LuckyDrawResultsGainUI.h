@@ -14,7 +14,7 @@ class LuckyDrawResultsGainUI : public Component {
   void UpdateView(const LuckyDrawData& row);
 
  protected:
-  void OnUpdate() override { RefreshUI(); }
+  void OnEnable() override;
 
  private:
   void RefreshUI();

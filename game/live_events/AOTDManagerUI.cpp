@@ -38,6 +38,10 @@ void AOTDManagerUI::Show() {
   AnimalVariantMeta* animal = today->ActiveAnimal();
   panel->SetActive(animal && !animal->IsCantBeBreed());
   if (!panel->activeSelf()) return;
+  CallEvery("time", 0, 1, [this] {
+    newOfferTimer->SetText(DailyEventManager::Instance()->GetTimeRemainingAsString());
+  });
+
   const bool isOwned = ZooManager::Instance()->HasAnimal(animal);
   const bool isHidden = !today->AOTDIsCompleted() && !isOwned;
   const bool needsBaby = !today->AOTDIsCompleted() && isOwned && !animal->hasBeenBred();
@@ -56,11 +60,8 @@ void AOTDManagerUI::Show() {
     ShowButton(interactionBtnAlreadyGot);
 }
 void AOTDManagerUI::Hide() {
+  CancelCall("time");
   if (panel) panel->SetActive(false);
-}
-void AOTDManagerUI::OnUpdate() {
-  if (panel && panel->activeInHierarchy())
-    newOfferTimer->SetText(DailyEventManager::Instance()->GetTimeRemainingAsString());
 }
 
 void AOTDManagerUI::UIResponse_TransitionToAOTDWorld() {

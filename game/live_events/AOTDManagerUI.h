@@ -15,9 +15,6 @@ class AOTDManagerUI : public Singleton<AOTDManagerUI> {
   void Hide();
   void UIResponse_TransitionToAOTDWorld();  // a run where it lives
 
- protected:
-  void OnUpdate() override;
-
  private:
   void ShowButton(const Ref<SceneObject>& button);
   Routine TransitionToAOTDWorld();

@@ -49,6 +49,9 @@ void BossCatchButtonUI::RefreshCatchState() {
   Show(catchBtn, open && plays);
   Show(adCatchPanel, video);
   Show(catchDisableBtn, !(open && plays) && !video);
+  if (catchDisableBtn)
+    catchDisableBtn->GetInChildren<Text>(true)->SetTerm(boss.IsZooSlotVerified() ? "bossNoPlays"
+                                                                                 : "eventLocked");
   if (video) Report("bossVideoOffered", boss.animalId);
   RefreshAdCatchInfo();
 }
@@ -71,12 +74,15 @@ void BossCatchButtonUI::OnCatchClick() {
 
 void BossCatchButtonUI::OnAdCatchClick() {
   Report("bossVideoAsked", specialBossData->animalId);
+  WatchForPlay("bossVideoWatched");
+}
+void BossCatchButtonUI::WatchForPlay(const char* watched) {
   AdManager::Instance()->ShowVideoAd(
-      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData] {
+      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData, watched] {
         boss->GiveBackPlay();
         Cloud::Provider().Storage.Save();
-        Report("bossVideoWatched", boss->animalId);
-        if (self) self->RefreshCatchState();
+        Report(watched, boss->animalId);
+        if (self) self->IsBossMainUI ? self->RefreshCatchState() : self->RefreshGameOverUI(boss);
         KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
       },
       [] {});
@@ -111,14 +117,7 @@ void BossCatchButtonUI::RefreshGameOverUI(const SpecialBossDataRef& boss) {
 
 void BossCatchButtonUI::OnEndGameAdCatchClick() {
   Report("bossVideoAskedAfterRun", specialBossData->animalId);
-  AdManager::Instance()->ShowVideoAd(
-      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData] {
-        boss->GiveBackPlay();
-        Cloud::Provider().Storage.Save();
-        Report("bossVideoWatchedAfterRun", boss->animalId);
-        if (self) self->RefreshGameOverUI(boss);
-      },
-      [] {});
+  WatchForPlay("bossVideoWatchedAfterRun");
 }
 
 void BossCatchButtonUI::OnCaptureListener() {

@@ -27,14 +27,8 @@ void SpecialBossGameUI::Initialise() {
   UpdateSize();
 }
 
-static std::string WithGroups(int number) {
-  std::string digits = std::to_string(number);
-  for (int i = static_cast<int>(digits.size()) - 3; i > 0; i -= 3)
-    digits.insert(static_cast<size_t>(i), ",");
-  return digits;
-}
 void SpecialBossGameUI::UpdateText() {
-  tokenText->SetText(WithGroups(static_cast<int>(currentTokensShown)));
+  tokenText->SetText(Localisation::GroupedNumber(static_cast<int>(currentTokensShown)));
 }
 void SpecialBossGameUI::UpdateSize() {
   constexpr float kSign = 35;

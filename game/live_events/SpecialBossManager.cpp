@@ -253,6 +253,7 @@ bool SpecialBossManager::DoReward(const RewardData& reward) {
     uIController().ShowBossTipsUI(Localisation::Term("christmas2NotEnoughTokensPopup"));
     return false;
   }
+  CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   UsePresent(reward.cost);
   reward.DoReward();
   Cloud::Provider().Storage.Save();

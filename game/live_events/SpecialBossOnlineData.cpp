@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Letters.h"
 #include "game/core/online/OnlineParameter.h"
 
 namespace game {
@@ -15,9 +16,8 @@ SpecialBossOnlineData SpecialBossOnlineData::Create() {
 void SpecialBossOnlineData::UpdateParamByDict(const Json& dictionary) {
   if (!dictionary.is_object()) return;
   OnlineTimeDataBase::UpdateParamByDict(dictionary);
-  const std::string word = TextOf((*this)["open_ad_play"]);
   isEnableAdPlay =
-      !dictionary.contains("open_ad_play") || word == "on" || word == "On" || word == "ON";
+      !dictionary.contains("open_ad_play") || Lowercase(TextOf(dictionary["open_ad_play"])) == "on";
 }
 
 }  // namespace game

@@ -1,8 +1,6 @@
 #include "game/live_events/SpecialBossVipTimesConfig.h"
 
-#include <algorithm>
-#include <cctype>
-
+#include "engine/core/Letters.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/Table.h"
 #include "game/live_events/SpecialBossConstants.h"
@@ -18,10 +16,8 @@ std::vector<SpecialBossVipTimesConfig> SpecialBossVipTimesConfig::LoadVipTimesCo
 }
 
 int SpecialBossVipTimesConfig::ExtraTimes() const {
-  std::string word = value;
-  std::transform(word.begin(), word.end(), word.begin(),
-                 [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-  return word == "max" ? SpecialBossConstants::UNLIMITED : KaltoNumbersUtils::ToInt(value);
+  return Lowercase(value) == "max" ? SpecialBossConstants::UNLIMITED
+                                   : KaltoNumbersUtils::ToInt(value);
 }
 bool SpecialBossVipTimesConfig::IsUnlimited() const {
   return ExtraTimes() == SpecialBossConstants::UNLIMITED;

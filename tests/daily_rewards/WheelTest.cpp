@@ -75,6 +75,16 @@ TEST_F(Wheel, FreeDrawsNeverGiveTheGreatReward) {
   EXPECT_TRUE(paidOnesDo);
 }
 
+TEST_F(Wheel, AFreeTurnIsUsedUpOnlyOnceItHasPaid) {
+  wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+  Pass(2);
+  Load();  // the game was closed while the wheel turned
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
+  wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+  Pass(5.2f);
+  EXPECT_FALSE(wheel()->IsCanFreeObtain());
+}
+
 TEST_F(Wheel, APrizeLastsItsMinutesAlsoWhenTheGameIsClosed) {
   OnlyGives(BuffType::TamingTime);
   Draw(LuckyDrawAdType::ObtainVideo);
