@@ -170,7 +170,10 @@ void PaymentManager::RestorePurchaseCallback(bool success,
     const auto economy = EconomyManager::Instance();
     isNew = isNew || (IsCashCow(id) && !economy->IsPurchasedCashCow()) ||
             (IsMissionMule(id) && !economy->IsPurchasedMissionMule()) || IsAnimal(id);
-    PurchaseSuccess(id, PayType{}, OfferPackType::None, RESTORE_PURCHASE, "");
+    // Which worlds are in the pack, only its offer knows.
+    PurchaseSuccess(id, PayType{},
+                    IsUnlockAreaCombination(id) ? OfferPackType::Sale : OfferPackType::None,
+                    RESTORE_PURCHASE, "");
   }
   if (isNew) Report("purchasesRestored");
   ShowAdWarrningAlert(success ? 1 : 0);
