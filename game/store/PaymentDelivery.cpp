@@ -6,6 +6,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
@@ -117,9 +118,10 @@ void PaymentManager::CountPayment(const ProductData& data) {
   const std::string& id = data.product.productId;
   // Those of subscriptions count with each period that is paid for.
   if (!IsSubscribe(id)) {
-    const CloudInt hasPaid("intersisitalPayment", PersistenceType::Highest);
-    if (hasPaid <= 0 && !IsAnimal(id)) SwrveAnalyitcs::UserUpdate({{"first_purchase_iapId", id}});
-    AdManager::Instance()->SetIniterstitialPayment();
+    const auto ads = AdManager::Instance();
+    if (ads->interstitialData.intersisitalPayment <= 0 && !IsAnimal(id))
+      SwrveAnalyitcs::UserUpdate({{SwrveUserProperty::FIRST_PURCHASE_IAPID, id}});
+    ads->SetIniterstitialPayment();
     SwrveCustomUserProperty::OnChangeUsedAmount(data.defaultPrice);
     Safely("VIP experience", [&] { VipManager::Instance()->vipUserData.AddVipExp(data); });
   }

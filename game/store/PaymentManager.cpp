@@ -131,8 +131,9 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   Log::Info("PaymentManager PurchaseCallback status :{} productId{}", ToString(status), productId);
   inPlayingPurchase_ = false;
   const bool isPaid = status == PayEvent::PaySuccess || status == PayEvent::PayVerifyFail;
-  hasReceipt_ = isPaid && !IsDelivered(orderId);
-  if (isPaid && IsDelivered(orderId)) return ConfirmOrder(orderId);  // it answers once more
+  const bool isRepeated = isPaid && IsDelivered(orderId);
+  hasReceipt_ = isPaid && !isRepeated;
+  if (isRepeated) return ConfirmOrder(orderId);
   const ProductData* data = GetProductData(productId);
   if (!data) {
     if (isPaid)
@@ -170,7 +171,10 @@ void PaymentManager::RestorePurchaseCallback(bool success,
     const auto economy = EconomyManager::Instance();
     isNew = isNew || (IsCashCow(id) && !economy->IsPurchasedCashCow()) ||
             (IsMissionMule(id) && !economy->IsPurchasedMissionMule()) || IsAnimal(id);
-    PurchaseSuccess(id, PayType{}, OfferPackType::None, RESTORE_PURCHASE, "");
+    // Which worlds are in the pack, only its offer knows.
+    PurchaseSuccess(id, PayType{},
+                    IsUnlockAreaCombination(id) ? OfferPackType::Sale : OfferPackType::None,
+                    RESTORE_PURCHASE, "");
   }
   if (isNew) Report("purchasesRestored");
   ShowAdWarrningAlert(success ? 1 : 0);
@@ -233,6 +237,5 @@ void PaymentManager::ReadyToContinuePurchaseFromPromotion(const std::string& /*p
   KaltoNxoPayment::ReadyToContinuePurchaseFromPromotion();
 }
 void PaymentManager::CancelPromotionOrder() { KaltoNxoPayment::CancelPromotion(); }
-
 
 }  // namespace game
