@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -183,6 +184,22 @@ TEST_F(WindowsOpen, TheQueueGoesOnWhenTheLastOneIsClosed) {
   Ride();  // nothing follows into a run
   EXPECT_EQ(Shown(), "");
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
+  const auto queue = UIPopupManager::Instance();
+  queue->StopPopup();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
+                                            KaltoAny(true));
+  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  int opened = 0;
+  queue->EnqueuePopupExecuteQueue(OpenNext("Gift", &opened));
+  queue->PopupQueueExecute();
+  Frames(20);
+  EXPECT_EQ(opened, 0);
+  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Frames(2);
+  EXPECT_EQ(Shown(), "Gift ");
 }
 
 }  // namespace
