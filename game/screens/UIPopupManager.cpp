@@ -2,6 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
@@ -17,6 +19,7 @@
 #include "game/offers/CustomPackageManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/offers/NewUserGiftManager.h"
+#include "game/offers/NewUserManager.h"
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/run/AnimalCaptureController.h"
@@ -74,7 +77,9 @@ void UIPopupManager::ClearUIPopupQueue() {
 static bool IsZooInFront() {
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
+         !(airship && airship->currentState == ZooAirshipState::MAPSCREEN) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }
@@ -126,6 +131,12 @@ void UIPopupManager::OnGameToZooTransition() {
   PopupQueueExecute();
 }
 
+static Routine ShowWelcomeSale() {
+  NewUserManager::Instance()->ShowInterstital();
+  UIPopupManager::Instance()->ContinuePopupExecute();
+  co_return;
+}
+
 Routine UIPopupManager::PickOffer() {
   const auto daily = DailyGiftManager::Instance();
   const auto wheel = LuckyDrawManager::Instance();
@@ -143,6 +154,7 @@ Routine UIPopupManager::PickOffer() {
   if (const auto& sale = SpecialOfferManager::Instance()->aiSaleCtr; sale && sale->IsCanPush())
     return sale->OnZooTransition();
   if (isDaily && wheel->IsCanPush(true, returns)) return wheel->OnZooTransition();
+  if (NewUserManager::Instance()->IsShowInterstitial()) return ShowWelcomeSale();
   return {};
 }
 
