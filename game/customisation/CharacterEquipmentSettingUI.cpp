@@ -21,11 +21,11 @@ void CharacterEquipmentSettingUI::Show(bool isTutorial) {
   lassos->isInitLassoMadel = true;
   lassos->lassoSelectUI->Show();
   lassos->lassoSelectUI->SelectUI(UIType::Lasso);
-  if (!isTutorial) return;
+  if (!isTutorial || LassoTutorialController::IsComplete()) return;
   LassoTutorialController& lesson = lassos->lassoTutorialController();
   StartRoutine(lesson.LassoTutorial());
   lesson.SetLassoTutorialState(LassoTutorialState::HomeButton);
-  if (!LassoTutorialController::IsComplete()) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CLICK);
+  Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CLICK);
 }
 
 void CharacterEquipmentSettingUI::Hide() {

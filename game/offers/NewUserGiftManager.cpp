@@ -15,6 +15,7 @@
 #include "game/offers/NewUserGiftConstants.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/screens/UIPopupManager.h"
 
 namespace game {
 
@@ -82,13 +83,21 @@ int NewUserGiftManager::GetRemainingTime() const {
   return longest;
 }
 
+static Routine ShowPacks() {
+  NewUserGiftManager::Instance()->ShowNewUserUI();
+  UIPopupManager::Instance()->ContinuePopupExecute();
+  co_return;
+}
+
 void NewUserGiftManager::OnLevelReached() {
   const int now = ZooAirshipUpgradeManager::Instance()->GetUserLevel();
   const bool brings = std::any_of(packs.giftIaps.begin(), packs.giftIaps.end(),
                                   [&](const auto& pack) { return pack.unlockLevel == now; });
   if (now < level && !brings) return;
   if (now >= level) isActiveOther = true;
-  ShowNewUserUI();
+  // In its turn: the same level may bring the trader.
+  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(ShowPacks());
+  UIPopupManager::Instance()->PopupQueueExecute();
 }
 
 // ---- the screens

@@ -61,20 +61,17 @@ bool NewUserManager::IsShowNewUserBtn() {
 }
 
 bool NewUserManager::IsShowInterstitial() {
-  if (!LevelRequirements() || !IsShowing() || AOTDManager::Instance()->AOTDIsCompleted() ||
-      BreedingManager::Instance()->GetSuccessfulBreedVariant() ||
-      SettingsStore::GetInt(kSaleWasShown) > 0)
-    return false;
-  SettingsStore::SetInt(kSaleWasShown, 1);
-  SettingsStore::Save();
-  ShowInterstital();
-  return true;
+  return LevelRequirements() && IsShowing() && !AOTDManager::Instance()->AOTDIsCompleted() &&
+         !BreedingManager::Instance()->GetSuccessfulBreedVariant() &&
+         SettingsStore::GetInt(kSaleWasShown) <= 0;
 }
 
 void NewUserManager::ShowInterstital() {
   if (KaltoLocalization::IsChinaChannel()) return;
   SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::SALE_CLICK_COUNT, 1,
                                               PersistenceType::Highest);
+  SettingsStore::SetInt(kSaleWasShown, 1);
+  SettingsStore::Save();
   if (!newUserBought) Windows::Instance()->Open(kSaleWindow);
 }
 
