@@ -1,6 +1,5 @@
 #include "game/progression/ZooAirshipUpgradeMapBase.h"
 
-#include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "game/airships/UIZoo.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -11,6 +10,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/progression/MapFade.h"
 #include "game/progression/MapIsland.h"
 #include "game/progression/UpgradeMapUIPlayButton.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
@@ -123,25 +123,7 @@ Routine ZooAirshipUpgradeMapBase::UIResponse_SelectArea(Area area) {
   }
 }
 
-// ---- fades
-
-static constexpr float kFadeSeconds = 0.3f;
-
-Routine ZooAirshipUpgradeMapBase::FadeMapDown() {
-  const Ref<CanvasGroup> group = mapScreenGroup;
-  for (float left = kFadeSeconds; left > 0; left -= Clock::dt()) {
-    group->alpha = left / kFadeSeconds;
-    co_await NextFrame();
-  }
-  group->alpha = 0;
-}
-Routine ZooAirshipUpgradeMapBase::FadeMapUp() {
-  const Ref<CanvasGroup> group = mapScreenGroup;
-  for (float left = kFadeSeconds; left > 0; left -= Clock::dt()) {
-    group->alpha = 1 - left / kFadeSeconds;
-    co_await NextFrame();
-  }
-  group->alpha = 1;
-}
+Routine ZooAirshipUpgradeMapBase::FadeMapDown() { return FadeMap(mapScreenGroup, false); }
+Routine ZooAirshipUpgradeMapBase::FadeMapUp() { return FadeMap(mapScreenGroup, true); }
 
 }  // namespace game

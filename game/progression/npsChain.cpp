@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/ConfigTable.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/debug/GlobalDebugOptions.h"
@@ -30,29 +31,23 @@ constexpr size_t kWorldKinds = 3;  // a node with so many kinds opens a world
 
 std::vector<int> NumbersOf(const std::string& text, char separator) {
   std::vector<int> numbers;
-  for (size_t at = 0; at < text.size();) {
-    const size_t end = std::min(text.find(separator, at), text.size());
-    numbers.push_back(std::atoi(text.substr(at, end - at).c_str()));
-    at = end + 1;
-  }
+  for (const std::string& piece : Split(text, separator))
+    if (!piece.empty()) numbers.push_back(std::atoi(piece.c_str()));
   return numbers;
 }
 std::vector<int> NumbersIn(const std::string& file, char separator) {
-  const auto text = file.empty() ? std::nullopt : Assets::ReadText(file);
-  return text ? NumbersOf(*text, separator) : std::vector<int>();
+  return file.empty() ? std::vector<int>()
+                      : NumbersOf(Assets::ReadText(file).value_or(""), separator);
 }
 
 // By enclosure level, then kind; the file has a line for each kind.
 std::vector<std::vector<int>> ReadEnclosureCosts(const std::string& file) {
   constexpr size_t kLevels = 9;
   std::vector<std::vector<int>> costs(kLevels);
-  const std::string text = Assets::ReadText(file).value_or("");
-  for (size_t at = 0; at < text.size();) {
-    const size_t end = std::min(text.find('\n', at), text.size());
-    const std::vector<int> line = NumbersOf(text.substr(at, end - at), ',');
-    for (size_t level = 0; line.size() >= kLevels && level < kLevels; ++level)
-      costs[level].push_back(line[level]);
-    at = end + 1;
+  for (const std::string& line : Split(Assets::ReadText(file).value_or(""), '\n')) {
+    const std::vector<int> kind = NumbersOf(line, ',');
+    for (size_t level = 0; kind.size() >= kLevels && level < kLevels; ++level)
+      costs[level].push_back(kind[level]);
   }
   return costs;
 }

@@ -18,6 +18,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/Shown.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -32,10 +33,6 @@ FIELDS(npsUIAreaSelection, uiEntryPrefab, uiDotPrefab, uiEntryLayout, uiDotLayou
 HANDLERS(npsUIAreaSelection, UIResponse_Close, UIResponse_Select, UIResponse_ToggleBoost)
 
 namespace {
-
-void ShowIf(const Ref<SceneObject>& part, bool shown) {
-  if (part) part->SetActive(shown);
-}
 
 template <class T>
 T* MakeBelow(const Needed<T>& original, const Needed<RectTransform>& parent) {
@@ -110,9 +107,9 @@ void npsUIAreaSelection::UpdateClosestWorld(const WorldMeta* world) {
 
 void npsUIAreaSelection::ShowPlayButton() {
   const bool boosted = BoostedRunManager::Instance()->IsBoostActive();
-  ShowIf(playButton, isSelectedWorldUnlocked && !boosted);
-  ShowIf(playButtonBoosted, isSelectedWorldUnlocked && boosted);
-  ShowIf(playButtonLocked, !isSelectedWorldUnlocked);
+  Show(playButton, isSelectedWorldUnlocked && !boosted);
+  Show(playButtonBoosted, isSelectedWorldUnlocked && boosted);
+  Show(playButtonLocked, !isSelectedWorldUnlocked);
 }
 
 // A mission that is played elsewhere shows the way there.
@@ -152,10 +149,10 @@ Routine npsUIAreaSelection::TransitionZooToGame() {
 void npsUIAreaSelection::RefreshBoostVisual() {
   const auto boosts = BoostedRunManager::Instance();
   if (uiTicketText) uiTicketText->SetText(std::to_string(boosts->TicketCount()));
-  ShowIf(uiVisualBoostGroup, boosts->CanEnableBoost());
-  ShowIf(uiVisualBoostButton, boosts->CanEnableBoost());
-  ShowIf(uiVisualBoostEnabled, boosts->IsBoostActive());
-  ShowIf(uiVisualBoostDisabled, !boosts->IsBoostActive());
+  Show(uiVisualBoostGroup, boosts->CanEnableBoost());
+  Show(uiVisualBoostButton, boosts->CanEnableBoost());
+  Show(uiVisualBoostEnabled, boosts->IsBoostActive());
+  Show(uiVisualBoostDisabled, !boosts->IsBoostActive());
   ShowPlayButton();
   GuideFirstTimes();
   if (boosts->TicketCount() > boostedRunAttractTicketCount) StartBoostedRunAttract();

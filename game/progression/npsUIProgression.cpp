@@ -14,6 +14,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/debug/SROptions.h"
+#include "game/progression/MapFade.h"
 #include "game/progression/MapUpgradeRequirements.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIProgressionEntry.h"
@@ -268,21 +269,7 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   inputBlocker->SetActive(false);
 }
 
-static constexpr float kNodesFade = 0.3f;  // seconds
-
-Routine npsUIProgression::FadeMapDown() {
-  for (float left = kNodesFade; left > 0; left -= Clock::unscaledDt()) {
-    mapScreenGroup->alpha = left / kNodesFade;
-    co_await NextFrame();
-  }
-  mapScreenGroup->alpha = 0;
-}
-Routine npsUIProgression::FadeMapUp() {
-  for (float left = kNodesFade; left > 0; left -= Clock::unscaledDt()) {
-    mapScreenGroup->alpha = 1 - left / kNodesFade;
-    co_await NextFrame();
-  }
-  mapScreenGroup->alpha = 1;
-}
+Routine npsUIProgression::FadeMapDown() { return FadeMap(mapScreenGroup, false); }
+Routine npsUIProgression::FadeMapUp() { return FadeMap(mapScreenGroup, true); }
 
 }  // namespace game

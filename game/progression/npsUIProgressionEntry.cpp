@@ -11,6 +11,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/AnimalStickerMovement.h"
+#include "game/screens/Shown.h"
 
 namespace game {
 
@@ -25,9 +26,6 @@ namespace {
 
 void Write(const Ref<Text>& text, const std::string& words) {
   if (text) text->SetText(words);
-}
-void ShowPart(const Ref<SceneObject>& part, bool shown) {
-  if (part) part->SetActive(shown);
 }
 void ShowPicture(const Ref<Image>& image, bool shown) {
   if (image) image->SetEnabled(shown);
@@ -49,15 +47,15 @@ void npsUIProgressionEntry::RefreshPage(bool onUpgrade) {
   const auto nodes = npsManager::Instance();
   const bool current = onUpgrade || node == nodes->lastNode;
   const bool isGenus = node->nodeType == npsNodeType::newGenus;
-  ShowPart(animalUnlockRoot, isGenus);
-  ShowPart(skinUnlockRoot, !isGenus);
+  Show(animalUnlockRoot, isGenus);
+  Show(skinUnlockRoot, !isGenus);
   ShowTexts();
   ShowStickers();
   ShowArt();
   const bool inTurn = node->unlocked && !node->softUnlocked;
   const bool isFirst = node->nodeType == npsNodeType::newWorld && node->area == Area::Savannah;
-  ShowPart(bottomConnection, inTurn && !isFirst);
-  ShowPart(topConnection, inTurn && PageIndex() != 0 && !current);
+  Show(bottomConnection, inTurn && !isFirst);
+  Show(topConnection, inTurn && PageIndex() != 0 && !current);
   RefreshLink();
   RefreshView(current);
   nodes->largeDecorationLastIndex = nodes->mediumDecorationLastIndex =
@@ -154,9 +152,9 @@ void npsUIProgressionEntry::RefreshLink() {
 void npsUIProgressionEntry::RefreshView(bool isLast) {
   const auto nodes = npsManager::Instance();
   const bool active = IsActiveNode();
-  ShowPart(viewUnlocked, node->unlocked && !active);
-  ShowPart(viewLocked, !node->unlocked && !active);
-  ShowPart(viewLastLocked, active);
+  Show(viewUnlocked, node->unlocked && !active);
+  Show(viewLocked, !node->unlocked && !active);
+  Show(viewLastLocked, active);
   if (active) {
     Write(txtCost, Localisation::GroupedNumber(nodes->GetUnlockCost()));
     Write(txtRequirmentMissions,
@@ -170,8 +168,8 @@ void npsUIProgressionEntry::RefreshView(bool isLast) {
                      : node->unlocked ? viewUnlockedHeight
                                       : viewLockedHeight;
   if (height > 0) transform()->AsRect()->SetHeight(static_cast<float>(height));
-  for (const auto& backing : selectedNodeBacking) ShowPart(backing, isLast);
-  ShowPart(selectedNodeShip, isLast);
+  for (const auto& backing : selectedNodeBacking) Show(backing, isLast);
+  Show(selectedNodeShip, isLast);
   const bool isSkin = node->nodeType == npsNodeType::newSkins;
   ShowPicture(lockedNodeImage, !node->unlocked && !isSkin);
   ShowPicture(lockedNodeImage2, !node->unlocked && isSkin);

@@ -509,6 +509,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   if (tutorial->activeState == eTutorialState::Savannah)
     tutorial->SetTutorialState(eTutorialState::Inactive);
   player->StopAllRoutines();
+  AnimalCaptureController::Instance()->CancelCapturing();  // whose heart was still filling
   LevelSpawner::Instance()->PackUpWorld(false);
   TextureQualityManager::Instance()->ReleaseCache();
   BoostedRunManager::Instance()->OnGameToZoo();

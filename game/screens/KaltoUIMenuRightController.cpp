@@ -40,16 +40,13 @@ void KaltoUIMenuRightController::OnStart() {
 }
 
 void KaltoUIMenuRightController::OnEnable() {
+  // Newcomers see the zoo first; offers come once it has been open, which hides and shows all this.
+  // Others add their buttons meanwhile, and these go on working.
+  transform()->SetLocalScale(KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ? 1.0f : 0);
   if (!HasExecuteStart) return;
   RefreshSpecialBossBtn();
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
-}
-
-// Newcomers see the zoo first; offers come once it has been open. Its buttons go on working, as
-// others add theirs meanwhile.
-void KaltoUIMenuRightController::OnUpdate() {
-  transform()->SetLocalScale(KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ? 1.0f : 0);
 }
 
 void KaltoUIMenuRightController::OnLanguageChanged() {

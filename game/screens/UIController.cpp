@@ -149,7 +149,9 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 // ---- during a run
 
 void UIController::OnLateUpdate() {
-  if (GM::Instance()->gameState == GameState::Game) MoveCaptureRing();
+  // A run may end while it is shown.
+  if (GM::Instance()->gameState == GameState::Game || (prevShowCaptureRing && !showCaptureRing))
+    MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still.
   const bool inPicture = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/scene/Routine.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/Game.h"
+
+namespace game {
+
+// All maps come and go the same way.
+Routine FadeMap(Ref<CanvasGroup> map, bool shown);
+
+}  // namespace game
