@@ -65,7 +65,10 @@ void TutorialTextBox::Guide(const std::string& key) {
   } else if (key == "BuildBuffaloEnclosure") {
     zooView->zooScrollingFrozen = false;
     const int price = ZooManager::Instance()->GetGenusNextUpgradeCost(GenusName::buffalo);
-    if (EconomyManager::Instance()->CheckIfCanMakePayment(price)) LeaveOnly(buildEnclosureButton);
+    if (EconomyManager::Instance()->CheckIfCanMakePayment(price))
+      LeaveOnly(buildEnclosureButton);
+    else  // the next ride brings the coins
+      StartRoutine(WaitAndFade(3, key, "CatchMoreAnimals"));
     if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
     LeaveOnly(cruiseButton);
