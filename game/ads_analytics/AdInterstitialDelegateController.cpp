@@ -6,6 +6,7 @@
 #include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/progression/npsManager.h"
 
@@ -28,7 +29,7 @@ void AdInterstitialDelegateController::IniterstitialCallback(AdEvent adEvent) {
     Report("pauseAdvertResult", "failed");
   } else if (adEvent == AdEvent::AdEventShowSuccess) {
     Report("pauseAdvertResult", "display");
-    SwrveCustomUserProperty::AddUserPropertyValueByKey("all_inter_watch", 1,
+    SwrveCustomUserProperty::AddUserPropertyValueByKey(SwrveUserProperty::ALL_INTER_WATCH, 1,
                                                        PersistenceType::Highest);
     Report("pauseAdvertSeen");
     ReportAdvertSeen(SwrveAllUserConstants::PV_INTERSTITIAL_SUCCESS);

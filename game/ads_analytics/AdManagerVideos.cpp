@@ -5,6 +5,7 @@
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/ads_analytics/VideoWords.h"
+#include "game/airships/CruiseIncome.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
@@ -13,8 +14,9 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChristmasMissionItemUI.h"
-#include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionData.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewOfferPage.h"
@@ -27,6 +29,7 @@
 #include "game/store/AdToIAP_ReplaceMission.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/KaltoDataManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -90,16 +93,29 @@ void AdManager::ShowVedioAd(AdEventDelegate call) { ShowAdVideo(std::move(call),
 
 // ---- the zoo
 
+// Visitors for a cruise that is still to be paid. Who has opened the gates while the video ran was
+// paid for the usual ones, and gets now what the others bring.
+static void BringMoreVisitors(int cruise, const CruiseIncome& others) {
+  if (ZooManager::Instance()->cruiseCount != cruise) {
+    others.Earn();
+    AdManager::Instance()->ClearNoPlayTime(AdvertLogicType::open_business);
+  } else if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship()) {
+    airship->CruiseSequence_DoublePassengers();
+  }
+}
+
 void AdManager::ShowAd_DoublePassengers() {
   if (std::exchange(KaltoDataManager::Instance()->mFirstOpenGatesVideoAd, false))
     ReportLesson(SwrveTutorialConstants::STEP_WATCH_AD_DOUBLE_COINS,
                  SwrveTutorialNewConstants::STEP_WATCH_AD_DOUBLE_COINS);
   ReportVideoClick(Videos::kMoreVisitors);
   Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_VISIT_DOUBLE_REWARD_CLICK);
-  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers), [] {
-    if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship())
-      airship->CruiseSequence_DoublePassengers();
-  });
+  const auto zoo = ZooManager::Instance();
+  const int more = advertLogicData.GetOpenBusinessTimes() - 1;
+  const CruiseIncome others{
+      more * zoo->GetFamilyCount(zoo->GetPassengerCount()) * zoo->GetTotalTicketCost(false), more};
+  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers),
+              [cruise = zoo->cruiseCount.Value(), others] { BringMoreVisitors(cruise, others); });
 }
 
 void AdManager::ShowAd_CutdownBreedingTime(int breedingIndex) {
@@ -135,7 +151,13 @@ void AdManager::ShowAd_SpecialEventMission(ChristmasMissionItemUI* itemUI) {
   const std::string mission = itemUI->missionData->dayID + "_" + itemUI->missionData->missionID;
   ShowVideoOf(
       [mission](AdEvent event) { Results().HandleAdEvents_SpecialEventMission(mission, event); },
-      [row = Ref<ChristmasMissionItemUI>(itemUI)] { row->AddReward(); });
+      [row = Ref<ChristmasMissionItemUI>(itemUI), data = itemUI->missionData,
+       missions = Ref<SpecialEvent_MissionCtr>(SpecialEventManager::Instance()->GetMissionCtr())] {
+        if (row)
+          row->AddReward();
+        else if (missions)  // the player has turned the page
+          data->AddReward();
+      });
 }
 
 // ---- missions

@@ -16,6 +16,7 @@
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/ads_analytics/VideoWords.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
@@ -68,7 +69,7 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
     return ShowAdWarrningAlert(AdWarrningType::Error);
   }
   Report("videoWatched");
-  CountForPlayer("all_video_watch");
+  CountForPlayer(SwrveUserProperty::ALL_VIDEO_WATCH);
   ReportAdvertSeen(SwrveAllUserConstants::PV_VIDEO_SUCCESS);
   using Words = SwrveAdvertConstants;
   if (npsManager::IsActive())
@@ -104,7 +105,7 @@ void AdVideoDelegateController::HandleAdEvents_DoublePassengers(AdEvent adEvent)
   BackFromVideo("more visitors", adEvent);
   ReportVideoResult(Videos::kMoreVisitors, adEvent);
   if (!IsWatched(adEvent)) return;
-  CountForPlayer("visit_double_video_watch");
+  CountForPlayer(SwrveUserProperty::VISIT_DOUBLE_VIDEO_WATCH);
   if (AdManager::Instance()->IsCanAddMultiple(AdvertLogicType::open_business))
     Report("videoAtPlace", SwrveAdsConstants::TREPLE_GATE, SwrveAdsConstants::SUCCESS);
 }
@@ -122,7 +123,7 @@ void AdVideoDelegateController::HandleAdEvents_NewMission(AdEvent adEvent) {
   BackFromVideo("a mission", adEvent);
   ReportVideoResult(Videos::kNewMission, adEvent);
   if (!IsWatched(adEvent)) return;
-  CountForPlayer("refresh_mission_video_watch");
+  CountForPlayer(SwrveUserProperty::REFRESH_MISSION_VIDEO_WATCH);
   PushMessageManager::Instance()->RemovePushMessage(PushMessageManager::MessagePush_UnlockTask);
 }
 
@@ -137,7 +138,7 @@ void AdVideoDelegateController::HandleAdEvents_Revive(AdEvent adEvent) {
   const auto ads = AdManager::Instance();
   ads->videoData.playAdAfterRun = false;
   ReportVideoResult(Videos::kRevive, adEvent);
-  if (IsWatched(adEvent)) CountForPlayer("revive_video_watch");
+  if (IsWatched(adEvent)) CountForPlayer(SwrveUserProperty::REVIVE_VIDEO_WATCH);
   ads->StartRoutine(UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
 }
 
@@ -146,7 +147,7 @@ void AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins(AdEvent adEvent
   ReportVideoResult(Videos::DoubleCoins(), adEvent);
   if (!IsWatched(adEvent)) return;
   AdManager::Instance()->ClearNoPlayTime(AdvertLogicType::double_coins);
-  CountForPlayer("double_coin_video_watch");
+  CountForPlayer(SwrveUserProperty::DOUBLE_COIN_VIDEO_WATCH);
 }
 
 void AdVideoDelegateController::HandleAdEvents_EndRunDoublePresents(AdEvent adEvent) {

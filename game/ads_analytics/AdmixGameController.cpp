@@ -25,14 +25,6 @@ void AdmixGameController::OnCreate() {
   bus->Register(KaltoEventKey::ADMIX_AD_TRANS_UPDATE, this, &Self::UpdatePos);
   bus->Register(KaltoEventKey::ADMIX_AD_CLEAR, this, &Self::ClearAd);
 }
-void AdmixGameController::OnDestroy() {
-  using Self = AdmixGameController;
-  const auto bus = KaltoEventManager::Instance();
-  bus->UnRegister(KaltoEventKey::ADMIX_ENCLOSURE_CREATE, this, &Self::ConstructAdmixSectionGroup);
-  bus->UnRegister(KaltoEventKey::MAP_UPGRADE, this, &Self::ConstructAdmixSectionGroup);
-  bus->UnRegister(KaltoEventKey::ADMIX_AD_TRANS_UPDATE, this, &Self::UpdatePos);
-  bus->UnRegister(KaltoEventKey::ADMIX_AD_CLEAR, this, &Self::ClearAd);
-}
 
 // ---- its ground
 

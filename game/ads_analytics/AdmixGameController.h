@@ -25,7 +25,6 @@ class AdmixGameController : public Component {
 
  protected:
   void OnCreate() override;
-  void OnDestroy() override;
 
  private:
   bool IsForPlayer() const;

@@ -22,10 +22,11 @@ void DynamicSprite::LoadDynamicSprite(Image* image, const std::string& url,
                                       const std::string& md5) {
   if (!image || url.empty()) return;
   auto* loader = image->object()->GetOrAdd<DynamicSprite>();
-  if (loader->_fileUrl == url && loader->_fileMatchMd5 == md5) return;
+  const std::string digest = Lowercase(md5);
+  if (loader->_fileUrl == url && loader->_fileMatchMd5 == digest) return;
   loader->_image = image;
   loader->_fileUrl = url;
-  loader->_fileMatchMd5 = Lowercase(md5);
+  loader->_fileMatchMd5 = digest;
   loader->OnEnable();
 }
 
