@@ -46,10 +46,7 @@ const JavaClass* Way(const char* name, const char* method, const JavaClass* next
                             .Method("getApplication", [application] { return application; })
                             .Method("getWindow", [window] { return window; })
                             .Method("getContentResolver", [resolver] { return resolver; })
-                            .Method("getPackageManager", [packages] { return packages; })
-                            .Method("getApplication", []() -> const JavaClass* {
-                              return &JavaClass::Define("android.app.Application");
-                            });
+                            .Method("getPackageManager", [packages] { return packages; });
   JavaClass::Define("com.orvel.player.OrvelPlayer").Field("currentActivity", [&activity] {
     return static_cast<const JavaClass*>(&activity);
   });

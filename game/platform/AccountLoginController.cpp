@@ -46,7 +46,9 @@ void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
     return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   ShowLoad("LOGGING");
   gameLaunchLogin = GameLaunchLoginType::Launch;
-  const std::string wanted = ExtraOf(type);
+  const std::string wanted = type == WechatLoginType::Wechat ? "1"
+                             : type == WechatLoginType::QQ   ? "2"
+                                                             : ExtraOfTourist();
   Log::Info("login----------------extra:{}", wanted);
   LoginManager::Instance()->LoginForWechatChannel(LoginType::Channel, wanted,
                                                   Answered(&LoginControllerBase::LoginCallback));

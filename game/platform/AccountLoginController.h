@@ -19,7 +19,7 @@ class AccountLoginController : public LoginControllerBase {
   void LogoutCallback(AccountEvent resultCode) override;
 
  protected:
-  virtual const char* ExtraOf(WechatLoginType type) const = 0;
+  virtual const char* ExtraOfTourist() const = 0;  // as the account service knows it
   void OpenAccount(const KaltoNxoUser& user);
 };
 

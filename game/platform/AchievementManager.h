@@ -1,7 +1,5 @@
 #pragma once
-#include <map>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/core/Fields.h"

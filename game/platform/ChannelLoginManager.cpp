@@ -12,12 +12,12 @@ FIELDS(ChannelLoginManager)
 
 void ChannelLoginManager::OnCreate() {
   loginController = LoginControllerFactory::CreateLoginController(KaltoLocalization::ChannelCode());
-  const Ref<ChannelLoginManager> self(this);
   const auto login = LoginManager::Instance();
-  login->mLoginDelegate = [self](AccountEvent result, const KaltoNxoUser* user) {
+  login->mLoginDelegate = [self = Ref<ChannelLoginManager>(this)](AccountEvent result,
+                                                                  const KaltoNxoUser* user) {
     if (self) self->LoginCallback(result, user);
   };
-  login->mLogoutDelegate = [self](AccountEvent result) {
+  login->mLogoutDelegate = [self = Ref<ChannelLoginManager>(this)](AccountEvent result) {
     if (self) self->LogoutCallback(result);
   };
 }

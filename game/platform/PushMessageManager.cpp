@@ -12,6 +12,7 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -28,8 +29,7 @@ HANDLERS(PushMessageManager, DayNitificationCallback, TaskNotificationCallback,
          ZooVisitNotificationCallback, NitificationCallback)
 
 namespace {
-constexpr int64_t kDayLength = 24 * 60 * 60;
-constexpr int64_t kMorning = 7 * 60 * 60;
+constexpr int64_t kMorning = 7 * TimeManager::Hour;
 enum ReminderId { kAfterThreeDays = 6, kAfterSevenDays, kVisitors, kMission };
 
 void GoOnWithPopups() { KaltoEventManager::Instance()->PostNotify(KaltoEventKey::POPUP_CONTINUE); }
@@ -38,7 +38,7 @@ void GoOnWithPopups() { KaltoEventManager::Instance()->PostNotify(KaltoEventKey:
 bool PushMessageManager::IsEnabled() { return !KaltoLocalization::IsChinaChannel(); }
 
 int64_t PushMessageManager::FixTime(int64_t seconds) {
-  const int64_t ofDay = (EventTimer::GetCurrTimeLocal() + seconds) % kDayLength;
+  const int64_t ofDay = (EventTimer::GetCurrTimeLocal() + seconds) % TimeManager::Day;
   return ofDay < kMorning ? seconds + kMorning - ofDay : seconds;
 }
 
@@ -81,8 +81,8 @@ void PushMessageManager::PushMessage(const std::string& key, int seconds) {
 }
 
 void PushMessageManager::DayNotification(const std::string& key) {
-  Remind(key + "3", kAfterThreeDays, FixTime(3 * kDayLength), "3");
-  Remind(key + "7", kAfterSevenDays, FixTime(7 * kDayLength), "3");
+  Remind(key + "3", kAfterThreeDays, FixTime(3 * TimeManager::Day), "3");
+  Remind(key + "7", kAfterSevenDays, FixTime(7 * TimeManager::Day), "3");
 }
 
 void PushMessageManager::DayNitificationCallback(const std::string& isOpen) {
@@ -133,7 +133,7 @@ int PushMessageManager::SecondsToNextVisit() {
 }
 
 bool PushMessageManager::CheckIsShowVisitPushDialog(std::function<void()> callback) {
-  constexpr int kWorthAsking = 60 * 60;  // who waits for less need not be reminded
+  constexpr int kWorthAsking = TimeManager::Hour;  // who waits for less need not be reminded
   if (!IsEnabled() || HasAsked() || (SecondsToNextVisit() < kWorthAsking && !IsOpenPush()))
     return false;
   mVisitPushCallBack = std::move(callback);

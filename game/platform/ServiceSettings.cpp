@@ -3,17 +3,14 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/app/DataCheck.h"
-#include "engine/core/Assets.h"
+#include "game/platform/SettingsAsset.h"
 
 namespace game {
 
 static constexpr const char* kServices = "platform/Services";
 
 static ServiceSettings ReadServiceSettings() {
-  ServiceSettings settings;
-  if (const auto data = Assets::ReadJson(kServices))
-    Field<ServiceSettings>::Read(settings, *data, ReadContext(nullptr, nullptr, kServices, ""));
-  return settings;
+  return LoadSettingsAsset<ServiceSettings>(kServices).value_or(ServiceSettings());
 }
 
 const ServiceSettings& ServiceSettings::Get() {

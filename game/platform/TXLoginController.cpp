@@ -10,18 +10,6 @@
 
 namespace game {
 
-const char* TXLoginController::ExtraOf(WechatLoginType type) const {
-  switch (type) {
-    case WechatLoginType::Tourists:
-      return "0";
-    case WechatLoginType::QQ:
-      return "2";
-    case WechatLoginType::Wechat:
-      return "1";
-  }
-  return "";
-}
-
 void TXLoginController::EnterStartScreen() {
   if (!Cloud::Provider().Storage.IsNeedMergeOldData())
     return AccountLoginController::EnterStartScreen();

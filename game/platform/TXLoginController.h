@@ -10,7 +10,7 @@ class TXLoginController : public AccountLoginController {
   void LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) override;
 
  protected:
-  const char* ExtraOf(WechatLoginType type) const override;
+  const char* ExtraOfTourist() const override { return "0"; }
 
  private:
   static void MergeOldData();

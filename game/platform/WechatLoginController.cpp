@@ -11,18 +11,6 @@ namespace game {
 
 static constexpr const char* kLastOne = "3";  // whoever was logged in last
 
-const char* WechatLoginController::ExtraOf(WechatLoginType type) const {
-  switch (type) {
-    case WechatLoginType::Tourists:
-      return "4";
-    case WechatLoginType::QQ:
-      return "2";
-    case WechatLoginType::Wechat:
-      return "1";
-  }
-  return "";
-}
-
 void WechatLoginController::StartScreenForKaltoLogin() {
   const bool tried = std::exchange(LoginState::Instance()->onceAutoLogin, true);
   if (!tried) {

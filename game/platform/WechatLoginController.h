@@ -11,7 +11,7 @@ class WechatLoginController : public AccountLoginController {
   void LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) override;
 
  protected:
-  const char* ExtraOf(WechatLoginType type) const override;
+  const char* ExtraOfTourist() const override { return "4"; }
 };
 
 }  // namespace game
