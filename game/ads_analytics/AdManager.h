@@ -111,6 +111,8 @@ class AdManager : public Singleton<AdManager> {
 
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
+  Routine GiveUpOnSilence();
+  Routine silence_;
 
   std::function<void(bool wasShown)> nativeCallBack;
   int eachRunMoney = 0;

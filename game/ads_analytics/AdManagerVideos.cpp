@@ -8,6 +8,7 @@
 #include "game/airships/CruiseIncome.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -79,9 +80,19 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
   OnlineAdvertLogicData::StartVideoInterInterval();
   adVideoDelegateCtr.Expect(std::move(adEventCallback), std::move(adFinishedCallback));
   Report("videoRequested");
+  StopRoutine(silence_);
+  silence_ = StartRoutine(GiveUpOnSilence());
   KaltoNxoAds::ShowVideo();
 }
+// Whoever waits for a video must get on when the service never says that it has begun.
+Routine AdManager::GiveUpOnSilence() {
+  constexpr float kPatience = 10;  // seconds
+  co_await Auto::WaitUnscaledTime(kPatience);
+  Log::Warning("The advertisements do not answer");
+  adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
+}
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
+  StopRoutine(silence_);
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {

@@ -27,7 +27,7 @@ namespace {
 // The whole game on a phone whose videos end as a test says.
 class Videos : public TheGame {
  protected:
-  enum Ending { Watched, Left, Failed };
+  enum Ending { Watched, Left, Failed, Silent };
 
   void SetUp() override {
     phone::Phone::Restart();
@@ -44,7 +44,9 @@ class Videos : public TheGame {
   }
   static void NextEnds(Ending ending) {
     Dialogs::SetAutomatic(ending == Left ? 1 : 0);
-    Answers::Set("showVideo", ending == Failed ? Reply::Failed : Reply::Now);
+    Answers::Set("showVideo", ending == Failed   ? Reply::Failed
+                              : ending == Silent ? Reply::Never
+                                                 : Reply::Now);
   }
   bool HasAsked(const char* call) { return calls.find(call) != std::string::npos; }
   static int Coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
@@ -185,7 +187,7 @@ class VideosAfterRun : public Videos {
 
 TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
   const auto ui = UIController::Instance();
-  for (const Ending ending : {Watched, Left, Failed}) {
+  for (const Ending ending : {Watched, Left, Failed, Silent}) {
     SCOPED_TRACE(static_cast<int>(ending));
     NextEnds(ending);
     Ride();
@@ -200,7 +202,7 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
     EXPECT_FALSE(HasAsked("showVideo"));
     Frames(120);
     Crash();
-    EXPECT_TRUE(Within(8, ShowsResults));
+    EXPECT_TRUE(Within(ending == Silent ? 18 : 8, ShowsResults));
     EXPECT_TRUE(HasAsked("showVideo"));
     EXPECT_FALSE(ads->videoData.playAdAfterRun);
     gm->TransitionGameToZoo();
