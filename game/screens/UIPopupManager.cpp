@@ -1,5 +1,6 @@
 #include "game/screens/UIPopupManager.h"
 
+#include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
@@ -54,10 +55,15 @@ void UIPopupManager::EnqueuePopupExecuteQueue(Routine routine) {
   if (routine) _uiExePopQueue.push_back(std::move(routine));
 }
 
+static bool IsWindowOpen() {
+  const auto windows = World::FindFirst<Windows>();
+  return windows && windows->IsAnyOpen();
+}
+
 void UIPopupManager::ContinuePopupExecute() {
   if (_uiExePopQueue.empty() || IsSkipCurrentPopup || next_.running()) return;
   // Whoever calls may have closed one of several. The last one calls again.
-  if (Windows::InstanceExists() && Windows::Instance()->IsAnyOpen()) return;
+  if (IsWindowOpen()) return;
   Routine popup = _uiExePopQueue.front();
   _uiExePopQueue.pop_front();
   next_ = StartRoutine(WaitAndStart(std::move(popup)));
@@ -77,7 +83,7 @@ static bool IsPlayerGuided() {
 Routine UIPopupManager::WaitAndStart(Routine popup) {
   co_await Auto::Wait(0.1f);
   do co_await EndOfFrame();
-  while (!airTransitionInFinsh || IsPlayerGuided());
+  while (!airTransitionInFinsh || IsPlayerGuided() || IsWindowOpen());
   next_ = {};  // one with nothing to show asks for the next at once
   StartRoutine(popup);
 }
