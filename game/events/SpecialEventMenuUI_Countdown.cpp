@@ -14,11 +14,8 @@ namespace game {
 FIELDS(SpecialEventMenuUI_Countdown, tabGroup, pages, endText)
 HANDLERS(SpecialEventMenuUI_Countdown, PageOpened)
 
-void SpecialEventMenuUI_Countdown::Initialise() {
-  SpecialEventMenuUI_Generic::Initialise();
-  if (!npsManager::IsActive()) return;
-  tabGroup->EnsureCreated();
-  tabGroup->DeleteSomeTap("ChristmasSurprise");
+void SpecialEventMenuUI_Countdown::OnStart() {
+  if (npsManager::IsActive()) tabGroup->DeleteSomeTap("ChristmasSurprise");
 }
 
 void SpecialEventMenuUI_Countdown::Show() {

@@ -11,12 +11,12 @@ class TabGroup;
 class SpecialEventMenuUI_Countdown : public SpecialEventMenuUI_Generic {
   COMPONENT(SpecialEventMenuUI_Countdown, SpecialEventMenuUI_Generic)
  public:
-  void Initialise() override;
   void Show() override;
   void ShowExchangeItem(const std::string& page, const std::string& item) override;
   void PageOpened(std::string page);  // by a tap on its tab: "mission"
 
  protected:
+  void OnStart() override;
   void OnUpdate() override;
 
  private:

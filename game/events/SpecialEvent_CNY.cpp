@@ -17,6 +17,7 @@
 #include "game/missions/OfferBarProposal.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -72,6 +73,7 @@ void SpecialEvent_CNY::Initialise() {
 
 bool SpecialEvent_CNY::IsEventUnlocked() const {
   constexpr int kAirshipLevel = 2;
+  if (npsManager::IsActive()) return false;  // there the ship has no levels
   auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   return airship && airship->GetAirshipUpgradeLevel() >= kAirshipLevel &&
          SpecialEventBase::IsEventUnlocked();

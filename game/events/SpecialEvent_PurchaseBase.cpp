@@ -18,6 +18,7 @@
 #include "game/events/SpecialEvent_PurchaseStatue.h"
 #include "game/events/SpecialEvent_WonHat.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/screens/Goods.h"
 #include "game/screens/PriceButton.h"
 
@@ -75,7 +76,7 @@ bool SpecialEvent_PurchaseBase::IsOwned() const {
 }
 
 bool SpecialEvent_PurchaseBase::IsAboveLevel() const {
-  if (reward.unlockLevel <= 0) return false;
+  if (reward.unlockLevel <= 0 || npsManager::IsActive()) return false;
   auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   return !airship || airship->GetAirshipUpgradeLevel() + 1 < reward.unlockLevel;
 }

@@ -38,7 +38,7 @@ int MiniDailyEventOnlineData::SecondsOf(const std::string& hour) {
 std::vector<std::string> MiniDailyEventOnlineData::ListOf(std::string names) {
   const std::string wide = "，";
   for (size_t at; (at = names.find(wide)) != std::string::npos;)
-    names.replace(at, wide.size(), ",");
+    names.replace(at, wide.size(), 1, ',');
   std::erase(names, ' ');
   std::vector<std::string> list = Split(names, ',');
   std::erase(list, "");

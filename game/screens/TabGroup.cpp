@@ -16,6 +16,7 @@ void TabGroup::OnCreate() {
     _tabList.emplace_back(item);
     ++place;
   }
+  SetDefauleTagIndex(std::exchange(_curTagIndex, -1));
 }
 
 void TabGroup::OnItemCallBack(TabGroupItem* item) {
@@ -40,6 +41,7 @@ void TabGroup::OnItemCallBack(TabGroupItem* item) {
 
 void TabGroup::SetDefauleTagIndex(int index) {
   if (_curTagIndex == index) return;
+  if (_tabList.empty()) _curTagIndex = index;  // until OnCreate
   for (const auto& item : _tabList)
     if (item && item->_tabPageIndex == index) return OnItemCallBack(item.get());
 }
