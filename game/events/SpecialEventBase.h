@@ -80,6 +80,10 @@ class SpecialEventBase : public Component {
   // ---- the manager tells what happens, or asks
   virtual void OnZooTransition() {}
   virtual void OnGameTransition() {}
+  void ForgetRun() {  // another begins
+    tokensCollectedThisGame = 0;
+    isDoubleTokens = false;
+  }
   virtual void OnGameEnd();
   virtual void OnGameRetry();
   virtual void OnGamePaused();

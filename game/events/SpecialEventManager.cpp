@@ -192,7 +192,9 @@ void SpecialEventManager::OnGameResumed() {
   if (activeEvent) activeEvent->OnGameResumed();
 }
 void SpecialEventManager::OnGameTransition() {
-  if (activeEvent) activeEvent->OnGameTransition();
+  if (!activeEvent) return;
+  activeEvent->OnGameTransition();
+  activeEvent->ForgetRun();
 }
 void SpecialEventManager::OnZooTransition() {
   if (activeEvent) activeEvent->OnZooTransition();
@@ -201,7 +203,9 @@ void SpecialEventManager::OnGameEnd() {
   if (activeEvent) activeEvent->OnGameEnd();
 }
 void SpecialEventManager::OnGameRetry() {
-  if (activeEvent) activeEvent->OnGameRetry();
+  if (!activeEvent) return;
+  activeEvent->OnGameRetry();
+  activeEvent->ForgetRun();
 }
 void SpecialEventManager::AnalyticTokensCollect() {
   if (activeEvent) activeEvent->AnalyticTokensCollect();

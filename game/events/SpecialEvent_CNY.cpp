@@ -106,8 +106,6 @@ void SpecialEvent_CNY::ModifyPools(PoolOperation operation) {
 
 void SpecialEvent_CNY::BeginRun() {
   spawnedSpecialAnimal = nullptr;
-  tokensCollectedThisGame = 0;
-  isDoubleTokens = false;
   ++iNianSpawnGameCount;
 }
 void SpecialEvent_CNY::OnGameTransition() { BeginRun(); }
@@ -120,8 +118,7 @@ void SpecialEvent_CNY::OnGameEnd() {
   ClearAllCraker();
 }
 void SpecialEvent_CNY::OnZooTransition() {
-  tokensCollectedThisGame = 0;
-  isDoubleTokens = false;
+  ForgetRun();
 }
 
 // ---- the special animals

@@ -61,8 +61,7 @@ void SpecialEvent_Winter::ShowRing() const {
 }
 
 void SpecialEvent_Winter::BeginRun() {
-  tokensCollectedThisGame = 0;
-  isDoubleTokens = false;
+  ForgetRun();
   sleighLastDistance = sleighChanceMultiplier = 0;
   ShowRing();
 }

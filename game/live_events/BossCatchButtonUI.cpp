@@ -74,14 +74,14 @@ void BossCatchButtonUI::OnCatchClick() {
 
 void BossCatchButtonUI::OnAdCatchClick() {
   Report("bossVideoAsked", specialBossData->animalId);
-  WatchForPlay("bossVideoWatched");
+  WatchForPlay();
 }
-void BossCatchButtonUI::WatchForPlay(const char* watched) {
+void BossCatchButtonUI::WatchForPlay() {
   AdManager::Instance()->ShowVideoAd(
-      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData, watched] {
+      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData, inWindow = IsBossMainUI] {
         boss->GiveBackPlay();
         Cloud::Provider().Storage.Save();
-        Report(watched, boss->animalId);
+        Report(inWindow ? "bossVideoWatched" : "bossVideoWatchedAfterRun", boss->animalId);
         if (self) self->IsBossMainUI ? self->RefreshCatchState() : self->RefreshGameOverUI(boss);
         KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
       },
@@ -117,7 +117,7 @@ void BossCatchButtonUI::RefreshGameOverUI(const SpecialBossDataRef& boss) {
 
 void BossCatchButtonUI::OnEndGameAdCatchClick() {
   Report("bossVideoAskedAfterRun", specialBossData->animalId);
-  WatchForPlay("bossVideoWatchedAfterRun");
+  WatchForPlay();
 }
 
 void BossCatchButtonUI::OnCaptureListener() {

@@ -30,7 +30,7 @@ class BossCatchButtonUI : public Component {
  private:
   void OnCaptureListener();
   void RefreshAdCatchInfo();
-  void WatchForPlay(const char* watched);  // a video; then reports that
+  void WatchForPlay();  // a video
   void SetRetryEnable(bool enable);
 
   bool IsBossMainUI = true;
