@@ -81,16 +81,19 @@ Routine OrderInquiryManager::Reissue() {
     UIController::Instance()->ShowLevelSelect();
   co_await NextFrame();
   const auto products = std::exchange(ReissueProductList, {});
+  bool hasNews = false;
   for (const KaltoNxoProductData& product : products) {
     Log::Info("OrderInquiryManager product :{}", product.productId);
     const bool isGiven = PaymentManager::Instance()->PurchaseSuccess(
         product.productId, PayType::PayTypeChannel, PaymentManager::PackOfOrder(product.productId),
         PaymentManager::LOSS_ORDER, product.orderId);
+    hasNews = hasNews || isGiven;
     if (isGiven && KaltoLocalization::IsHWChannel()) SaveLocalReissuedOrder(product);
   }
   bIsInReissuing = false;
   Cloud::Provider().Storage.Save();
-  World::LoadSceneAsync("GameScene");
+  // An order that brought nothing comes back with the next question: loading anew would ask for ever.
+  if (hasNews) World::LoadSceneAsync("GameScene");
 }
 
 bool OrderInquiryManager::IsExistReissuedOrder(const KaltoNxoProductData& product) {
