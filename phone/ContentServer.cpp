@@ -2,6 +2,7 @@
 
 #include "engine/app/Http.h"
 #include "engine/core/Bundle.h"
+#include "phone/Phone.h"
 
 namespace phone {
 
@@ -24,8 +25,7 @@ static bool Answer(const std::string& address, const HttpRequest& request, HttpR
 }
 
 void ContentServer::StandInFor(const std::string& address) {
-  const std::string host = address.substr(0, address.find('/', address.find("//") + 2));
-  if (!host.ends_with(".example")) return;
+  if (!Phone::IsNobodys(address)) return;
   Http::StandIn(address, [address](const HttpRequest& request, HttpResponse& response) {
     return Answer(address, request, response);
   });

@@ -31,8 +31,6 @@ auto Remember(const char* what) {
       .Method("setUserConsent", Remember("adsUserConsent"))
       .Method("setTagForUnderAgeOfConsent", Remember("adsUnderAgeOfConsent"))
       .Method("setDoNotSell", Remember("adsDoNotSell"));
-  JavaClass::Define("com.kalto.anti.bridge.open.OrvelKaltoAntiAddiction")
-      .Secret("OrvelInit", {1, 3});
   return true;
 }();
 

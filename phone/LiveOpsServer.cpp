@@ -59,8 +59,7 @@ Json LiveOpsServer::Reports() const {
 
 void LiveOpsServer::StandInFor(const std::string& address, const std::string& appKey,
                                const std::string& signatureWord) {
-  const std::string host = address.substr(0, address.find('/', address.find("//") + 2));
-  if (!host.ends_with(".example")) return;
+  if (!Phone::IsNobodys(address)) return;
   auto server = std::make_shared<LiveOpsServer>(appKey, signatureWord, Phone::profile().liveOps);
   Http::StandIn(address, [server](const HttpRequest& request, HttpResponse& response) {
     response.status = 200;

@@ -120,6 +120,10 @@ void Phone::Restart() {
   Dialogs::Reset();
 }
 
+bool Phone::IsNobodys(const std::string& address) {
+  return address.substr(0, address.find('/', address.find("//") + 2)).ends_with(".example");
+}
+
 std::string Phone::Folder() {
   profile();
   return engine::Device::dataFolder() + "/phone/" + current.name;

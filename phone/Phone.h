@@ -32,6 +32,16 @@ struct Hardware {
 };
 RECORD(Hardware, manufacturer, apiLevel, hidesNotch)
 
+// What players under 18 may. Guests, who have not said how old they are, may play for a while and pay
+// nothing.
+struct MinorRules {
+  int fromHour = 0, toHour = 24;       // in which they may play
+  double minutes = 0;                  // a day
+  double guestMinutes = 0;             // in all
+  double mostPerPayment = 0, mostPerMonth = 0;  // yuan
+};
+RECORD(MinorRules, fromHour, toHour, minutes, guestMinutes, mostPerPayment, mostPerMonth)
+
 // Whose phone it is and which edition of the game lies on it: assets/phone/profiles/<name>.json.
 // One that names a "base" only writes what differs from that.
 struct Profile {
@@ -52,12 +62,13 @@ struct Profile {
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
   Hardware hardware;
+  MinorRules minors;
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
        nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
        liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
-       hardware)
+       hardware, minors)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.
@@ -74,6 +85,9 @@ class Phone {
   static bool Write(const std::string& file, const engine::Json& content);
   static bool WriteText(const std::string& file, const std::string& text);  // whole or not at all
   static bool MakeFolder(const std::string& folder);  // below Folder(), for this user alone
+
+  // A server that the phone may stand in for: its name ends in ".example".
+  static bool IsNobodys(const std::string& address);
 
   // Runs in a later frame, even when the game's time stands still.
   static void Later(float seconds, std::function<void()> call);

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -15,7 +14,6 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/LoginState.h"
-#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -48,9 +46,7 @@ void LoginControllerBase::StartScreenForKaltoLogin() {
 }
 
 void LoginControllerBase::MakeLoginScreen(const char* name) {
-  ChinaUIManager::HideSubtitle();
-  channelLoginScreen = GamePrefabsLoader::LoadUiPrefabs(
-      name, UIController::Instance()->transform()->Find("CANVAS/HUD"));
+  channelLoginScreen = ChinaUIManager::Instance()->ShowFirstScreen(name);
 }
 
 void LoginControllerBase::OpenStartScreen(const std::string& userId, bool isNeedReloadScence,

@@ -21,6 +21,13 @@ struct LiveOpsSettings {
 };
 RECORD(LiveOpsSettings, server, debugServer, appKey, signatureWord)
 
+// The service that knows what minors may. Requests are signed with the word.
+struct AntiAddictionSettings {
+  std::string server;  // its address, with the slash at the end
+  std::string signatureWord;
+};
+RECORD(AntiAddictionSettings, server, signatureWord)
+
 // The service that recommends offers.
 struct RecommendationSettings {
   std::string ingestionServer, server, apiKey;
@@ -33,10 +40,11 @@ RECORD(RecommendationSettings, ingestionServer, server, apiKey, unknownDevice)
 struct ServiceSettings {
   AppKeyConfig campaigns, campaignsInChina;
   LiveOpsSettings liveOps;
+  AntiAddictionSettings antiAddiction;
   RecommendationSettings recommendations;
 
   static const ServiceSettings& Get();  // read once in each run of the program
 };
-RECORD(ServiceSettings, campaigns, campaignsInChina, liveOps, recommendations)
+RECORD(ServiceSettings, campaigns, campaignsInChina, liveOps, antiAddiction, recommendations)
 
 }  // namespace game

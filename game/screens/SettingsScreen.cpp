@@ -53,7 +53,7 @@ void SettingsScreen::ChineseBackButtonPressed() {
 }
 
 void SettingsScreen::ShowSettingLogoutButton() {
-  if (ChannelLoginManager::Instance()->IsEnableLoginUI())
+  if (ChannelLoginManager::IsEnableLoginUI() && !settingsRoot->FindStartingWith("SettingLogout"))
     GamePrefabsLoader::LoadUiPrefabs("China/ChannelLogin/SettingLogoutButton",
                                      settingsRoot->transform());
 }

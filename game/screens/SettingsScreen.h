@@ -11,7 +11,8 @@ class SettingsScreen : public Component {
  public:
   void ShowLanguages();
   void BackButtonPressed();
-  void ChineseBackButtonPressed();
+  void ChineseBackButtonPressed();                            // back to the start menu
+  void SetPreviousScreen(SceneObject* screen) { previousScreen = screen; }
   void SetSteeringSensitivity(float value);
   void SetSFX(bool on);
   void SetMusic(bool on);

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/Game.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+struct AntiAddictionDataBase;
+
+// A notice of the anti-addiction service. Whose time is over can only leave the game.
+class AntiAddictionUI : public Component {
+  COMPONENT(AntiAddictionUI, Component)
+ public:
+  void RefreshView(const AntiAddictionDataBase& record);
+  void BackGameClick();
+  void QuitGameClick();
+  void OnBackKey();
+
+ private:
+  Needed<Text> ContentText;
+  Needed<SceneObject> QuitButton, BackButton;
+};
+
+}  // namespace game

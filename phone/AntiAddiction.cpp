@@ -1,0 +1,221 @@
+// Who plays, and what minors may: the anti-addiction service of phones in China. What it knows of an
+// account is kept in minors.json.
+#include <fmt/chrono.h>
+#include <fmt/format.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "phone/Answers.h"
+#include "phone/Dialogs.h"
+#include "phone/JavaClass.h"
+#include "phone/Phone.h"
+
+namespace phone {
+using engine::Clock, engine::Json, engine::Localisation;
+namespace {
+
+enum Type {
+  kInit = 8001,
+  kTimeLimit = 8002,
+  kCertification = 8003,
+  kPurchase = 8004,
+  kBehaviour = 8006
+};
+enum Action { kResume = 0, kEnd = 1 };
+enum Event {
+  kSoonOver = -1,
+  kTimeOver = 2101,
+  kGuestTimeOver = 2444,
+  kOutsideHours = 3101
+};
+constexpr const char *kFile = "minors.json", *kAdult = "adult", *kMinor = "minor", *kGuest = "guest";
+constexpr double kWarning = 5;        // minutes before the end
+constexpr float kSecondsOfStep = 10;  // after which the time that was played is written down
+constexpr int kHour = 3600;
+
+struct {
+  std::string object, handler;  // where notices go
+  std::string account;          // who plays
+  bool isOnline = false, isWarned = false;
+  int turn = 0;  // of the clock: only the newest one runs
+} session;
+
+int64_t LocalSeconds() { return Clock::UtcSeconds() + Clock::LocalOffsetMinutes() * 60; }
+std::string Today() { return std::to_string(LocalSeconds() / (24 * kHour)); }
+std::string Month() { return fmt::format("{:%Y-%m}", fmt::gmtime(LocalSeconds())); }
+
+Json Envelope(Type type, bool good, const std::string& content = "") {
+  return {{"result_type", static_cast<int>(type)}, {"code", good ? 1 : 0}, {"error", ""},
+          {"state", good}, {"content", content}};
+}
+
+// ---- what is known of an account
+
+Json Account() { return Phone::Read(kFile).value(session.account, Json::object()); }
+void Keep(const Json& account) {
+  Json all = Phone::Read(kFile);
+  all[session.account] = account;
+  Phone::Write(kFile, all);
+}
+std::string Kind() { return Account().value("kind", ""); }
+
+// A guest's time never begins again; a minor's does each day.
+std::string PlayedOn() { return Kind() == kGuest ? kGuest : Today(); }
+double Played() { return Account().value("minutesOn" + PlayedOn(), 0.0); }
+double MinutesLeft() {
+  const MinorRules& rules = Phone::profile().minors;
+  return Kind() == kAdult ? 1e9 : (Kind() == kGuest ? rules.guestMinutes : rules.minutes) - Played();
+}
+bool IsOutsideHours() {
+  const MinorRules& rules = Phone::profile().minors;
+  const int64_t hour = LocalSeconds() % (24 * kHour) / kHour;
+  return Kind() == kMinor && (hour < rules.fromHour || hour >= rules.toHour);
+}
+
+// ---- who plays
+
+constexpr const char* kKinds[] = {kAdult, kMinor, kGuest};
+
+void AskWhoPlays(const std::function<void()>& answered) {
+  const std::string question = Localisation::Term("PhoneWhoPlays");
+  std::vector<std::string> choices;
+  for (const char* term : {"PhoneAdult", "PhoneMinor", "PhoneGuest"})
+    choices.push_back(Localisation::Term(term));
+  Dialogs::Show({Localisation::Term("PhoneWhoPlaysTitle"), question, choices, [=](int button) {
+                   Json account = Account();
+                   account["kind"] = kKinds[button];
+                   Keep(account);
+                   answered();
+                 }});
+}
+
+void StartClock();
+
+void AnswerCertification(const std::string& object, const std::string& handler) {
+  const bool may = MinutesLeft() > 0 && !IsOutsideHours();
+  if (may && session.isOnline) StartClock();  // as somebody else
+  const auto answer = [](Action action) {
+    Json text = Envelope(kCertification, action == kResume);
+    text["event_action"] = static_cast<int>(action);
+    return text;
+  };
+  Answers::Send("OrvelVerifyCertificationInfo", object, handler, answer(may ? kResume : kEnd),
+                answer(kEnd), true);
+}
+
+// Whoever has not said it before is asked, and so is a guest each time.
+void Certify(const std::string& account, const std::string& object, const std::string& handler) {
+  session.account = account;
+  const auto answer = [=] { AnswerCertification(object, handler); };
+  const Dialog* open = Dialogs::open();
+  if (open && open->text == Localisation::Term("PhoneWhoPlays")) return;  // the same question
+  if (Kind().empty() || Kind() == kGuest)
+    AskWhoPlays(answer);
+  else
+    answer();
+}
+
+// ---- time
+
+void Notify(Action action, Event event, const char* term) {
+  Json notice = Envelope(kTimeLimit, true, Localisation::Term(term));
+  notice["event_action"] = static_cast<int>(action);
+  notice["event_code"] = static_cast<int>(event);
+  notice["title"] = Localisation::Term("PhoneWhoPlaysTitle");
+  Answers::Send("timeLimit", session.object, session.handler, notice, notice);
+}
+
+void Count(int turn) {
+  if (turn != session.turn || !session.isOnline || Kind() == kAdult) return;
+  Json account = Account();
+  account["minutesOn" + PlayedOn()] = Played() + kSecondsOfStep / 60.0;
+  Keep(account);
+  const bool isGuest = Kind() == kGuest;
+  if (IsOutsideHours()) return Notify(kEnd, kOutsideHours, "PhoneOutsideHours");
+  if (MinutesLeft() <= 0)
+    return Notify(kEnd, isGuest ? kGuestTimeOver : kTimeOver,
+                  isGuest ? "PhoneGuestTimeOver" : "PhoneTimeOver");
+  if (MinutesLeft() <= kWarning && !std::exchange(session.isWarned, true))
+    Notify(kResume, kSoonOver, "PhoneSoonOver");
+  Phone::Later(kSecondsOfStep, [turn] { Count(turn); });
+}
+
+void StartClock() {
+  session.isWarned = false;
+  Phone::Later(kSecondsOfStep, [turn = ++session.turn] { Count(turn); });
+}
+
+auto ComesOrGoes(const char* method, bool comes) {
+  return [=](const std::string& object, const std::string& handler) {
+    if (Answers::WillSucceed(method)) {
+      session.isOnline = comes;
+      if (comes) StartClock();
+    }
+    Answers::Send(method, object, handler, Envelope(kBehaviour, true), Envelope(kBehaviour, false));
+  };
+}
+
+// ---- money
+
+std::string Sentence(const char* term, double yuan) {
+  return fmt::format(fmt::runtime(Localisation::Term(term)), yuan);
+}
+
+// Why not; empty: it is allowed.
+std::string Forbids(double yuan) {
+  const MinorRules& rules = Phone::profile().minors;
+  if (Kind() == kAdult) return "";
+  if (Kind() != kMinor) return Localisation::Term("PhoneGuestPays");
+  if (yuan > rules.mostPerPayment)
+    return Sentence("PhonePaysTooMuch", rules.mostPerPayment);
+  if (Account().value("yuanIn" + Month(), 0.0) + yuan > rules.mostPerMonth)
+    return Sentence("PhonePaysTooOften", rules.mostPerMonth);
+  return "";
+}
+
+void VerifyPurchase(double cents, const std::string& /*currency*/, const std::string& object,
+                    const std::string& handler) {
+  const auto answer = [=] {
+    const std::string why = Forbids(cents / 100);
+    Answers::Send("OrvelVerifyPurchase", object, handler, Envelope(kPurchase, why.empty(), why),
+                  Envelope(kPurchase, false), true);
+  };
+  if (Kind().empty())
+    AskWhoPlays(answer);
+  else
+    answer();
+}
+
+void TakeReceipt(const std::string& text) {
+  const Json receipt = engine::ParseJson(text);
+  Json account = Account();
+  account["yuanIn" + Month()] =
+      account.value("yuanIn" + Month(), 0.0) + receipt.value("money", 0.0) / 100;
+  Keep(account);
+}
+
+[[maybe_unused]] const bool defined = [] {
+  JavaClass::Define("com.kalto.anti.bridge.open.OrvelKaltoAntiAddiction")
+      .Secret("OrvelInit", {1, 3})
+      .Method("OrvelInit",
+              [](const JavaClass* /*activity*/, const std::string& /*appKey*/,
+                 const std::string& /*extra*/, const std::string& /*regionCode*/,
+                 const std::string& object, const std::string& handler) {
+                session.object = object;
+                session.handler = handler;
+                Answers::Send("OrvelInit", object, handler, Envelope(kInit, true),
+                              Envelope(kInit, false), true);
+              })
+      .Method("OrvelVerifyCertificationInfo", Certify)
+      .Method("OrvelOnline", ComesOrGoes("OrvelOnline", true))
+      .Method("OrvelOffline", ComesOrGoes("OrvelOffline", false))
+      .Method("OrvelVerifyPurchase", VerifyPurchase)
+      .Method("OrvelReportProductReceipt", TakeReceipt)
+      .Method("OrvelIsGuestUser", [] { return Kind() == kGuest; });
+  return true;
+}();
+
+}  // namespace
+}  // namespace phone
