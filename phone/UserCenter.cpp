@@ -21,21 +21,34 @@ enum Type { kLogin = 3001, kLogout = 3002, kChangeAccount = 3003, kCloudText = 6
 
 // ---- account
 
-Json Account(int loginType) {
+bool IsLoggedIn() { return Phone::Read("account.json").contains("userId"); }
+
+// What the game wants besides a login: the account at one of two friendly services, or whoever was
+// there last.
+constexpr const char *kWechat = "1", *kQq = "2", *kLast = "3";
+
+Json Account(int loginType, const std::string& extra) {
   const Profile& profile = Phone::profile();
+  if (extra == kLast && IsLoggedIn()) return Phone::Read("account.json");
   // Type 0 is the shop's own account. Behind every other door waits another one.
-  const std::string id =
-      profile.userId + (loginType ? "-" + std::to_string(loginType) : std::string());
-  return {{"playerId", id}, {"userId", id}, {"nickName", profile.nickName}};
+  std::string id = profile.userId + (loginType ? "-" + std::to_string(loginType) : std::string());
+  const int friendly = extra == kWechat ? 1 : extra == kQq ? 2 : 0;
+  if (friendly) id += friendly == 1 ? "-wechat" : "-qq";
+  return {{"playerId", id},
+          {"userId", id},
+          {"nickName", profile.nickName},
+          {"thirdpartyChannel", friendly}};
 }
 
 auto LogIn(const char* method, Type type) {
-  return [method, type](int loginType, const std::string& /*extra*/, const std::string& object,
+  return [method, type](int loginType, const std::string& extra, const std::string& object,
                         const std::string& handler) {
     Json good = Envelope(type, kGood);
-    good["data"] = Account(loginType);
+    good["data"] = Account(loginType, extra);
     Json failed = Envelope(type, kNoNetwork, "no answer from the account server");
     if (type == kChangeAccount) failed["data"] = Json::object();
+    if (extra == kLast && !IsLoggedIn() && Phone::profile().country == "CN")
+      return Answers::Send(method, object, handler, Envelope(type, kFailed), failed, true);
     if (Answers::WillSucceed(method, true)) Phone::Write("account.json", good["data"]);
     Answers::Send(method, object, handler, good, failed, true);
   };
@@ -45,8 +58,6 @@ void LogOut(const std::string& object, const std::string& handler) {
   if (Answers::WillSucceed("logout")) Phone::Write("account.json", Json::object());
   Answers::Send("logout", object, handler, Envelope(kLogout, kGood), Envelope(kLogout, kFailed));
 }
-
-bool IsLoggedIn() { return Phone::Read("account.json").contains("userId"); }
 
 // ---- cloud
 

@@ -6,6 +6,8 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/platform/AntiAddictionManager.h"
+#include "game/platform/ChannelLoginManager.h"
+#include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginManager.h"
@@ -54,10 +56,18 @@ void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
                                                   Answered(&LoginControllerBase::LoginCallback));
 }
 
-// A tourist's zoo belongs to the phone.
+// A tourist's zoo belongs to the phone. Logins can be answered twice, and happen before a purchase:
+// who plays already is not taken out of the game for that.
 void AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
   const bool isTourist = wechatLoginType() == WechatLoginType::Tourists;
-  OpenStartScreen(isTourist ? KaltoNxoUtils::getDeviceId() : user.userId, true, true);
+  const std::string account = isTourist ? KaltoNxoUtils::getDeviceId() : user.userId;
+  const auto state = LoginState::Instance();
+  const bool isOpen = state->LoginSuccessed && state->userId == account;
+  if (isOpen)
+    KaltoLoad::HideKaltoLoad();
+  else
+    OpenStartScreen(account, true, true);
+  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
 }
 
 void AccountLoginController::LogoutCallback(AccountEvent resultCode) {

@@ -8,6 +8,7 @@
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/KaltoLoad.h"
 #include "game/run/CameraController.h"
+#include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
 #include "game/store/OrderInquiryManager.h"
@@ -42,6 +43,7 @@ void ChinaUIManager::ArrangeMenu() {
 
 void ChinaUIManager::StartScreen(bool isComplete) {
   tutorialComplete = isComplete;
+  if (!Splash::WasShown()) return StartScreenManager::Instance()->StartGame();  // a developer's start
   // The first screens bring a backing of their own.
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);

@@ -1,9 +1,11 @@
 #include "game/platform/KaltoLoad.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Letters.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/screens/Windows.h"
 
@@ -13,6 +15,7 @@ FIELDS(KaltoLoad, txt, staticTxt, backgroudBlue, backgroudBlack)
 
 static Ref<SceneObject> sLoad;  // the one on the screen
 static constexpr int kFewLetters = 4;
+static constexpr float kPatience = 20;  // seconds
 
 static int CountLetters(const std::string& text) {
   int count = 0;
@@ -38,6 +41,7 @@ void KaltoLoad::OnCreate() {
 }
 
 void KaltoLoad::SetText(const std::string& str) {
+  waited_ = 0;
   loadingStr = str;
   const bool isShort = CountLetters(str) < kFewLetters;
   staticTxt->SetText(str);
@@ -52,6 +56,11 @@ void KaltoLoad::SetType(LoadType type) {
 }
 
 void KaltoLoad::OnUpdate() {
+  waited_ += Clock::unscaledDt();
+  if (waited_ >= kPatience) {
+    HideKaltoLoad();
+    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  }
   if (times >= MaxTimes) {
     txt->SetText(loadingStr + loadStr[index]);
     index = (index + 1) % std::size(loadStr);

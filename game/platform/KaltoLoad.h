@@ -13,7 +13,8 @@ namespace game {
 
 NAMED_ENUM(LoadType, Blue, Black)
 
-// Covers the screens of the Chinese editions while a login or the like is under way.
+// Covers the screens of the Chinese editions while a login or the like is under way. When no answer
+// comes, the player can go on after a while.
 class KaltoLoad : public Component {
   COMPONENT(KaltoLoad, Component)
  public:
@@ -30,6 +31,7 @@ class KaltoLoad : public Component {
   static constexpr int MaxTimes = 80;  // frames until the dots change
   Needed<Text> txt, staticTxt;         // with dots that move; for a few letters, without
   Needed<SceneObject> backgroudBlue, backgroudBlack;
+  float waited_ = 0;  // seconds
   int times = 0;
   size_t index = 0;
   std::string loadStr[4];

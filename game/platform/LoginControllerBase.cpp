@@ -136,6 +136,7 @@ void LoginControllerBase::LoginCallback(AccountEvent resultCode, const KaltoNxoU
 }
 
 void LoginControllerBase::LoginFailed() {
+  ChannelLoginManager::Instance()->OfflineLoginEnds(false);
   if (gameLaunchLogin != GameLaunchLoginType::None)
     KaltoLoad::HideKaltoLoad();
   else if (!IsLoginUIActive())

@@ -22,8 +22,7 @@ void WechatLoginController::StartScreenForKaltoLogin() {
   if (!tried) ShowLoad("LOGGING");  // over the screen that was chosen
 }
 
-void WechatLoginController::OfflineLogin(bool isMaskDisplay) {
-  if (isMaskDisplay) ShowLoad("LOGGING");
+void WechatLoginController::OfflineLogin(bool /*isMaskDisplay*/) {
   WechatLogin(wechatLoginType(), loginObject.get(), true);
 }
 
