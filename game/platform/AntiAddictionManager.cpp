@@ -176,7 +176,8 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
     return;
   }
   Log::Info("[kalto-games-sdk] 实名认证成功...");
-  KaltoDialogUI::OnBack(true);
+  if (isGuestAsked_) KaltoDialogUI::OnBack(true);
+  isGuestAsked_ = false;
   KaltoNxoSDK::SetTagForUnderAgeOfConsent(true);
   if (reason != AnalyticGuestType::None)
     Count("certification", reason == AnalyticGuestType::TimeOut ? "time_out" : "pay_meau");
@@ -287,10 +288,12 @@ bool AntiAddictionManager::IsGuest() {
   const AntiAddictionDataBase notice = notices_.front();
   if (!isGuest_ || antiAddictionUI_ || (!notice.IsTimeOver() && !notice.IsBanPay)) return false;
   if (!notice.IsTimeOver()) notices_.pop_front();
+  isGuestAsked_ = true;
   KaltoDialogUI::ShowMessageDialog(
       "温馨提示", notice.describe, notice.IsTimeOver() ? "退出" : "返回", "立即认证",
       [self = Ref<AntiAddictionManager>(this), isOver = notice.IsTimeOver()](int code) {
         if (!self) return;
+        if (!isOver) self->isGuestAsked_ = false;
         if (code == 0) {
           self->IndentifyUser(nullptr);
           self->analyticGuestType_ =
