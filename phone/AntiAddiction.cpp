@@ -1,5 +1,5 @@
-// Who plays, and what minors may: the anti-addiction service of phones in China. What it knows of an
-// account is kept in minors.json.
+// Who plays, and what minors may: the anti-addiction service of phones in China. What it knows of
+// an account is kept in minors.json.
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
@@ -24,13 +24,9 @@ enum Type {
   kBehaviour = 8006
 };
 enum Action { kResume = 0, kEnd = 1 };
-enum Event {
-  kSoonOver = -1,
-  kTimeOver = 2101,
-  kGuestTimeOver = 2444,
-  kOutsideHours = 3101
-};
-constexpr const char *kFile = "minors.json", *kAdult = "adult", *kMinor = "minor", *kGuest = "guest";
+enum Event { kSoonOver = -1, kTimeOver = 2101, kGuestTimeOver = 2444, kOutsideHours = 3101 };
+constexpr const char *kFile = "minors.json", *kAdult = "adult", *kMinor = "minor",
+                     *kGuest = "guest";
 constexpr double kWarning = 5;        // minutes before the end
 constexpr float kSecondsOfStep = 10;  // after which the time that was played is written down
 constexpr int kHour = 3600;
@@ -47,8 +43,11 @@ std::string Today() { return std::to_string(LocalSeconds() / (24 * kHour)); }
 std::string Month() { return fmt::format("{:%Y-%m}", fmt::gmtime(LocalSeconds())); }
 
 Json Envelope(Type type, bool good, const std::string& content = "") {
-  return {{"result_type", static_cast<int>(type)}, {"code", good ? 1 : 0}, {"error", ""},
-          {"state", good}, {"content", content}};
+  return {{"result_type", static_cast<int>(type)},
+          {"code", good ? 1 : 0},
+          {"error", ""},
+          {"state", good},
+          {"content", content}};
 }
 
 // ---- what is known of an account
@@ -66,7 +65,8 @@ std::string PlayedOn() { return Kind() == kGuest ? kGuest : Today(); }
 double Played() { return Account().value("minutesOn" + PlayedOn(), 0.0); }
 double MinutesLeft() {
   const MinorRules& rules = Phone::profile().minors;
-  return Kind() == kAdult ? 1e9 : (Kind() == kGuest ? rules.guestMinutes : rules.minutes) - Played();
+  return Kind() == kAdult ? 1e9
+                          : (Kind() == kGuest ? rules.guestMinutes : rules.minutes) - Played();
 }
 bool IsOutsideHours() {
   const MinorRules& rules = Phone::profile().minors;
@@ -168,8 +168,7 @@ std::string Forbids(double yuan) {
   const MinorRules& rules = Phone::profile().minors;
   if (Kind() == kAdult) return "";
   if (Kind() != kMinor) return Localisation::Term("PhoneGuestPays");
-  if (yuan > rules.mostPerPayment)
-    return Sentence("PhonePaysTooMuch", rules.mostPerPayment);
+  if (yuan > rules.mostPerPayment) return Sentence("PhonePaysTooMuch", rules.mostPerPayment);
   if (Account().value("yuanIn" + Month(), 0.0) + yuan > rules.mostPerMonth)
     return Sentence("PhonePaysTooOften", rules.mostPerMonth);
   return "";

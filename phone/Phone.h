@@ -32,12 +32,12 @@ struct Hardware {
 };
 RECORD(Hardware, manufacturer, apiLevel, hidesNotch)
 
-// What players under 18 may. Guests, who have not said how old they are, may play for a while and pay
-// nothing.
+// What players under 18 may. Guests, who have not said how old they are, may play for a while and
+// pay nothing.
 struct MinorRules {
-  int fromHour = 0, toHour = 24;       // in which they may play
-  double minutes = 0;                  // a day
-  double guestMinutes = 0;             // in all
+  int fromHour = 0, toHour = 24;                // in which they may play
+  double minutes = 0;                           // a day
+  double guestMinutes = 0;                      // in all
   double mostPerPayment = 0, mostPerMonth = 0;  // yuan
 };
 RECORD(MinorRules, fromHour, toHour, minutes, guestMinutes, mostPerPayment, mostPerMonth)

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "game/course/CourseTables.h"
@@ -98,6 +99,7 @@ void CheckZones(const std::string& area, const WorldDef& world) {
     const std::string where = fmt::format("Worlds/{}: zone \"{}\"", area, zone.title);
     const auto chunks = static_cast<int>(zone.levelChunks.size());
     if (chunks < 3) Log::Error("{}: has {} chunks; they would repeat", where, chunks);
+    if (!Localisation::HasTerm(zone.title)) Log::Error("{}: Texts have no such title", where);
     if (zone.herdAnimals.empty()) Log::Error("{}: has no herd", where);
     if (zone.look.fogEnd > 138) Log::Error("{}: the fog does not hide the course's end", where);
     if (zone.createCustomGroundPlane != world.zoneDefs[0]->createCustomGroundPlane)

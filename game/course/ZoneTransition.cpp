@@ -1,5 +1,6 @@
 #include "game/course/ZoneTransition.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Text.h"
@@ -34,8 +35,9 @@ void ZoneTransition::OnEnable() {
   const ZoneDef* zone = ZoneAt(newZoneDef);
   if (!transitionText || !zone) return;
   std::string& text = transitionText->text;
-  text = zone->title;
-  for (int i = 1; i < 5; ++i) text += "   " + zone->title;
+  text = Localisation::Term(zone->title);
+  const std::string again = "   " + text;
+  for (int i = 1; i < 5; ++i) text += again;
   if (transitionText->transform()->worldScale().x < 0) {
     Vec3 scale = transitionText->transform()->localScale();
     scale.x = 1;

@@ -87,7 +87,8 @@ void AntiAddictionManager::InitAntiAddiction() {
     if (self) self->isInit_ = result;
   };
   if (KaltoDelegateManager::IsWhitePackage()) return init(true, "");
-  KaltoNxoAntiDelegate::Instance().initialized = false;  // it hasn't answered, if it was asked before
+  KaltoNxoAntiDelegate::Instance().initialized =
+      false;  // it hasn't answered, if it was asked before
   KaltoNxoAntiAddiction::Init(
       init,
       [self](KaltoNxoEventAction eventAction, int eventCode, const std::string& title,
@@ -99,9 +100,8 @@ void AntiAddictionManager::InitAntiAddiction() {
         if (self) self->AntiAddictionCallBack({eventAction, eventCode, title, content});
       },
       [self](const std::string& title, const std::string& content) {
-        Log::Info(
-            "AntiAddictionDelegateBase -> PlayerDisconnectionDelegate, title:{}, content:{}", title,
-            content);
+        Log::Info("AntiAddictionDelegateBase -> PlayerDisconnectionDelegate, title:{}, content:{}",
+                  title, content);
         if (self) self->PlayerDisconnectionDelegate();
       });
 }
@@ -205,13 +205,13 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
     if (onConnect) onConnect();
     return;
   }
-  KaltoNxoAntiAddiction::Online([self = Ref<AntiAddictionManager>(this), onConnect](
-                                    bool result, const std::string& content) {
-    Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
-    if (!self || !result) return;
-    self->isOnline_ = true;
-    if (onConnect) onConnect();
-  });
+  KaltoNxoAntiAddiction::Online(
+      [self = Ref<AntiAddictionManager>(this), onConnect](bool result, const std::string& content) {
+        Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
+        if (!self || !result) return;
+        self->isOnline_ = true;
+        if (onConnect) onConnect();
+      });
 }
 
 void AntiAddictionManager::Offline(std::function<void()> onDisconnect) {

@@ -16,10 +16,11 @@ struct KaltoNxoUser;
 NAMED_ENUM(InGameState, Online, Offline)
 
 // Keeps minors to the hours and the money that the Chinese editions allow them, as the publisher's
-// service says. Elsewhere everything is allowed. A player who hasn't said who it is, is a guest, who
-// plays for a while and buys nothing.
+// service says. Elsewhere everything is allowed. A player who hasn't said who it is, is a guest,
+// who plays for a while and buys nothing.
 //
-// What is not answered is not allowed. Whoever asks again, by the same button, is asked about again.
+// What is not answered is not allowed. Whoever asks again, by the same button, is asked about
+// again.
 class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, KaltoSingleton<AntiAddictionManager>)
  public:

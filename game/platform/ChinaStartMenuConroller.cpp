@@ -126,9 +126,7 @@ void ChinaStartMenuConroller::ShowPage(const Ref<SceneObject>& page, const char*
   page->SetActive(true);
   Post(analytics);
 }
-void ChinaStartMenuConroller::ShowAbout() {
-  ShowPage(aboutObj, ChinaHomeAnalyticConstants::About);
-}
+void ChinaStartMenuConroller::ShowAbout() { ShowPage(aboutObj, ChinaHomeAnalyticConstants::About); }
 void ChinaStartMenuConroller::ShowHelp() { ShowPage(helpObj, ChinaHomeAnalyticConstants::Help); }
 void ChinaStartMenuConroller::MenuBackPressed() {
   aboutObj->SetActive(false);

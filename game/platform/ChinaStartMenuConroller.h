@@ -43,7 +43,7 @@ class ChinaStartMenuConroller : public Singleton<ChinaStartMenuConroller> {
   Needed<Text> versionObj;
   Needed<Toggle> agreeToggle;
   Ref<SettingsScreen> settingsScreen;
-  bool isStarting_ = false;                 // the player has pressed start
+  bool isStarting_ = false;                  // the player has pressed start
   inline static bool onceLossOrder = false;  // the shop has been asked for lost orders
 };
 

@@ -27,10 +27,10 @@ void ChinaUIManager::OnStart() {
 }
 
 void ChinaUIManager::ArrangeMenu() {
-  for (const char* place :
-       {"MenuScreen/options/root/UIMenuButton/MoreGames",
-        "MenuScreen/options/root/UIMenuButton/Missions", "MenuScreen/options/root/KaltoUIMenuButton",
-        "MenuScreen/options/root/Shop", "SettingScreen/options/Other"})
+  for (const char* place : {"MenuScreen/options/root/UIMenuButton/MoreGames",
+                            "MenuScreen/options/root/UIMenuButton/Missions",
+                            "MenuScreen/options/root/KaltoUIMenuButton",
+                            "MenuScreen/options/root/Shop", "SettingScreen/options/Other"})
     if (SceneObject* object = hud_->object()->Find(place)) object->SetActive(false);
   Transform* menu = hud_->Find("MenuScreen/options/root");
   if (!menu) return;
@@ -43,7 +43,8 @@ void ChinaUIManager::ArrangeMenu() {
 
 void ChinaUIManager::StartScreen(bool isComplete) {
   tutorialComplete = isComplete;
-  if (!Splash::WasShown()) return StartScreenManager::Instance()->StartGame();  // a developer's start
+  if (!Splash::WasShown())
+    return StartScreenManager::Instance()->StartGame();  // a developer's start
   // The first screens bring a backing of their own.
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);

@@ -11,10 +11,10 @@ class ChinaUIManager : public Singleton<ChinaUIManager> {
  public:
   void StartScreen(bool tutorialComplete);  // the scene is ready
   void AddStartScreen();                    // the start menu; it enters the game
-  // The start menu, or a screen for a login before it. Its "NewPlayer" stands in for a zoo that isn't
-  // there yet.
+  // The start menu, or a screen for a login before it. Its "NewPlayer" stands in for a zoo that
+  // isn't there yet.
   SceneObject* ShowFirstScreen(const char* name);
-  void backMainMenu(bool showTips);         // by loading the scene anew
+  void backMainMenu(bool showTips);  // by loading the scene anew
   void ShowCredits();
   bool GetTutorialComplete() const { return tutorialComplete; }
 

@@ -20,8 +20,8 @@ NAMED_ENUM(KaltoRequestStatus, Default, Successed, Error, Failed, Wait)
 //   request->SetMethod("POST");
 //   request->AddParamInfo("game_key", key);
 //   request->Requset(address);
-// The handler always runs on the main thread, first with Wait, then with the end. Requests that have
-// ended are used again; they keep their method, authorization and action.
+// The handler always runs on the main thread, first with Wait, then with the end. Requests that
+// have ended are used again; they keep their method, authorization and action.
 class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
  public:
   using RequestDelegate = std::function<void(

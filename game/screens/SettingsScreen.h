@@ -11,7 +11,7 @@ class SettingsScreen : public Component {
  public:
   void ShowLanguages();
   void BackButtonPressed();
-  void ChineseBackButtonPressed();                            // back to the start menu
+  void ChineseBackButtonPressed();  // back to the start menu
   void SetPreviousScreen(SceneObject* screen) { previousScreen = screen; }
   void SetSteeringSensitivity(float value);
   void SetSFX(bool on);

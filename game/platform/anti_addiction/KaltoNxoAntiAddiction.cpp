@@ -24,7 +24,8 @@ AndroidCaller service("com.kalto.anti.bridge.open.OrvelKaltoAntiAddiction");
 
 template <class... A>
 void LogCall(fmt::format_string<A...> text, A&&... values) {
-  Log::Info("Call KaltoNxoAntiAddictionAndroid -> {}", fmt::format(text, std::forward<A>(values)...));
+  Log::Info("Call KaltoNxoAntiAddictionAndroid -> {}",
+            fmt::format(text, std::forward<A>(values)...));
 }
 
 // What 0.29 yuan times a hundred gives in binary is no whole cent.

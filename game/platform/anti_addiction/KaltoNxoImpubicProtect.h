@@ -2,7 +2,6 @@
 #include <cstdint>
 
 #include "engine/core/Names.h"
-
 #include "game/platform/KaltoNxoImpubicProtectDelegate.h"
 
 namespace game {

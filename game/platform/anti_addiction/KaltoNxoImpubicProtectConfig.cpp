@@ -33,14 +33,14 @@ void KaltoNxoImpubicProtectConfig::Read(const SdkAnswer& data, const std::string
                                     rule.timeStart = a.Text("start_time");
                                     rule.timeEnd = a.Text("end_time");
                                   });
-  ReadTemplate<PaymentTemplate>(data, "template_payment", paymentTemplate,
-                                [](const SdkAnswer& a, PaymentTemplate& rule) {
-                                  rule.amountMaxPer = KaltoNumbersUtils::ToDouble(a.Text("amountMaxPer"));
-                                  rule.amountMaxTotal = KaltoNumbersUtils::ToDouble(a.Text("amountMaxTotal"));
-                                  rule.currency = a.Text("currency");
-                                  rule.totalInterval = a.Int("totalInterval");
-                                  rule.totalIntervalUnit = a.Text("totalIntervalUnit");
-                                });
+  ReadTemplate<PaymentTemplate>(
+      data, "template_payment", paymentTemplate, [](const SdkAnswer& a, PaymentTemplate& rule) {
+        rule.amountMaxPer = KaltoNumbersUtils::ToDouble(a.Text("amountMaxPer"));
+        rule.amountMaxTotal = KaltoNumbersUtils::ToDouble(a.Text("amountMaxTotal"));
+        rule.currency = a.Text("currency");
+        rule.totalInterval = a.Int("totalInterval");
+        rule.totalIntervalUnit = a.Text("totalIntervalUnit");
+      });
 }
 
 }  // namespace game

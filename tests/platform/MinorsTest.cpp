@@ -1,0 +1,249 @@
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "engine/app/Http.h"
+#include "game/platform/AntiAddictionManager.h"
+#include "game/platform/ChannelLoginManager.h"
+#include "game/platform/KaltoDialogUI.h"
+#include "game/platform/KaltoLoad.h"
+#include "game/platform/KaltoNxoUtils.h"
+#include "game/platform/KaltoRequest.h"
+#include "game/platform/LoginState.h"
+#include "game/platform/anti_addiction/AntiAddictionUI.h"
+#include "game/platform/anti_addiction/KaltoNxoImpubicProtect.h"
+#include "game/platform/anti_addiction/KaltoNxoImpubicProtectConfig.h"
+#include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooManager.h"
+#include "tests/platform/Services.h"
+
+using namespace game;
+using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
+
+namespace {
+
+class Minors : public Services {
+ protected:
+  enum Player { kAdult, kMinor, kGuest };
+  // Somebody of this kind has logged in, and is asked who it is.
+  static void LogIn(const std::string& shop, Player player, int hour = 10) {
+    StartAt(shop);
+    Clock::SetLocalOffsetMinutes(0);
+    Clock::SetUtc(1700006400 + hour * 3600);
+    Phone::Write("minors.json", Json::object());
+    bool isAsked = !KaltoLocalization::IsChinaChannel();  // there is no service elsewhere
+    phone::JavaClass::SetListener(
+        [&](const std::string& call) { isAsked |= call.find("OrvelInit") != std::string::npos; });
+    AntiAddictionManager::Init();
+    for (int i = 0; i < 5000 && !isAsked; ++i) {  // servers answer on threads of their own
+      World::RunFrame(0);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    phone::JavaClass::SetListener(nullptr);
+    Pass(0.1f);
+    Dialogs::SetAutomatic(player);
+    ChannelLoginManager::Instance()->Login(nullptr, false);
+    Pass(0.5f);
+  }
+  static const AntiAddictionUI* Notice() { return World::FindFirst<AntiAddictionUI>(); }
+};
+
+TEST_F(Minors, PayWhatTheyMayHoweverTheServiceAnswers) {
+  struct Case {
+    const char* shop;
+    Player player;
+    Reply reply;
+    double yuan;
+    const char* after;      // the answers after a moment
+    const char* afterLong;  // and those that come later
+  };
+  for (const Case& c : {Case{"GooglePlay", kMinor, Reply::Never, 648, "yes;", ""},
+                        Case{"OPPO", kAdult, Reply::Now, 648, "yes;", ""},
+                        Case{"OPPO", kMinor, Reply::Now, 50, "yes;", ""},
+                        Case{"OPPO", kMinor, Reply::Now, 50.01, "no;", ""},
+                        Case{"OPPO", kGuest, Reply::Now, 1, "no;", ""},
+                        Case{"OPPO", kAdult, Reply::Never, 1, "", ""},
+                        Case{"OPPO", kAdult, Reply::Broken, 1, "", ""},
+                        Case{"OPPO", kAdult, Reply::Failed, 1, "no;", ""},
+                        Case{"OPPO", kMinor, Reply::Later, 6, "", "yes;"},
+                        Case{"OPPO", kMinor, Reply::Twice, 6, "yes;", ""}}) {
+    SCOPED_TRACE(fmt::format("{} {} {} {}", c.shop, int(c.player), ToString(c.reply), c.yuan));
+    LogIn(c.shop, c.player);
+    Answers::Set("OrvelVerifyPurchase", c.reply);
+    std::string answers;
+    AntiAddictionManager::Instance()->VerifyPaymentAmount(
+        c.yuan, "CNY",
+        [&](bool isAllow, const std::string&) { answers += isAllow ? "yes;" : "no;"; });
+    Pass(0.5f);
+    EXPECT_EQ(std::exchange(answers, ""), c.after);
+    Pass(10);
+    EXPECT_EQ(answers, c.afterLong);
+  }
+}
+
+TEST_F(Minors, AreNotAllowedOnePurchaseByTheAnswerForAnother) {
+  LogIn("OPPO", kMinor);
+  const auto minors = AntiAddictionManager::Instance();
+  std::string answers;
+  const auto ask = [&](double yuan) {
+    minors->VerifyPaymentAmount(yuan, "CNY", [&answers, yuan](bool isAllow, const std::string&) {
+      answers += fmt::format("{}: {};", yuan, isAllow);
+    });
+  };
+  ListenFor({"OrvelVerifyPurchase"});
+  Answers::Set("OrvelVerifyPurchase", Reply::Later);
+  ask(6);
+  Pass(3);
+  ask(648);
+  Pass(10);
+  EXPECT_EQ(answers, "648: false;");
+  EXPECT_EQ(Asked(), R"(OrvelVerifyPurchase(600.0, "CNY";OrvelVerifyPurchase(64800.0, "CNY";)");
+
+  answers.clear();
+  Answers::Set("OrvelVerifyPurchase", Reply::Now);
+  for (int i = 0; i < 5; ++i) {  // 200 yuan a month
+    ask(50);
+    Pass(0.2f);
+    minors->ReportProductReceipt("iap_few_coins", ProductTypeEnum::Consumables, 50, "CNY", "1");
+  }
+  EXPECT_EQ(answers, "50: true;50: true;50: true;50: true;50: false;");
+}
+
+TEST_F(Minors, PlayAtTheirHoursOnly) {
+  for (const auto& [player, hour, mayPlay] : {std::tuple(kMinor, 7, false),
+                                              {kMinor, 8, true},
+                                              {kMinor, 22, false},
+                                              {kAdult, 3, true},
+                                              {kGuest, 23, true}}) {
+    LogIn("OPPO", player, hour);
+    const auto minors = AntiAddictionManager::Instance();
+    EXPECT_EQ(minors->IsIndentifyUserFinish(), mayPlay) << player << " at " << hour;
+    EXPECT_EQ(minors->IsGuestDuration(), player == kGuest);
+    EXPECT_EQ(KaltoDialogUI::OnBack(false), !mayPlay);
+  }
+}
+
+TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
+  LogIn("OPPO", kMinor);
+  const auto zoo = ZooManager::Instance();
+  for (AnimalVariantMeta* variant :
+       AnimalManager::Instance()->GetAnimalMeta(GenusName::zebra)->GetVariants())
+    zoo->Debug_AddIndividualAnimal(variant);
+  GM::Instance()->SetGameState(GameState::Game);
+  const auto send = [](const char* text) {
+    World::PostMessage("KaltoNxoAntiAddictionSDK", "KaltoNxoSDKCallBackResult", text);
+    Pass(0.1f);
+  };
+  const auto shown = [] {
+    return Notice() ? Notice()->object()->Find("Card/Message")->Get<Text>()->text : "";
+  };
+  send(R"({"result_type": 8002, "content": "without an action"})");
+  send(R"({"result_type": 8002, "event_action": 0, "content": "first"})");
+  send(R"({"result_type": 8002, "event_action": 1, "content": "second"})");
+  const auto minors = AntiAddictionManager::Instance();
+  EXPECT_EQ(shown(), "");
+  minors->PopupAntiAddictionUI(true);
+  EXPECT_EQ(shown(), "first");
+  GM::Instance()->SetGameState(GameState::Zoo);
+  World::FindFirst<AntiAddictionUI>()->OnBackKey();
+  EXPECT_EQ(shown(), "second");
+  Dialogs::SetAutomatic(1);  // stays in the game
+  World::FindFirst<AntiAddictionUI>()->OnBackKey();
+  Pass(0.5f);
+  EXPECT_EQ(shown(), "second");
+}
+
+TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
+  struct Case {
+    WechatLoginType type;
+    std::string owner;
+  };
+  for (const Case& c :
+       {Case{WechatLoginType::Wechat, "100200300-wechat"},
+        Case{WechatLoginType::QQ, "100200300-qq"}, Case{WechatLoginType::Tourists, ""}}) {
+    StartAt("TXWX");
+    SettingsStore::DeleteAll();
+    ListenFor({"showAlert", "login"});
+    const auto tap = [&] {
+      ChannelLoginManager::Instance()->WechatLogin(c.type, nullptr);
+      Pass(0.5f);
+      return Asked();
+    };
+    EXPECT_TRUE(tap().starts_with("showAlert"));
+    EXPECT_TRUE(tap().starts_with("login"));
+    EXPECT_EQ(LoginState::Instance()->userId,
+              c.owner.empty() ? KaltoNxoUtils::getDeviceId() : c.owner);
+  }
+}
+
+TEST_F(Services, ALoginThatIsNeverAnsweredKeepsNobodyOut) {
+  StartAt("OPPO");
+  Answers::Set("login", Reply::Never);
+  ChannelLoginManager::Instance()->Login(nullptr, true);
+  Pass(10);
+  EXPECT_TRUE(World::FindFirst<KaltoLoad>());
+  Pass(11);
+  EXPECT_FALSE(World::FindFirst<KaltoLoad>());
+}
+
+TEST(Requests, TellHowTheyEnd) {
+  struct Case {
+    std::shared_ptr<KaltoRequestBase> (*make)();
+    const char* method;
+    int status;
+    const char* told;
+  };
+  for (const Case& c :
+       {Case{KaltoOrvelWebRequest::Create, "GET", 200, R"(Wait ;Successed GET{"a":1};)"},
+        Case{KaltoHttpWebRequest::Create, "POST", 200, R"(Wait ;Successed POST{"a":1};)"},
+        Case{KaltoHttpWebRequest::Create, "GET", 200, "Wait ;Successed GET;"},
+        Case{KaltoOrvelWebRequest::Create, "POST", 500, "Wait ;Failed !;"},
+        Case{KaltoHttpWebRequest::Create, "POST", 500, "Wait ;Error !;"}}) {
+    Http::SetResponder([&](const HttpRequest& request, HttpResponse& response) {
+      response.status = c.status;
+      response.body = request.method + request.body;
+      if (c.status != 200) response.error = "!";
+      return true;
+    });
+    std::string told;
+    const auto request = c.make();
+    request->SetMethod(c.method);
+    request->AddParamInfo("a", 1);
+    request->SetDeleagate(
+        [&](KaltoRequestStatus status, const std::string&, const std::string& data) {
+          told += std::string(ToString(status)) + " " + data + ";";
+        });
+    request->Requset("https://somewhere.example/Path");
+    for (int i = 0; i < 5000 && told.size() < 8; ++i) {
+      World::RunFrame(0);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(told, c.told);
+  }
+  Http::SetResponder(nullptr);
+}
+
+TEST(MinorProtection, ReadsAnswersHoweverNumbersAreWritten) {
+  std::string told;
+  KaltoNxoImpubicProtect::IndentifyUser("7", [&](int code, int how, int status, int age) {
+    told += fmt::format("{} {} {} {};", code, how, status, age);
+  });
+  double most = 0;
+  KaltoNxoImpubicProtect::QueryImpubicProtectConfig(
+      [&](int, const std::string&, const KaltoNxoImpubicProtectConfig& config) {
+        most = config.paymentTemplate.amountMaxTotal - config.paymentTemplate.amountMaxPer;
+      });
+  const auto answer = [](int type, const char* data) {
+    KaltoNxoImpubicProtectDelegate::Callback(type, 1, "", {{"data", engine::ParseJson(data)}});
+  };
+  answer(9001, R"({"type": 2, "level": "1", "age": "15"})");
+  answer(9007, R"({"template_payment": {"amountMaxTotal": "200.5"}})");
+  EXPECT_EQ(told, "1 2 1 15;");
+  EXPECT_EQ(most, 200.5);
+}
+
+}  // namespace
