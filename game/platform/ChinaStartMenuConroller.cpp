@@ -11,6 +11,7 @@
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaUIManager.h"
+#include "game/platform/KaltoDelegateManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginManager.h"
@@ -74,6 +75,8 @@ void ChinaStartMenuConroller::OnAgreePrivacyChange(bool select) {
 void ChinaStartMenuConroller::StartGame() {
   if (!PrivacyPolicyManager::HasAgreePrivacyPolicy())
     return PrivacyPolicyManager::Instance()->ShowPrivacyPolicyUI();
+  // Without the publisher's services nobody can log in, nor buy anything.
+  if (KaltoDelegateManager::IsWhitePackage()) return EnterGame();
   const auto minors = AntiAddictionManager::Instance();
   if (!ChannelLoginManager::IsEnableLoginUI()) {
     if (!ChannelLoginManager::IsNeedLogin()) return EnterGame();

@@ -12,6 +12,7 @@
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/TraderManager.h"
+#include "game/platform/AntiAddictionManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
@@ -56,6 +57,7 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
+      {{ArrivedAfterRun}, [] { AntiAddictionManager::Instance()->PopupAntiAddictionUI(false); }},
       {{ArrivedAfterRun}, Call<&UIPopupManager::OnGameToZooTransition>},
       {{ArrivedAtOtherAirship}, Call<&UIPopupManager::OnZooToZooTransition>},
 

@@ -1,5 +1,4 @@
 #include "engine/ui/Button.h"
-#include "phone/Answers.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -11,6 +10,7 @@
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/ShopUI.h"
+#include "phone/Answers.h"
 #include "tests/run/TheGame.h"
 
 namespace game {

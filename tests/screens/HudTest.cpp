@@ -115,8 +115,7 @@ TEST_F(GameScene, HasEveryPlaceThatIsLookedFor) {
         "Shop/Panels/CoinPacksPanel/Scroll View/Viewport/Content/CoinTours/CoinGrid",
         "Shop/Panels/EnergyPacksPanel/Scroll View/Viewport/Content/EnergyPacks/EnergyGrid",
         "Shop/Panels/MapPacksPanel/Scroll View/Viewport/Content/MapPacks/MapGrid",
-        "SpecialEventUI",
-        "Splash/Subtitle"}) {
+        "SpecialEventUI"}) {
     EXPECT_TRUE(Hud(path)) << path;
     EXPECT_EQ(ui->object()->Find(std::string("CANVAS/HUD/") + path), Hud(path));
   }

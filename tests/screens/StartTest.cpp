@@ -20,6 +20,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
+#include "game/platform/ChinaStartMenuConroller.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
@@ -85,12 +86,14 @@ TEST_F(Start, WaitsAtTheTitleForATap) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// Nothing there tells which shop the game came from.
+// Nothing there tells which shop the game came from: then it is a Chinese one.
 TEST_F(Start, LeadsOnWithoutAPhone) {
   Device::SetPlatform(Platform::Other);
   World::LoadScene("SplashScene");
   EXPECT_FALSE(Within(3.3f, [] { return World::activeScene() == "GameScene"; }));
   EXPECT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+  ASSERT_TRUE(Within(6, [] { return World::FindFirst<ChinaStartMenuConroller>() != nullptr; }));
+  World::FindFirst<ChinaStartMenuConroller>()->StartGame();
   EXPECT_TRUE(Within(6, Touchable));
 }
 
