@@ -46,6 +46,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/platform/ChinaStartMenuConroller.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -179,6 +180,7 @@ class Robot {
 
   void Frame() {
     if (World::activeScene() != "GameScene") return;
+    if (World::FindFirst<ChinaStartMenuConroller>()) return PressOn();
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
@@ -350,7 +352,7 @@ class Robot {
     if (climber.goal > 0 && KeepZoo()) return;
     if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
+               "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
