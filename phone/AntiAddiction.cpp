@@ -163,13 +163,24 @@ std::string Sentence(const char* term, double yuan) {
   return fmt::format(fmt::runtime(Localisation::Term(term)), yuan);
 }
 
+// With what was paid for and has yet to reach the game, which reports only what it has delivered.
+double SpentThisMonth() {
+  double yuan = Account().value("yuanIn" + Month(), 0.0);
+  const auto& products = Phone::profile().products;
+  for (const Json& order : Phone::Read("orders.json"))
+    if (const auto product = products.find(order.value("productId", ""));
+        product != products.end() && !order.value("delivered", true))
+      yuan += product->second.price;
+  return yuan;
+}
+
 // Why not; empty: it is allowed.
 std::string Forbids(double yuan) {
   const MinorRules& rules = Phone::profile().minors;
   if (Kind() == kAdult) return "";
   if (Kind() != kMinor) return Localisation::Term("PhoneGuestPays");
   if (yuan > rules.mostPerPayment) return Sentence("PhonePaysTooMuch", rules.mostPerPayment);
-  if (Account().value("yuanIn" + Month(), 0.0) + yuan > rules.mostPerMonth)
+  if (SpentThisMonth() + yuan > rules.mostPerMonth)
     return Sentence("PhonePaysTooOften", rules.mostPerMonth);
   return "";
 }

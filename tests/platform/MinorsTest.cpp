@@ -105,6 +105,16 @@ TEST_F(Minors, AreNotAllowedOnePurchaseByTheAnswerForAnother) {
 
   answers.clear();
   Answers::Set("OrvelVerifyPurchase", Reply::Now);
+  Phone::Write("orders.json", {{"1", {{"productId", "iap_few_coins"}, {"delivered", false}}}});
+  ask(50);
+  Pass(0.2f);
+  minors->ReportProductReceipt("iap_few_coins", ProductTypeEnum::Consumables, 145, "CNY", "1");
+  ask(50);  // 6 yuan are on their way
+  Pass(0.2f);
+  EXPECT_EQ(answers, "50: true;50: false;");
+  Phone::Write("orders.json", Json::object());
+  Phone::Write("minors.json", {{"100200300", {{"kind", "minor"}}}});
+  answers.clear();
   for (int i = 0; i < 5; ++i) {  // 200 yuan a month
     ask(50);
     Pass(0.2f);
