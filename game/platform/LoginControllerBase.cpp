@@ -5,6 +5,7 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/save/Cloud.h"
 #include "game/core/save/DataManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/platform/AntiAddictionManager.h"
@@ -54,6 +55,7 @@ void LoginControllerBase::OpenStartScreen(const std::string& userId, bool isNeed
   const auto state = LoginState::Instance();
   state->isSubmit = state->LoginSuccessed = true;
   if (IsUseAccountData) {
+    Cloud::Provider().Storage.Save();  // for whoever played so far
     state->userId = userId;
     SubmitUser();
     KaltoPrefs::SetUserId(userId);
