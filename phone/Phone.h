@@ -44,6 +44,7 @@ struct Profile {
   std::map<std::string, std::string> configParameters;   // that the services were built with
   std::string userId, nickName;                          // the player's account at the shop
   std::string currency, currencySign;                    // "USD", "$"
+  std::vector<std::string> payTypes;  // that the shop takes: wechat, alipay, channel, carriers
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
   std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
   std::map<std::string, Product> products;               // by the game's product id
@@ -55,7 +56,7 @@ struct Profile {
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
-       nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
+       nickName, currency, currencySign, payTypes, onlineParameters, remoteSettings, products, campaigns,
        liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
        hardware)
 

@@ -23,11 +23,7 @@ FIELDS(PaymentManagerChina)
 
 static void NotifyShop(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 
-int PaymentManagerChina::GetRadio() {
-  const auto groups = PayGroupManager::Instance();
-  const int bonus = groups->GetExtraCoinsValue();
-  return 100 + (bonus > 0 ? bonus : groups->GetQuickRadio());
-}
+int PaymentManagerChina::GetRadio() { return 100 + PayGroupManager::Instance()->GetBonus(); }
 
 bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
                                           const std::string& sourceType) {

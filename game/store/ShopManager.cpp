@@ -1,7 +1,69 @@
 #include "game/store/ShopManager.h"
 
+#include "engine/scene/World.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/Table.h"
+#include "game/screens/TabView.h"
+#include "game/screens/UIController.h"
+#include "game/store/PayGroupManager.h"
+#include "game/store/ShopEpicAnimalSortController.h"
+#include "game/store/ShopMapSortController.h"
+#include "game/store/ShopOptionPanel.h"
+#include "game/store/ShopRefresh.h"
+#include "game/store/ShopUI.h"
+
 namespace game {
 
-FIELDS(ShopManager)
+FIELDS(ShopManager, shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
+       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab)
+
+static constexpr const char* kTable = "Kalto/Config/ShopConfig";
+[[maybe_unused]] static const bool shopChecked = CheckTable<ShopModel>(kTable);
+
+void ShopManager::OnCreate() {
+  if (!KaltoLocalization::IsChinaChannel()) return;
+  const auto& shop = UIController::Instance()->shopUI;
+  const auto& tabs = shop->tabsRootView;
+  SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs->transform());
+  SceneObject* page = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsChinaPanel",
+                                                       shop->object()->Find("Panels")->transform());
+  if (!tab || !page) return;
+  tab->transform()->SetSiblingIndex(1);  // after the offers
+  tabs->_tabList.insert(tabs->_tabList.begin() + 1, tab->Get<TabItemView>());
+  tabs->SetTargetPanel(PageTarget::Gifts, page);
+}
+
+void ShopManager::OnStart() {
+  if (!KaltoLocalization::IsChinaChannel()) return;
+  models_ = ReadTable<ShopModel>(kTable);
+  SceneObject* panels = UIController::Instance()->shopUI->object()->Find("Panels");
+  const auto grid = [&](const std::string& page, const std::string& place) {
+    return panels->Find(page + "/Scroll View/Viewport/Content/" + place).get();
+  };
+  SceneObject* animals = grid("EpicAnimalPanel", "Animals/AnimalGrid");
+  SceneObject* maps = grid("MapPacksPanel", "MapPacks/MapGrid");
+  UpdateShopPanel(animals, ShopType::Animal, *shopOptionPanelAnimalPrefab);
+  UpdateShopPanel(grid("CoinPacksPanel", "CoinTours/CoinGrid"), ShopType::Coin,
+                  *shopOptionPanelCoinPrefab);
+  UpdateShopPanel(grid("EnergyPacksPanel", "EnergyPacks/EnergyGrid"), ShopType::Energy,
+                  *shopOptionPanelEnergyPrefab);
+  UpdateShopPanel(maps, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);
+  animals->GetOrAdd<ShopEpicAnimalSortController>()->Init();
+  maps->GetOrAdd<ShopMapSortController>()->Init();
+}
+
+// What the global edition sells there for money goes; energy for coins stays below the new cards.
+void ShopManager::UpdateShopPanel(SceneObject* grid, ShopType type, const SceneObject& option) const {
+  for (ShopRefresh* item : grid->GetAllInChildren<ShopRefresh>(true))
+    World::Destroy(item->object());
+  int place = 0;
+  for (const ShopModel& model : models_) {
+    if (model.type != type) continue;
+    SceneObject* card = World::Instantiate(&option, grid, false);
+    card->transform()->SetSiblingIndex(place++);
+    card->Get<ShopOptionPanel>()->RefreshView(model);
+  }
+}
 
 }  // namespace game
