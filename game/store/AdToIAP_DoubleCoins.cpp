@@ -7,7 +7,6 @@
 #include "game/ads_analytics/ChinaAdToIapConstants.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
-#include "game/core/Helper2D.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
@@ -65,7 +64,7 @@ void AdToIAP_DoubleCoins::RefreshPanel() {
     return buttonPanel->Offer({});
   }
   buttonPanel->SetText(FormatText(text("DOUBLE_COIN_TEXT_NONE"), {runCoins_}),
-                       FormatText(text("DOUBLE_COIN_NOTE"), {Helper2D::GetHM(doubleCoinsCD)}));
+                       FormatText(text("DOUBLE_COIN_NOTE"), {doubleCoinsCD / 60}));
   buttonPanel->Offer({.product = productId});
   ReportProduct(ChinaAdToIapConstants::IAP_SHOW);
 }

@@ -9,7 +9,8 @@ FIELDS(ChinaChannelPanel, infoText, noteText, payGroup, coinButton, heldButton, 
 
 void ChinaChannelPanel::SetText(const std::string& text, const std::string& note) {
   infoText->SetText(text);
-  if (noteText) noteText->SetText(note);
+  noteText->SetText(note);
+  noteText->object()->SetActive(!note.empty());
 }
 
 void ChinaChannelPanel::Offer(const Ways& ways) {

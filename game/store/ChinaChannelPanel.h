@@ -25,8 +25,7 @@ class ChinaChannelPanel : public Component {
   void Offer(const Ways& ways);
 
  private:
-  Needed<Text> infoText;
-  Ref<Text> noteText;
+  Needed<Text> infoText, noteText;
   Needed<PayGroup> payGroup;
   Ref<PriceButton> coinButton;
   Ref<SceneObject> heldButton;
