@@ -44,7 +44,9 @@ bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
   } else if (IsDoubleCoin(id)) {
     isGiven = AdToIAP_DoubleCoins::Instance()->OnIapCallBack();
   } else if (IsUnlockMap(id)) {
-    UnlockMapManager::Instance()->UpgradeShip();
+    // On the other airship, or at the last stop, the player holds it.
+    if (!UnlockMapManager::Instance()->UpgradeShip())
+      UnlockAreaManager::Instance()->AddUnlockPoint(1);
     NotifyShop(KaltoEventKey::REFRESH_UNLOCK_MAP);
   } else if (IsUnlockArea(id)) {
     isGiven = UnlockAreaManager::Instance()->PurchaseSuccess(id);
