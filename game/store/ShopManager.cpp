@@ -1,6 +1,8 @@
 #include "game/store/ShopManager.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Text.h"
+#include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
@@ -44,8 +46,12 @@ void ShopManager::OnStart() {
   SceneObject* animals = grid("EpicAnimalPanel", "Animals/AnimalGrid");
   SceneObject* maps = grid("MapPacksPanel", "MapPacks/MapGrid");
   UpdateShopPanel(animals, ShopType::Animal, *shopOptionPanelAnimalPrefab);
-  UpdateShopPanel(grid("CoinPacksPanel", "CoinTours/CoinGrid"), ShopType::Coin,
-                  *shopOptionPanelCoinPrefab);
+  SceneObject* coins = grid("CoinPacksPanel", "CoinTours/CoinGrid");
+  UpdateShopPanel(coins, ShopType::Coin, *shopOptionPanelCoinPrefab);
+  if (const int bonus = PayGroupManager::Instance()->GetBonus(); bonus > 0)
+    GamePrefabsLoader::LoadUiPrefabs("China/shop/BonusInfo", coins->transform()->parent())
+        ->Get<Text>()
+        ->SetText(FormatText(KaltoLocalization::GetStringWithKey("QUICK_PAY_GIFT_INFO"), {bonus}));
   UpdateShopPanel(grid("EnergyPacksPanel", "EnergyPacks/EnergyGrid"), ShopType::Energy,
                   *shopOptionPanelEnergyPrefab);
   UpdateShopPanel(maps, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);

@@ -6,6 +6,7 @@
 #include "game/core/save/PersistentValue.h"
 #include "game/screens/UIController.h"
 #include "game/store/AdToIAP_Bar.h"
+#include "game/store/AdToIAP_Ticket.h"
 #include "game/store/PayGroup.h"
 #include "game/store/ShopOptionPanel.h"
 #include "game/store/ShopUI.h"
@@ -96,6 +97,21 @@ TEST_F(ChinaStore, WhatIsSoldInPlaceOfVideosIsHeldForThePlayer) {
       EXPECT_EQ(CloudInt(c.held, PersistenceType::Latest).Value(), held);
     }
   }
+}
+
+TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
+  shop->Purchase("iap_open_door");
+  Pass(0.5f);
+  Start();
+  const auto ticket = AdToIAP_Ticket::Instance();
+  EXPECT_EQ(ticket->ChectIsDoubleTicket(4), 8);
+  shop->Purchase("iap_open_door");  // waits for the cruise after that
+  Pass(0.5f);
+  ticket->useDoubleChance();
+  EXPECT_EQ(ticket->ChectIsDoubleTicket(4), 4);
+  shop->QueryLossOrder();
+  Pass(1);
+  EXPECT_EQ(AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(4), 8);
 }
 
 TEST_F(ChinaStore, EnergyForMoneyComesBeforeEnergyForCoins) {
