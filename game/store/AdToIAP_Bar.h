@@ -30,7 +30,7 @@ class AdToIAP_Bar : public Component {
  protected:
   void OnStart() override;
   ChinaChannelPanel* LoadPanel(const std::string& name, Transform* place) const;
-  bool IsSold() const;  // by this edition
+  bool IsSold() const;                         // by this edition
   void ReportProduct(const char* what) const;  // one of ChinaAdToIapConstants
 
   std::string productId;

@@ -58,9 +58,9 @@ void AdToIAP_DoubleCoins::RefreshPanel() {
   shownTime_ = GetTimeCount();
   if (doubledCoins_ > 0) {
     buttonPanel->SetText(FormatText(text("DOUBLE_COIN_TEXT_IAP"), {doubledCoins_}),
-                         shownTime_ > 0 ? FormatText(text("DOUBLE_COIN_TIME"),
-                                                     {secondToNomalTime(shownTime_)})
-                                        : "");
+                         shownTime_ > 0
+                             ? FormatText(text("DOUBLE_COIN_TIME"), {secondToNomalTime(shownTime_)})
+                             : "");
     return buttonPanel->Offer({});
   }
   buttonPanel->SetText(FormatText(text("DOUBLE_COIN_TEXT_NONE"), {runCoins_}),

@@ -5,7 +5,8 @@ namespace game {
 
 class OfferBar;
 
-// After a run, its coins once more; and for some time the coins of all further runs, without asking.
+// After a run, its coins once more; and for some time the coins of all further runs, without
+// asking.
 class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   COMPONENT(AdToIAP_DoubleCoins, AdToIAP_Singleton<AdToIAP_DoubleCoins>)
  public:
@@ -22,8 +23,9 @@ class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   void DoubleCoins();
   void RefreshPanel();
 
-  int doubleCoinsCD = 0;                                                 // seconds that one payment brings
-  CloudInt IsDoubleTime{"iIsDoubleTime", PersistenceType::Latest};       // payments since the timer began
+  int doubleCoinsCD = 0;  // seconds that one payment brings
+  CloudInt IsDoubleTime{"iIsDoubleTime",
+                        PersistenceType::Latest};  // payments since the timer began
   Ref<ChinaChannelPanel> buttonPanel;
   int runCoins_ = 0, doubledCoins_ = 0;  // of the run that the panel is about
   int shownTime_ = 0;

@@ -55,7 +55,8 @@ void AdToIAP_RefreshMission::RefreshView() {
       FormatText(text("REFRESH_MISSION_TEXT_NONE"),
                  {Helper2D::GetHM(std::max(0, MissionManager::Instance()->TimeTillNextMission()))});
   if (RefreshMissionCount > 0) {
-    refreshInfoView->SetText(next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));
+    refreshInfoView->SetText(
+        next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));
     return refreshInfoView->Offer({.held = text("REFRESH_MISSION_BUTTON_TEXT")});
   }
   if (UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&

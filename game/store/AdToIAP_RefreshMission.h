@@ -31,7 +31,8 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
   int refreshCount = 0;              // missions that a payment brings
 
   CloudInt RefreshMissionCount{"iSupportRefreshCount", PersistenceType::Latest};  // that are left
-  CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount", PersistenceType::Latest};  // of this day:
+  CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount",
+                                   PersistenceType::Latest};  // of this day:
   CloudInt RefreshMissionCountDay{"_RefreshMissionCountDay", PersistenceType::Latest};
   CloudInt UseFreeRefreshMissionDay{"_UseFreeRefreshDay", PersistenceType::Latest};  // for coins
   Ref<ChinaChannelPanel> refreshInfoView;

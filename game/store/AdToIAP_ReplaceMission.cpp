@@ -45,10 +45,9 @@ void AdToIAP_ReplaceMission::RefreshView() {
   if (!replaceInfoView || !missionViewNextPage) return;
   const auto text = KaltoLocalization::GetStringWithKey;
   Show(replaceMissionButton, false);
-  const std::string left =
-      SupportReplaceCount > 0
-          ? FormatText(text("REPLACE_MISSION_TEXT_IAP"), {SupportReplaceCount.Value()})
-          : "";
+  const std::string left = SupportReplaceCount > 0 ? FormatText(text("REPLACE_MISSION_TEXT_IAP"),
+                                                                {SupportReplaceCount.Value()})
+                                                   : "";
   if (missionViewNextPage->IsOpenReplace()) {
     replaceInfoView->SetText(Localisation::Term("selectAMissionToReplace"), left);
     return replaceInfoView->Offer({});

@@ -38,7 +38,8 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
   const auto& bar = UIController::Instance()->reviveOfferBar;
   isShowIAPOfferBar = !bOwnsReviveBird && AdToIAP_GetType() == AdToIAP_Type::IAP && IsSold();
   if (isShowIAPOfferBar && !revivePanel)
-    revivePanel = dynamic_cast<ChinaChannelPanelRevive*>(LoadPanel("RevivePanel", bar->transform()));
+    revivePanel =
+        dynamic_cast<ChinaChannelPanelRevive*>(LoadPanel("RevivePanel", bar->transform()));
   isShowIAPOfferBar = isShowIAPOfferBar && revivePanel;
   if (revivePanel) revivePanel->object()->SetActive(isShowIAPOfferBar);
   bar->Find("Title")->SetActive(!isShowIAPOfferBar);  // the panel has its own

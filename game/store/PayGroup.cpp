@@ -88,8 +88,8 @@ void PayGroup::Refresh() {
 
   const bool isChoice = isQuick && isSms;
   const std::string price = KaltoGameUtils::GetPriceDisplay(&data->product);
-  for (const auto& [button, icon] : {std::pair(quickButton.get(), "ui/icons/QuickPay"),
-                                     {smsButton.get(), "ui/icons/Chat"}}) {
+  for (const auto& [button, icon] :
+       {std::pair(quickButton.get(), "ui/icons/QuickPay"), {smsButton.get(), "ui/icons/Chat"}}) {
     button->ShowMoney(price);
     button->ShowWayToPay(isChoice ? Sprite::Load(icon) : nullptr);
   }

@@ -49,8 +49,8 @@ int PayGroupManager::GetBonus(const ProductData& product) const {
   const std::string& id = product.product.productId;
   const GiftModel* gift =
       PaymentManagerChina::IsGift(id) ? GiftManager::Instance()->GetGiftData(id) : nullptr;
-  const bool isExcluded =
-      !product.HasCoin() || PaymentManager::IsEnergy(id) || (gift && gift->type == GiftType::Liberty);
+  const bool isExcluded = !product.HasCoin() || PaymentManager::IsEnergy(id) ||
+                          (gift && gift->type == GiftType::Liberty);
   // Against text messages there is only something to offer where they compete.
   return isExcluded || (GetExtraCoinsValue() <= 0 && !product.IsSupprotMicropayment) ? 0
                                                                                      : GetBonus();

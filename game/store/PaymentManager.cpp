@@ -125,8 +125,7 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
 // whether it has answered or not.
 bool PaymentManager::IsSecondTap(const std::string& purchaseId) const {
   constexpr double kMoment = 2;  // seconds
-  return inPlayingPurchase_ && asked_ == purchaseId &&
-         Clock::unscaledTime() - askedAt_ < kMoment;
+  return inPlayingPurchase_ && asked_ == purchaseId && Clock::unscaledTime() - askedAt_ < kMoment;
 }
 
 void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packType,

@@ -104,9 +104,9 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   Routine IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
   static inline bool inPlayingPurchase_ = false;
-  std::string wanted_;  // waits to hear whether the player may spend so much
-  std::string asked_;   // of the shop, last
-  double askedAt_ = 0;  // seconds
+  std::string wanted_;                        // waits to hear whether the player may spend so much
+  std::string asked_;                         // of the shop, last
+  double askedAt_ = 0;                        // seconds
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition
   Ref<PaymentBase> payment;                   // that of this one
   std::map<std::string, ProductData> ProductDataDict;

@@ -23,44 +23,45 @@ FIELDS(ShopManager, shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
 static constexpr const char* kTable = "Kalto/Config/ShopConfig";
 [[maybe_unused]] static const bool shopChecked = CheckTable<ShopModel>(kTable);
 
-void ShopManager::OnCreate() {
-  if (!KaltoLocalization::IsChinaChannel()) return;
-  const auto& shop = UIController::Instance()->shopUI;
-  const auto& tabs = shop->tabsRootView;
-  SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs->transform());
-  SceneObject* page = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsChinaPanel",
-                                                       shop->object()->Find("Panels")->transform());
-  if (!tab || !page) return;
-  tab->transform()->SetSiblingIndex(1);  // after the offers
-  tabs->_tabList.insert(tabs->_tabList.begin() + 1, tab->Get<TabItemView>());
-  tabs->SetTargetPanel(PageTarget::Gifts, page);
-}
-
 void ShopManager::OnStart() {
   if (!KaltoLocalization::IsChinaChannel()) return;
-  models_ = ReadTable<ShopModel>(kTable);
-  SceneObject* panels = UIController::Instance()->shopUI->object()->Find("Panels");
+  const auto& shop = UIController::Instance()->shopUI;
+  SceneObject* panels = shop->object()->Find("Panels");
+  AddGifts(*shop->tabsRootView, panels->transform());
+
   const auto grid = [&](const std::string& page, const std::string& place) {
     return panels->Find(page + "/Scroll View/Viewport/Content/" + place).get();
   };
   SceneObject* animals = grid("EpicAnimalPanel", "Animals/AnimalGrid");
-  SceneObject* maps = grid("MapPacksPanel", "MapPacks/MapGrid");
-  UpdateShopPanel(animals, ShopType::Animal, *shopOptionPanelAnimalPrefab);
   SceneObject* coins = grid("CoinPacksPanel", "CoinTours/CoinGrid");
+  SceneObject* energy = grid("EnergyPacksPanel", "EnergyPacks/EnergyGrid");
+  SceneObject* maps = grid("MapPacksPanel", "MapPacks/MapGrid");
+  models_ = ReadTable<ShopModel>(kTable);
+  UpdateShopPanel(animals, ShopType::Animal, *shopOptionPanelAnimalPrefab);
   UpdateShopPanel(coins, ShopType::Coin, *shopOptionPanelCoinPrefab);
+  UpdateShopPanel(energy, ShopType::Energy, *shopOptionPanelEnergyPrefab);
+  UpdateShopPanel(maps, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);
+  animals->GetOrAdd<ShopEpicAnimalSortController>()->Init();
+  maps->GetOrAdd<ShopMapSortController>()->Init();
+
   if (const int bonus = PayGroupManager::Instance()->GetBonus(); bonus > 0)
     GamePrefabsLoader::LoadUiPrefabs("China/shop/BonusInfo", coins->transform()->parent())
         ->Get<Text>()
         ->SetText(FormatText(KaltoLocalization::GetStringWithKey("QUICK_PAY_GIFT_INFO"), {bonus}));
-  UpdateShopPanel(grid("EnergyPacksPanel", "EnergyPacks/EnergyGrid"), ShopType::Energy,
-                  *shopOptionPanelEnergyPrefab);
-  UpdateShopPanel(maps, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);
-  animals->GetOrAdd<ShopEpicAnimalSortController>()->Init();
-  maps->GetOrAdd<ShopMapSortController>()->Init();
+}
+
+// Their tab stands after that of the offers.
+void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
+  SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs.transform());
+  tab->transform()->SetSiblingIndex(1);
+  tabs._tabList.insert(tabs._tabList.begin() + 1, tab->Get<TabItemView>());
+  tabs.SetTargetPanel(PageTarget::Gifts,
+                      GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsChinaPanel", panels));
 }
 
 // What the global edition sells there for money goes; energy for coins stays below the new cards.
-void ShopManager::UpdateShopPanel(SceneObject* grid, ShopType type, const SceneObject& option) const {
+void ShopManager::UpdateShopPanel(SceneObject* grid, ShopType type,
+                                  const SceneObject& option) const {
   for (ShopRefresh* item : grid->GetAllInChildren<ShopRefresh>(true))
     World::Destroy(item->object());
   int place = 0;

@@ -7,15 +7,17 @@
 
 namespace game {
 
+class TabView;
+
 // Builds the store of the Chinese editions: a page of gift packs, and on the others the cards of
 // "Kalto/Config/ShopConfig" in place of the global ones, with a button for each way to pay.
 class ShopManager : public Singleton<ShopManager> {
   COMPONENT(ShopManager, Singleton<ShopManager>)
  protected:
-  void OnCreate() override;
   void OnStart() override;
 
  private:
+  static void AddGifts(TabView& tabs, Transform* panels);
   void UpdateShopPanel(SceneObject* grid, ShopType type, const SceneObject& option) const;
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,

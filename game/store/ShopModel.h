@@ -15,9 +15,9 @@ struct ShopModel {
   ShopType type{};
   std::string Name, Desc;        // as they stand
   std::string nameKey, descKey;  // for those that are empty
-  std::string ImgName;      // an animal, a model or a picture
-  std::string optionColor;  // behind it
-  std::string extraValue;   // a few words on the card's corner
+  std::string ImgName;           // an animal, a model or a picture
+  std::string optionColor;       // behind it
+  std::string extraValue;        // a few words on the card's corner
 };
 RECORD(ShopModel, Id, type, Name, Desc, nameKey, descKey, ImgName, optionColor, extraValue)
 

@@ -5,7 +5,8 @@
 //       [--missions N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; missions: paid so far; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; missions: paid so far; count: tells of how many triangles the
+// pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>

@@ -128,7 +128,8 @@ TEST_F(ChinaStore, EnergyForMoneyComesBeforeEnergyForCoins) {
 }
 
 TEST(PayBars, TellTimesWithoutWhatIsNought) {
-  for (const auto& [seconds, text] : {std::pair(3725, "1h2m5s"), {3600, "1h"}, {59, "59s"}, {0, ""}})
+  for (const auto& [seconds, text] :
+       {std::pair(3725, "1h2m5s"), {3600, "1h"}, {59, "59s"}, {0, ""}})
     EXPECT_EQ(AdToIAP_Bar::secondToNomalTime(seconds), text);
 }
 
