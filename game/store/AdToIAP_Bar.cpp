@@ -2,11 +2,13 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/save/Cloud.h"
 #include "game/platform/KaltoNxoAds.h"
+#include "game/screens/UIToast.h"
 #include "game/store/ChinaChannelPanel.h"
 #include "game/store/PaymentManager.h"
 
@@ -62,6 +64,14 @@ bool AdToIAP_Bar::IsSold() const {
 ChinaChannelPanel* AdToIAP_Bar::LoadPanel(const std::string& name, Transform* place) const {
   const SceneObject* panel = GamePrefabsLoader::LoadUiPrefabs("China/AdToIap/" + name, place);
   return panel ? panel->Get<ChinaChannelPanel>().get() : nullptr;
+}
+
+void AdToIAP_Bar::TellHeld() const {
+  const std::string& name =
+      PaymentManager::Instance()->GetProductData(productId)->product.productName;
+  constexpr float kRead = 4;  // seconds
+  UIToast::ShowToast(FormatText(KaltoLocalization::GetStringWithKey("PRODUCT_HELD"), {name}),
+                     kRead);
 }
 
 void AdToIAP_Bar::ReportProduct(const char* what) const {

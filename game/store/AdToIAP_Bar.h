@@ -31,6 +31,7 @@ class AdToIAP_Bar : public Component {
   void OnStart() override;
   ChinaChannelPanel* LoadPanel(const std::string& name, Transform* place) const;
   bool IsSold() const;                         // by this edition
+  void TellHeld() const;                       // the player has it, and will see it next time
   void ReportProduct(const char* what) const;  // one of ChinaAdToIapConstants
 
   std::string productId;

@@ -53,7 +53,6 @@ void AdToIAP_DoubleCoins::ShowIAPOfferBar(OfferBar* offerBar) {
 }
 
 void AdToIAP_DoubleCoins::RefreshPanel() {
-  if (!buttonPanel) return;
   const auto text = KaltoLocalization::GetStringWithKey;
   shownTime_ = GetTimeCount();
   if (doubledCoins_ > 0) {
@@ -70,7 +69,8 @@ void AdToIAP_DoubleCoins::RefreshPanel() {
 }
 
 void AdToIAP_DoubleCoins::OnUpdate() {
-  if (doubledCoins_ > 0 && shownTime_ > 0 && shownTime_ != GetTimeCount()) RefreshPanel();
+  if (buttonPanel && doubledCoins_ > 0 && shownTime_ > 0 && shownTime_ != GetTimeCount())
+    RefreshPanel();
 }
 
 // ---- what it brings
@@ -97,7 +97,10 @@ bool AdToIAP_DoubleCoins::OnIapCallBack() {
   }
   DoubleCoins();
   Cloud::Provider().Storage.Save();
-  RefreshPanel();
+  if (buttonPanel && buttonPanel->IsActive())
+    RefreshPanel();
+  else
+    TellHeld();
   return true;
 }
 

@@ -48,7 +48,6 @@ void AdToIAP_RefreshMission::CheckAndUpdateDate() {
 }
 
 void AdToIAP_RefreshMission::RefreshView() {
-  if (!refreshInfoView) return;
   CheckAndUpdateDate();
   const auto text = KaltoLocalization::GetStringWithKey;
   const std::string next =
@@ -100,7 +99,10 @@ bool AdToIAP_RefreshMission::OnIapCallBack() {
   ++CurrentIapPurchaseCount;
   RefreshMissionCount += refreshCount;
   Cloud::Provider().Storage.Save();
-  RefreshView();
+  if (refreshInfoView)
+    RefreshView();
+  else
+    TellHeld();
   return true;
 }
 

@@ -77,7 +77,10 @@ bool AdToIAP_ReplaceMission::OnIapCallBack() {
   ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
   SupportReplaceCount += replaceCount;
   Cloud::Provider().Storage.Save();
-  RefreshView();
+  if (replaceInfoView)
+    RefreshView();
+  else
+    TellHeld();
   return true;
 }
 

@@ -95,10 +95,12 @@ void AdToIAP_Revive::OnCoinCallBack() {
 bool AdToIAP_Revive::OnIapCallBack() {
   ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
   ++ReviveResidualCount;
-  if (IsOfferOpen() && isShowIAPOfferBar)
+  if (IsOfferOpen() && isShowIAPOfferBar) {
     OnUseChanceToRevie();
-  else
+  } else {
     Cloud::Provider().Storage.Save();
+    TellHeld();
+  }
   return true;
 }
 
