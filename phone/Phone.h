@@ -49,11 +49,12 @@ struct Profile {
   std::string channelCode;  // of the shop that the game came from; "GooglePlay" is the global one
   std::string language;     // of the phone; empty: that of this machine
   std::string country;
-  std::string sim;                                       // the number of its card; empty: none
-  std::string simOperator;                               // whose card it is
-  std::map<std::string, std::string> configParameters;   // that the services were built with
-  std::string userId, nickName;                          // the player's account at the shop
-  std::string currency, currencySign;                    // "USD", "$"
+  std::string sim;                                      // the number of its card; empty: none
+  std::string simOperator;                              // whose card it is
+  std::map<std::string, std::string> configParameters;  // that the services were built with
+  std::string userId, nickName;                         // the player's account at the shop
+  std::string currency, currencySign;                   // "USD", "$"
+  std::vector<std::string> payTypes;  // that the shop takes: wechat, alipay, channel, carriers
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
   std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
   std::map<std::string, Product> products;               // by the game's product id
@@ -66,9 +67,9 @@ struct Profile {
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
-       nickName, currency, currencySign, onlineParameters, remoteSettings, products, campaigns,
-       liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink, communityLink,
-       hardware, minors)
+       nickName, currency, currencySign, payTypes, onlineParameters, remoteSettings, products,
+       campaigns, liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink,
+       communityLink, hardware, minors)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

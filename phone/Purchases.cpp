@@ -213,10 +213,9 @@ auto Deliver(const char* method, Type type, bool delivered) {
       .Method("sendGoods", Deliver("sendGoods", kDelivered, true))
       .Method("sendGoodsFail", Deliver("sendGoodsFail", kNotDelivered, false))
       .Method("getPayTypeList", [] {
-        const bool global = Phone::profile().channelCode == "GooglePlay";
-        return Json{
-            {"wechat", global ? 0 : 1}, {"alipay", global ? 0 : 1}, {"channel", 1}, {"carriers", 0}}
-            .dump();
+        Json all = {{"wechat", 0}, {"alipay", 0}, {"channel", 0}, {"carriers", 0}};
+        for (const std::string& type : Phone::profile().payTypes) all[type] = 1;
+        return all.dump();
       });
   return true;
 }();

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst)
+FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst, expandWidth)
 
 int GridLayoutGroup::Columns() const {
   const int n = static_cast<int>(children_.size());
@@ -15,6 +15,13 @@ int GridLayoutGroup::Columns() const {
     return std::max(1, (n + std::max(1, count) - 1) / std::max(1, count));
   const float room = object()->rect()->width() - PaddingBoth(0) + spacing.x + 0.01f;
   return std::max(1, static_cast<int>(room / std::max(1.0f, cellSize.x + spacing.x)));
+}
+
+Vec2 GridLayoutGroup::Cell() const {
+  if (!expandWidth || constraint != GridConstraint::Columns) return cellSize;
+  const auto columns = static_cast<float>(Columns());
+  const float room = object()->rect()->width() - PaddingBoth(0) - (columns - 1) * spacing.x;
+  return {room / columns, cellSize.y};
 }
 
 void GridLayoutGroup::Measure(int axis) {
@@ -29,30 +36,29 @@ void GridLayoutGroup::Measure(int axis) {
            (k > 0 ? spacing[axis] : 0);
   };
   total_[axis].preferred = sizeOf(cells);
-  total_[axis].min =
-      axis == 0 && constraint == GridConstraint::Flexible ? sizeOf(std::min(1, n)) : sizeOf(cells);
+  total_[axis].min = axis == 1 || constraint != GridConstraint::Flexible ? sizeOf(cells)
+                                                                         : sizeOf(std::min(1, n));
+  if (axis == 0 && expandWidth) total_[axis].min = 0;
 }
 
 void GridLayoutGroup::Arrange(int axis) {
   if (!object()->rect()) return;
   const int n = static_cast<int>(children_.size()), columns = Columns();
   const int rows = (n + columns - 1) / columns;
+  const float cell = Cell()[axis], step = cell + spacing[axis];
   const int used = axis == 0 ? std::min(columns, std::max(1, n)) : rows;
-  const float start =
-      StartOf(axis, static_cast<float>(used) * (cellSize[axis] + spacing[axis]) - spacing[axis]);
+  const float start = StartOf(axis, static_cast<float>(used) * step - spacing[axis]);
   for (int i = 0; i < n; ++i) {
     const int column = columnsFirst ? i / std::max(1, rows) : i % columns;
     const int row = columnsFirst ? i % std::max(1, rows) : i / columns;
-    Layout::SetAlong(
-        children_[static_cast<size_t>(i)], axis,
-        start + static_cast<float>(axis == 0 ? column : row) * (cellSize[axis] + spacing[axis]),
-        cellSize[axis]);
+    Layout::SetAlong(children_[static_cast<size_t>(i)], axis,
+                     start + static_cast<float>(axis == 0 ? column : row) * step, cell);
   }
 }
 
 uint64_t GridLayoutGroup::State() const {
   return (StateHash() << LayoutGroup::State() << cellSize << spacing << constraint << count
-                      << columnsFirst)
+                      << columnsFirst << expandWidth)
       .value();
 }
 

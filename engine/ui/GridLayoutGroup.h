@@ -13,6 +13,7 @@ class GridLayoutGroup : public LayoutGroup {
   Vec2 spacing{0};
   GridConstraint constraint = GridConstraint::Flexible;
   int count = 2;              // of columns or rows
+  bool expandWidth = false;   // that many columns share the whole width, whatever cellSize says
   bool columnsFirst = false;  // fills a column before it begins the next
 
   void Measure(int axis) override;
@@ -21,6 +22,7 @@ class GridLayoutGroup : public LayoutGroup {
 
  private:
   int Columns() const;
+  Vec2 Cell() const;
 };
 
 }  // namespace engine

@@ -68,6 +68,7 @@ bool AdVideoUIController::DoubleBar(const std::string& text, SpriteRef buttonIco
 
 bool AdVideoUIController::DisplayDoublePresentBar(const std::string& msg, SpriteRef buttonIcon,
                                                   SpriteRef presentIcon, Action action) {
+  AdToIAP_DoubleCoins::Instance()->HideIAPOfferBar();
   doubleVideoBar->ShowOffer(msg, std::move(buttonIcon), std::move(presentIcon), std::move(action));
   doubleVideoBar->object()->SetActive(true);
   return true;

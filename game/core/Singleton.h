@@ -15,8 +15,9 @@ void KeepManager(Component* manager);
 //   class ZooManager : public Singleton<ZooManager> {
 //     COMPONENT(ZooManager, Singleton<ZooManager>)
 // Anyone reaches it with ZooManager::Instance()->..., which throws when the scene has none.
-template <class T>
-class Singleton : public Component {
+// Managers with much in common name the class that has it: Singleton<Lion, Predator>.
+template <class T, class B = Component>
+class Singleton : public B {
  public:
   static Ref<T> Instance() {
     Ref<T>& known = Known();

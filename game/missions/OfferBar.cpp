@@ -1,7 +1,6 @@
 #include "game/missions/OfferBar.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Curve.h"
 #include "engine/scene/RectTransform.h"
 #include "game/screens/UIController.h"
 

@@ -113,10 +113,9 @@ std::vector<AnimalVariantMeta*> TraderManager::GetAnimalsOnOffer() const {
 
 // ---- who gets an animal
 
-// "iap_animal_lion4_sale" sells lion4.
-static AnimalVariantMeta* VariantOf(const std::string& product) {
-  if (!product.starts_with(TraderManager::kProduct)) return nullptr;
-  std::string id = product.substr(std::string_view(TraderManager::kProduct).size());
+AnimalVariantMeta* TraderManager::VariantOf(const std::string& product) {
+  if (!product.starts_with(kProduct)) return nullptr;
+  std::string id = product.substr(std::string_view(kProduct).size());
   id = id.substr(0, id.find('_'));
   for (size_t at; (at = id.find("Special")) != std::string::npos;) id.replace(at, 7, "sp");
   return AnimalManager::Instance()->GetAnimalVariant(id);

@@ -28,6 +28,8 @@ class TraderManager : public Singleton<TraderManager> {
   // With checkOwn only what the player has a place for and lacks.
   std::vector<AnimalVariantMeta*> GetPossibleAnimals(bool checkOwn) const;
 
+  // "iap_animal_lion4_sale" sells lion4. Null: the product sells no animal.
+  static AnimalVariantMeta* VariantOf(const std::string& product);
   // Gives the animal that the product names, and shows it once the player is in the zoo. False when
   // it names none. Who has it already gets nothing.
   bool OnPurchaseComplete(const std::string& purchaseID);

@@ -90,10 +90,10 @@ void UnlockMapManager::HideLevelSelect() {
   if (unlockMapPrompt) unlockMapPrompt->HideLevelSelect();
 }
 
-void UnlockMapManager::UpgradeShip() {
+bool UnlockMapManager::UpgradeShip() {
   auto* regular = RegularProgress();
   HideLevelSelect();
-  if (!regular || !regular->GetNextUpgrade()) return;
+  if (!regular || !regular->GetNextUpgrade()) return false;
   unlockPurchased = true;
   EconomyManager::Instance()->EarnMoney(regular->GetNextUpgradeCost(), "debug", "UnlockMap", false,
                                         true);
@@ -102,6 +102,7 @@ void UnlockMapManager::UpgradeShip() {
   // While the new world is still being downloaded the player has at least the coins.
   Cloud::Provider().Storage.Save();
   HidePrompt();
+  return true;
 }
 
 bool UnlockMapManager::CheckShipMaxLevel() const {

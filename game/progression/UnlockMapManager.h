@@ -25,7 +25,8 @@ class UnlockMapManager : public KaltoSingleton<UnlockMapManager> {
   void ShowPrompt();
   void HidePrompt();
   void HideLevelSelect();
-  void UpgradeShip();  // one was bought: its coins come and go in the same step
+  // One was bought: its coins come and go in the same step. False: there is no next stop here.
+  bool UpgradeShip();
   bool CheckShipMaxLevel() const;
   bool UnlockButtonActive() const;  // there is something to sell
 

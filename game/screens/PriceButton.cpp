@@ -38,6 +38,11 @@ void PriceButton::ShowMoney(const std::string& amount, const std::string& amount
   Refresh();
 }
 
+void PriceButton::ShowWayToPay(SpriteRef way) {
+  way_ = std::move(way);
+  Refresh();
+}
+
 void PriceButton::ShowOwned() {
   owned = true;
   locked_.clear();
@@ -82,7 +87,7 @@ void PriceButton::Refresh() {
     return Write(locked_, Sprite::Load("ui/icons/Lock"), "");
   }
   button->SetButtonSkin(!money.empty() ? purchase : coins > 0 ? yellow : green);
-  if (!money.empty()) return Write(money, nullptr, moneyBefore);
+  if (!money.empty()) return Write(money, way_, moneyBefore);
   if (coins <= 0) {
     Write("", nullptr, "");
     return price->SetTerm("free");

@@ -24,6 +24,7 @@ class PriceButton : public Component {
   // A second price is what it cost before: it is struck out.
   void ShowCoins(int price, int priceBefore = 0);
   void ShowMoney(const std::string& price, const std::string& priceBefore = "");
+  void ShowWayToPay(SpriteRef way);  // beside a price in money; none where there is but one
   // In another currency, which the picture shows: an event's tokens.
   void ShowPrice(int price, SpriteRef currency, int priceBefore = 0);
   void ShowFree() { ShowCoins(0); }
@@ -50,6 +51,7 @@ class PriceButton : public Component {
   Needed<Image> icon;
   std::vector<Ref<SceneObject>> gloss;
   SpriteRef currency_;  // none: coins
+  SpriteRef way_;
   std::string locked_;  // why it cannot be had yet
   int until_ = 0;       // second of the game's clock; 0: does not wait
   int shownSecond_ = 0;

@@ -1,17 +1,34 @@
 #pragma once
-#include "game/core/Singleton.h"
+#include "game/store/AdToIAP_Bar.h"
 
 namespace game {
 
 class OfferBar;
 
-// Sells the doubling of a run's coins where videos are not shown.
-class AdToIAP_DoubleCoins : public Singleton<AdToIAP_DoubleCoins> {
-  COMPONENT(AdToIAP_DoubleCoins, Singleton<AdToIAP_DoubleCoins>)
+// After a run, its coins once more; and for some time the coins of all further runs, without
+// asking.
+class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
+  COMPONENT(AdToIAP_DoubleCoins, AdToIAP_Singleton<AdToIAP_DoubleCoins>)
  public:
+  AdToIAP_Type AdToIAP_GetType() const override;
   void ShowIAPOfferBar(OfferBar* offerBar);  // takes the place of the video's button
-  void SetVideoCount();                      // a video for it begins
-  bool OnIapCallBack();                      // it was paid for
+  void HideIAPOfferBar();                    // the bar is needed for another offer
+  bool OnIapCallBack() override;
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  int GetTimeCount() const;  // seconds that are left
+  void DoubleCoins();
+  void RefreshPanel();
+
+  int doubleCoinsCD = 0;  // seconds that one payment brings
+  CloudInt IsDoubleTime{"iIsDoubleTime",
+                        PersistenceType::Latest};  // payments since the timer began
+  Ref<ChinaChannelPanel> buttonPanel;
+  int runCoins_ = 0, doubledCoins_ = 0;  // of the run that the panel is about
+  int shownTime_ = 0;
 };
 
 }  // namespace game

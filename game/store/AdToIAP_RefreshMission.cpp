@@ -1,23 +1,109 @@
 #include "game/store/AdToIAP_RefreshMission.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+
+#include "engine/scene/World.h"
+#include "game/ads_analytics/ChinaAdToIapConstants.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/save/Cloud.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/UIMissionViewNextPage.h"
+#include "game/store/ChinaChannelPanel.h"
 
 namespace game {
 
-FIELDS(AdToIAP_RefreshMission)
+FIELDS(AdToIAP_RefreshMission, dayOfIapPurchaseMaxCount, costCoins, refreshCount)
+HANDLERS(AdToIAP_RefreshMission, OnRefreshCallBack, OnCoinCallBack)
+
+AdToIAP_Type AdToIAP_RefreshMission::AdToIAP_GetType() const {
+  return RefreshMissionCount > 0 ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
+}
+
+// ---- the view
+
+void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>& videoButton,
+                                                      const Ref<Text>& text,
+                                                      UIMissionViewNextPage* page) {
+  if (AdToIAP_GetType() == AdToIAP_Type::Ad || !IsSold()) return;
+  ClearView();
+  refreshInfoView = LoadPanel("RefreshMissionInfoView", page->transform());
+  if (!refreshInfoView) return;
+  videoButton->SetActive(false);
+  text->object()->SetActive(false);
+  RefreshView();
+}
+void AdToIAP_RefreshMission::ClearView() {
+  if (refreshInfoView) World::Destroy(refreshInfoView->object());
+}
+
+void AdToIAP_RefreshMission::CheckAndUpdateDate() {
+  const int today = EventTimer::GetCurrDays();
+  if (RefreshMissionCountDay >= today) return;
+  RefreshMissionCountDay = today;
+  CurrentIapPurchaseCount = 0;
+}
+
+void AdToIAP_RefreshMission::RefreshView() {
+  CheckAndUpdateDate();
+  const auto text = KaltoLocalization::GetStringWithKey;
+  const std::string next =
+      FormatText(text("REFRESH_MISSION_TEXT_NONE"),
+                 {Helper2D::GetHM(std::max(0, MissionManager::Instance()->TimeTillNextMission()))});
+  if (RefreshMissionCount > 0) {
+    refreshInfoView->SetText(
+        next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));
+    return refreshInfoView->Offer({.held = text("REFRESH_MISSION_BUTTON_TEXT")});
+  }
+  if (UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&
+      EconomyManager::Instance()->CurrentMoney() > costCoins) {
+    refreshInfoView->SetText(next, text("REFRESH_MISSION_TEXT_FREE"));
+    refreshInfoView->Offer({.coins = costCoins});
+    return ReportProduct(ChinaAdToIapConstants::COIN_SHOW);
+  }
+  const int left = std::max(0, dayOfIapPurchaseMaxCount - CurrentIapPurchaseCount);
+  refreshInfoView->SetText(
+      next, FormatText(text("REFRESH_MISSION_LIMIT"), {left, dayOfIapPurchaseMaxCount}));
+  refreshInfoView->Offer({.product = left > 0 ? productId : ""});
+  if (left > 0) ReportProduct(ChinaAdToIapConstants::IAP_SHOW);
+}
+
+// ---- the missions
+
+void AdToIAP_RefreshMission::FindMission() {
+  MissionManager::Instance()->AdSuccessNewMission(false);
+  EventTimer::StartEventTimer("cdForNewMission");
+}
+
+void AdToIAP_RefreshMission::OnRefreshCallBack() {
+  if (RefreshMissionCount <= 0) return;
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  --RefreshMissionCount;
+  FindMission();
+}
+
+void AdToIAP_RefreshMission::OnCoinCallBack() {
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  if (!EconomyManager::Instance()->MakePayment(costCoins, "refreshMission", "", true)) return;
+  ReportProduct(ChinaAdToIapConstants::COIN_SUCCESS);
+  UseFreeRefreshMissionDay = EventTimer::GetCurrDays();
+  FindMission();
+}
 
 bool AdToIAP_RefreshMission::OnIapCallBack() {
-  NotBuilt("AdToIAP_RefreshMission::OnIapCallBack");
-  return false;
-}
-
-void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>&, const Ref<Text>&,
-                                                      UIMissionViewNextPage*) {
-  engine::NotBuilt("AdToIAP_RefreshMission::ShowIAPRefreshMissionBar");
-}
-void AdToIAP_RefreshMission::ClearView() { engine::NotBuilt("AdToIAP_RefreshMission::ClearView"); }
-void AdToIAP_RefreshMission::SetVideoCount() {
-  NotBuilt("AdToIAP_RefreshMission::SetVideoCount");
+  ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
+  CheckAndUpdateDate();
+  ++CurrentIapPurchaseCount;
+  RefreshMissionCount += refreshCount;
+  Cloud::Provider().Storage.Save();
+  if (refreshInfoView)
+    RefreshView();
+  else
+    TellHeld();
+  return true;
 }
 
 }  // namespace game

@@ -1,22 +1,41 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
-#include "game/core/Singleton.h"
+#include "game/store/AdToIAP_Bar.h"
 
 namespace game {
 
 class UIMissionViewNextPage;
 
-// Sells new missions where videos are not shown.
-class AdToIAP_RefreshMission : public Singleton<AdToIAP_RefreshMission> {
-  COMPONENT(AdToIAP_RefreshMission, Singleton<AdToIAP_RefreshMission>)
+// A new mission before its time: several for money, or once a day one for coins.
+class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> {
+  COMPONENT(AdToIAP_RefreshMission, AdToIAP_Singleton<AdToIAP_RefreshMission>)
  public:
-  bool OnIapCallBack();  // it was bought; false when it cannot be given
-  // Takes the place of the video's button, if something is for sale.
+  AdToIAP_Type AdToIAP_GetType() const override;
+  // Takes the place of the row's button and words, unless a video is to be had.
   void ShowIAPRefreshMissionBar(const Ref<SceneObject>& videoButton, const Ref<Text>& text,
                                 UIMissionViewNextPage* page);
   void ClearView();
-  void SetVideoCount();  // a video for it begins
+
+  void OnRefreshCallBack();  // with one that was paid for
+  void OnCoinCallBack();
+  bool OnIapCallBack() override;
+
+ private:
+  void RefreshView();
+  void CheckAndUpdateDate();
+  static void FindMission();
+
+  int dayOfIapPurchaseMaxCount = 0;  // payments a day
+  int costCoins = 0;                 // of the one for coins
+  int refreshCount = 0;              // missions that a payment brings
+
+  CloudInt RefreshMissionCount{"iSupportRefreshCount", PersistenceType::Latest};  // that are left
+  CloudInt CurrentIapPurchaseCount{"_RefreshMissionCount",
+                                   PersistenceType::Latest};  // of this day:
+  CloudInt RefreshMissionCountDay{"_RefreshMissionCountDay", PersistenceType::Latest};
+  CloudInt UseFreeRefreshMissionDay{"_UseFreeRefreshDay", PersistenceType::Latest};  // for coins
+  Ref<ChinaChannelPanel> refreshInfoView;
 };
 
 }  // namespace game

@@ -1,22 +1,36 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/core/Singleton.h"
-#include "game/core/save/PersistentValue.h"
+#include "game/store/AdToIAP_Bar.h"
 
 namespace game {
 
-// Sells revives where the Chinese editions show no videos.
-class AdToIAP_Revive : public Singleton<AdToIAP_Revive> {
-  COMPONENT(AdToIAP_Revive, Singleton<AdToIAP_Revive>)
+class ChinaChannelPanelRevive;
+
+// Going on after a crash: for money, with a revive that the player holds, or once a day for coins.
+class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
+  COMPONENT(AdToIAP_Revive, AdToIAP_Singleton<AdToIAP_Revive>)
  public:
-  bool OnIapCallBack();           // it was bought; false when it cannot be given
-  bool HasReviveResidualCount() const { return ReviveResidualCount > 0; }
+  AdToIAP_Type AdToIAP_GetType() const override;
+  // Takes the place of the revive offer's buttons, unless a video is to be had or the bird helps.
   void ShowIAPOfferBar(int cost, bool bOwnsReviveBird, const Ref<SceneObject>& reviveAdButton,
                        const Ref<SceneObject>& reviveMoneyButton);
+  // The player goes on as if for a video: one that was paid for owes none.
   void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
 
-  // Free ones, that gift packs bring.
+  void OnUseChanceToRevie();
+  void OnCoinCallBack();
+  bool OnIapCallBack() override;
+
+  bool HasReviveResidualCount() const { return ReviveResidualCount > 0; }
+  // That the player holds: from gift packs, and from payments that came too late.
   CloudInt ReviveResidualCount{"_ReviveResidualCount", PersistenceType::Latest};
+
+ private:
+  void Offer(int cost);
+
+  CloudInt UseFreeRefreshDay{"_UseFreeReviveDay", PersistenceType::Highest};  // last one for coins
+  Ref<ChinaChannelPanelRevive> revivePanel;
+  bool isShowIAPOfferBar = false;
 };
 
 }  // namespace game

@@ -1,16 +1,20 @@
 #pragma once
-#include "game/core/Singleton.h"
+#include "game/store/AdToIAP_Bar.h"
 
 namespace game {
 
-// Sells what the video of a cruise would give, in the Chinese editions.
-class AdToIAP_Ticket : public Singleton<AdToIAP_Ticket> {
-  COMPONENT(AdToIAP_Ticket, Singleton<AdToIAP_Ticket>)
+// Twice the visitors of one cruise. A video brings them in all editions: nobody is asked to pay any
+// more, but who has paid gets them.
+class AdToIAP_Ticket : public AdToIAP_Singleton<AdToIAP_Ticket> {
+  COMPONENT(AdToIAP_Ticket, AdToIAP_Singleton<AdToIAP_Ticket>)
  public:
-  bool OnIapCallBack();  // it was bought; false when it cannot be given
-  void PickUpPassengers();
+  AdToIAP_Type AdToIAP_GetType() const override { return AdToIAP_Type::Ad; }
+  bool OnIapCallBack() override;
   int ChectIsDoubleTicket(int families) const;  // twice as many when that was bought
   void useDoubleChance();                       // and saves
+
+ private:
+  CloudBool IsHasDouble{"bIsHasDouble", PersistenceType::Latest};
 };
 
 }  // namespace game

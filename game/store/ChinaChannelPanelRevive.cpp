@@ -1,13 +1,13 @@
 #include "game/store/ChinaChannelPanelRevive.h"
 
-#include "engine/core/Log.h"
+#include "game/store/AdToIAP_Revive.h"
 
 namespace game {
 
 FIELDS(ChinaChannelPanelRevive)
 
-void ChinaChannelPanelRevive::revive(RevivePanelButtonType) {
-  NotBuilt("ChinaChannelPanelRevive::revive");
+void ChinaChannelPanelRevive::revive(RevivePanelButtonType type) {
+  if (type == RevivePanelButtonType::UseChance) AdToIAP_Revive::Instance()->OnUseChanceToRevie();
 }
 
 }  // namespace game

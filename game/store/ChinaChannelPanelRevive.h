@@ -1,15 +1,14 @@
 #pragma once
 #include "engine/core/Names.h"
-#include "engine/scene/Component.h"
-#include "game/Game.h"
+#include "game/store/ChinaChannelPanel.h"
 
 namespace game {
 
 NAMED_ENUM(RevivePanelButtonType, UseChance)
 
-// Sells reviving after a crash, in the Chinese editions.
-class ChinaChannelPanelRevive : public Component {
-  COMPONENT(ChinaChannelPanelRevive, Component)
+// The panel of the revive offer.
+class ChinaChannelPanelRevive : public ChinaChannelPanel {
+  COMPONENT(ChinaChannelPanelRevive, ChinaChannelPanel)
  public:
   void revive(RevivePanelButtonType type);  // UseChance: with one that the player holds
 };

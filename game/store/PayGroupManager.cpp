@@ -4,7 +4,10 @@
 
 #include "game/core/KaltoLocalization.h"
 #include "game/core/online/OnlineParameter.h"
+#include "game/offers/GiftManager.h"
 #include "game/platform/KaltoNxoPayment.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/PaymentManagerChina.h"
 
 namespace game {
 
@@ -36,6 +39,21 @@ int PayGroupManager::GetQuickRadio() const {
                  IsSupportPayType(PayType::PayTypeSMS)
              ? kMore
              : 0;
+}
+int PayGroupManager::GetBonus() const {
+  const int extra = GetExtraCoinsValue();
+  return extra > 0 ? extra : GetQuickRadio();
+}
+
+int PayGroupManager::GetBonus(const ProductData& product) const {
+  const std::string& id = product.product.productId;
+  const GiftModel* gift =
+      PaymentManagerChina::IsGift(id) ? GiftManager::Instance()->GetGiftData(id) : nullptr;
+  const bool isExcluded = !product.HasCoin() || PaymentManager::IsEnergy(id) ||
+                          (gift && gift->type == GiftType::Liberty);
+  // Against text messages there is only something to offer where they compete.
+  return isExcluded || (GetExtraCoinsValue() <= 0 && !product.IsSupprotMicropayment) ? 0
+                                                                                     : GetBonus();
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/store/PaymentManager.h"
 
 #include "engine/app/SettingsStore.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
@@ -104,15 +105,27 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   const ProductData* data = GetProductData(purchaseId);
   if (!data) return Log::Error("The shop has no product \"{}\"", purchaseId);
+  if (IsSecondTap(purchaseId)) return;
+  wanted_ = purchaseId;
   const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType](
                             bool isAllow, const std::string& content) {
+    // Who taps again while the limit is being asked for has one wish all the same.
+    if (!self || self->wanted_ != purchaseId) return;
+    self->wanted_.clear();
     if (!isAllow)
       AntiAddictionManager::Instance()->VerifyPaymentAmountFailed(content);
-    else if (self)
+    else
       self->StartPurchase(*self->GetProductData(purchaseId), packType, payType);
   };
   AntiAddictionManager::Instance()->VerifyPaymentAmount(data->product.price, data->product.currency,
                                                         answered);
+}
+
+// The shop's own screen takes a moment to cover the game. A later tap means that it has gone again,
+// whether it has answered or not.
+bool PaymentManager::IsSecondTap(const std::string& purchaseId) const {
+  constexpr double kMoment = 2;  // seconds
+  return inPlayingPurchase_ && asked_ == purchaseId && Clock::unscaledTime() - askedAt_ < kMoment;
 }
 
 void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packType,
@@ -120,6 +133,8 @@ void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packTy
   const std::string& purchaseId = data.product.productId;
   ReportPurchaseAsked(data, packType, payType);
   PackOfPurchase(purchaseId).Keep(packType);
+  asked_ = purchaseId;
+  askedAt_ = Clock::unscaledTime();
   KaltoNxoPayment::Purchase(purchaseId, payType, "");
   inPlayingPurchase_ = true;
 }

@@ -93,6 +93,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
  private:
   void ReadCatalogue();
   void TakeAnswers();
+  bool IsSecondTap(const std::string& purchaseId) const;
   void StartPurchase(const ProductData& data, OfferPackType packType, PayType payType);
   void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed
   static bool IsDelivered(const std::string& orderId);
@@ -103,6 +104,9 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   Routine IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
   static inline bool inPlayingPurchase_ = false;
+  std::string wanted_;                        // waits to hear whether the player may spend so much
+  std::string asked_;                         // of the shop, last
+  double askedAt_ = 0;                        // seconds
   std::vector<Ref<PaymentBase>> paymentList;  // one an edition
   Ref<PaymentBase> payment;                   // that of this one
   std::map<std::string, ProductData> ProductDataDict;

@@ -23,11 +23,7 @@ FIELDS(PaymentManagerChina)
 
 static void NotifyShop(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 
-int PaymentManagerChina::GetRadio() {
-  const auto groups = PayGroupManager::Instance();
-  const int bonus = groups->GetExtraCoinsValue();
-  return 100 + (bonus > 0 ? bonus : groups->GetQuickRadio());
-}
+int PaymentManagerChina::GetRadio() { return 100 + PayGroupManager::Instance()->GetBonus(); }
 
 bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
                                           const std::string& sourceType) {
@@ -48,7 +44,9 @@ bool PaymentManagerChina::PurchaseSuccess(const std::string& id, PayType,
   } else if (IsDoubleCoin(id)) {
     isGiven = AdToIAP_DoubleCoins::Instance()->OnIapCallBack();
   } else if (IsUnlockMap(id)) {
-    UnlockMapManager::Instance()->UpgradeShip();
+    // On the other airship, or at the last stop, the player holds it.
+    if (!UnlockMapManager::Instance()->UpgradeShip())
+      UnlockAreaManager::Instance()->AddUnlockPoint(1);
     NotifyShop(KaltoEventKey::REFRESH_UNLOCK_MAP);
   } else if (IsUnlockArea(id)) {
     isGiven = UnlockAreaManager::Instance()->PurchaseSuccess(id);

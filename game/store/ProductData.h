@@ -15,7 +15,7 @@ struct ProductData {
   static constexpr int MICROPAYMENT = 30;
 
   void SetProduct(const KaltoNxoProductData& record);
-  bool HasCoin() const { return product.coin > 1; }
+  bool HasCoin() const;  // a pack of coins, whether they are counted here or follow the zoo's worth
 };
 
 }  // namespace game

@@ -1,11 +1,28 @@
 #pragma once
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
 #include "game/core/Singleton.h"
+#include "game/store/ShopModel.h"
 
 namespace game {
 
-// Builds the store's pages for the Chinese editions.
+class TabView;
+
+// Builds the store of the Chinese editions: a page of gift packs, and on the others the cards of
+// "Kalto/Config/ShopConfig" in place of the global ones, with a button for each way to pay.
 class ShopManager : public Singleton<ShopManager> {
   COMPONENT(ShopManager, Singleton<ShopManager>)
+ protected:
+  void OnStart() override;
+
+ private:
+  static void AddGifts(TabView& tabs, Transform* panels);
+  void UpdateShopPanel(SceneObject* grid, ShopType type, const SceneObject& option) const;
+
+  Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
+      shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
+  std::vector<ShopModel> models_;
 };
 
 }  // namespace game

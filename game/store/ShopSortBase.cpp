@@ -16,8 +16,9 @@ static constexpr int kPlacesBefore = 4;  // of a page: a heading, a sale, a noti
 
 void ShopSortBase::Init() {
   sortList.clear();
-  for (ShopRefresh* item : object()->GetAllInChildren<ShopRefresh>(true))
-    sortList.push_back({static_cast<int>(sortList.size()), item->purchaseId, item->object()});
+  for (const Transform* item : transform()->children())
+    if (const ShopRefresh* buy = item->object()->GetInChildren<ShopRefresh>(true))
+      sortList.push_back({static_cast<int>(sortList.size()), buy->purchaseId, item->object()});
   UpdateOnlineParam();
   RefreshItem();
 }

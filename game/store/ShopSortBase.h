@@ -18,7 +18,7 @@ struct ShopItemSortModel {
 class ShopSortBase : public Component {
   COMPONENT(ShopSortBase, Component)
  public:
-  void Init();  // once; goods are those below it that have a ShopRefresh
+  void Init();  // once; goods are what has a ShopRefresh
   void UpdateItemIndexByDict(const Json& places);
   virtual void RefreshItem();
 

@@ -30,7 +30,6 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
-#include "game/store/AdToIAP_Ticket.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ParkManager.h"
@@ -110,7 +109,6 @@ void ZooManager::StartCruise(bool isNewCruise) {
   if (isNewCruise) airships->currentPunterCount().Reset();
   ZooAirshipBase* airship = airships->GetAirship();
   if (!airship) return;
-  AdToIAP_Ticket::Instance()->PickUpPassengers();
   TicketRadio = GetTicketRadio();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SUBSCRIBE_REFRESH_TICKET_COST_UI);
   Report("zooOpened");

@@ -2,10 +2,11 @@
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND]
-//       [--count] [options of herdlift]
+//       [--missions N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; missions: paid so far; count: tells of how many triangles the
+// pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -80,6 +81,8 @@ void Grow() {
     for (AnimalVariantMeta* variant :
          AnimalManager::Instance()->GetAnimalMeta(GenusName::epic)->GetVariants())
       zoo->Debug_AddIndividualAnimal(variant);
+  if (const int missions = Number("missions", 0))
+    CloudInt("missionCount", PersistenceType::Highest) = missions;
   if (const int coins = Number("coins", 0))
     EconomyManager::Instance()->EarnMoney(coins, "test", "test", false, false);
   if (options.contains("breeding"))
@@ -149,7 +152,7 @@ int main(int count, char** words) {
     const std::string word = words[i];
     bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "at", "select", "upgrade"})
+                             "tokens", "missions", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

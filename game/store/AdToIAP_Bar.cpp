@@ -1,0 +1,90 @@
+#include "game/store/AdToIAP_Bar.h"
+
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/core/KaltoEventManager.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/save/Cloud.h"
+#include "game/platform/KaltoNxoAds.h"
+#include "game/screens/UIToast.h"
+#include "game/store/ChinaChannelPanel.h"
+#include "game/store/PaymentManager.h"
+
+namespace game {
+
+FIELDS(AdToIAP_Bar, productId, video)
+
+// ---- a video, or a payment
+
+CloudInt AdToIAP_Bar::LastTimer() const {
+  return {"_lastTimer_" + ToString(video), PersistenceType::Latest};
+}
+CloudInt AdToIAP_Bar::CurrCount() const {
+  return {"_currCount_" + ToString(video), PersistenceType::Latest};
+}
+
+static DateTime DayOf(int second) { return EventTimer::GetTime(std::to_string(second)).Date(); }
+
+void AdToIAP_Bar::OnStart() {
+  const int now = EventTimer::GetCurrTime();
+  if (!KaltoLocalization::IsChinaChannel() || DayOf(LastTimer()) == DayOf(now)) return;
+  CurrCount() = 0;
+  LastTimer() = now;
+}
+
+void AdToIAP_Bar::SetVideoCount() {
+  if (!KaltoLocalization::IsChinaChannel()) return;
+  ++CurrCount();
+  LastTimer() = EventTimer::GetCurrTime();
+  Cloud::Provider().Storage.Save();
+}
+
+bool AdToIAP_Bar::IsVideoAllowed() const {
+  const OnlineVideoItemData* rules = AdManager::Instance()->videoData.GetOnlineVideoData(video);
+  if (!rules) return true;
+  const int rested = EventTimer::GetCurrTime() - LastTimer();  // below 0: the clock was set back
+  return rules->enable && (rested < 0 || rested >= rules->intervalTime) &&
+         (rules->limitCount < 0 || CurrCount() < rules->limitCount);
+}
+
+AdToIAP_Type AdToIAP_Bar::AdToIAP_GetType() const {
+  return !KaltoLocalization::IsChinaChannel() || (IsVideoAllowed() && KaltoNxoAds::VideoIsReady())
+             ? AdToIAP_Type::Ad
+             : AdToIAP_Type::IAP;
+}
+
+// ---- what all bars need
+
+bool AdToIAP_Bar::IsSold() const {
+  return PaymentManager::Instance()->GetProductData(productId) != nullptr;
+}
+
+ChinaChannelPanel* AdToIAP_Bar::LoadPanel(const std::string& name, Transform* place) const {
+  const SceneObject* panel = GamePrefabsLoader::LoadUiPrefabs("China/AdToIap/" + name, place);
+  return panel ? panel->Get<ChinaChannelPanel>().get() : nullptr;
+}
+
+void AdToIAP_Bar::TellHeld() const {
+  const std::string& name =
+      PaymentManager::Instance()->GetProductData(productId)->product.productName;
+  constexpr float kRead = 4;  // seconds
+  UIToast::ShowToast(FormatText(KaltoLocalization::GetStringWithKey("PRODUCT_HELD"), {name}),
+                     kRead);
+}
+
+void AdToIAP_Bar::ReportProduct(const char* what) const {
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_IAP_ANALYTIC,
+                                            KaltoAny(productId + what));
+}
+
+std::string AdToIAP_Bar::secondToNomalTime(int seconds) {
+  std::string text;
+  for (const auto& [count, unit] :
+       {std::pair(seconds / 3600, 'h'), {seconds % 3600 / 60, 'm'}, {seconds % 60, 's'}})
+    if (count > 0) text += std::to_string(count) + unit;
+  return text;
+}
+
+}  // namespace game

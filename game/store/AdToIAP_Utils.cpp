@@ -1,7 +1,0 @@
-#include "game/store/AdToIAP_Utils.h"
-
-namespace game {
-
-FIELDS(AdToIAP_Utils)
-
-}  // namespace game

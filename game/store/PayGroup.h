@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/Game.h"
+
+namespace game {
+
+class PriceButton;
+class ShopRefresh;
+struct ProductData;
+
+// The buttons under what the Chinese editions sell: one for quick payments and one for text
+// messages, as far as the shop has them, or none but the word that the player owns it already.
+//   { "template": "ui/store/PayGroup" }
+class PayGroup : public Component {
+  COMPONENT(PayGroup, Component)
+ public:
+  // The product, or what the live operations sell in its place.
+  void RefreshPayGroup(const std::string& productId);
+  void QuickPay();
+  void SmsPay();
+  void ShowWarningMsg();  // why it can't be bought again
+
+ protected:
+  void OnCreate() override;
+  void OnDestroy() override;
+  void OnEnable() override { Refresh(); }
+
+ private:
+  void Refresh();
+  const ProductData* Product() const;  // null: none yet
+
+  Needed<ShopRefresh> _shopRefresh;
+  Needed<PriceButton> quickButton, smsButton;
+  Needed<SceneObject> bonus, purchasedButton;
+  Needed<Text> bonusText, purchasedText;
+};
+
+}  // namespace game

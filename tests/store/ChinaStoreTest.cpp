@@ -1,0 +1,136 @@
+#include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Text.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/core/economy/EnergyManager.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/screens/UIController.h"
+#include "game/store/AdToIAP_Bar.h"
+#include "game/store/AdToIAP_Ticket.h"
+#include "game/store/PayGroup.h"
+#include "game/store/ShopOptionPanel.h"
+#include "game/store/ShopUI.h"
+#include "tests/store/StoreFixture.h"
+
+using namespace game;
+using phone::Answers, phone::Dialogs, phone::Phone, phone::Reply;
+
+namespace {
+
+class ChinaStore : public StoreFixture {
+ protected:
+  void SetPhone() override {
+    Phone::UseProfile("china");
+    phone::Profile& profile = Phone::Change();
+    profile.payTypes = payTypes;
+    profile.onlineParameters["Third_Pay_Enable"] = thirdPay;
+    profile.products["iap_mountain_coins"].price = 31;
+    KaltoLocalization::initLocalization();
+  }
+  void TearDown() override {
+    StoreFixture::TearDown();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");
+  }
+  static int Orders() { return static_cast<int>(Phone::Read("orders.json").size()); }
+
+  std::vector<std::string> payTypes{"wechat", "alipay", "channel"};
+  bool thirdPay = false;
+};
+
+TEST_F(ChinaStore, EachProductCanBePaidForInTheWaysOfItsShop) {
+  const std::vector<std::string> messages{"wechat", "alipay", "carriers"};
+  const struct {
+    std::vector<std::string> payTypes;
+    bool thirdPay;
+    const char *product, *buttons;
+  } cases[] = {{messages, false, "iap_few_coins", "Sms"},
+               {messages, false, "iap_mountain_coins", ""},  // dearer than 30
+               {messages, true, "iap_few_coins", "Quick+30% Sms"},
+               {messages, true, "iap_mountain_coins", "Quick"},
+               {messages, true, "iap_few_energys", "Quick Sms"},
+               {{"channel"}, false, "iap_few_coins", "Quick"},
+               {{}, false, "iap_few_coins", ""}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(fmt::format("{} ways, {}, {}", c.payTypes.size(), c.thirdPay, c.product));
+    payTypes = c.payTypes;
+    thirdPay = c.thirdPay;
+    Start();
+    SceneObject* group = World::Instantiate(Templates::Load("ui/store/PayGroup"));
+    group->Get<PayGroup>()->RefreshPayGroup(c.product);
+    Pass(0.1f);
+    std::string shown;
+    for (const char* button : {"Quick", "Sms", "Purchased"}) {
+      if (!group->Find(button)->activeSelf()) continue;
+      shown += (shown.empty() ? "" : " ") + std::string(button);
+      const SceneObject* bonus = group->Find(std::string(button) + "/Bonus");
+      if (bonus && bonus->activeSelf()) shown += bonus->Find("Text")->Get<Text>()->text;
+    }
+    EXPECT_EQ(shown, c.buttons);
+  }
+}
+
+// Two taps are one payment; one whose answer comes twice, or never, brings its goods once, though
+// nobody stands where they would be used.
+TEST_F(ChinaStore, WhatIsSoldInPlaceOfVideosIsHeldForThePlayer) {
+  const struct {
+    const char *product, *held;
+    int count;
+  } cases[] = {{"iap_revive", "_ReviveResidualCount", 1},
+               {"iap_refresh_mission", "iSupportRefreshCount", 3},
+               {"iap_replace_mission", "iSupportReplaceCount", 3},
+               {"iap_double_coin", "iIsDoubleTime", 1}};
+  for (const auto& c : cases) {
+    int orders = Orders(), held = 0;
+    for (const Reply reply : {Reply::Twice, Reply::Later, Reply::Never}) {
+      SCOPED_TRACE(fmt::format("{}, {}", c.product, ToString(reply)));
+      Answers::Set("purchase", reply);
+      shop->Purchase(c.product);
+      shop->Purchase(c.product);
+      Pass(7);
+      EXPECT_EQ(Orders(), ++orders);
+      Start();  // the program was closed
+      shop->QueryLossOrder();
+      Pass(1);
+      Start();
+      held += c.count;
+      EXPECT_EQ(CloudInt(c.held, PersistenceType::Latest).Value(), held);
+    }
+  }
+}
+
+TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
+  shop->Purchase("iap_open_door");
+  Pass(0.5f);
+  Start();
+  const auto ticket = AdToIAP_Ticket::Instance();
+  EXPECT_EQ(ticket->ChectIsDoubleTicket(4), 8);
+  shop->Purchase("iap_open_door");  // waits for the cruise after that
+  Pass(0.5f);
+  ticket->useDoubleChance();
+  EXPECT_EQ(ticket->ChectIsDoubleTicket(4), 4);
+  shop->QueryLossOrder();
+  Pass(1);
+  EXPECT_EQ(AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(4), 8);
+}
+
+TEST_F(ChinaStore, EnergyForMoneyComesBeforeEnergyForCoins) {
+  const auto grid = UIController::Instance()->shopUI->object()->Find(
+      "Panels/EnergyPacksPanel/Scroll View/Viewport/Content/EnergyPacks/EnergyGrid");
+  const auto cards = grid->GetAllInChildren<ShopOptionPanel>(true);
+  ASSERT_EQ(cards.size(), 3u);
+  for (size_t i = 0; i < cards.size(); ++i)
+    EXPECT_EQ(cards[i]->transform()->siblingIndex(), static_cast<int>(i));
+  const int had = EnergyManager::Instance()->Energy().Value();
+  shop->Purchase("iap_few_energys");
+  Pass(0.5f);
+  EXPECT_EQ(EnergyManager::Instance()->Energy().Value(), had + 250);
+}
+
+TEST(PayBars, TellTimesWithoutWhatIsNought) {
+  for (const auto& [seconds, text] :
+       {std::pair(3725, "1h2m5s"), {3600, "1h"}, {59, "59s"}, {0, ""}})
+    EXPECT_EQ(AdToIAP_Bar::secondToNomalTime(seconds), text);
+}
+
+}  // namespace
