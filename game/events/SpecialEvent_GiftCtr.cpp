@@ -24,7 +24,7 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_GiftCtr, tables)
+FIELDS(SpecialEvent_GiftCtr, tables, year)
 
 static constexpr const char* kAllHats = "SpecialEventAllHats";
 
@@ -55,7 +55,7 @@ void SpecialEvent_GiftCtr::Init() {
   specialEventGiftPurchaseTypes = TypesOnSale();
   for (SpecialEventGiftRow& row : ReadTable<SpecialEventGiftRow>(GiftTable(tables)))
     if (row.unlockPoints.empty() || !npsManager::IsActive())
-      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row)));
+      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row), year));
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {
