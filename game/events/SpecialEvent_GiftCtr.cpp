@@ -46,7 +46,7 @@ static std::vector<SpecialEventGiftPurchaseType> TypesOnSale() {
                : std::vector<SpecialEventGiftPurchaseType>{ExchangeCoin};
   std::vector<SpecialEventGiftPurchaseType> types;
   const OnlineDataBase block = OnlineDataBase::Create(text);
-  for (const std::string& name : Split(OnlineDataBase::TextOf(block["GiftPurchaseType"]), '|'))
+  for (const std::string& name : Split(TextOf(block["GiftPurchaseType"]), '|'))
     if (const auto type = Parse<SpecialEventGiftPurchaseType>(name)) types.push_back(*type);
   return types;
 }
