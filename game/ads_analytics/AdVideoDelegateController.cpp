@@ -56,7 +56,7 @@ void AdVideoDelegateController::Expect(AdEventDelegate callback, AdFinishedDeleg
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
   if (!IsWaiting() || (adEvent != AdEvent::AdEventClose && !IsWatched(adEvent) &&
-                           adEvent != AdEvent::AdEventShowFail))
+                       adEvent != AdEvent::AdEventShowFail))
     return;
   // Taken first: the place may go on to another video at once, which must not be paid for this one.
   const bool isFailed = adEvent == AdEvent::AdEventShowFail;

@@ -42,8 +42,8 @@ void SpecialEvent_MissionCtr::ReadTables() {
   for (size_t i = 1; i < days.size(); ++i) {
     const std::vector<std::string>& cells = days[i].cells;
     const std::string id = year + cells[0];
-    auto& day = missionConfigDatas.emplace_back(SpecialEventDailyMissionData{
-        id, {}, CloudBool(DayKey(id), PersistenceType::Highest)});
+    auto& day = missionConfigDatas.emplace_back(
+        SpecialEventDailyMissionData{id, {}, CloudBool(DayKey(id), PersistenceType::Highest)});
     for (size_t k = 1; k < cells.size(); ++k)
       if (!cells[k].empty())
         day.missionDatas.push_back(
