@@ -67,8 +67,7 @@ void MissionRewardScreen::Continue() {
   if (continueButton->activeInHierarchy()) PayAll();
 }
 void MissionRewardScreen::Leave() {
-  if (!backing->object()->activeSelf()) return;
-  PayAll();
+  if (backing->object()->activeSelf()) PayAll();
   Close();
 }
 
