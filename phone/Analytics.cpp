@@ -44,7 +44,7 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
   const Json& value = found->second;
-  return WithDates(value.is_string() ? value.get<std::string>() : value.dump());
+  return WithDates(engine::TextOf(value));
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");
@@ -92,7 +92,7 @@ auto Property() {
       .Method("onGetSuperProperty",
               [](const Text& name) {
                 const Json value = properties.value(name, Json(""));
-                return value.is_string() ? value.get<Text>() : value.dump();
+                return engine::TextOf(value);
               })
       .Method("onGetSuperPropertys", [] { return properties.dump(); })
       .Secret("validateInAppPurchase", {0, 1, 2})

@@ -9,16 +9,10 @@
 
 namespace phone {
 
-using engine::Http, engine::HttpRequest, engine::HttpResponse, engine::Json;
+using engine::Http, engine::HttpRequest, engine::HttpResponse, engine::Json, engine::TextOf;
 
 namespace {
 enum Code { kGood = 0, kBadSignature = 1, kWrongGame = 98, kNoMethod = 99, kNothingOn = 100 };
-
-std::string TextOf(const Json& object, const char* key) {
-  const auto found = object.find(key);
-  if (found == object.end()) return "";
-  return found->is_string() ? found->get<std::string>() : found->dump();
-}
 }  // namespace
 
 bool LiveOpsServer::IsSigned(const Json& request) const {

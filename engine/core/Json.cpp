@@ -28,6 +28,15 @@ bool IsTooDeep(std::string_view json) {
   return false;
 }
 
+std::string TextOf(const Json& value) {
+  if (value.is_null()) return "";
+  return value.is_string() ? value.get<std::string>() : value.dump();
+}
+std::string TextOf(const Json& object, const char* key) {
+  const auto found = object.find(key);  // the end also where this is no object
+  return found == object.end() ? "" : TextOf(*found);
+}
+
 Json ParseJson(std::string_view text) {
   return IsTooDeep(text) ? Json(Json::value_t::discarded) : Json::parse(text, nullptr, false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <nlohmann/json_fwd.hpp>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -10,5 +11,10 @@ using Json = nlohmann::ordered_json;  // keeps the order in which keys are writt
 Json ParseJson(std::string_view text);
 constexpr int kJsonLevels = 100;
 bool IsTooDeep(std::string_view json);
+
+// Numbers and words alike, as servers and shops write them: 5 and "5" are the same. "" for null,
+// and for a member that is missing.
+std::string TextOf(const Json& value);
+std::string TextOf(const Json& object, const char* key);
 
 }  // namespace engine

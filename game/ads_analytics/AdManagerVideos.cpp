@@ -87,18 +87,22 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
 // Whoever waits for a video must get on when the service never says that it has begun.
 Routine AdManager::GiveUpOnSilence() {
   constexpr float kPatience = 10;  // seconds
-  co_await Auto::WaitUnscaledTime(kPatience);
-  Log::Warning("The advertisements do not answer");
-  adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
+  do {
+    co_await Auto::WaitUnscaledTime(kPatience);
+    Log::Warning("The advertisements do not answer");
+    adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
+  } while (adVideoDelegateCtr.IsWaiting());
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
   StopRoutine(silence_);
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {
-  adVideoDelegateCtr.finishCallBack = std::move(finishCall);
-  adVideoDelegateCtr.failedCallBack = std::move(failCall);
-  ShowVideoOf(Told(&AdVideoDelegateController::ShowAdComplete), nullptr);
+  ShowVideoOf(
+      [finishCall = std::move(finishCall), failCall = std::move(failCall)](AdEvent event) {
+        AdVideoDelegateController::ShowAdComplete(event, finishCall, failCall);
+      },
+      nullptr);
 }
 void AdManager::ShowVedioAd(AdEventDelegate call) { ShowAdVideo(std::move(call), nullptr); }
 

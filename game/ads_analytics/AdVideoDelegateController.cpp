@@ -50,23 +50,27 @@ void ReportAdvertSeen(const char* what) {
 // ---- any video
 
 void AdVideoDelegateController::Expect(AdEventDelegate callback, AdFinishedDelegate finished) {
-  adEventCallback = std::move(callback);
-  adFinishedCallback = std::move(finished);
+  earlier_ = std::exchange(present_, {std::move(callback), std::move(finished)});
 }
 
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
-  if (!adEventCallback || (adEvent != AdEvent::AdEventClose && !IsWatched(adEvent) &&
-                           adEvent != AdEvent::AdEventShowFail))
+  if (!IsWaiting() || (adEvent != AdEvent::AdEventClose && !IsWatched(adEvent) &&
+                       adEvent != AdEvent::AdEventShowFail))
     return;
   // Taken first: the place may go on to another video at once, which must not be paid for this one.
-  const AdFinishedDelegate finished = std::exchange(adFinishedCallback, nullptr);
-  std::exchange(adEventCallback, nullptr)(adEvent);
+  const bool isFailed = adEvent == AdEvent::AdEventShowFail;
+  const Waiting told = std::exchange(present_, {});
+  const Waiting earlier = std::exchange(earlier_, {});
+  if (isFailed) present_ = earlier;
+  const bool isAnotherOn = IsWaiting();
+  told.adEventCallback(adEvent);
 
   if (adEvent == AdEvent::AdEventClose) return ShowAdWarrningAlert(AdWarrningType::NotFinish);
-  if (adEvent == AdEvent::AdEventShowFail) {
+  if (isFailed) {
     Report("videoFailed");
-    return ShowAdWarrningAlert(AdWarrningType::Error);
+    if (!isAnotherOn) ShowAdWarrningAlert(AdWarrningType::Error);
+    return;
   }
   Report("videoWatched");
   CountForPlayer(SwrveUserProperty::ALL_VIDEO_WATCH);
@@ -76,7 +80,7 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
     Report("advertImpression", Words::EVENT_VIDEO_IMPRESSION, Words::PK_VIDEO_IMPRESSION);
   else
     Report("advertImpression", Words::EVENT_OLD_VIDEO_IMPRESSION, Words::PK_OLD_VIDEO_IMPRESSION);
-  if (finished) finished();
+  if (told.adFinishedCallback) told.adFinishedCallback();
 }
 
 void AdVideoDelegateController::ShowAdWarrningAlert(AdWarrningType type) {
@@ -86,11 +90,13 @@ void AdVideoDelegateController::ShowAdWarrningAlert(AdWarrningType type) {
                            Localisation::Term("AdWarrningMessageWindowMsgConfirm"));
 }
 
-void AdVideoDelegateController::ShowAdComplete(AdEvent adEvent) {
+void AdVideoDelegateController::ShowAdComplete(AdEvent adEvent,
+                                               const std::function<void()>& finishCallBack,
+                                               const std::function<void()>& failedCallBack) {
   Log::Info("[Ads] A feature's own video: {}", ToString(adEvent));
   AudioGlobal::StopAdvert();
-  auto& call = IsWatched(adEvent) ? finishCallBack : failedCallBack;
-  if (adEvent != AdEvent::AdEventClose && call) std::exchange(call, nullptr)();
+  const auto& call = IsWatched(adEvent) ? finishCallBack : failedCallBack;
+  if (adEvent != AdEvent::AdEventClose && call) call();
 }
 
 // ---- the places

@@ -17,8 +17,10 @@ class AdVideoDelegateController {
  public:
   enum class AdWarrningType { NotReady, Error, NotFinish };
 
-  // The next result is theirs; whoever waited before is forgotten. Either may be missing.
+  // The next result is theirs. Whoever waited before gets one only if this video cannot be shown:
+  // his own is on the screen then. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
+  bool IsWaiting() const { return static_cast<bool>(present_.adEventCallback); }
   void RewardVideoCallback(AdEvent adEvent);
   static void ShowAdWarrningAlert(AdWarrningType type);
 
@@ -36,13 +38,16 @@ class AdVideoDelegateController {
   void HandleAdEvents_CutdownBreedingTime(AdEvent adEvent);
   void HandleAdEvents_CutdownEndGameBreedTime(AdEvent adEvent);
   void HandleAdEvents_LassoGetTryTimes(AdEvent adEvent);
-  void ShowAdComplete(AdEvent adEvent);  // features that pay by themselves
-
-  std::function<void()> finishCallBack, failedCallBack;  // of those
+  // Features that pay by themselves.
+  static void ShowAdComplete(AdEvent adEvent, const std::function<void()>& finishCallBack,
+                             const std::function<void()>& failedCallBack);
 
  private:
-  AdEventDelegate adEventCallback;
-  AdFinishedDelegate adFinishedCallback;
+  struct Waiting {
+    AdEventDelegate adEventCallback;
+    AdFinishedDelegate adFinishedCallback;
+  };
+  Waiting present_, earlier_;
 };
 
 // Counts an advertisement that was seen, and tells the services: "video_success", say.

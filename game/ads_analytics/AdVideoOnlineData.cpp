@@ -14,8 +14,7 @@ void AdVideoOnlineData::Init() {
     if (!type || *type == AdvertLogicType::Unknown || part.is_null()) continue;
     _adVideoDict[*type] = OnlineDataBase::Create(part);
     if (*type == AdvertLogicType::breeding && part.is_object() && part.contains("reduce_time"))
-      reduceBreedingTime =
-          KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(part["reduce_time"]));
+      reduceBreedingTime = KaltoNumbersUtils::ToInt(TextOf(part["reduce_time"]));
   }
 }
 

@@ -44,9 +44,7 @@ void OnlineAdvertLogicData::Init() {
     const auto type = Parse<AdvertLogicType>(name);
     const AdvertLogicNames* names = type ? NamesIn(*type) : nullptr;
     if (!names || !rule.is_object()) continue;
-    const auto text = [&](const char* key) {
-      return rule.contains(key) ? OnlineDataBase::TextOf(rule[key]) : "";
-    };
+    const auto text = [&](const char* key) { return TextOf(rule, key); };
     const char* first = rule.contains(names->first) ? names->first : names->otherFirst;
     OnlineAdvertLogicItemData item;
     item.isOpen = text("open") == "on";

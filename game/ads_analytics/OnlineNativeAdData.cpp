@@ -21,8 +21,7 @@ void OnlineNativeAdData::Init() {
               {NativeAdTrigger::GameRetry, on("game_retry_enable")},
               {NativeAdTrigger::GameEnd, on("game_end_enable")}};
   if (block.contains("time_interval"))
-    _secondsTimeInterval =
-        KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(block["time_interval"]));
+    _secondsTimeInterval = KaltoNumbersUtils::ToInt(TextOf(block["time_interval"]));
 }
 
 bool OnlineNativeAdData::IsTriggerNativeAd(NativeAdTrigger adTrigger) const {

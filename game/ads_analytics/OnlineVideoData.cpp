@@ -20,10 +20,9 @@ void OnlineVideoData::Init() {
     for (const Json& part : parts) {  // later ones change what earlier ones say
       if (!part.is_object()) continue;
       const auto number = [&](const char* key, int& value) {
-        if (part.contains(key))
-          value = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(part[key]), value);
+        if (part.contains(key)) value = KaltoNumbersUtils::ToInt(TextOf(part[key]), value);
       };
-      if (part.contains("enable")) item.enable = OnlineDataBase::TextOf(part["enable"]) == "on";
+      if (part.contains("enable")) item.enable = TextOf(part["enable"]) == "on";
       number("interval_time", item.intervalTime);
       number("limit_count", item.limitCount);
     }

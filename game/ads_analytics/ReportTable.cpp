@@ -824,4 +824,7 @@ const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   return table;
 }
 
+// Made with the program: the first report comes in a frame that has no time for it.
+[[maybe_unused]] static const auto& madeEarly = ReportTable();
+
 }  // namespace game

@@ -24,9 +24,7 @@ static int SecondOf(const DateTime& day) {  // offers without an end name a year
 }
 static std::optional<BadgeSpecialOnlineData> ReadSpecial(const Json& offer) {
   if (!offer.is_object()) return std::nullopt;
-  const auto text = [&](const char* key) {
-    return offer.contains(key) ? OnlineDataBase::TextOf(offer[key]) : "";
-  };
+  const auto text = [&](const char* key) { return TextOf(offer, key); };
   const std::string kind = Lowercase(text("type"));
   const auto& kinds = EntriesOf<RewardType>();
   const auto type = std::find_if(kinds.begin(), kinds.end(),

@@ -34,18 +34,17 @@ void DailyGiftManager::OnCreate() {
 
 void DailyGiftManager::ReadOnline() {
   const Json block = OnlineDataBase::Parse(OnlineParameter::GetDailyGiftDate());
-  Log::Info("paramData:{0}", OnlineDataBase::TextOf(block));
+  Log::Info("paramData:{0}", TextOf(block));
   newUserGiftData.UpdateParamByDict(block);
   const auto read = [&](const char* key, int& value) {
     if (const Json& found = newUserGiftData[key]; !found.is_null())
-      value = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(found));
+      value = KaltoNumbersUtils::ToInt(TextOf(found));
   };
   read("leaveDays", leaveDays);
   read("game_count", gameCount);
   read("push_count", pushCount);
   std::vector<int> minutes;
-  for (const std::string& part :
-       Split(OnlineDataBase::TextOf(newUserGiftData["cooldownVideos"]), '|'))
+  for (const std::string& part : Split(TextOf(newUserGiftData["cooldownVideos"]), '|'))
     if (!part.empty()) minutes.push_back(KaltoNumbersUtils::ToInt(part));
   if (!minutes.empty()) cooldownVideos = minutes;
 }

@@ -16,6 +16,9 @@ struct LuckyDrawGameData {
   CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth};
   CloudInt HideWithAniNumber{"luckydraw_HideWithAniNumber", kBoth};  // how often it flew away
   CloudInt DrawTicketNumber{"luckydraw_DrawTicketNumber", kBoth};
+  // A video was watched, and the wheel has not stopped since. When the game was closed meanwhile,
+  // the next turn is free.
+  CloudBool IsTurnOwed{"luckydraw_IsTurnOwed", PersistenceType::Latest};
   CloudBool IsNeedGuide{"luckydraw_IsNeedGuide", true, kBoth};  // to what tickets are for
 
   static constexpr int popupNumberLimit = 1, hideWithAniNumberLimit = 1;

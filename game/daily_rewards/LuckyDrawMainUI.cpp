@@ -74,7 +74,8 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
 
 void LuckyDrawMainUI::InitButtonState() {
   const auto wheel = LuckyDrawManager::Instance();
-  const bool isFree = wheel->IsCanFreeObtain(), isLeft = wheel->IsNumberEnough();
+  const bool isFree = wheel->IsCanFreeObtain() || wheel->GameData.IsTurnOwed;
+  const bool isLeft = wheel->IsNumberEnough();
   const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
   downPanel->SetActive(true);
   Button_FreeObtain->SetActive(isFree);
@@ -139,7 +140,10 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
 }
 void LuckyDrawMainUI::FreeLuckyDraw() {
   const auto wheel = LuckyDrawManager::Instance();
-  if (turning || !wheel->IsCanFreeObtain()) return;
+  if (turning) return;
+  if (wheel->GameData.IsTurnOwed)
+    return wheel->SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
+  if (!wheel->IsCanFreeObtain()) return;
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
   Report("wheel", "free_gacha", "click");
 }

@@ -140,6 +140,8 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   LuckyDrawData* row = RandomLuckyDrawData(isFree);
   if (!row) return Log::Error("The wheel has no prize to give");
   activeAdType = adType;
+  if (adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo)
+    GameData.IsTurnOwed = true;
   giftCtr->DoRewardBuff();
   activeLuckyDrawData = row;
   row->DetermineBuffEffectValue();
@@ -152,6 +154,7 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
+  GameData.IsTurnOwed = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();
 }
@@ -209,7 +212,7 @@ void LuckyDrawManager::ClearCoins() {
   }
   if (tempCoin > 0) EconomyManager::Instance()->TakeBackMoney(tempCoin);
   if (tempTicket > 0) {
-    CloudInt tickets{"boostedRunTicketCount", PersistenceType::Latest};
+    CloudInt& tickets = BoostedRunManager::Instance()->CloudTicketCount();
     tickets = std::max(0, tickets - tempTicket);
   }
   tempEnergy = tempCoin = tempTicket = 0;

@@ -18,16 +18,16 @@ const Json& At(const Json& block, const char* key) {
 // Numbers come as numbers or as texts; what is there but no number counts as 0.
 void ReadInt(int& value, const Json& block, const char* key) {
   if (const Json& found = At(block, key); !found.is_null())
-    value = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(found));
+    value = KaltoNumbersUtils::ToInt(TextOf(found));
 }
 
 OnlineLuckyItemData ReadItem(const Json& block) {
   OnlineLuckyItemData item;
-  item.id = OnlineDataBase::TextOf(At(block, "id"));
-  item.chance = KaltoNumbersUtils::ToFloat(OnlineDataBase::TextOf(At(block, "chance")));
+  item.id = TextOf(At(block, "id"));
+  item.chance = KaltoNumbersUtils::ToFloat(TextOf(At(block, "chance")));
   ReadInt(item.lowValue, block, "low");
   ReadInt(item.highValue, block, "high");
-  for (const std::string& minutes : Split(OnlineDataBase::TextOf(At(block, "duration")), '|'))
+  for (const std::string& minutes : Split(TextOf(At(block, "duration")), '|'))
     if (!minutes.empty()) item.durationList.push_back(KaltoNumbersUtils::ToInt(minutes));
   const Json& data = At(block, "data");
   ReadInt(item.coinPercent, At(data, "coin"), "percent");

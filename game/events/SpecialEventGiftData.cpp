@@ -12,16 +12,16 @@ namespace game {
 
 using enum SpecialEventGiftPurchaseType;
 
-static std::string CountKey(const SpecialEventGiftRow& gift) {
+static std::string CountKey(const SpecialEventGiftRow& gift, const std::string& year) {
   const bool ofEvent = gift.limitType == SpecialEventGiftLimitType::DuringActivity;
-  return (ofEvent ? "SpecialEventGiftDataPurchaseCountChristmas2020"
+  return (ofEvent ? "SpecialEventGiftDataPurchaseCountChristmas2020" + year
                   : "SpecialEventGiftDataPurchaseCount") +
          gift.id;
 }
 
-SpecialEventGiftData::SpecialEventGiftData(SpecialEventGiftRow row)
+SpecialEventGiftData::SpecialEventGiftData(SpecialEventGiftRow row, const std::string& year)
     : SpecialEventGiftRow(std::move(row)),
-      purchaseCount(CountKey(*this), PersistenceType::HighestAndLatest),
+      purchaseCount(CountKey(*this, year), PersistenceType::HighestAndLatest),
       allPurchaseCount("SpecialEventGiftDataPurchaseCount" + id,
                        PersistenceType::HighestAndLatest) {
   const auto add = [this](RewardType type, const std::string& goods) {

@@ -39,7 +39,8 @@ RECORD(SpecialEventGiftRow, id, purchaseType, firstPurchaseId, purchaseId, limit
 
 class SpecialEventGiftData : public SpecialEventGiftRow {
  public:
-  explicit SpecialEventGiftData(SpecialEventGiftRow row);
+  // A year: the limit of an event that had the same gifts in another year does not count.
+  explicit SpecialEventGiftData(SpecialEventGiftRow row, const std::string& year = "");
 
   bool IsCanPurchase() const;       // its limit allows one more, and it has a price
   bool IsHasfirstPurchase() const;  // the first price counts

@@ -21,7 +21,7 @@ namespace {
 
 constexpr PersistenceType kMerge = PersistenceType::HighestAndLatest;
 
-std::string MissionKey(const std::string& day, const std::string& cell, const char* value) {
+std::string MissionKey(const std::string& day, const std::string& cell, const std::string& value) {
   return "Christmas_Day" + day + Split(cell, '_')[0] + value;
 }
 
@@ -76,9 +76,19 @@ void SpecialEventMissionData::Init() {
   if (cruises_ > 0) targetValue += cruises_ * IncomeOfCruise();
   if (missionType != SpecialEventMissionType::Lasso) return;
   // It stays as it was when the mission was first seen.
-  CloudInt target("Christmas_Day" + dayID + missionID + missionPropID + "TargetValue", kMerge);
+  CloudInt target(MissionKey(dayID, missionID, missionPropID + "TargetValue"), kMerge);
   if (target == 0) target = GetLassoTargetValue();
   targetValue = target;
+}
+
+void SpecialEventMissionData::TakeOver(const std::string& day) {
+  const auto take = [&](auto& value, const char* name) {
+    value = std::decay_t<decltype(value)>(MissionKey(day, missionID, name), kMerge).Value();
+  };
+  take(currentMissionValue, "CurrentValue");
+  take(targetMissionValue, "TargetValue");
+  take(isFinish, "isFinish");
+  take(isGetReward, "isGetReward");
 }
 
 int SpecialEventMissionData::GetLassoTargetValue() const {

@@ -49,6 +49,7 @@ class SpecialEventMissionData : public SpecialEventMissionTypeData {
                           const SpecialEvent_MissionCtr& tables, const ReadContext& place);
 
   void Init();  // what its target depends on is known now
+  void TakeOver(const std::string& day);  // what was saved under that day's id
 
   bool IsFinish() const { return isFinish; }
   bool IsGetReward() const { return isGetReward; }

@@ -24,7 +24,7 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_GiftCtr, tables)
+FIELDS(SpecialEvent_GiftCtr, tables, year)
 
 static constexpr const char* kAllHats = "SpecialEventAllHats";
 
@@ -46,7 +46,7 @@ static std::vector<SpecialEventGiftPurchaseType> TypesOnSale() {
                : std::vector<SpecialEventGiftPurchaseType>{ExchangeCoin};
   std::vector<SpecialEventGiftPurchaseType> types;
   const OnlineDataBase block = OnlineDataBase::Create(text);
-  for (const std::string& name : Split(OnlineDataBase::TextOf(block["GiftPurchaseType"]), '|'))
+  for (const std::string& name : Split(TextOf(block["GiftPurchaseType"]), '|'))
     if (const auto type = Parse<SpecialEventGiftPurchaseType>(name)) types.push_back(*type);
   return types;
 }
@@ -55,7 +55,7 @@ void SpecialEvent_GiftCtr::Init() {
   specialEventGiftPurchaseTypes = TypesOnSale();
   for (SpecialEventGiftRow& row : ReadTable<SpecialEventGiftRow>(GiftTable(tables)))
     if (row.unlockPoints.empty() || !npsManager::IsActive())
-      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row)));
+      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row), year));
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {

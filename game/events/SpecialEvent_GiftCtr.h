@@ -29,6 +29,7 @@ class SpecialEvent_GiftCtr : public Component {
   Routine Present(SpecialEventGiftData* gift);
 
   std::string tables;  // "Christmas" stands for the table ChristmasGifts
+  std::string year;    // see SpecialEventGiftData
   std::vector<std::unique_ptr<SpecialEventGiftData>> specialEventGiftDatas;
   std::vector<SpecialEventGiftPurchaseType> specialEventGiftPurchaseTypes;  // sold at present
 };

@@ -17,7 +17,7 @@
 
 namespace game {
 
-FIELDS(SpecialEvent_MissionCtr, tables)
+FIELDS(SpecialEvent_MissionCtr, tables, year)
 
 static constexpr int kDay = 86400, kDayBegins = 4 * 3600;  // s
 
@@ -30,6 +30,8 @@ static std::string MissionTable(const std::string& name, bool ofEdition) {
   return hasOwn ? path + "China" : path;
 }
 
+static std::string DayKey(const std::string& id) { return "Christmas_Mission_Day" + id; }
+
 void SpecialEvent_MissionCtr::ReadTables() {
   rewardDataDatas =
       ReadTable<SpecialEventMissionRewardData>(MissionTable(tables + "RewardType", false));
@@ -39,9 +41,9 @@ void SpecialEvent_MissionCtr::ReadTables() {
       ConfigTable::Read(MissionTable(tables + "Misson", true));
   for (size_t i = 1; i < days.size(); ++i) {
     const std::vector<std::string>& cells = days[i].cells;
-    const std::string& id = cells[0];
-    auto& day = missionConfigDatas.emplace_back(SpecialEventDailyMissionData{
-        id, {}, CloudBool("Christmas_Mission_Day" + id, PersistenceType::Highest)});
+    const std::string id = year + cells[0];
+    auto& day = missionConfigDatas.emplace_back(
+        SpecialEventDailyMissionData{id, {}, CloudBool(DayKey(id), PersistenceType::Highest)});
     for (size_t k = 1; k < cells.size(); ++k)
       if (!cells[k].empty())
         day.missionDatas.push_back(
@@ -90,7 +92,19 @@ void SpecialEvent_MissionCtr::Init() {
       std::string(ToString(SpecialEventManager::Instance()->GetCurrentEventType())) +
           "_Mission_Current_Day",
       PersistenceType::HighestAndLatest);
+  TakeOverDays();
   StartRoutine(UpdateData());
+}
+
+// A save from before the years were told apart has this event's days without its year.
+void SpecialEvent_MissionCtr::TakeOverDays() {
+  if (year.empty() || nextDay_->Value().empty() || GetOpenNumber() > 0) return;
+  for (auto& day : missionConfigDatas) {
+    const std::string former = day.id.substr(year.size());
+    day.isOpen = CloudBool(DayKey(former), PersistenceType::Highest).Value();
+    for (const auto& mission : day.missionDatas) mission->TakeOver(former);
+  }
+  Cloud::Provider().Storage.Save();
 }
 
 Routine SpecialEvent_MissionCtr::UpdateData() {

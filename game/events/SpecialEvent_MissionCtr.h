@@ -37,6 +37,7 @@ class SpecialEvent_MissionCtr : public Component {
  private:
   void ReadTables();
   Routine UpdateData();
+  void TakeOverDays();
   void Refresh();
   void OpenNextDay();
   int CarriedValue(const SpecialEventMissionData& mission) const;
@@ -44,6 +45,9 @@ class SpecialEvent_MissionCtr : public Component {
   // "Christmas" stands for the tables ChristmasMisson, ChristmasMissonConfig and
   // ChristmasRewardType; the Chinese edition has the first two of its own.
   std::string tables;
+  // Stands before the days' ids in the save when the tables served an event of another year: who
+  // played that one begins anew.
+  std::string year;
   std::vector<SpecialEventDailyMissionData> missionConfigDatas;
   std::vector<SpecialEventMissionTypeData> missionTypeDatas;
   std::vector<SpecialEventMissionRewardData> rewardDataDatas;

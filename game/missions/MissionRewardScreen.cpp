@@ -64,8 +64,15 @@ void MissionRewardScreen::Close() {
 }
 
 void MissionRewardScreen::Continue() {
-  if (!continueButton->activeInHierarchy() || continuePressed) return;
-  continuePressed = true;
+  if (continueButton->activeInHierarchy()) PayAll();
+}
+void MissionRewardScreen::Leave() {
+  if (backing->object()->activeSelf()) PayAll();
+  Close();
+}
+
+void MissionRewardScreen::PayAll() {
+  if (std::exchange(continuePressed, true)) return;
   for (const auto& bar : bars)  // who is in a hurry is paid too
     if (bar->IsActive()) bar->Pay();
   MissionManager::Instance()->PostMissionRewards();

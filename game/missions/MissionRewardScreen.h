@@ -17,6 +17,7 @@ class MissionRewardScreen : public Singleton<MissionRewardScreen> {
   // was there before.
   Routine ShowMissions(bool startDark);
   void Continue();
+  void Leave();  // the player goes elsewhere: what is shown is paid
 
   // How bars come and go; times in seconds.
   float barInDelay = 0, barOutDelay = 0;  // from one to the next
@@ -24,6 +25,7 @@ class MissionRewardScreen : public Singleton<MissionRewardScreen> {
   EaseType barInEase = EaseType::Linear, barOutEase = EaseType::Linear;
 
  private:
+  void PayAll();
   void Close();
 
   std::vector<Ref<MissionBar>> bars;  // one a slot

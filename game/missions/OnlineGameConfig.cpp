@@ -23,7 +23,7 @@ void OnlineGameConfig::UpdateConfig() {
     if (!config.is_object() || !config.contains(list) || !config[list].is_array()) return;
     for (const Json& entry : config[list])
       if (entry.is_object() && entry.contains(key))
-        value = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(entry[key]), value);
+        value = KaltoNumbersUtils::ToInt(TextOf(entry[key]), value);
   };
   read("mission", "refresh_time", refreshMissionTime);
   read("rate", "first_count", rateFirstCount);

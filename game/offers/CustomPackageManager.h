@@ -27,6 +27,7 @@ class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
   void Choose(const CustomPackageItemOnlineData& product, int slot);
   const CustomPackageItemOnlineData* ActiveItem = nullptr;
   int SelectIndex = 0;  // the choice to begin with
+  void SetChoice(std::vector<std::string> rewards);  // for ActiveItem; and saves
 
   // ---- for UIPopupManager
   bool IsCanPush();

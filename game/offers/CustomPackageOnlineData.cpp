@@ -35,9 +35,9 @@ void CustomPackageOnlineData::UpdateParamByDict(const Json& dictionary) {
   for (const Json& entry : (*this)["items"]) {
     if (!entry.is_object() || !entry.contains("availables")) continue;
     CustomPackageItemOnlineData item;
-    item.productId = TextOf(entry.value("product_id", Json()));
-    item.purchaseLimit = KaltoNumbersUtils::ToInt(TextOf(entry.value("limit", Json())), 100);
-    item.fixedReward = TextOf(entry.value("fixed_reward", Json()));
+    item.productId = TextOf(entry, "product_id");
+    item.purchaseLimit = KaltoNumbersUtils::ToInt(TextOf(entry, "limit"), 100);
+    item.fixedReward = TextOf(entry, "fixed_reward");
     item.availableRewards = Choices(TextOf(entry["availables"]));
     if (!item.productId.empty() && !item.fixedReward.empty()) items.push_back(std::move(item));
   }

@@ -5,7 +5,6 @@
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/RewardManager.h"
-#include "game/core/save/Cloud.h"
 #include "game/offers/CustomPackageMainUI.h"
 #include "game/offers/CustomPackageManager.h"
 #include "game/offers/CustomPackageSlot.h"
@@ -121,11 +120,9 @@ void CustomPackageSelectUI::UpdateAvailable(const RewardInfoRef& reward) {
 }
 
 void CustomPackageSelectUI::OnConfirm() {
-  const auto manager = CustomPackageManager::Instance();
   std::vector<std::string> ids;
   for (const RewardInfoRef& pick : picks) ids.push_back(pick ? pick->RewardId() : "");
-  manager->GetItemData(manager->ActiveItem->productId).Choose(std::move(ids));
-  Cloud::Provider().Storage.Save();
+  CustomPackageManager::Instance()->SetChoice(std::move(ids));
   object()->SetActive(false);
   if (const auto main = World::FindFirst<CustomPackageMainUI>()) main->RefreshView();
 }

@@ -26,16 +26,12 @@ void NewUserGiftManager::OnCreate() {
   packs = NewUserGiftProperty::Load();
   newUserGiftData =
       OnlineDataBase::Create(OnlineDataBase::Parse(OnlineParameter::GetNewUserGiftDate()));
-  const auto text = [this](const char* key) {
-    return OnlineDataBase::TextOf(newUserGiftData[key]);
-  };
+  const auto text = [this](const char* key) { return TextOf(newUserGiftData[key]); };
   if (!text("level").empty()) level = KaltoNumbersUtils::ToInt(text("level"));
   if (!text("push_count").empty()) pushCount = KaltoNumbersUtils::ToInt(text("push_count"));
   for (const Json& change : newUserGiftData["data"]) {
     if (!change.is_object()) continue;
-    const auto of = [&](const char* key) {
-      return OnlineDataBase::TextOf(change.value(key, Json()));
-    };
+    const auto of = [&](const char* key) { return TextOf(change, key); };
     for (NewUserGiftItemInfo& pack : packs.giftIaps) {
       if (pack.productId != of("productId")) continue;
       if (const int minutes = KaltoNumbersUtils::ToInt(of("time")); minutes > 0)

@@ -30,9 +30,7 @@ static constexpr int kBoosts = 3;
 
 void OfferFreeRewardInfo::Part::Read(const Json& block) {
   if (!block.is_object()) return;
-  const auto text = [&](const char* key) {
-    return OnlineDataBase::TextOf(block.value(key, Json()));
-  };
+  const auto text = [&](const char* key) { return TextOf(block, key); };
   percent = KaltoNumbersUtils::ToInt(text("percent"));
   base = KaltoNumbersUtils::ToInt(text("base_value"));
   enable = (text("open") == "on" || text("open") == "ON") && percent > 0;

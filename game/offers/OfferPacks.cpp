@@ -43,21 +43,21 @@ void OfferPacks::UpdateOnlineParam(bool isOnlySalePush) {
 
 void OfferPacks::UpdateOnlineParamByParam(const Json& block) {
   if (!block.contains("start") || !block.contains("end") || !block.contains("data")) return;
-  startTime = OnlineDataBase::TextOf(block["start"]);
-  endTime = OnlineDataBase::TextOf(block["end"]);
+  startTime = TextOf(block["start"]);
+  endTime = TextOf(block["end"]);
   int index = -1;
   for (const Json& element : block["data"].is_array() ? block["data"] : Json::array()) {
     ++index;
     if (!element.is_object() || !element.contains("iap") ||
         !element.value("open", Json()).is_boolean())
       continue;
-    const std::string id = OnlineDataBase::TextOf(element["iap"]);
+    const std::string id = TextOf(element["iap"]);
     const auto row = std::find_if(infos.begin(), infos.end(),
                                   [&](const auto& info) { return info->purchaseId == id; });
     if (row == infos.end()) continue;
     (*row)->index = index;
     (*row)->enabled = element["open"];
-    (*row)->percent = OnlineDataBase::TextOf(element.value("percent", Json()));
+    (*row)->percent = TextOf(element, "percent");
   }
   SortInfoList();
 }

@@ -1,5 +1,7 @@
 // What players get for the offers that they bought.
+#include <algorithm>
 #include <cmath>
+#include <iterator>
 
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
@@ -98,10 +100,22 @@ void GiveProduct(const OfferPackInfo& row, const std::string& source) {
   }
 }
 
+bool IsKeptForGood(const RewardInfoRef& reward) {
+  using enum RewardType;
+  return reward->Type == Animal || reward->Type == UnlockArea || reward->Type == Hat ||
+         reward->Type == Decoration || reward->Type == UnlockLasso;
+}
+
 // The thing that the product names, and the rewards of the row. All of it is in the save
 // afterwards.
 void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   GiveProduct(row, sourceType);
+  if (sourceType == PaymentManager::RESTORE_PURCHASE) {  // coins have been spent once
+    std::vector<RewardInfoRef> kept;
+    std::copy_if(row.RewardInfos.begin(), row.RewardInfos.end(), std::back_inserter(kept),
+                 IsKeptForGood);
+    return RewardManager::Instance()->HandleRewards(sourceType, kept);
+  }
   RewardManager::Instance()->HandleRewards(sourceType, row.RewardInfos);
   if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)
     PaymentManager::Instance()->StartIAPCruise(8, 2, true);

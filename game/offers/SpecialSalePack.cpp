@@ -21,7 +21,7 @@ std::vector<SpecialSaleData*> SpecialSalePackData::Active() const {
 
 void SpecialSalePack::Create(const Json& online) {
   online_.UpdateParamByDict(online);
-  enableNewTitle_ = Lowercase(OnlineDataBase::TextOf(online_["use_new_title"])) == "on";
+  enableNewTitle_ = Lowercase(TextOf(online_["use_new_title"])) == "on";
   infos_ = ReadTable<SpecialSaleData>(kSpecialSales);
   for (SpecialSaleData& row : infos_) row.Finish();
 
@@ -30,12 +30,11 @@ void SpecialSalePack::Create(const Json& online) {
   for (const Json& sale : sales.is_array() ? sales : Json::array()) {
     if (!sale.is_object()) continue;
     const auto time = [&](const char* key) {
-      return EventTimer::GetSecondsLocal(OnlineDataBase::TextOf(sale.value(key, Json())),
-                                         "yyyyMMddHH");
+      return EventTimer::GetSecondsLocal(TextOf(sale, key), "yyyyMMddHH");
     };
     SpecialSalePackData window{time("start"), time("end"), {}};
     for (const Json& id : sale.value("ids", Json::array()))
-      if (SpecialSaleData* row = FindSale(infos_, OnlineDataBase::TextOf(id))) {
+      if (SpecialSaleData* row = FindSale(infos_, TextOf(id))) {
         row->enabled = true;
         window.specialSaleDatas.push_back(row);
       }

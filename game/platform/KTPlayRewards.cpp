@@ -38,7 +38,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kSource = "KTPlay";
+constexpr const char* kSource = PaymentManager::KTPLAY;
 
 struct Given {
   const std::string& id;

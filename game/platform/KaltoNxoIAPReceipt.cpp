@@ -15,7 +15,7 @@ KaltoNxoIAPReceipt KaltoNxoIAPReceipt::CreateReveipt_android(const Json& value) 
 }
 
 KaltoNxoIAPReceipt KaltoNxoIAPReceipt::CreateReveip_ios(const Json& value) {
-  const Json read = SdkAnswer::Parse(value.is_string() ? value.get<std::string>() : value.dump());
+  const Json read = SdkAnswer::Parse(TextOf(value));
   const SdkAnswer answer(read);
   return {.channelProductId = answer.Text("productIdentifier"),
           .transactionIdentifier = answer.Text("transactionIdentifier"),

@@ -64,7 +64,7 @@ std::vector<std::string> PromotionOrder(const Json& obj) {
   if (!list.is_array()) throw std::runtime_error("\"storePromotionOrder\" is no list");
   for (const Json& item : list) {
     if (item.is_null()) throw std::runtime_error("\"storePromotionOrder\" holds a null");
-    products.push_back(item.is_string() ? item.get<std::string>() : item.dump());
+    products.push_back(TextOf(item));
   }
   return products;
 }

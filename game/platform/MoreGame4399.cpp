@@ -18,7 +18,7 @@ OnlineDataBase& MoreGame4399::online4399HandOutData() {
 }
 
 void MoreGame4399::OnCreate() {
-  const std::string online = OnlineDataBase::TextOf(online4399HandOutData()["hand_url"]);
+  const std::string online = TextOf(online4399HandOutData()["hand_url"]);
   if (!online.empty()) loadUrl = online;
   if (const auto page = Get<KaltoWebView>())
     page->handler = [self = Ref<MoreGame4399>(this)](const std::string& msg) {

@@ -51,7 +51,7 @@ std::string SdkAnswer::Text(const char* key) const {
   if (!object_.is_object() || !object_.contains(key)) return "";
   const Json& value = object_[key];
   if (value.is_null()) Refuse(key, "is null");
-  return value.is_string() ? value.get<std::string>() : value.dump();
+  return TextOf(value);
 }
 
 int SdkAnswer::Int(const char* key) const {

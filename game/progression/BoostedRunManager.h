@@ -15,6 +15,7 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
 
   // ---- tickets
   int TicketCount() const { return boostedRunTicketCount; }
+  CloudInt& CloudTicketCount() { return boostedRunTicketCount; }  // to take some back
   void EarnTickets(int count);  // and saves; nothing before they are unlocked
   bool CanEnableBoost() const { return TicketCount() > 0; }
   int ticketsFromZooTours = 0;  // of one cruise

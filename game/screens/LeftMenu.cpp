@@ -85,7 +85,7 @@ void LeftMenu::UpdateLassoNew() {
 }
 
 Routine LeftMenu::MarkNewLassos() {
-  for (; lassoNew; co_await EndOfFrame())
+  for (; lassoNew; co_await UnscaledSeconds(1))
     lassoNew->SetActive(LassoManager::Instance()->IsHasLockSpecialLasso());
 }
 

@@ -299,7 +299,7 @@ class UIController : public Singleton<UIController> {
   void ShowNewMission(const MissionProgress* tracked);
   MissionBar* BarOf(const MissionProgress& tracked) const;  // null if missing
   int hatRankUps_ = 0;                                      // presented at the end of this run
-  Routine endGame_;
+  Routine endGame_, missionRewards_;
 
   void OpenShop();
   template <class Panel>

@@ -221,10 +221,7 @@ void UIControllerManager::QuitGame() { KaltoNxoUtils::exit(this, "ExitGameCallBa
 
 void UIControllerManager::ExitGameCallBack(std::string result) {
   const Json answer = ParseJson(result);
-  if (!answer.is_object() || !answer.contains("code")) return;
-  const Json& code = answer["code"];
-  if (KaltoNumbersUtils::ToInt(code.is_string() ? code.get<std::string>() : code.dump()) == 1)
-    World::Quit();
+  if (KaltoNumbersUtils::ToInt(TextOf(answer, "code")) == 1) World::Quit();
 }
 
 }  // namespace game

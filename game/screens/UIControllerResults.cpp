@@ -81,7 +81,7 @@ Routine UIController::EndGameSequence() {
   }
   co_await StartRoutine(LassoManager::Instance()->RewardLasso());
   if (missionRewardScreen)
-    co_await StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0));
+    co_await (missionRewards_ = StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0)));
   co_await StartRoutine(ShowOfferBars());
   co_await counting;
   ShowResults();
@@ -216,6 +216,8 @@ void UIController::Retry() {
 
 void UIController::ClearBars() {
   StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
+  StopRoutine(missionRewards_);
+  if (missionRewardScreen) missionRewardScreen->Leave();
   if (reviveOfferAdShowAfterText) reviveOfferAdShowAfterText->SetActive(false);
   if (powderButton) powderButton->Disable();
   for (const Ref<MissionBar>& bar : missionBars)

@@ -65,10 +65,12 @@ void OrderInquiryManager::ShowOrderInquiryAlert(bool bIsExist) {
       "确定", "", "", this, bIsExist ? "OnReissue" : "OnReissueCancel");
 }
 
+void OrderInquiryManager::ShowFailure() {
+  KaltoNxoUtils::ShowAlert("", "补单失败，请联网后重试", "确定", "", "", this, "OnWarningCallback");
+}
+
 void OrderInquiryManager::OnReissue(const std::string&) {
-  if (!KaltoSDKManager::HasNetwork())
-    return KaltoNxoUtils::ShowAlert("", "补单失败，请联网后重试", "确定", "", "", this,
-                                    "OnWarningCallback");
+  if (!KaltoSDKManager::HasNetwork()) return ShowFailure();
   if (ReissueProductList.empty() || bIsInReissuing) return;
   bIsInReissuing = true;
   UIController::Instance()->HideMenu();
@@ -93,7 +95,10 @@ Routine OrderInquiryManager::Reissue() {
   bIsInReissuing = false;
   Cloud::Provider().Storage.Save();
   // An order that brought nothing comes back with the next question: loading anew would ask for ever.
-  if (hasNews) World::LoadSceneAsync("GameScene");
+  if (hasNews)
+    World::LoadSceneAsync("GameScene");
+  else
+    ShowFailure();  // the player has read that it has arrived
 }
 
 bool OrderInquiryManager::IsExistReissuedOrder(const KaltoNxoProductData& product) {

@@ -31,6 +31,7 @@ class OrderInquiryManager : public Singleton<OrderInquiryManager> {
 
  private:
   Routine Reissue();
+  void ShowFailure();
 
   std::vector<KaltoNxoProductData> ReissueProductList;  // until the player has confirmed
   Ref<SceneObject> OrderScreen;

@@ -186,9 +186,9 @@ void PaymentManager::RestorePurchaseCallback(bool success,
     const auto economy = EconomyManager::Instance();
     isNew = isNew || (IsCashCow(id) && !economy->IsPurchasedCashCow()) ||
             (IsMissionMule(id) && !economy->IsPurchasedMissionMule()) || IsAnimal(id);
-    // Which worlds are in the pack, only its offer knows.
-    PurchaseSuccess(id, PayType{},
-                    IsUnlockAreaCombination(id) ? OfferPackType::Sale : OfferPackType::None,
+    // What is in those, only their offers know.
+    const bool isPack = IsUnlockAreaCombination(id) || IsVip(id);
+    PurchaseSuccess(id, PayType{}, isPack ? OfferPackType::Sale : OfferPackType::None,
                     RESTORE_PURCHASE, "");
   }
   if (isNew) Report("purchasesRestored");

@@ -61,6 +61,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   // For whoever gives the goods when IAP_PAY_CHANGE is posted, as the packs of CustomPackageSale
   // do.
   void ConfirmDelivery() { delivered_ = true; }
+  bool HasDelivered() const { return delivered_; }  // somebody else has given them already
   void UpdateFirstPayment();  // something was bought; only the first time counts
   // Visitors for coins that have been paid already. They come once the player is in the zoo.
   void StartIAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);

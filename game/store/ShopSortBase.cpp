@@ -27,7 +27,7 @@ void ShopSortBase::UpdateItemIndexByDict(const Json& places) {
   if (!places.is_object()) return;
   for (ShopItemSortModel& item : sortList)
     if (places.contains(item.purchaseId))
-      item.sortIndex = KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(places[item.purchaseId]));
+      item.sortIndex = KaltoNumbersUtils::ToInt(TextOf(places[item.purchaseId]));
 }
 
 void ShopSortBase::RefreshItem() {

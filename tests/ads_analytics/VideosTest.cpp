@@ -120,6 +120,16 @@ TEST_F(Videos, TheNextOneTakesTheLastOnesPlace) {
   EXPECT_EQ(first, 0);
   EXPECT_EQ(second, 1);
   EXPECT_EQ(failed, 0);
+
+  // Pressed twice: the second film cannot begin while the first one is on, and that one is paid.
+  ads->ShowVideoAd([&] { ++first; }, nullptr);
+  ads->ShowVideoAd([&] { ++second; }, [&] { ++failed; });
+  ads->RewardVideoCallback(AdEvent::AdEventShowFail);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(first, 1);
+  EXPECT_EQ(second, 1);
+  EXPECT_EQ(failed, 1);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {

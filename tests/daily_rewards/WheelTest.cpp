@@ -85,6 +85,20 @@ TEST_F(Wheel, AFreeTurnIsUsedUpOnlyOnceItHasPaid) {
   EXPECT_FALSE(wheel()->IsCanFreeObtain());
 }
 
+TEST_F(Wheel, AWatchedVideoIsWorthATurnAlsoWhenTheGameIsClosedMeanwhile) {
+  wheel()->GameData.EveryDayFreeObtainNumber = 1;
+  ASSERT_FALSE(wheel()->IsCanFreeObtain());
+  Draw(LuckyDrawAdType::ObtainVideo);
+  Pass(2);
+  Load();
+  EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 0);
+  for (const int turns : {1, 1}) {  // the second press finds no free turn
+    wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+    Pass(5.2f);
+    EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, turns);
+  }
+}
+
 TEST_F(Wheel, APrizeLastsItsMinutesAlsoWhenTheGameIsClosed) {
   OnlyGives(BuffType::TamingTime);
   Draw(LuckyDrawAdType::ObtainVideo);

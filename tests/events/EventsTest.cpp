@@ -236,6 +236,35 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_EQ(missions.GetOpenNumber(), open + 2);
 }
 
+TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
+  Begin("CNY2020");
+  const auto& lastYear = *event->MissionCtr;
+  ASSERT_TRUE(Within(3, [&] { return lastYear.GetOpenNumber() == 1; }));
+  for (const auto& mission : lastYear.days()[0].missionDatas) mission->UpdateGameData(1 << 20);
+  while (event->GiftCtr->gifts()[0]->IsCanPurchase())
+    event->GiftCtr->gifts()[0]->AddPurchaseCount();
+
+  const auto nextYear = [&] {
+    phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("CNY2021");
+    World::LoadScene("GameScene");
+    Frames(2);
+    event = SpecialEventManager::Instance()->activeEvent;
+    Frames(130);
+  };
+  nextYear();
+  EXPECT_EQ(event->MissionCtr->GetOpenNumber(), 1);
+  int done = 0;
+  for (const auto& mission : event->MissionCtr->days()[0].missionDatas) done += mission->IsFinish();
+  EXPECT_EQ(done, 1) << "all but the first visit";
+  EXPECT_TRUE(event->GiftCtr->gifts()[0]->IsCanPurchase());
+
+  // Saved when both years still had the same days: nothing of it is lost.
+  CloudBool("Christmas_Mission_Day2021cny01", PersistenceType::Highest).Reset();
+  nextYear();
+  for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
+    EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");

@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Localisation.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/offers/GiftManager.h"
@@ -75,17 +76,15 @@ TEST_F(Offers, WhatWasPaidForComesAfterTheyAreOver) {
 }
 
 TEST_F(Offers, TheFreeBoxPaysOnceEachTime) {
-  const auto zoo = ZooManager::Instance();
-  for (const char* id : {"zebra0", "buffalo0"})
-    zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant(id), "", false);
+  ZooAirshipManager::Instance()->currentPunterCount() = 10;  // five families
+  ZooManager::Instance()->TicketRadio = 40;
+  ASSERT_EQ(ZooManager::Instance()->GetTotalTicketCost(false), 400);
   OfferFreeRewardInfo& box = SpecialOfferManager::Instance()->freeRewardInfo;
   box.TakeGoods();  // nobody has opened it
   EXPECT_EQ(Coins(), 0);
   box.UpdateOpenRewardBox();
-  const int cruise = zoo->GetFamilyCount(zoo->GetPassengerCount()) * zoo->GetTotalTicketCost(false);
-  ASSERT_GT(cruise, 0);
   for (int i = 0; i < 2; ++i) box.TakeGoods();
-  EXPECT_EQ(Coins(), (cruise + 1) / 2);
+  EXPECT_EQ(Coins(), 1000);
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsRewardActive());
   Packs().startTime = "2024051206";
   EXPECT_TRUE(SpecialOfferManager::Instance()->IsRewardActive());

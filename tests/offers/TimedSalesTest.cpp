@@ -262,4 +262,31 @@ TEST_F(TimedSales, AnOwnPackBringsWhatWasChosenAndIsChosenAnewThen) {
   EXPECT_EQ(data.items(), Ids());
 }
 
+TEST_F(TimedSales, AnOwnPackThatIsForgottenOnlineStillComes) {
+  const Json block = {{"open", "on"},
+                      {"start_time", "20240511"},
+                      {"end_time", "20240512"},
+                      {"id", "may"},
+                      {"items",
+                       {{{"product_id", "iap_custom_small"},
+                         {"fixed_reward", "few_coins"},
+                         {"availables", "badgex10"}}}}};
+  StartWith("2024051112", "Custom_Package_Data", block);
+  const auto packs = CustomPackageManager::Instance();
+  packs->ActiveItem = &packs->GetItemsOnlineData()[0];
+  packs->SetChoice({"badgex10"});
+  phone::Answers::Set("purchase", phone::Reply::Never);
+  shop->Purchase("iap_custom_small", OfferPackType::CustomPackageSale);
+  Pass(1);
+
+  StartWith("2024061112", "Custom_Package_Data", Json::object());
+  const int had = Coins(), badges = BadgeManager::Instance()->BadgeCount();
+  for (int i = 0; i < 2; ++i) {
+    shop->QueryLossOrder();
+    Pass(1);
+    EXPECT_EQ(Coins(), had + EconomyManager::Instance()->GetSmallSpecialTourValue());
+  }
+  EXPECT_GE(BadgeManager::Instance()->BadgeCount(), badges + 10);
+}
+
 }  // namespace

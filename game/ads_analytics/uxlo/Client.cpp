@@ -144,9 +144,9 @@ static std::optional<std::vector<BundleRecommendation>> ReadRecommendations(
   std::vector<BundleRecommendation> all;
   for (const Json& item : list) {
     if (!item.is_array() || item.size() < 2) return std::nullopt;
-    const Json probability = ParseJson(OnlineDataBase::TextOf(item[1]));
+    const Json probability = ParseJson(TextOf(item[1]));
     if (!probability.is_number()) return std::nullopt;
-    all.push_back({OnlineDataBase::TextOf(item[0]), probability.get<float>()});
+    all.push_back({TextOf(item[0]), probability.get<float>()});
   }
   return all;
 }

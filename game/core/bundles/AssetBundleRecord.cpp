@@ -12,7 +12,7 @@ void AssetBundleRecord::Initialization() {
   const Json record = ParseJson(SettingsStore::GetString(recordKey));
   if (!record.is_object()) return;
   for (const auto& [path, value] : record.items()) {
-    const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
+    const std::string text = TextOf(value);
     int version = 0;
     const auto read = std::from_chars(text.data(), text.data() + text.size(), version);
     versions_[path] = read.ptr == text.data() + text.size() ? version : 0;

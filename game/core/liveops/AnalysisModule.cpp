@@ -11,18 +11,10 @@
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/liveops/LiveOpsUtils.h"
 #include "game/core/liveops/NetworkModuleHttp.h"
-#include "game/core/online/OnlineDataBase.h"
 
 namespace game {
 
 using ReportWords = LiveOpsConstants;
-
-// A member as a text; empty when it is missing.
-static std::string TextIn(const Json& object, const char* key) {
-  if (!object.is_object()) return "";
-  const auto found = object.find(key);
-  return found == object.end() ? "" : OnlineDataBase::TextOf(*found);
-}
 
 std::string AnalysisModule::FileName() {
   return Device::dataFolder() + "/LiveOps_AnalysisData.json";
@@ -70,7 +62,7 @@ void AnalysisModule::CheckAndCommitData() {
     const Json payload = kept == analysisData_.end() ? Json() : ParseJson(kept->second);
     if (!payload.is_object()) continue;
     Log::Info("resendData = {}", kept->second);
-    network_->SendCustomEventData(TextIn(payload, "actionApi"), payload);
+    network_->SendCustomEventData(TextOf(payload, "actionApi"), payload);
     return;
   }
 }
@@ -78,10 +70,10 @@ void AnalysisModule::CheckAndCommitData() {
 void AnalysisModule::OnReceiveAnalysisetDeleagate(const std::string& text) {
   const Json answer = ParseJson(text);
   if (!answer.is_object()) return;
-  const int status = KaltoNumbersUtils::ToInt(TextIn(answer, ReportWords::KEY_CODE),
+  const int status = KaltoNumbersUtils::ToInt(TextOf(answer, ReportWords::KEY_CODE),
                                               ReportWords::RUSULT_CODE_FAILED);
   const std::string id =
-      TextIn(answer.value(ReportWords::KEY_DATA, Json()), ReportWords::KEY_REQUEST_ID);
+      TextOf(answer.value(ReportWords::KEY_DATA, Json()), ReportWords::KEY_REQUEST_ID);
   if (status != ReportWords::RESILT_CODE_REMOVE_ANALYSIS_DATA &&
       (status != ReportWords::RUSULT_CODE_SUCCESS || id.empty()))
     return;

@@ -24,7 +24,7 @@ LiveOpsEvent StatusOf(const Json& answer) {
   const auto code = answer.find(Words::KEY_CODE);
   if (code == answer.end()) return LiveOpsEvent::Failed;
   return static_cast<LiveOpsEvent>(
-      KaltoNumbersUtils::ToInt(OnlineDataBase::TextOf(*code), Words::RUSULT_CODE_FAILED));
+      KaltoNumbersUtils::ToInt(TextOf(*code), Words::RUSULT_CODE_FAILED));
 }
 Json DataOf(const Json& answer) {
   const auto data = answer.find(Words::KEY_DATA);

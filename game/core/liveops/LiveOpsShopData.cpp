@@ -13,10 +13,7 @@ namespace {
 class Members {
  public:
   explicit Members(const Json& object) : object_(object) {}
-  std::string operator()(const char* key) const {
-    const auto found = object_.find(key);
-    return found == object_.end() ? "" : OnlineDataBase::TextOf(*found);
-  }
+  std::string operator()(const char* key) const { return TextOf(object_, key); }
   float Number(const char* key) const {
     return KaltoNumbersUtils::ToFloat(LiveOpsUtils::GetNumberStr((*this)(key)));
   }

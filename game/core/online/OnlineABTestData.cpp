@@ -8,9 +8,7 @@ namespace game {
 
 std::optional<OnlineABTestData> OnlineABTestData::Create(const Json& dictionary) {
   if (!dictionary.is_object()) return std::nullopt;
-  const auto text = [&](const char* key) {
-    return dictionary.contains(key) ? OnlineDataBase::TextOf(dictionary[key]) : "";
-  };
+  const auto text = [&](const char* key) { return TextOf(dictionary, key); };
   return OnlineABTestData{text("enable") == "on", text("percentage"), text("fun_label")};
 }
 

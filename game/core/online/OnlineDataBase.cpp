@@ -19,11 +19,6 @@ Json OnlineDataBase::Parse(const std::string& text) {
   return block.is_object() ? block : Json();
 }
 
-std::string OnlineDataBase::TextOf(const Json& value) {
-  if (value.is_null()) return "";
-  return value.is_string() ? value.get<std::string>() : value.dump();
-}
-
 void OnlineDataBase::UpdateParamByDict(const Json& dictionary) {
   if (!dictionary.is_object()) return;
   dict = std::make_shared<const Json>(dictionary);

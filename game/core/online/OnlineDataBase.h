@@ -22,8 +22,6 @@ class OnlineDataBase {
 
   // Null when the text holds no JSON object.
   static Json Parse(const std::string& text);
-  // Numbers and words alike, as the servers write them: 5 and "5" are the same.
-  static std::string TextOf(const Json& value);
 
   bool IsOpen = false;
   std::string Region;  // a word of OnlineDataConstants; empty: everywhere

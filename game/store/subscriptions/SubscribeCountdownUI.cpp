@@ -1,5 +1,8 @@
 #include "game/store/subscriptions/SubscribeCountdownUI.h"
 
+#include <utility>
+
+#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/store/SubscribeManager.h"
 
@@ -8,7 +11,9 @@ namespace game {
 FIELDS(SubscribeCountdownUI, rootObject, _subscribeCountdownText, isNeedUpdateByPerFrame)
 
 void SubscribeCountdownUI::OnUpdate() {
-  if (isNeedUpdateByPerFrame) UpdateView(nullptr);
+  if (!isNeedUpdateByPerFrame) return;
+  const int now = EventTimer::GetCurrTime();
+  if (std::exchange(shownAt_, now) != now) UpdateView(nullptr);
 }
 void SubscribeCountdownUI::UpdateView(const SubscribeModel* model) {
   const auto subscriptions = SubscribeManager::Instance();

@@ -20,6 +20,7 @@ class SubscribeCountdownUI : public Component {
   Needed<SceneObject> rootObject;
   Needed<Text> _subscribeCountdownText;
   bool isNeedUpdateByPerFrame = false;  // no other component tells which one
+  int shownAt_ = 0;                     // second
 };
 
 }  // namespace game

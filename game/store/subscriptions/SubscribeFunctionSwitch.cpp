@@ -23,8 +23,8 @@ const SubscribeFunctionSwitch& Current() {
 
 SwitchData::SwitchData(const Json& data) {
   if (!data.is_object()) return;
-  IsOpen = OnlineDataBase::TextOf(Member(data, "open")) == "on";
-  if (data.contains("region")) Region = OnlineDataBase::TextOf(data["region"]);
+  IsOpen = TextOf(Member(data, "open")) == "on";
+  if (data.contains("region")) Region = TextOf(data["region"]);
 }
 bool SwitchData::IsEnable() const {
   return IsOpen && (Region == "global" || (Region == "china" && Localisation::code() == "zh-CN"));
@@ -40,7 +40,7 @@ SubscribeFunctionSwitch::SubscribeFunctionSwitch(const std::string& data) {
   if (!links.is_array()) return;
   for (const Json& link : links)
     if (link.is_object() && link.contains("deeplink_id"))
-      deepLinkDict.try_emplace(OnlineDataBase::TextOf(link["deeplink_id"]), link);
+      deepLinkDict.try_emplace(TextOf(link["deeplink_id"]), link);
 }
 
 bool SubscribeFunctionSwitch::IsSupportSubscribe() {
