@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -79,6 +80,7 @@ static bool IsZooInFront() {
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
+         !DecorationManager::Instance()->isInDecorationGuide &&
          !(airship && airship->currentState == ZooAirshipState::MAPSCREEN) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));

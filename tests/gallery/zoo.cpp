@@ -1,11 +1,11 @@
 // Shows a zoo that has come far, without playing for weeks:
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
-//       [--upgrade SECOND]
+//       [--upgrade SECOND] [--won GROUP_DECORATION]
 //       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; won: a mission has just brought this decoration; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -19,6 +19,8 @@
 #include "engine/draw/DrawPass.h"
 #include "engine/scene/World.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationGetUI.h"
+#include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/PersistentValue.h"
@@ -138,6 +140,15 @@ void Frame() {
     upgraded = true;
     ship->UpgradeEnclosure(true);
   }
+  if (options.contains("won") && Clock::time() > 10) {  // other news has been closed
+    const auto decorations = DecorationManager::Instance();
+    DecorationData* decoration = decorations->GetDecoration(options["won"]);
+    options.erase("won");
+    if (!decoration) return;
+    decorations->GetUI()->Show();
+    decorations->GetUI()->RefreshView(decoration);
+    decorations->UnlockDecoration(decoration);
+  }
 }
 
 }  // namespace
@@ -149,7 +160,7 @@ int main(int count, char** words) {
     const std::string word = words[i];
     bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "at", "select", "upgrade"})
+                             "tokens", "at", "select", "upgrade", "won"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;
