@@ -279,6 +279,7 @@ void UIController::OnZooTransition() {
 }
 
 void UIController::OnGameTransition() {
+  if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();  // with a lesson in it
   if (missionGame) missionGame->OnGameTransition();
   if (missionZoo) missionZoo->OnGameTransition();
 }
