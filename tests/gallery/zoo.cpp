@@ -1,11 +1,12 @@
 // Shows a zoo that has come far, without playing for weeks:
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
+//       [--won GROUP_DECORATION]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
-//       [--upgrade SECOND] [--won GROUP_DECORATION]
+//       [--upgrade SECOND]
 //       [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; won: a mission has just brought this decoration; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -140,7 +141,8 @@ void Frame() {
     upgraded = true;
     ship->UpgradeEnclosure(true);
   }
-  if (options.contains("won") && Clock::time() > 10) {  // other news has been closed
+  // A mission has just brought this one; by then other news has been closed.
+  if (options.contains("won") && Clock::time() > 10) {
     const auto decorations = DecorationManager::Instance();
     DecorationData* decoration = decorations->GetDecoration(options["won"]);
     options.erase("won");
@@ -158,9 +160,10 @@ int main(int count, char** words) {
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    bool own = false;
+    bool own = word == "--won" && i + 1 < count;
+    if (own) game::options["won"] = words[++i];
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "at", "select", "upgrade", "won"})
+                             "tokens", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

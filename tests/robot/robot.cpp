@@ -357,7 +357,7 @@ class Robot {
     if (climber.goal > 0 && KeepZoo()) return;
     if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross", "Back"}))
+               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
