@@ -76,11 +76,11 @@ void UIPopupManager::ClearUIPopupQueue() {
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
 // closed only a part of it. Nor while the player is being shown what to press.
 static bool IsZooInFront() {
+  if (DecorationManager::Instance()->isInDecorationGuide) return false;
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
-         !DecorationManager::Instance()->isInDecorationGuide &&
          !(airship && airship->currentState == ZooAirshipState::MAPSCREEN) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
