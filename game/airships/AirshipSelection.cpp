@@ -1,6 +1,7 @@
 // Touches and selection on the airship.
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/AirshipCoinSpawner.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationSelect.h"
 #include "game/airships/DecorationShipInfoUI.h"
@@ -50,6 +52,17 @@ bool ZooAirshipBase::ProcessClick_CollectCoin(Vec3 point) {
   return AirshipCoinSpawner::Instance()->CheckForCoinClicks(point);
 }
 
+namespace {
+// Beside the home that the finger points at: it goes on pointing.
+bool IsBesideGuide(const ZooEnclosureSection* home) {
+  const auto decorations = DecorationManager::Instance();
+  if (!decorations->isInDecorationGuide || !home) return false;
+  DecorationData* guided = decorations->guideDecorationData;
+  return !guided || !guided->IsEnclosure() || home->genus == GenusName::epic ||
+         home->genus == GenusName::vip || !home->IsHasEnclosureBuiltedInArea(guided);
+}
+}  // namespace
+
 bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   // The nearest; but an animal is not given up for the ground that it stands on.
   const Collider* picked = nullptr;
@@ -65,7 +78,7 @@ bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   }
   if (!picked) return false;
   if (ZooEnclosureSection* home = picked->Get<ZooEnclosureSection>()) {
-    if (selectedEnclosure == home) return true;
+    if (selectedEnclosure == home || IsBesideGuide(home)) return true;
     selectedEnclosure ? AudioGlobal::SwitchEnclosure() : AudioGlobal::SelectEnclosure();
     SelectEnclosure(home);
     return true;
@@ -74,6 +87,7 @@ bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   BabyAnimal* baby = picked->Get<BabyAnimal>();
   if (!adult && !baby) return false;
   ZooEnclosureSection* home = adult ? adult->parentEnclosure.get() : baby->parentEnclosure.get();
+  if (IsBesideGuide(home)) return true;
   if (selectedEnclosure.get() != home) {
     AudioGlobal::SwitchEnclosure();
     SelectEnclosure(home);
@@ -318,6 +332,7 @@ void ZooAirshipBase::ContinueDecorationGuide() {
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
   const auto ui = UIController::Instance();
   if (ui->inputBlocker) ui->inputBlocker->ReOpenInput();
+  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
   ShowCard(InfoViewType::Decorations, selectedEnclosure.get());
 }
 

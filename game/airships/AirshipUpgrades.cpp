@@ -91,6 +91,8 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   co_await Auto::Wait(0.6f);
   PlayUpgrade(home.get());
   home->UpgradeScenery();
+  // The panel no longer asks for what was just paid.
+  if (ui->zooAnimalInfoPanel) ui->zooAnimalInfoPanel->SwitchView(InfoViewType::Enclosure);
   co_await Auto::Wait(1);
   camera->upgradeEnclosure = {};
   if (isFirstUpgrade) {
@@ -98,8 +100,6 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
     HideZooButtons(true);
   }
   co_await Auto::Wait(0.35f);
-  if (!isFirstUpgrade && ui->zooAnimalInfoPanel)
-    ui->zooAnimalInfoPanel->SwitchView(InfoViewType::Enclosure);
   HideZooButtons(false);
   currentState = ZooAirshipState::INTERACTABLE;
   const std::string hint = TutorialStep_EnclosureUpgrade(isFirstUpgrade);

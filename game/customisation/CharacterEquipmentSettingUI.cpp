@@ -33,6 +33,7 @@ void CharacterEquipmentSettingUI::Hide() {
   lassos->lassoSelectUI->CloseAllEquipmentUI();
   lassos->lassoSelectUI->Hide();
   object()->SetActive(false);
+  lassos->lassoTutorialController().Leave();
   Player::Instance()->transform()->SetRotation({1, 0, 0, 0});
   PlayerCustomizer::Instance()->SwitchToLasso(lassos->curLassoId);  // one was only tried on
   lassos->isInitLassoMadel = false;

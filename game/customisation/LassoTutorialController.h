@@ -12,6 +12,7 @@ NAMED_ENUM(LassoTutorialState, None, Init, HomeButton, GetBttton, GetLasso, Lass
 class LassoTutorialController {
  public:
   Routine LassoTutorial();  // run it on the screen
+  void Leave() { isOpenTutorial = false; }  // the screen closes; it begins again next time
   void SetLassoTutorialState(LassoTutorialState state);  // only while it runs
   static bool IsComplete();                              // for good
 

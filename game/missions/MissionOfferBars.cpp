@@ -19,7 +19,10 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/UIMissionViewOfferPage.h"
 #include "game/platform/ChinaShareUIManager.h"
+#include "game/platform/KaltoSDKManager.h"
+#include "game/platform/RateManager.h"
 #include "game/platform/ShareManager.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
@@ -39,7 +42,7 @@
 
 namespace game {
 
-FIELDS(MissionOfferBars, npsUnlockLevel_ShowTutorialHintOffer)
+FIELDS(MissionOfferBars, npsUnlockLevel_ShowTutorialHintOffer, npsUnlockLevel_ShowRateUsOffer)
 
 namespace {
 
@@ -49,6 +52,7 @@ enum Priority {
   kRecordBroken = 9,
   kUpgradeReady = 8,
   kCruiseReady = 8,
+  kRating = 6,
   kRecordClose = 3,
   kHabitat = 3,
   kHatLevel = 3,
@@ -112,6 +116,23 @@ void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
   else
     ProposeOfferBar(
         {FormatTerm("barCloseToRecord", {-distDiff}), kRecordClose, OfferBarType::closeToRecord});
+}
+
+// Of a player who has come some way; the store's page needs the network.
+void MissionOfferBars::ProposeOffer_RateUs() {
+  constexpr int kPause = 420;
+  if (!KaltoSDKManager::HasNetwork() || RateManager::Instance()->IsRefused() ||
+      SecondsSince(OfferBarType::rateUs) <= kPause)
+    return;
+  auto* upgrades = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  const bool hasBegun = npsManager::IsActive() ? npsManager::Instance()->UnlockLevel() >=
+                                                     npsUnlockLevel_ShowRateUsOffer
+                                               : upgrades && upgrades->GetAirshipUpgradeLevel() > 0;
+  const bool isProposed = std::any_of(offerBarProposals.begin(), offerBarProposals.end(),
+                                      [](const auto& p) { return p.type == OfferBarType::rateUs; });
+  if (hasBegun && !isProposed)
+    ProposeOfferBar({Localisation::Term("barRateUs"), kRating, OfferBarType::rateUs, nullptr,
+                     UIController::Instance()->rateIcon});
 }
 
 void MissionOfferBars::ProposeShipUpgrade() {
@@ -276,6 +297,9 @@ void MissionOfferBars::OnOfferDisplayed(UIMissionViewOfferPage* page,
     case OfferBarType::doubleCoins:
       Report("videoForCoinsShown");
       return AdManager::Instance()->AddNoPlayTime(AdvertLogicType::double_coins);
+    case OfferBarType::rateUs:
+      Report("ratingSuggested");
+      return Helper2D::FlashOnEnable(page->actionButton.get());
     default:
       return;
   }
@@ -301,6 +325,10 @@ void MissionOfferBars::HandleOffer(UIMissionViewOfferPage* page, const OfferBarP
       return ShareRecord();
     case OfferBarType::doubleCoins:
       return AdManager::Instance()->ShowAd_EndRunDoubleCoins(page);
+    case OfferBarType::rateUs:
+      Report("wentToSuggestedRating");
+      RateManager::Instance()->setAllowRate(AllowRate::refuse);
+      return RateManager::openReviewPage();
     case OfferBarType::custom:
       if (proposal.OfferBarAction) proposal.OfferBarAction(page);
       return;

@@ -17,6 +17,7 @@ class MissionOfferBars : public Singleton<MissionOfferBars> {
   int ProposalCount() const { return static_cast<int>(offerBarProposals.size()); }
   void ClearProposals() { offerBarProposals.clear(); }
   void ProposeOffer_NewRecord(int distDiff);  // metres beyond the best; none or less: a near miss
+  void ProposeOffer_RateUs();
   void ProposeOfferBar(OfferBarProposal proposal);
 
   // Those that fit, for a view that has some pages and wants more.
@@ -37,6 +38,7 @@ class MissionOfferBars : public Singleton<MissionOfferBars> {
   void ShareRecord() const;
 
   int npsUnlockLevel_ShowTutorialHintOffer = 0;  // below it players see hints more often
+  int npsUnlockLevel_ShowRateUsOffer = 0;        // from it on they are asked for a rating
   int tutorialHintIndex = 0;
   std::vector<OfferBarProposal> offerBarProposals;
 };

@@ -17,6 +17,7 @@ class RateManager : public Singleton<RateManager> {
   void CheckIsRate();         // asks now, if it is time
   static bool IsSupportRateUs();
   static bool IsSupportRateUsBar() { return false; }  // among the offers after a run
+  bool IsRefused() const { return allowRate == AllowRate::refuse; }
   void setAllowRate(AllowRate allow);
   static void openReviewPage();
   void OnRateWindow(const std::string& msg);  // the phone's answer

@@ -110,6 +110,9 @@ void GM::CloseBooks() {
   SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
   CloudInt* best = BestDistance();
   if (!best) return;
+  if (RateManager::IsSupportRateUsBar() && distance > kLeastNearMiss &&
+      distance * 2 > best->Value())
+    MissionOfferBars::Instance()->ProposeOffer_RateUs();
   const int diff = distance - best->Value();
   if (diff > 0 && distance > kLeastRecord) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);

@@ -17,6 +17,8 @@ FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlock
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
+// The finger's way up, and how much of the screen's top the guide's words and the finger take.
+static constexpr float kBounce = 70, kWordsAndFinger = 310 + kBounce + 150;  // canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
   ReturnLiftedControl();
@@ -94,6 +96,9 @@ void InputBlocker::ShowTutorialFinger(Vec2 position) {
   StopRoutine(tutorialFingerBounceCoroutine);
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
+  // What lies near the top it points at from below.
+  const bool isHigh = position.y > canvasRect->height() / 2 - kWordsAndFinger;
+  tutorialFinger->SetLocalEulerAngles({0, 0, isHigh ? 180 : 0});
   tutorialFingerBounceCoroutine =
       StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
 }
@@ -106,8 +111,9 @@ void InputBlocker::HideTutorialFinger() {
 
 Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
   const Ref<Transform> finger = tutorialFinger.get();
+  const Vec3 away = finger->localRotation() * Vec3(0, kBounce, 0);
   for (;;) {
-    co_await Auto::MoveTo(finger, targetPosition + Vec3(0, 70, 0), 0.5f, Ease::CubeOut, true);
+    co_await Auto::MoveTo(finger, targetPosition + away, 0.5f, Ease::CubeOut, true);
     co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);
   }
 }

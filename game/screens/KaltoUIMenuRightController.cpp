@@ -8,6 +8,7 @@
 #include "game/offers/EpicAniamlManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/VIVOPrivilegeManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/store/VipManager.h"
@@ -20,13 +21,17 @@ FIELDS(KaltoUIMenuRightController, contentTrans, vip, luckDraw, specialBoss, epi
 
 void KaltoUIMenuRightController::OnCreate() {
   SettingsManager::Instance()->OnLanguageChanged.Add(this, [this] { OnLanguageChanged(); });
-  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_HOME_VIP, this,
-                                          &KaltoUIMenuRightController::RefreshVipBtn);
+  using Self = KaltoUIMenuRightController;
+  const auto bus = KaltoEventManager::Instance();
+  bus->Register(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
+  bus->Register(KaltoEventKey::MAP_UPGRADE, this, &Self::WaitForNewcomers);
 }
 
 void KaltoUIMenuRightController::OnDestroy() {
-  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
-                                            &KaltoUIMenuRightController::RefreshVipBtn);
+  using Self = KaltoUIMenuRightController;
+  const auto bus = KaltoEventManager::Instance();
+  bus->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this, &Self::RefreshVipBtn);
+  bus->UnRegister(KaltoEventKey::MAP_UPGRADE, this, &Self::WaitForNewcomers);
 }
 
 void KaltoUIMenuRightController::OnStart() {
@@ -39,10 +44,16 @@ void KaltoUIMenuRightController::OnStart() {
   if (FeatureDifferencesManager::IsInTopRight()) StartRoutine(RefreshTopButton());
 }
 
+// Newcomers see the zoo first; offers come with the airship's first new stop. Others add their
+// buttons meanwhile, and these go on working.
+void KaltoUIMenuRightController::WaitForNewcomers() {
+  const bool knowsZoo = KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() &&
+                        ZooAirshipUpgradeManager::Instance()->GetUserLevel() > 1;
+  transform()->SetLocalScale(knowsZoo ? 1.0f : 0);
+}
+
 void KaltoUIMenuRightController::OnEnable() {
-  // Newcomers see the zoo first; offers come once it has been open, which hides and shows all this.
-  // Others add their buttons meanwhile, and these go on working.
-  transform()->SetLocalScale(KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ? 1.0f : 0);
+  WaitForNewcomers();
   if (!HasExecuteStart) return;
   RefreshSpecialBossBtn();
   RefreshEpicCatAndDogBtn();

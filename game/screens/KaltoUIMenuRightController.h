@@ -24,6 +24,7 @@ class KaltoUIMenuRightController : public Component {
 
  private:
   void OnLanguageChanged();
+  void WaitForNewcomers();
 
   Ref<Transform> contentTrans;
   Ref<SceneObject> vip, luckDraw, specialBoss, epicCatAndDogHome, VIVO;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -75,6 +76,7 @@ void UIPopupManager::ClearUIPopupQueue() {
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
 // closed only a part of it. Nor while the player is being shown what to press.
 static bool IsZooInFront() {
+  if (DecorationManager::Instance()->isInDecorationGuide) return false;
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();

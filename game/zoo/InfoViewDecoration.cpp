@@ -62,7 +62,8 @@ void InfoViewDecoration::UpdateDecorationItem() {
   if (replaceButton) Helper2D::StopFlash(replaceButton->Get<Button>());
   for (const auto& item : decorationItemUIs) {
     const DecorationData* decoration = item->GetSelectDecorationData();
-    if (decorations->isSeleceGuideUI && decoration == decorations->guideDecorationData)
+    if (decorations->isSeleceGuideUI && decorations->guideDecorationData &&
+        decoration->decorationConfigId == decorations->guideDecorationData->decorationConfigId)
       return GuideTo(item.get());
     if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId(home->genus))
       item->UpdateSelectState();

@@ -1,5 +1,6 @@
 // Shows a zoo that has come far, without playing for weeks:
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
+//       [--won GROUP_DECORATION]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND]
 //       [--missions N] [--count] [options of herdlift]
@@ -20,6 +21,8 @@
 #include "engine/draw/DrawPass.h"
 #include "engine/scene/World.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationGetUI.h"
+#include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/PersistentValue.h"
@@ -141,6 +144,16 @@ void Frame() {
     upgraded = true;
     ship->UpgradeEnclosure(true);
   }
+  // A mission has just brought this one; by then other news has been closed.
+  if (options.contains("won") && Clock::time() > 10) {
+    const auto decorations = DecorationManager::Instance();
+    DecorationData* decoration = decorations->GetDecoration(options["won"]);
+    options.erase("won");
+    if (!decoration) return;
+    decorations->GetUI()->Show();
+    decorations->GetUI()->RefreshView(decoration);
+    decorations->UnlockDecoration(decoration);
+  }
 }
 
 }  // namespace
@@ -150,7 +163,8 @@ int main(int count, char** words) {
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    bool own = false;
+    bool own = word == "--won" && i + 1 < count;
+    if (own) game::options["won"] = words[++i];
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
                              "tokens", "missions", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {

@@ -9,6 +9,7 @@
 #include "game/missions/MissionBuilder.h"
 #include "game/missions/MissionOfferBars.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -382,6 +383,19 @@ TEST_F(Missions, TheMostUsefulSuggestionsFillTheRowsThatAreLeft) {
   EXPECT_EQ(shown({1, 8, 2}, 2), (std::vector{8, 2}));
   EXPECT_EQ(shown({9, 8}, 4), std::vector<int>());
   EXPECT_EQ(shown({0, 0}, 1), std::vector{0});
+}
+
+TEST_F(Missions, ARatingIsAskedForUntilThePlayerHasAnswered) {
+  const auto offers = MissionOfferBars::Instance();
+  const auto asked = [&] {
+    offers->ClearProposals();
+    for (int i = 0; i < 2; ++i) offers->ProposeOffer_RateUs();
+    return offers->ProposalCount();
+  };
+  EXPECT_EQ(asked(), 1);
+  offers->HandleOffer(World::Create("Row")->Add<UIMissionViewOfferPage>(),
+                      {"", 6, OfferBarType::rateUs});
+  EXPECT_EQ(asked(), 0);
 }
 
 TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {

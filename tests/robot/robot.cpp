@@ -1,7 +1,7 @@
 // Plays like a person: looks at the course, and does everything with one finger.
 //   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
 //   [--tell]
-//         [--pays] [--missions] [--restless] [--nodes N] [options of herdlift]
+//         [--pays] [--missions] [--restless] [--nodes N] [--looks SECONDS] [options of herdlift]
 // Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
 // ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
 // it had begun, and goes on with the progress in --data.
@@ -10,7 +10,7 @@
 // it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
 // it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
 // --nodes N, with --new and --profile globalNodes: plays on, in the zoo too, until so many nodes are
-// open.
+// open. --looks: it leaves each screen alone for so long, as pictures of them need.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -174,6 +174,7 @@ class Robot {
   int runs = 1;
   Skill skill = kSkills[1];
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
+  double looks = 0;  // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
   NodeClimber climber;
@@ -322,17 +323,20 @@ class Robot {
            airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 
-  // The guide's finger bounces over what is to be pressed: once it has come down, it is there.
+  // The guide's finger bounces over what is to be pressed, or below it when that lies near the top:
+  // once it has come near, it is there.
   bool FollowFinger() {
     const SceneObject* finger = World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
     if (!finger || !finger->activeInHierarchy()) return false;
     const Rect place = Canvas::ScreenRect(*finger->transform()->AsRect());
-    const Vec2 tip(place.x + place.width * 0.35f, place.y);
+    const bool isBelow = finger->transform()->localRotation().w < 0.5f;
+    const Vec2 tip = isBelow ? Vec2(place.x + place.width * 0.65f, place.y + place.height)
+                             : Vec2(place.x + place.width * 0.35f, place.y);
     if (std::abs(tip.x - pointed_.x) > 1) {
       pointed_ = tip;
       pointedAt_ = Clock::unscaledTime();
     }
-    pointed_.y = std::min(pointed_.y, tip.y);
+    pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
     if (Clock::unscaledTime() > pointedAt_ + 1.5) {
       pointedAt_ = Clock::unscaledTime();
       Touch(TouchPhase::Began, pointed_ / Pixels());
@@ -346,8 +350,11 @@ class Robot {
     if (sliding_ > 0) return GoOnSliding();
     if (down_) return Lift();
     if (FollowFinger()) return;
-    if (Clock::unscaledTime() < nextPress_) return;
-    nextPress_ = Clock::unscaledTime() + 0.7;
+    const double now = Clock::unscaledTime();
+    if (now > lookedAt_ + 0.5) nextPress_ = std::max(nextPress_, now + looks);  // a new screen
+    lookedAt_ = now;
+    if (now < nextPress_) return;
+    nextPress_ = now + std::max(looks, 0.7);
     if (Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
@@ -683,7 +690,7 @@ class Robot {
   bool dares_ = false;  // obstacles are welcome
   bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
-  double nextPress_ = 0, nextLook_ = 0, began_ = 0;
+  double nextPress_ = 0, lookedAt_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
   int sliding_ = 0;
   float slideStep_ = 0;
@@ -710,6 +717,8 @@ int main(int count, char** words) {
       robot.grown = true;
     } else if (word == "--nodes" && i + 1 < count) {
       robot.climber.goal = std::atoi(words[++i]);
+    } else if (word == "--looks" && i + 1 < count) {
+      robot.looks = std::atof(words[++i]);
     } else if (word == "--new") {
       robot.isNew = true;
     } else if (word == "--again") {

@@ -17,6 +17,8 @@
 #include "engine/ui/ScrollRect.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/CloudCurrency.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
@@ -236,7 +238,10 @@ class Screens : public GameScene {
     draw_ = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
     GameScene::SetUp();
     CloudCurrencyInt("money").SetValue(1234567);
-    KaltoDataManager::Instance()->FinishGuideOpenBusiness();  // all buttons are there
+    // So that all buttons are there.
+    KaltoDataManager::Instance()->FinishGuideOpenBusiness();
+    auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+    ship->UpdateAreaLevel(ship->ConvertAreaToIndex(Area::Savannah), 1);
   }
   void TearDown() override {
     GameScene::TearDown();

@@ -1,0 +1,62 @@
+#include "game/missions/UIMissionViewWaitingPage.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
+#include "game/ads_analytics/AdManager.h"
+#include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/Helper2D.h"
+#include "game/core/online/OnlineParameter.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+
+namespace game {
+
+FIELDS(UIMissionViewWaitingPage, textTimer, numberInQueue)
+HANDLERS(UIMissionViewWaitingPage, UICallback_Invoke)
+
+void UIMissionViewWaitingPage::Initialise(UIMissionView* view) {
+  UIMissionViewPage::Initialise(view);
+  const int interval = OnlineParameter::GetNewMissionIntervalTime();
+  timeTillNextMission =
+      static_cast<float>(std::max(0, interval - EventTimer::TimeSinceEvent("getNewMission")) +
+                         interval * numberInQueue);
+  ShowTime();
+  initComplete = true;
+}
+
+void UIMissionViewWaitingPage::ShowTime() {
+  textTimer->SetText(
+      FormatTerm("missionTimer", {Helper2D::GetHM(static_cast<int>(timeTillNextMission))}));
+}
+
+void UIMissionViewWaitingPage::OnUpdate() {
+  const auto missions = MissionManager::Instance();
+  const MissionControllerBase* active = missions->GetActiveMissionController();
+  if (!initComplete || !active) return;
+  timeTillNextMission = std::max(0.0f, timeTillNextMission - Clock::dt());
+  ShowTime();
+  if (timeTillNextMission > 0 || active->IsTrackingFull()) return;
+  initComplete = false;  // where nothing fits, only a new view tries again
+  missions->AdSuccessNewMission(true);
+}
+
+void UIMissionViewWaitingPage::UICallback_Invoke() {
+  if (MissionManager::Instance()->GetActiveMissionController())
+    AdManager::Instance()->ShowAd_NewMission();
+}
+
+std::string UIMissionViewWaitingPage::secondToNormalTime(int seconds) {
+  constexpr int kMinute = 60, kHour = 3600;
+  const auto part = [](int amount, const char* term) {
+    return std::to_string(amount) + Localisation::Term(term);
+  };
+  const int rest = seconds % kHour;
+  return (seconds >= kHour ? part(seconds / kHour, "TimeHour") : "") +
+         (rest >= kMinute ? part(rest / kMinute, "TimeMinute") : "") +
+         part(seconds % kMinute, "TimeSecond");
+}
+
+}  // namespace game
