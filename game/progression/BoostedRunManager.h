@@ -16,6 +16,7 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   // ---- tickets
   int TicketCount() const { return boostedRunTicketCount; }
   void EarnTickets(int count);  // and saves; nothing before they are unlocked
+  CloudInt& CloudTicketCount() { return boostedRunTicketCount; }
   bool CanEnableBoost() const { return TicketCount() > 0; }
   int ticketsFromZooTours = 0;  // of one cruise
   int ticketsFromMissions = 0;  // of one mission
