@@ -30,7 +30,7 @@ void AiListDebugUI::RefershView(const std::string& saleList) {
   int number = 0;
   for (const std::string& offer : Split(saleList, ','))
     lines += fmt::format("{}:{}\n", ++number, offer);
-  listText->SetText(lines);
+  listText->SetText(saleList.empty() ? "none" : lines);
 }
 
 }  // namespace game
