@@ -43,8 +43,7 @@ void BossMissionDebugUI::Initialise() {
 void BossMissionDebugUI::RefreshView() {
   Base::RefreshView();
   if (selectIndex >= 0 && selectIndex <= SelectMax)
-    bossMissionNameTxt->SetText(
-        Bosses()[static_cast<size_t>(selectIndex)].mission.localizedDesc());
+    bossMissionNameTxt->SetText(Bosses()[static_cast<size_t>(selectIndex)].mission.localizedDesc());
 }
 
 void BossMissionDebugUI::OnActiveClick() {

@@ -29,8 +29,8 @@ void CameraDebugUI::HideCameraDebugUI() {
 }
 
 void CameraDebugUI::OnCreate() {
-  selfieOffsetX = CameraController::Instance()->transform()->Find(
-      "CameraOrbit/SelfieOffsetY/SelfieOffsetX");
+  selfieOffsetX =
+      CameraController::Instance()->transform()->Find("CameraOrbit/SelfieOffsetY/SelfieOffsetX");
   moveEdit->SetText(kStep);
   rotateEdit->SetText(kStep);
 }

@@ -41,8 +41,9 @@ void DebugConsole::Toggle(const DebugCategory& group, SceneObject* place) {
       rows_.back()->Show(option);
     }
   lines->SetActive(!lines->activeSelf());
-  place->Find("Head/Arrow")->transform()->SetLocalEulerAngles(
-      {0, 0, lines->activeSelf() ? -90.0f : 0.0f});
+  place->Find("Head/Arrow")
+      ->transform()
+      ->SetLocalEulerAngles({0, 0, lines->activeSelf() ? -90.0f : 0.0f});
 }
 
 SceneObject* DebugConsole::TemplateFor(const DebugOption& option) const {

@@ -94,7 +94,7 @@ DebugOption ReadOnly(const char* name, Get get) {
   using T = std::decay_t<decltype(get())>;
   DebugOption line;
   line.name = name;
-  line.kind = std::is_same_v<T, bool>     ? Kind::Switch
+  line.kind = std::is_same_v<T, bool>   ? Kind::Switch
               : std::is_arithmetic_v<T> ? Kind::Number
                                         : Kind::Text;
   line.isWhole = std::is_integral_v<T>;
@@ -141,9 +141,9 @@ DebugOption Field(const char* name, T SROptions::*field, Range range = {},
 // ---- longer actions
 
 void AddSpaceUpgradePoint() {
-  auto* ship = ZooAirshipUpgradeManager::Instance()
-                   ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>(
-                       ZooAirshipType::SPACE);
+  auto* ship =
+      ZooAirshipUpgradeManager::Instance()
+          ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>(ZooAirshipType::SPACE);
   if (!ship) return;
   ++ship->PendingUpgradeCount;
   Save();
@@ -208,10 +208,9 @@ std::vector<DebugCategory> MakeCategories() {
                  KaltoPrefs::DeleteAll();
                  DataManager::ResetAllData();
                }),
-        Action("EarnMoney",
-               [] {
-                 EconomyManager::Instance()->EarnMoney(999999, "debug", "cheating", true, true);
-               }),
+        Action(
+            "EarnMoney",
+            [] { EconomyManager::Instance()->EarnMoney(999999, "debug", "cheating", true, true); }),
         Action("EarnEnergy", [] { EnergyManager::Instance()->EarnEnergy(1000, false); }),
         Action("ResetEnclosures", [] { ParkManager::Instance()->ResetEnclosures(); }),
         Action("OpenCameraDebugUI", CameraDebugUI::ShowCameraDebugUI),
@@ -271,8 +270,7 @@ std::vector<DebugCategory> MakeCategories() {
        {Action("EasyRun",
                [] {
                  if (const auto& steed = Player::Instance()->steed)
-                   steed->transform()->SetPosition(steed->transform()->position() +
-                                                   Vec3(70, 0, 0));
+                   steed->transform()->SetPosition(steed->transform()->position() + Vec3(70, 0, 0));
                })}},
       {"Hat", {Action("UnlockAllHat", [] { HatManager::Instance()->UnlockAllHat(); })}},
       {"ENERGY",
@@ -334,18 +332,18 @@ std::vector<DebugCategory> MakeCategories() {
                     World::LoadScene("GameScene");
                   }),
         ReadOnly("NpsABGroupId", [] { return ABTesting::Instance()->GetNpsLogicAbTestGroupId(); }),
-        ReadOnly("Boost",
-                 [] { return npsManager::IsActive() && !ABTesting::Instance()->DisableBoostedRun(); }),
+        ReadOnly(
+            "Boost",
+            [] { return npsManager::IsActive() && !ABTesting::Instance()->DisableBoostedRun(); }),
         ReadOnly("EnclosureLogic",
                  [] {
                    return std::string(ABTesting::Instance()->UnifiedUpgradeCost() ? "New" : "Old");
                  }),
         ReadOnly("NpsProgress",
                  [] {
-                   return std::string(!npsManager::IsActive() ? ""
-                                      : ABTesting::Instance()->NPSLegacyProgression()
-                                          ? "NPS 2.0"
-                                          : "NPS 1.0");
+                   return std::string(!npsManager::IsActive()                         ? ""
+                                      : ABTesting::Instance()->NPSLegacyProgression() ? "NPS 2.0"
+                                                                                      : "NPS 1.0");
                  })}},
       {"DailyGift",
        {OPTION(AddDailyGiftCount),
@@ -367,8 +365,7 @@ std::vector<DebugCategory> MakeCategories() {
        {Action("DeubgListUI", [] { SpecialOfferManager::Instance()->ShowDebugAiListUI(); })}},
       {"Badge",
        {OPTION(AddBadgeCount),
-        Action("AddBadge",
-               [&own] { BadgeManager::Instance()->EarnBadge(own.AddBadgeCount, ""); }),
+        Action("AddBadge", [&own] { BadgeManager::Instance()->EarnBadge(own.AddBadgeCount, ""); }),
         Action("ForceRefreshShop",
                [] {
                  CloudString("BadgeDataController_freeRefreshUsage", PersistenceType::Latest) = "";

@@ -113,8 +113,8 @@ void SROptions::UnlocksAllEpicAnimals() {
 
 void SROptions::UnlockShipToMaxLevel() {
   const auto ships = ZooAirshipUpgradeManager::Instance();
-  auto* regular = ships->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>(
-      ZooAirshipType::REGULAR);
+  auto* regular =
+      ships->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>(ZooAirshipType::REGULAR);
   if (!regular) return;
   ToMaxLevel(*regular);
   auto* space =
