@@ -5,6 +5,8 @@
 #include <nlohmann/json.hpp>
 #include <regex>
 
+#include "engine/app/CommandLine.h"
+#include "engine/app/Device.h"
 #include "engine/core/Clock.h"
 #include "phone/EventLog.h"
 #include "phone/JavaClass.h"
@@ -40,6 +42,8 @@ std::string WithDates(std::string text) {
 }
 
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
+  if (key == "Test_Device" && engine::CommandLine::Has("developer"))
+    return engine::Device::uniqueId();
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;

@@ -34,6 +34,7 @@ constexpr Option kOptions[] = {
     {"data", Kind::Text, "DIR", "keep the player's data there"},
     {"scene", Kind::Text, "NAME", "begin with this scene"},
     {"profile", Kind::Text, "NAME", "which edition: global, globalNodes or china"},
+    {"developer", Kind::Switch, "", "with the debug panel: the tab on the left, or F1"},
     {"check", Kind::Switch, "", "only look for mistakes in the files below assets/"},
     {"pack", Kind::Text, "DIR", "only write the bundles there, as their server shall hold them"},
     {"help", Kind::Switch, "", "this list"},

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 std::map<std::string, int> counts[3];
 int totals[3];
-bool quiet = false, verbose = true;
+bool quiet = false, isVerbose = true;
 std::recursive_mutex mutex;
 }  // namespace
 
@@ -18,7 +18,7 @@ void Log::Write(LogLevel level, const std::string& text) {
   ++totals[i];
   // Infos are not read back, and their texts are often unique: keep a bounded number.
   if (level != LogLevel::Info || counts[i].size() < 2000) ++counts[i][text];
-  if (quiet || (!verbose && level != LogLevel::Error)) return;
+  if (quiet || (!isVerbose && level != LogLevel::Error)) return;
   static const char* const marks[] = {"", "Warning: ", "Error: "};
   std::fprintf(stderr, "%s%s\n", marks[i], text.c_str());
 }
@@ -49,7 +49,8 @@ void Log::Clear() {
   for (int& t : totals) t = 0;
 }
 void Log::SetQuiet(bool q) { quiet = q; }
-void Log::SetVerbose(bool v) { verbose = v; }
+void Log::SetVerbose(bool v) { isVerbose = v; }
+bool Log::verbose() { return isVerbose; }
 
 void NotBuilt(const char* operation) {
   static std::set<std::string, std::less<>> said;

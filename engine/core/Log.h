@@ -34,6 +34,7 @@ class Log {
   static void Clear();
   static void SetQuiet(bool quiet);      // counts, but prints nothing
   static void SetVerbose(bool verbose);  // false: prints errors only, as players want it
+  static bool verbose();
 };
 
 // Body of an operation whose room is not built yet: says so once.

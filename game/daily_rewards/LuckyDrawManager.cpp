@@ -106,6 +106,9 @@ bool LuckyDrawManager::IsNumberEnough() const { return GetRemainCount() > 0; }
 int LuckyDrawManager::GetBuffTimeLeft() const {
   return GameData.BuffDuration - EventTimer::TimeSinceEvent(kBuffTimer);
 }
+void LuckyDrawManager::DebugEndBuffIn(int seconds) {
+  GameData.BuffDuration = EventTimer::TimeSinceEvent(kBuffTimer) + seconds;
+}
 bool LuckyDrawManager::IsCanDraw() const {
   return IsLuckDrawEnable() && IsNumberEnough() && !IsBuffDuration();
 }

@@ -72,6 +72,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   Vec3 GetActionTargetPos() const;  // where the screen flies to when it closes
 
   void DebugAddDayNumberLimit(int num) { onlineLuckyDrawData.everyDayCount += num; }
+  void DebugEndBuffIn(int seconds);  // the caller saves
 
  protected:
   void OnCreate() override;

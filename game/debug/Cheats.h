@@ -17,6 +17,9 @@ class Cheats : public Component {
   void MissionSet();          // one upgrade for the space airship, at its next arrival
   void Nodes(int count);      // opens them, whatever they ask for, in the edition that has nodes
   void AnyStop();             // the map sells the next stop without its conditions
+  // Anything of the debug panel: Do('UnlockAllHat'), Set('VisitTime=5').
+  void Do(std::string action);
+  void Set(std::string option);
 };
 
 }  // namespace game

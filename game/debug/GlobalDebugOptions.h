@@ -1,13 +1,23 @@
 #pragma once
-#include "game/Game.h"
+#include "game/core/Singleton.h"
 
 namespace game {
 
-// What a developer may leave out.
-struct GlobalDebugOptions {
+// What a developer may leave out. The scene says whether this is a build for public tests.
+class GlobalDebugOptions : public Singleton<GlobalDebugOptions> {
+  COMPONENT(GlobalDebugOptions, Singleton<GlobalDebugOptions>)
+ public:
   inline static bool DisableMissions = false;  // every level of the airship may be bought
   inline static bool DisableShipUpgradeAnimation = false;
-  inline static bool PublicTestCloudEnabled = false;  // missions come without a wait
+  // Missions come without a wait, cruises are short, and no node stands for skins alone.
+  inline static bool PublicTestCloudEnabled = false;
+  static constexpr int publicTestCloudCruiseWaitTime = 300;  // seconds
+
+ protected:
+  void OnCreate() override { PublicTestCloudEnabled = _publicTestCloudEnabled; }
+
+ private:
+  bool _publicTestCloudEnabled = false;
 };
 
 }  // namespace game

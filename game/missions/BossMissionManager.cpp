@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/debug/SROptions.h"
 #include "game/missions/BossMissionLevel.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -60,6 +61,8 @@ bool BossMissionManager::BossMissionsAvailable() const {
 }
 
 int BossMissionManager::ChooseRandomBossMission() {
+  if (const int appointed = SROptions::Current().AppointBossion(); appointed != -1)
+    return kBossIds + appointed;
   std::vector<int> ids;
   for (size_t i = 0; i < bossMissions.size(); ++i)
     if (CheckMissionAvailability(bossMissions[i].mission))

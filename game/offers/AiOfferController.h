@@ -18,6 +18,7 @@ class AiOfferController : public Component {
  public:
   bool IsAiSaleActive() const { return online.IsEnable() && online.GetActiveTimeData(); }
   void UpdatePackData();
+  const std::string& SavedOffers() const { return saleListData.Value(); }  // "iap_a,iap_b"
   void SaveIapState(
       const std::string& purchaseId);  // it was bought: an offer like the others again
 

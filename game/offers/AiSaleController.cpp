@@ -52,6 +52,11 @@ void AiSaleController::UpdatePackData() {
   saleList = recommended.List(baseDataDict);
   for (AiSaleData* row : campaign.List(baseDataDict))
     if (std::find(saleList.begin(), saleList.end(), row) == saleList.end()) saleList.push_back(row);
+  if (showsAll_) {
+    saleList.clear();
+    for (AiSaleData& row : baseDataDict)
+      if (row.IsActive()) saleList.push_back(&row);
+  }
   std::erase_if(saleList,
                 [](AiSaleData* row) { return npsManager::IsActive() && row->IsNpsIgnore(); });
 
@@ -75,6 +80,12 @@ void AiSaleController::OnAiDelegate(const std::vector<std::string>& purchaseIds)
 void AiSaleController::OnSwrveDataChange(const EventData* data) {
   campaign.Offer(baseDataDict, Split(EventDataUtils::GetValue(data, ""), '|'));
   Refresh();
+}
+
+void AiSaleController::DebugOpenAll() {
+  showsAll_ = true;
+  Refresh();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AI_SALE_DATA_UPDATE);
 }
 
 int AiSaleController::GetRemainingTime() const {

@@ -24,6 +24,7 @@ class AiSaleController : public TimedOffer {
   void SaveIapState(const std::string& purchaseId, OfferPackType packType);  // it was bought
   void UpdatePackData();
   Routine OnZooTransition() { return OnZooTransitionPush(); }
+  void DebugOpenAll();  // offers all that the player can use, until the program ends
 
  protected:
   void OnCreate() override;
@@ -39,7 +40,8 @@ class AiSaleController : public TimedOffer {
   std::vector<AiSaleData*> saleList;  // on offer now, each once
   AiSaleSource recommended{OfferPackType::AiSale, {"ai", true}, "AiSalePack"};
   AiSaleSource campaign{OfferPackType::SwrveSale, {"swrve", false}, "Swrve_SalePack"};
-  int asked_ = 0;  // second of the last question; 0: none yet
+  int asked_ = 0;          // second of the last question; 0: none yet
+  bool showsAll_ = false;  // for debugging
 };
 
 }  // namespace game

@@ -160,6 +160,20 @@ Routine MapDiscountManager::PopupDiscountMainUI() {
   UIPopupManager::Instance()->ContinuePopupExecute();  // which waits while a window is open
 }
 
+// ---- for debugging
+
+void MapDiscountManager::DebugEndIn(int seconds) {
+  discountCloudDuration = static_cast<float>(EventTimer::TimeSinceEvent(kDiscountRuns) + seconds);
+}
+void MapDiscountManager::DebugPayNextPushIn(int seconds) {
+  EventTimer::StartEventTimer(kDiscountBought,
+                              RoundToInt(online.payNextPushDurHour * kHour) - seconds, false);
+}
+void MapDiscountManager::DebugNoPayNextPushIn(int seconds) {
+  EventTimer::StartEventTimer(kDiscountMissed,
+                              RoundToInt(online.noPayNextTriggerDurHour * kHour) - seconds, false);
+}
+
 // ---- what happens elsewhere
 
 void MapDiscountManager::DiscountPaySuccess(const std::string& purchaseId) {

@@ -39,6 +39,11 @@ class MapDiscountManager : public Singleton<MapDiscountManager> {
   std::vector<MapDiscountData> GetOffered() const;  // the area that the player wants first
   int MapDiscount() const { return discount; }
 
+  // ---- for debugging: seconds from now; the caller saves
+  void DebugEndIn(int seconds);
+  void DebugPayNextPushIn(int seconds);    // after a purchase
+  void DebugNoPayNextPushIn(int seconds);  // after one that ended unbought
+
  protected:
   void OnCreate() override;
   void OnStart() override;

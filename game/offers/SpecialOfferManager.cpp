@@ -4,6 +4,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/KaltoPrefs.h"
+#include "game/debug/AiListDebugUI.h"
 #include "game/offers/AiOfferController.h"
 #include "game/offers/AiSaleController.h"
 #include "game/offers/OfferPacksChina.h"
@@ -51,6 +52,10 @@ bool SpecialOfferManager::IsPurchased(const std::string& purchaseId) const {
 
 void SpecialOfferManager::ShowSaleButton(bool isNewUserBtn) {
   Show(saleButton, !isNewUserBtn && IsOfferActive());
+}
+
+void SpecialOfferManager::ShowDebugAiListUI() {
+  if (offerSaleCtr) AiListDebugUI::Show(offerSaleCtr->SavedOffers());
 }
 
 std::string SpecialOfferManager::NotificationKey() const {

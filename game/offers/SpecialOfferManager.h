@@ -40,6 +40,8 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool IsCanStartGamePush() const;         // when the game starts
   Routine StartGameNotification();
 
+  void ShowDebugAiListUI();  // what is recommended to the player
+
   Ref<SceneObject> saleButton;
   Ref<SpecialSaleController> saleCtr;
   Ref<AiSaleController> aiSaleCtr;

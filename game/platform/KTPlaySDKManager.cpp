@@ -40,8 +40,7 @@ void KTPlaySDKManager::SetKTUserID(const std::string& id) {
   SettingsStore::Save();
 }
 bool KTPlaySDKManager::IsDebugKTUser() {
-  const std::string own = KTUserID();
-  return !own.empty() && OnlineParameter::GetTestKTUserData().find(own) != std::string::npos;
+  return KaltoSDKManager::IsListed(OnlineParameter::GetTestKTUserData(), KTUserID());
 }
 
 void KTPlaySDKManager::OnCreate() { KTPlay::SetNotificationEnabled(false); }

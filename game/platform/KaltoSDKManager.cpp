@@ -1,5 +1,7 @@
 #include "game/platform/KaltoSDKManager.h"
 
+#include <cctype>
+
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Secrets.h"
@@ -23,7 +25,6 @@ namespace game {
 FIELDS(KaltoSDKManager)
 
 void KaltoSDKManager::OnCreate() {
-  Log::Info("KaltoSDKManager -> DeviceID = {}", KaltoDeviceID::GerDeviceID());
   if (IsDebugDevice() || KTPlaySDKManager::IsDebugKTUser()) {
     SROptions::OpenConsole();
     SetDebugLog(true);
@@ -37,12 +38,22 @@ void KaltoSDKManager::OnStart() {
   SubmitUser();
 }
 
+bool KaltoSDKManager::IsListed(const std::string& list, const std::string& id) {
+  const auto isPart = [&](size_t at) {
+    return at < list.size() && (std::isalnum(static_cast<unsigned char>(list[at])) ||
+                                list[at] == '-' || list[at] == '_');
+  };
+  if (id.empty()) return false;
+  for (size_t at = list.find(id); at != std::string::npos; at = list.find(id, at + 1))
+    if ((at == 0 || !isPart(at - 1)) && !isPart(at + id.size())) return true;
+  return false;
+}
+
 bool KaltoSDKManager::IsDebugDevice() {
   const std::string devices = OnlineParameter::GetTestDeviceData();
   const std::string own = KaltoDeviceID::GerDeviceID();
   if (devices.empty() || own.empty()) return false;
-  return KaltoConstants::Get().debugDevice.find(own) != std::string::npos ||
-         devices.find(own) != std::string::npos;
+  return IsListed(KaltoConstants::Get().debugDevice, own) || IsListed(devices, own);
 }
 
 bool KaltoSDKManager::MoreGameAvailable() {

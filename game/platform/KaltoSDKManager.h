@@ -13,6 +13,8 @@ class KaltoSDKManager : public Singleton<KaltoSDKManager> {
  public:
   static bool HasNetwork() { return Device::networkReachable(); }
   static bool IsDebugDevice();  // of somebody who works on the game
+  // Whether a list names that id: not merely a part of another one.
+  static bool IsListed(const std::string& list, const std::string& id);
   static bool MoreGameAvailable();
   static bool SwitchKaltoGMG();  // the publisher has other games to show
   static bool IsHasDataGMG() { return true; }

@@ -62,10 +62,8 @@ void Player::OnCreate() {
   anim = Get<Animator>();
   flickToJump = KaltoPrefs::GetInt(kFlickSetting, 0) == 1;
   steeringSensitivity = KaltoPrefs::GetFloat(kSensitivitySetting, steeringSensitivity);
-  SROptions& options = SROptions::Current();
-  options.speedInfluence = tuning.speedInfluence;
-  options.centeringExponent = tuning.centeringExponent;
-  options.centeringSpeed = tuning.centeringSpeed;
+  SROptions::Current().StartWith(tuning.speedInfluence, tuning.centeringSpeed,
+                                 tuning.centeringExponent);
 }
 
 void Player::OnUpdate() {

@@ -5,6 +5,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/debug/SROptions.h"
 #include "game/run/AnimalPropertyDescribeUI.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/store/VipManager.h"
@@ -15,13 +16,14 @@ namespace game {
 FIELDS(VipMainDetailsUI, vipProgressSlider, vipProgressDescText, progressText, vipTitleText,
        vipRewardDescText, vipRewardDescCoinText, canotRewardTipsText, animalNameText, vipIcon,
        animalPicture, coinPicture, hatPicture, rewardBtn, canotRewardBtn, makeupRewardBtn,
-       rewardedBtn, leftNavigationBtn, rightNavigationBtn)
+       rewardedBtn, leftNavigationBtn, rightNavigationBtn, descButton)
 HANDLERS(VipMainDetailsUI, OnLeftClick, OnRightClick, OnRewardClick, OnDescClick,
          OpenAnimalPropertyDescribeUI)
 
 static std::vector<VipData>& Levels() { return VipManager::Instance()->GetVipDatas(); }
 
 void VipMainDetailsUI::OnCreate() {
+  descButton->SetActive(SROptions::Current().IsOpenVipDesc);
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_VIP_REWARD_STATE, this,
                                           &VipMainDetailsUI::RefreshProgress);
 }

@@ -40,6 +40,7 @@ class VipMainDetailsUI : public Component {
   // One of four.
   Needed<SceneObject> rewardBtn, canotRewardBtn, makeupRewardBtn, rewardedBtn;
   Needed<SceneObject> leftNavigationBtn, rightNavigationBtn;
+  Needed<SceneObject> descButton;  // shows what the level brings before it is reached
   int currentDataIndex = 0;
 };
 

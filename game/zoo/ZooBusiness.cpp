@@ -20,6 +20,7 @@
 #include "game/core/SettingsManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/debug/GlobalDebugOptions.h"
 #include "game/debug/SROptions.h"
 #include "game/platform/PushMessageManager.h"
 #include "game/progression/ABTesting.h"
@@ -41,10 +42,17 @@ namespace game {
 // ---- time
 
 int ZooManager::GetCruiseLength() {
+  const SROptions& options = SROptions::Current();
+  if (options.isDebugOpenBusiness) return options.VisitTime;
   if (cruiseDurationArray.empty()) return 0;
   const int count = cruiseCount, last = static_cast<int>(cruiseDurationArray.size()) - 1;
-  if (count >= 0 && count < last) return cruiseDurationArray[static_cast<size_t>(count)];
-  return AdManager::Instance()->advertLogicData.GetMaxOpenBusinessValue(cruiseDurationArray.back());
+  const int length = count >= 0 && count < last
+                         ? cruiseDurationArray[static_cast<size_t>(count)]
+                         : AdManager::Instance()->advertLogicData.GetMaxOpenBusinessValue(
+                               cruiseDurationArray.back());
+  return GlobalDebugOptions::PublicTestCloudEnabled
+             ? std::min(length, GlobalDebugOptions::publicTestCloudCruiseWaitTime)
+             : length;
 }
 int ZooManager::TimeLeftOnCruise() {
   const int left = GetCruiseLength() - EventTimer::TimeSinceEvent("cruiseStarted");

@@ -21,6 +21,7 @@ void AnimalVariantMeta::Initialise(AnimalMeta* kind) {
 }
 
 float AnimalVariantMeta::modifiedSpawnChance() {
+  if (triedSpawnChance) return *triedSpawnChance;
   if (forbiddenSpawn && ZooManager::Instance()->CanCaptureAnimal(this)) return 0;
   const float chance = spawnChance * missionSpawnFactor;
   return usedInAOTD && hasBeenBred().Value() ? chance / 10 : chance;

@@ -26,7 +26,8 @@ class AnimalVariantMeta : public AnimalVariantMetaBase {
   bool ShouldBeCounted();  // whether the player's progress lets it run
 
   float modifiedSpawnChance();
-  float missionSpawnFactor = 1;  // above 1 while a mission asks for it
+  float missionSpawnFactor = 1;           // above 1 while a mission asks for it
+  std::optional<float> triedSpawnChance;  // in place of all that, while somebody tries it
   float modifiedMinDistToSpawn() const { return minDistToSpawn; }
   void ApplyPassiveBabyUpgrades();  // once
 

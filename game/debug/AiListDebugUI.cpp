@@ -1,0 +1,36 @@
+#include "game/debug/AiListDebugUI.h"
+
+#include <fmt/format.h>
+
+#include "engine/scene/World.h"
+#include "game/core/ConfigTable.h"
+#include "game/core/GamePrefabsLoader.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+FIELDS(AiListDebugUI, listText)
+HANDLERS(AiListDebugUI, OnHideClick)
+
+void AiListDebugUI::Show(const std::string& saleList) {
+  if (!_aiListDebugUI)
+    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
+            "Sale/AiSale/AiSaleDebugIUI", UIController::Instance()->uiAnim->transform()))
+      _aiListDebugUI = made->Get<AiListDebugUI>();
+  if (!_aiListDebugUI) return;
+  _aiListDebugUI->object()->SetActive(true);
+  _aiListDebugUI->RefershView(saleList);
+}
+void AiListDebugUI::Hide() {
+  if (_aiListDebugUI) World::Destroy(_aiListDebugUI->object());
+}
+
+void AiListDebugUI::RefershView(const std::string& saleList) {
+  std::string lines;
+  int number = 0;
+  for (const std::string& offer : Split(saleList, ','))
+    lines += fmt::format("{}:{}\n", ++number, offer);
+  listText->SetText(saleList.empty() ? "none" : lines);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/debug/GlobalDebugOptions.h"
+
+namespace game {
+
+FIELDS(GlobalDebugOptions, _publicTestCloudEnabled)
+
+}  // namespace game
