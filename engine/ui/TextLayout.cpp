@@ -18,9 +18,8 @@ namespace {
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200b; }
 // Scripts that are written without spaces and may break between any two characters.
 bool IsIdeograph(char32_t c) {
-  return (c >= 0x2e80 && c < 0xa000) || (c >= 0xac00 && c < 0xd7b0) ||
-         (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xffef) ||
-         (c >= 0x20000 && c < 0x30000);
+  return (c >= 0x2e80 && c < 0xa000) || (c >= 0xf900 && c < 0xfb00) ||
+         (c >= 0xff00 && c < 0xffef) || (c >= 0x20000 && c < 0x30000);
 }
 bool In(char32_t c, const char32_t* list) {
   for (; *list; ++list)
