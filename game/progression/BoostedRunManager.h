@@ -17,7 +17,6 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   int TicketCount() const { return boostedRunTicketCount; }
   CloudInt& CloudTicketCount() { return boostedRunTicketCount; }  // to take some back
   void EarnTickets(int count);  // and saves; nothing before they are unlocked
-  CloudInt& CloudTicketCount() { return boostedRunTicketCount; }
   bool CanEnableBoost() const { return TicketCount() > 0; }
   int ticketsFromZooTours = 0;  // of one cruise
   int ticketsFromMissions = 0;  // of one mission
