@@ -1,18 +1,11 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
-//   [--tell]
-//         [--pays] [--missions] [--restless] [--nodes N] [options of herdlift]
-// Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
-// it had begun, and goes on with the progress in --data.
-// --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
-// coins after a crash; --missions: and how far each run came with every mission of its world; then
-// it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
-// it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
-// --nodes N, with --new and --profile globalNodes: plays on, in the zoo too, until so many nodes are
-// open.
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
@@ -29,6 +22,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Graphics.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/RectTransform.h"
@@ -57,13 +51,41 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "tests/Lessons.h"
-#include "tests/robot/Restless.h"
+#include "tests/robot/Diary.h"
+#include "tests/robot/Finger.h"
+#include "tests/robot/Keeper.h"
 #include "tests/robot/NodeClimber.h"
+#include "tests/robot/Restless.h"
 
 using namespace engine;
 using namespace game;
 
 namespace {
+
+constexpr char kHelp[] = R"(robot plays the game with one finger, by what the screen shows.
+  robot [--runs N]             rides N times, and tells how far it came
+  robot --new                  learns the game, and ends in its zoo
+  robot --days N --data DIR    a new player who comes twice a day, and does all there is to do
+  robot --restless             taps everything between its rides; must find back to a run
+
+  --skill NAME        beginner, careful, good or stubborn
+  --world NAME        rides there
+  --grown             all worlds have reached their last level
+  --pays              rides on for coins after a crash
+  --missions          tells how far each run came with every mission of its world
+  --again             goes on with the progress in --data
+  --nodes N           with --new --profile globalNodes: until so many nodes are open
+  --minutes N         of each visit; 10 when not given
+  --largest           taps nothing but the largest button between the rides
+  --news              lists each new thing with the minutes played
+  --pages DIR         with --days: a picture of every page, when a button is first tapped there
+  --tell              each jump and each button
+
+Days fail when something is lost from one visit to the next, when a button has to be tapped again
+and again, and when no run begins for long.
+
+It takes the game's options too:
+)";
 
 struct Skill {
   const char* name;
@@ -80,6 +102,8 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
 constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
+constexpr double kPatience = 150;    // seconds between two runs, at most
+constexpr int kTapsAtMost = 25;      // on one button between two runs
 constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
 
 struct RunRecord {
@@ -176,9 +200,34 @@ class Robot {
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
   NodeClimber climber;
+  std::unique_ptr<Diary> diary;  // of a player who comes for some minutes, to see to the zoo too
+  double minutes = 10;
+  bool largest = false;  // taps nothing but the largest button
+  std::string pages;     // a folder for pictures of each button's page, when it is first tapped
 
   void Frame() {
+    if (!page_.empty()) Graphics::SaveScreenshot(std::exchange(page_, ""));
+    finger_.tells = tells;
+    finger_.pressed.clear();
+    Play();
+    if (finger_.pressed.empty()) return;
+    ++taps_[finger_.pressed];
+    if (pages.empty()) return;
+    std::string name = finger_.pressed.substr(finger_.pressed.find("CANVAS") + 7);
+    std::replace(name.begin(), name.end(), '/', '.');
+    name = pages + "/" + name + ".png";
+    if (std::filesystem::exists(name)) return;
+    page_ = name;
+    Graphics::SetScreenOn(true);
+  }
+
+ private:
+  void Play() {
     if (World::activeScene() != "GameScene") return;
+    if (diary) {
+      diary->Look();
+      FindStandstill();
+    }
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
@@ -196,8 +245,10 @@ class Robot {
     else
       PressOn();
   }
+ public:
   int Report() {
-    if (restless) return lost_ ? 1 : 0;
+    if (diary) diary->Write();
+    if (restless || diary) return lost_ || (diary && diary->hasLost()) ? 1 : 0;
     trial_.Report();
     if (climber.goal > 0) return climber.IsDone() ? 0 : 1;
     if (isNew) {
@@ -227,19 +278,6 @@ class Robot {
     return list[list.size() / 2];
   }
 
-  // ---- the finger
-
-  // Places are those on a screen 720 wide.
-  static float Pixels() { return static_cast<float>(Screen::width()) / 720; }
-  void Touch(TouchPhase phase, Vec2 at) {
-    Input::Feed(0, phase, at * Pixels());
-    finger_ = at;
-    down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
-  }
-  void Lift() {
-    if (down_) Touch(TouchPhase::Ended, finger_);
-  }
-
   // ---- restless: true while it taps at random
 
   bool PlayAbout() {
@@ -248,12 +286,12 @@ class Robot {
       constexpr int kPatience = 1500;  // frames of a ride, as a rule
       calmFrom_ = 0;
       if (mood_() % kPatience != 0) return false;
-      Lift();
+      finger_.Lift();
       riding_ = flying_ = lifted_ = false;
     }
     if (calmFrom_ == 0) calmFrom_ = now + kRestless;
     if (now < calmFrom_) {
-      if (down_) Lift();
+      finger_.Lift();
       restless->Frame();
       return true;
     }
@@ -268,26 +306,30 @@ class Robot {
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
     for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
-      if (Restless::Sees(play) && Press({play})) return true;
+      if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
   }
 
+  static bool IsLearning() {
+    return TutorialController::Instance()->activeState != eTutorialState::Inactive;
+  }
+
   // ---- the lessons: it does what the words say, and nothing else
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
-    if (climber.goal > 0 && lessons->activeState == eTutorialState::Inactive) return false;
+    if ((climber.goal > 0 || diary) && lessons->activeState == eTutorialState::Inactive) return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
       if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
-      if (down_)
-        Lift();
-      else if (!FollowFinger())
-        Press({"Agree", "Close"});
+      if (finger_.isDown())
+        finger_.Lift();
+      else if (!finger_.FollowGuide())
+        finger_.Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -309,9 +351,9 @@ class Robot {
       return text && text->activeInHierarchy();
     };
     if (says("Jump"))
-      Lift();
-    else if (!down_ && (says("Run") || says("Land") || says("Stay") || says("Steer")))
-      Touch(TouchPhase::Began, {500, 300});
+      finger_.Lift();
+    else if (!finger_.isDown() && (says("Run") || says("Land") || says("Stay") || says("Steer")))
+      finger_.Touch(TouchPhase::Began, {500, 300});
     return true;
   }
   static bool InZoo() {
@@ -320,36 +362,17 @@ class Robot {
            airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 
-  // The guide's finger bounces over what is to be pressed: once it has come down, it is there.
-  bool FollowFinger() {
-    const SceneObject* finger = World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
-    if (!finger || !finger->activeInHierarchy()) return false;
-    const Rect place = Canvas::ScreenRect(*finger->transform()->AsRect());
-    const Vec2 tip(place.x + place.width * 0.35f, place.y);
-    if (std::abs(tip.x - pointed_.x) > 1) {
-      pointed_ = tip;
-      pointedAt_ = Clock::unscaledTime();
-    }
-    pointed_.y = std::min(pointed_.y, tip.y);
-    if (Clock::unscaledTime() > pointedAt_ + 1.5) {
-      pointedAt_ = Clock::unscaledTime();
-      Touch(TouchPhase::Began, pointed_ / Pixels());
-    }
-    return true;
-  }
-
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
-    if (sliding_ > 0) return GoOnSliding();
-    if (down_) return Lift();
-    if (FollowFinger()) return;
+    if (finger_.GoesOn() || finger_.FollowGuide()) return;
     if (Clock::unscaledTime() < nextPress_) return;
     nextPress_ = Clock::unscaledTime() + 0.7;
-    if (Press({"Agree"})) return;  // a question of the phone's lies before everything
+    if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
-    if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
-    if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
+    if (diary && (largest || !IsLearning()) && SpendDay()) return;
+    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
+    if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
@@ -357,7 +380,48 @@ class Robot {
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
-    Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+    finger_.Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+  }
+
+  // Goes home after every third run, and there sees to everything before the next.
+  bool SpendDay() {
+    if (Clock::unscaledTime() > minutes * 60) {
+      World::Quit();
+      return true;
+    }
+    return largest ? PressLargest() : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
+  }
+  void FindStandstill() {
+    const double now = Clock::unscaledTime();
+    const auto most = std::max_element(taps_.begin(), taps_.end(), [](const auto& a, const auto& b) { return a.second < b.second; });
+    const bool again = most != taps_.end() && most->second > kTapsAtMost;
+    if (lost_ || (now < lastRun_ + kPatience && !again)) return;
+    if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
+    std::printf("%.0f s: no run since %.0f s; there are", now, lastRun_);
+    for (const Button* button : Restless::Buttons())
+      std::printf(" %s", button->object()->Path().c_str());
+    std::printf("\n");
+    lost_ = true;
+    World::Quit();
+  }
+  bool PressWhatIsThere() {
+    if (ridden_ % 3 == 0 && finger_.Press({"Button_Zoo"})) return true;
+    return finger_.Press({"Play", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
+                          "Photo", "Replay", "Button_Resume", "Button_Retry", "Done",
+                          "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Ok", "Yes",
+                          "Close", "Back"});
+  }
+  bool PressLargest() {
+    const Button* best = nullptr;
+    float size = 0;
+    for (const Button* button : Restless::Buttons()) {
+      const Rect place = Canvas::ScreenRect(*button->transform()->AsRect());
+      const float area = place.width * place.height;
+      if (area <= size) continue;
+      size = area;
+      best = button;
+    }
+    return best && finger_.Press(best);
   }
 
   // With nodes: every second run leads home, where there is much to do.
@@ -367,9 +431,9 @@ class Robot {
       return true;
     }
     if (SlideAlong()) return true;
-    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
-    if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
-    return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
+    if (finger_.Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
+    if (InZoo()) return climber.Act([this](auto names) { return finger_.Press(names); });
+    return ridden_ % 2 == 0 && finger_.Press({"Button_Zoo", "Back"});
   }
   // The guide asks for that where nothing else can be touched. From a locked area it goes back.
   bool SlideAlong() {
@@ -377,38 +441,10 @@ class Robot {
     const auto areas = World::FindFirst<npsUIAreaSelection>();
     const bool isLocked = areas && areas->object()->Find("Frame/Locked")->activeSelf();
     if (!isGuided && !isLocked) return false;
-    sliding_ = 12;  // frames
-    slideStep_ = isLocked ? 40 : -40;
-    Touch(TouchPhase::Began, {360 - 6 * slideStep_, 560});
+    const float way = isLocked ? 240 : -240;
+    finger_.Slide({360 - way, 560}, {360 + way, 560});
     return true;
   }
-  void GoOnSliding() {
-    if (--sliding_ == 0) return Lift();
-    Touch(TouchPhase::Moved, finger_ + Vec2(slideStep_, 0));
-  }
-
-  // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
-  bool Press(std::initializer_list<const char*> names) {
-    for (const std::string name : names)
-      for (const Button* button : World::FindAll<Button>())
-        if (const auto* rect = button->transform()->AsRect();
-            rect && IsCalled(*button->transform(), name)) {
-          const Vec2 middle = Canvas::ScreenRect(*rect).center();
-          const SceneObject* hit = UiEvents::ElementAt(middle);
-          if (!hit || !hit->transform()->IsChildOf(button->transform())) continue;  // covered
-          if (tells) std::printf("  %6.1f s presses %s\n", Clock::unscaledTime(), name.c_str());
-          Touch(TouchPhase::Began, middle / Pixels());
-          return true;
-        }
-    return false;
-  }
-
-  static bool IsCalled(const Transform& part, const std::string& name) {
-    const size_t slash = name.find('/');
-    return part.object()->name() == name.substr(slash + 1) &&
-           (slash == std::string::npos || part.parent()->object()->name() == name.substr(0, slash));
-  }
-
   static void GrowWorlds() {
     for (const auto& meta : WorldManager::Instance()->WorldList())
       if (meta)
@@ -425,12 +461,15 @@ class Robot {
     if (!riding_) {
       riding_ = true;
       now_ = {};
+      lastRun_ = Clock::unscaledTime();
+      taps_.clear();
       if (records_.empty()) mood_.seed(std::atoi(App::Option("seed").c_str()) + 1);
       since_ = 0;
       began_ = Clock::time();
       dares_ = triesMissions || MissionsWantObstacles();
       if (triesMissions) trial_.Begin();
     }
+    lastRun_ = Clock::unscaledTime();
     trial_.Look();
     const float dt = Clock::dt();
     if (player->state == PlayerState::riding) {
@@ -439,19 +478,19 @@ class Robot {
         since_ = 0;
         flying_ = decided_ = false;
       }
-      if (!down_ && lifted_) {  // the jump begins with the next frame
+      if (!finger_.isDown() && lifted_) {  // the jump begins with the next frame
         lifted_ = false;
         return;
       }
       since_ += dt;
-      if (!down_) return Touch(TouchPhase::Began, {360, 420});
+      if (!finger_.isDown()) return finger_.Touch(TouchPhase::Began, {360, 420});
       if (Clock::time() >= nextLook_) {
         nextLook_ = Clock::time() + skill.reaction;
         Look();
         if (ShouldJump()) {
           if (tells) Tell("jumps");
           lifted_ = true;
-          return Lift();
+          return finger_.Lift();
         }
       }
       Steer();
@@ -464,7 +503,7 @@ class Robot {
         now_.rides.push_back(since_);
       }
       seen_ = player->landingRange->targetedAnimal ? seen_ + dt : 0;
-      if (!down_ && seen_ > skill.reaction * 0.4f) Touch(TouchPhase::Began, {360, 420});
+      if (!finger_.isDown() && seen_ > skill.reaction * 0.4f) finger_.Touch(TouchPhase::Began, {360, 420});
     }
   }
 
@@ -472,12 +511,13 @@ class Robot {
     riding_ = flying_ = lifted_ = false;
     if (triesMissions) trial_.End();
     log_.RunEnds();
-    Lift();
+    finger_.Lift();
     now_.distance = GM::Instance()->FinalRunDist();
     now_.seconds = static_cast<float>(Clock::time() - began_);
     now_.end = SpecialAnalyticManager::Instance()->failReason + WhoWasThere();
     if (tells) Tell("crashes");
-    std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
+    if (diary) diary->CountRun();
+    if (!diary || tells) std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
                 now_.landings, now_.jumps, now_.end.c_str());
     ++ridden_;
     if (isNew) return;
@@ -625,9 +665,9 @@ class Robot {
   void Steer() {
     const float off = Clamp(heading_ - Player::Instance()->steed->currentAngle, -40.0f, 40.0f);
     const float step = Clamp(off * 0.35f, -skill.fastest, skill.fastest);
-    Vec2 at = finger_;
+    Vec2 at = finger_.at();
     at.x = Clamp(at.x + step, 30.0f, 690.0f);
-    if (at.x != finger_.x) Touch(TouchPhase::Moved, at);
+    if (at.x != finger_.at().x) finger_.Touch(TouchPhase::Moved, at);
   }
 
   // Whether a jump now would bring an animal into the lasso.
@@ -667,47 +707,122 @@ class Robot {
     return WouldLand() || (player->steed->angerStage == 3 && since_ > 11);
   }
 
+  std::string page_;  // its picture is to be taken
+  Finger finger_;
+  Keeper keeper_{finger_};
+  std::map<std::string, int> taps_;  // on each button since the last run
+  double lastRun_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
   RunRecord now_;
-  Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
-  double homeAt_ = 0, pointedAt_ = 0;
-  Vec2 pointed_{0};
+  double homeAt_ = 0;
   double calmFrom_ = 0, nextBack_ = 0;
   bool lost_ = false;
   bool dares_ = false;  // obstacles are welcome
-  bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
+  bool riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
-  int sliding_ = 0;
-  float slideStep_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
+
+// One game, from its start to its end.
+int Play(Robot& robot, const std::vector<const char*>& options) {
+  World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
+  const int result = App::Run(static_cast<int>(options.size()), options.data());
+  return std::max(result, robot.Report());
+}
+
+void Forget(const std::string& data, bool isNew) {
+  std::filesystem::create_directories(data);
+  SettingsStore::Open(data + "/settings");
+  if (isNew)
+    SettingsStore::DeleteAll();
+  else
+    SaveLessonsDone();
+  SettingsStore::Save();
+  DataManager::DeleteData();
+}
+
+// Each visit is a game of its own: the phone has ended the last one.
+int PlayDays(Robot& robot, int days, bool tellsNews, const std::string& data,
+             std::vector<const char*> options) {
+  constexpr int kDay = 86400, kMorning = 8 * 3600, kEvening = 20 * 3600;
+  const std::string file = data + "/diary.json";
+  std::filesystem::remove(file);
+  int result = 0;
+  for (int visit = 0; visit < 2 * days && result == 0; ++visit) {
+    std::fflush(stdout);
+    const pid_t game = fork();
+    if (game == 0) {
+      prctl(PR_SET_PDEATHSIG, SIGTERM);  // it ends with this program
+      App::AtStart(App::kBeforeFirstScene, [visit] {
+        const int64_t today = Clock::UtcSeconds() / kDay * kDay;
+        Clock::SetLocalOffsetMinutes(0);
+        Clock::SetUtc(today + visit / 2 * kDay + (visit % 2 ? kEvening : kMorning));
+      });
+      const std::string seed = std::to_string(visit + 1);
+      options.insert(options.end(), {"--seed", seed.c_str()});
+      if (visit == 0) Forget(data, true);
+      if (!robot.pages.empty())
+        App::AtStart(App::kBeforeFirstScene, [] {
+          Graphics::Start(Screen::width(), Screen::height(), false);
+        });
+      robot.isNew = true;  // until it has learnt to play
+      robot.diary = std::make_unique<Diary>(file);
+      result = Play(robot, options);
+      robot.diary->TellVisit(("day " + std::to_string(visit / 2 + 1) + (visit % 2 ? ", evening" : ", morning")).c_str());
+      std::fflush(stdout);
+      _exit(result);
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+  }
+  Diary(file).Report(tellsNews);
+  return result;
+}
 
 }  // namespace
 
 int main(int count, char** words) {
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   Robot robot;
-  bool isRestless = false, isAgain = false;
+  bool isRestless = false, isAgain = false, tellsNews = false;
+  int days = 0;
+  std::string data, seed = "1";
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    if (word == "--runs" && i + 1 < count) {
+    const char* next = i + 1 < count ? words[i + 1] : nullptr;
+    if (word == "--help") {
+      std::printf("%s", kHelp);
+      rest.push_back(words[i]);
+    } else if (word == "--runs" && next) {
       robot.runs = std::atoi(words[++i]);
-    } else if (word == "--skill" && i + 1 < count) {
+    } else if (word == "--skill" && next) {
       ++i;
       for (const Skill& skill : kSkills)
         if (std::strcmp(skill.name, words[i]) == 0) robot.skill = skill;
-    } else if (word == "--world" && i + 1 < count) {
+    } else if (word == "--world" && next) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
-    } else if (word == "--nodes" && i + 1 < count) {
+    } else if (word == "--nodes" && next) {
       robot.climber.goal = std::atoi(words[++i]);
+    } else if (word == "--days" && next) {
+      days = std::atoi(words[++i]);
+    } else if (word == "--minutes" && next) {
+      robot.minutes = std::atof(words[++i]);
+    } else if (word == "--largest") {
+      robot.largest = true;
+    } else if (word == "--news") {
+      tellsNews = true;
+    } else if (word == "--pages" && next) {
+      robot.pages = words[++i];
     } else if (word == "--new") {
       robot.isNew = true;
     } else if (word == "--again") {
@@ -721,30 +836,21 @@ int main(int count, char** words) {
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
+      if (word == "--data" && next) data = next;
+      if (word == "--seed" && next) seed = next;
       rest.push_back(words[i]);
     }
   }
-  for (size_t i = 1; i + 1 < rest.size(); ++i) {
-    if (std::strcmp(rest[i], "--data") != 0 || isAgain) continue;  // else it is somebody's own progress
-    std::filesystem::create_directories(rest[i + 1]);
-    SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
-    if (robot.isNew)
-      SettingsStore::DeleteAll();
-    else
-      SaveLessonsDone();
-    SettingsStore::Save();
-    DataManager::DeleteData();
+  if (days > 0 && data.empty()) {
+    std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
+    return 2;
   }
+  if (days > 0) return PlayDays(robot, days, tellsNews, data, rest);
+  if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
-    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
-    unsigned seed = 1;
-    for (size_t i = 1; i + 1 < rest.size(); ++i)
-      if (std::strcmp(rest[i], "--seed") == 0) seed = std::atoi(rest[i + 1]);
-    robot.restless = std::make_unique<Restless>(seed);
+    robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
     robot.restless->tells = robot.tells;
     robot.runs = std::numeric_limits<int>::max();
   }
-  World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
-  const int result = App::Run(static_cast<int>(rest.size()), rest.data());
-  return std::max(result, robot.Report());
+  return Play(robot, rest);
 }

@@ -1,0 +1,69 @@
+#pragma once
+#include <set>
+#include <utility>
+
+#include "engine/draw/Camera.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "tests/robot/Finger.h"
+#include "tests/robot/Goals.h"
+
+// What a player does in the zoo between the runs: opens it, gives homes to animals and makes them
+// better, buys the next stop of the map, looks at missions and hats.
+class Keeper {
+ public:
+  explicit Keeper(Finger& finger) : finger_(finger) {}
+
+  // One touch. False when there is nothing to do but to ride on.
+  bool Act() {
+    if (finger_.Press({"openZoo/Open", "Ticket/Go"})) return true;
+    if (IsMapOpen())
+      return finger_.Press({goals::IsShipReady(true) ? "Frame/Upgrade" : "Frame/Back"});
+    auto* airship = game::ZooAirshipManager::Instance()->GetAirship();
+    const auto* selected = airship->selectedEnclosure.get();
+    if (game::AnimalMeta* kind = goals::Wish()) {
+      game::ZooEnclosureSection* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
+      if (home && selected == home) return finger_.Press({"Unbuilt/Build", "Body/Upgrade"});
+      if (home) return Reach(*home);
+    }
+    if (selected) return finger_.Press({"info/Close"});
+    if (goals::IsShipReady(true)) return finger_.Press({"bar_bot/Map"});
+    return false;
+  }
+
+  static bool IsMapOpen() {
+    return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
+  }
+
+ private:
+  // Taps it where no button lies over it, or moves the ship until it is in sight.
+  bool Reach(const game::ZooEnclosureSection& home) {
+    const engine::Vec2 kFree(400, 700);  // where nothing but a window lies over the zoo
+    if (!IsInSight(kFree)) return false;
+    const auto* view = engine::Camera::Main();
+    for (const float aside : {0.0f, -5.0f, 5.0f})
+      for (const float ahead : {0.0f, -4.0f, 4.0f}) {
+        const engine::Vec3 seen =
+            view->WorldToScreen(home.centerPosition() + engine::Vec3(aside, 0, ahead));
+        const engine::Vec2 at = engine::Vec2(seen.x, seen.y) / Finger::Pixels();
+        if (seen.z < 0 || at.x < 20 || at.x > 700 || at.y < 300 || !IsInSight(at)) continue;
+        if (!taps_.insert({&home, static_cast<int>(aside * 10 + ahead)}).second) continue;
+        finger_.Touch(engine::TouchPhase::Began, at);
+        return true;
+      }
+    taps_.clear();
+    const engine::Vec3 seen = view->WorldToScreen(home.centerPosition());
+    const engine::Vec2 way(0, seen.z > 0 && seen.y / Finger::Pixels() > kFree.y ? -250 : 250);
+    finger_.Slide(kFree - way / 2.0f, kFree + way / 2.0f);
+    return true;
+  }
+  // No button, and no window, lies over the zoo there.
+  static bool IsInSight(engine::Vec2 at) {
+    const engine::SceneObject* front = engine::UiEvents::ElementAt(at * Finger::Pixels());
+    return front && front->name() == "World";
+  }
+
+  Finger& finger_;
+  std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
+};
