@@ -171,10 +171,13 @@ int UIMissionView::CountRows() const {
 }
 
 void UIMissionView::AddOfferPages() {
-  const int taken = CountRows();
-  if (!Shows(MissionPageKind::OFFERS) || taken >= MaxPageCount) return;
+  // A video's bar leaves room for what the player can do at home.
+  constexpr int kRowsThatFit = 6;
+  const int taken = static_cast<int>(pages.size());
+  const int most = std::min(MaxPageCount, taken + kRowsThatFit - CountRows());
+  if (!Shows(MissionPageKind::OFFERS) || taken >= most) return;
   const auto offers = MissionOfferBars::Instance();
-  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, MaxPageCount)) {
+  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, most)) {
     auto* page = MakePage<UIMissionViewOfferPage>(offerPagePrefab);
     page->SetOffer(proposal);
     offers->OnOfferDisplayed(page, proposal);

@@ -24,13 +24,14 @@ class Diary {
     std::ifstream in(file_);
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
     if (!all_.is_object()) 
-      all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}};
+      all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"visits", 0}};
     for (const char* table : {"earned", "spent", "new"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
     before_ = all_["played"];
   }
   void Write() {
     all_["played"] = Minutes();
+    all_["visits"] = visits() + 1;
     std::ofstream(file_) << all_.dump(1);
   }
   double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
@@ -60,6 +61,7 @@ class Diary {
     coins_ = coins;
     all_["coins"] = coins;
   }
+  int visits() const { return all_["visits"]; }  // before this one
   bool hasLost() const { return lost_; }
 
   // One line a visit.

@@ -24,8 +24,8 @@ class Keeper {
     const auto* selected = airship->selectedEnclosure.get();
     if (game::AnimalMeta* kind = goals::Wish()) {
       game::ZooEnclosureSection* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
-      if (home && selected == home) return finger_.Press({"Unbuilt/Build", "Body/Upgrade"});
-      if (home) return Reach(*home);
+      if (home && selected == home && finger_.Press({"Unbuilt/Build", "Body/Upgrade"})) return true;
+      if (home && !selected) return Reach(*home);
     }
     if (selected) return finger_.Press({"info/Close"});
     if (goals::IsShipReady(true)) return finger_.Press({"bar_bot/Map"});

@@ -411,17 +411,36 @@ class Robot {
                           "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Ok", "Yes",
                           "Close", "Back"});
   }
+  // What looks like a button, or is as large as the screen. One that has changed nothing is not
+  // tapped again before the others.
   bool PressLargest() {
+    const auto all = Restless::Buttons();
+    std::string screen;
+    for (const Button* button : all) screen += button->object()->Path();
+    if (std::exchange(screen_, screen) != screen) return true;  // it looks first
     const Button* best = nullptr;
     float size = 0;
-    for (const Button* button : Restless::Buttons()) {
+    int least = 0;
+    for (const Button* button : all) {
       const Rect place = Canvas::ScreenRect(*button->transform()->AsRect());
       const float area = place.width * place.height;
-      if (area <= size) continue;
+      const bool isFull = place.height > 0.8f * static_cast<float>(Screen::height());
+      if (!isFull && !LooksLikeButton(*button->transform())) continue;
+      const int taken = tried_[screen + button->object()->Path()];
+      if (best && (taken > least || (taken == least && area <= size))) continue;
       size = area;
+      least = taken;
       best = button;
     }
-    return best && finger_.Press(best);
+    if (!best || !finger_.Press(best)) return false;
+    ++tried_[screen + finger_.pressed];
+    return true;
+  }
+  static bool LooksLikeButton(const Transform& part) {
+    if (part.object()->name() == "button_topface") return true;
+    return std::any_of(part.children().begin(), part.children().end(), [](const Transform* child) {
+      return child->object()->activeSelf() && LooksLikeButton(*child);
+    });
   }
 
   // With nodes: every second run leads home, where there is much to do.
@@ -463,6 +482,7 @@ class Robot {
       now_ = {};
       lastRun_ = Clock::unscaledTime();
       taps_.clear();
+      tried_.clear();
       if (records_.empty()) mood_.seed(std::atoi(App::Option("seed").c_str()) + 1);
       since_ = 0;
       began_ = Clock::time();
@@ -710,7 +730,9 @@ class Robot {
   std::string page_;  // its picture is to be taken
   Finger finger_;
   Keeper keeper_{finger_};
-  std::map<std::string, int> taps_;  // on each button since the last run
+  std::map<std::string, int> taps_;   // on each button since the last run
+  std::string screen_;                // all buttons that it saw last
+  std::map<std::string, int> tried_;  // the same for each state of the screen
   double lastRun_ = 0;
   MissionTrial trial_;
   MissionLog log_;
@@ -748,13 +770,14 @@ void Forget(const std::string& data, bool isNew) {
 }
 
 // Each visit is a game of its own: the phone has ended the last one.
-int PlayDays(Robot& robot, int days, bool tellsNews, const std::string& data,
+int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data,
              std::vector<const char*> options) {
   constexpr int kDay = 86400, kMorning = 8 * 3600, kEvening = 20 * 3600;
   const std::string file = data + "/diary.json";
-  std::filesystem::remove(file);
+  if (!isAgain) std::filesystem::remove(file);
   int result = 0;
-  for (int visit = 0; visit < 2 * days && result == 0; ++visit) {
+  const int first = Diary(file).visits();
+  for (int visit = first; visit < first + 2 * days && result == 0; ++visit) {
     std::fflush(stdout);
     const pid_t game = fork();
     if (game == 0) {
@@ -845,7 +868,7 @@ int main(int count, char** words) {
     std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
     return 2;
   }
-  if (days > 0) return PlayDays(robot, days, tellsNews, data, rest);
+  if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, rest);
   if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
     robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
