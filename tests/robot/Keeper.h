@@ -1,42 +1,63 @@
 #pragma once
+#include <deque>
 #include <set>
+#include <string>
 #include <utility>
 
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "tests/robot/Finger.h"
 #include "tests/robot/Goals.h"
 
 // What a player does in the zoo between the runs: opens it, gives homes to animals and makes them
-// better, buys the next stop of the map, looks at missions and hats.
+// better, buys the next stop of the map, flies to space and back, and once a visit looks at the
+// missions and tries on another hat.
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(finger) {}
 
-  // One touch. False when there is nothing to do but to ride on.
+  // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
   bool Act() {
     if (finger_.Press({"openZoo/Open", "Ticket/Go"})) return true;
-    if (IsMapOpen())
-      return finger_.Press({goals::IsShipReady(true) ? "Frame/Upgrade" : "Frame/Back"});
+    if (IsMapOpen()) return finger_.Press({goals::IsShipReady(true) ? "Frame/Upgrade" : "Frame/Back"});
     auto* airship = game::ZooAirshipManager::Instance()->GetAirship();
     const auto* selected = airship->selectedEnclosure.get();
-    if (game::AnimalMeta* kind = goals::Wish()) {
-      game::ZooEnclosureSection* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
+    const bool inSpace = airship->airshipType == game::ZooAirshipType::SPACE;
+    if (game::AnimalMeta* kind = inSpace ? nullptr : goals::Wish()) {
+      auto* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
       if (home && selected == home && finger_.Press({"Unbuilt/Build", "Body/Upgrade"})) return true;
       if (home && !selected) return Reach(*home);
     }
     if (selected) return finger_.Press({"info/Close"});
-    if (goals::IsShipReady(true)) return finger_.Press({"bar_bot/Map"});
-    return false;
+    if (!inSpace && goals::IsShipReady(true)) return finger_.Press({"bar_bot/Map"});
+    if (RunErrand()) return true;
+    // A short ride is no use: it waits until there is energy for a long one.
+    constexpr int kEnough = 60, kLeast = 5;
+    const int energy = game::EnergyManager::Instance()->Energy().Value();
+    return (inSpace ? energy < kLeast : energy >= kEnough) && finger_.Press({"Panel/swapZoo"});
   }
-
   static bool IsMapOpen() {
     return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
   }
 
  private:
+  // Once a visit, button by button. What isn't there yet is left out.
+  bool RunErrand() {
+    while (!errands_.empty()) {
+      const std::string next = errands_.front();
+      errands_.pop_front();
+      if (next == "another hat") {
+        finger_.Slide({450, 250}, {270, 250});
+        return true;
+      }
+      if (finger_.Press({next.c_str()})) return true;
+    }
+    return false;
+  }
+
   // Taps it where no button lies over it, or moves the ship until it is in sight.
   bool Reach(const game::ZooEnclosureSection& home) {
     const engine::Vec2 kFree(400, 700);  // where nothing but a window lies over the zoo
@@ -66,4 +87,7 @@ class Keeper {
 
   Finger& finger_;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
+  std::deque<std::string> errands_{"Panel/missions", "SettingsView/Back", "Panel/hats",
+                                   "SelectPanel(Clone)/Right", "another hat",
+                                   "HatButtonPanel/Equip", "HatButtonPanel/Back"};
 };

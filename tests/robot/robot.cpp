@@ -397,7 +397,10 @@ class Robot {
     const bool again = most != taps_.end() && most->second > kTapsAtMost;
     if (lost_ || (now < lastRun_ + kPatience && !again)) return;
     if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
-    std::printf("%.0f s: no run since %.0f s; there are", now, lastRun_);
+    const SceneObject* front = UiEvents::ElementAt(
+        Vec2(static_cast<float>(Screen::width()), static_cast<float>(Screen::height())) / 2.0f);
+    std::printf("%.0f s: no run since %.0f s; in front is %s, there are", now, lastRun_,
+                front ? front->Path().c_str() : "nothing");
     for (const Button* button : Restless::Buttons())
       std::printf(" %s", button->object()->Path().c_str());
     std::printf("\n");
@@ -406,10 +409,15 @@ class Robot {
   }
   bool PressWhatIsThere() {
     if (ridden_ % 3 == 0 && finger_.Press({"Button_Zoo"})) return true;
-    return finger_.Press({"Play", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
+    // A mission that is open for long is given for another.
+    const auto* missions = MissionManager::Instance()->GetActiveMissionController();
+    if (missions && missions->IsTrackingFull() &&
+        finger_.Press({"Select", "MissionPageNext(Clone)/Video"}))
+      return true;
+    return finger_.Press({"Play", "SpacePlay", "EnclosureOffer(Clone)/Choose", "ShipOffer(Clone)/Choose", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
                           "Photo", "Replay", "Button_Resume", "Button_Retry", "Done",
                           "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Ok", "Yes",
-                          "Close", "Back"});
+                          "Close", "Back", "Button_Zoo"});
   }
   // What looks like a button, or is as large as the screen. One that has changed nothing is not
   // tapped again before the others.
@@ -804,6 +812,7 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
     int status = 0;
     waitpid(game, &status, 0);
     result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+    if (WIFSIGNALED(status)) std::printf("the game broke off: %s\n", strsignal(WTERMSIG(status)));
   }
   Diary(file).Report(tellsNews);
   return result;
