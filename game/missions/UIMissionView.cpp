@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -18,7 +19,11 @@
 #include "game/missions/UIMissionViewNextPage.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/missions/UIMissionViewReturnPage.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 
 namespace game {
 
@@ -102,6 +107,18 @@ void UIMissionView::AddMissionPages() {
       AddMissionPage(progress.get());
 }
 
+// After a run the player can ride on in the world of a mission that can't be done here: three of
+// those would let no new one come.
+bool UIMissionView::WaitsElsewhere(const MissionProgress& progress) const {
+  const WorldMeta* here = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::REGULAR);
+  const Area there = progress.missionInstance->areaReq;
+  return viewLocation == MissionViewLocations::gameEndView && !npsManager::IsActive() &&
+         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::REGULAR &&
+         !progress.IsBossMission() && here && there != here->area &&
+         WorldManager::Instance()->GetWorldMetaByArea(there) &&
+         ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(there);
+}
+
 void UIMissionView::AddMissionPage(const MissionProgress* progress) {
   UIMissionViewPage* page = nullptr;
   if (progress->IsBossMission()) {
@@ -114,7 +131,7 @@ void UIMissionView::AddMissionPage(const MissionProgress* progress) {
     page = mission;
   }
   page->slotIdx = progress->slotIdx;
-  page->SetMoveToButtonState(!moveToWorld.empty());
+  page->SetMoveToButtonState(!moveToWorld.empty() || WaitsElsewhere(*progress));
 }
 
 void UIMissionView::AddNextMissionPage() {
@@ -215,7 +232,14 @@ void UIMissionView::SelectNPSPage(UIMissionViewPage* page) {
   OnPageSelected.Invoke(Ref<Object>(page));
 }
 void UIMissionView::ShowWorldOf(UIMissionViewPage* page) {
-  moveToWorld.Invoke(static_cast<double>(page->slotIdx));
+  if (!moveToWorld.empty()) return moveToWorld.Invoke(static_cast<double>(page->slotIdx));
+  const MissionControllerBase* missions = ActiveMissions();
+  const MissionProgress* progress = missions ? missions->GetMissionProgress(page->slotIdx) : nullptr;
+  if (!progress || !WaitsElsewhere(*progress)) return;
+  const auto worlds = WorldManager::Instance();
+  worlds->SetSelectedWorld(ZooAirshipType::REGULAR,
+                           worlds->GetWorldMetaByArea(progress->missionInstance->areaReq));
+  GM::Instance()->TransitionToNormalGame();
 }
 
 void UIMissionView::SetMissionSelect(bool selecting) {

@@ -8,7 +8,8 @@ namespace game {
 
 FIELDS(UIMissionViewGenericPage, textNewTag, textMissionDesc, imageDifficulty, missionStar,
        selectButton, moveToButton, moveToButtonIcon)
-HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo)
+HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo,
+         UICallback_Row)
 
 void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   if (!progress) return Log::Error("Mission progress null");
@@ -24,9 +25,17 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
 
 void UIMissionViewGenericPage::SetSelectState(bool shown) {
   if (selectButton) selectButton->SetActive(shown);
+  if (moveToButton) moveToButton->SetActive(leadsAway_ && !shown);
+  SetWholeRow(shown || leadsAway_);
 }
 void UIMissionViewGenericPage::SetMoveToButtonState(bool shown) {
+  leadsAway_ = shown;
   if (moveToButton) moveToButton->SetActive(shown);
+  SetWholeRow(shown);
+}
+
+void UIMissionViewGenericPage::UICallback_Row() {
+  selectButton && selectButton->activeSelf() ? UICallback_Select() : UICallback_MoveTo();
 }
 
 void UIMissionViewGenericPage::UICallback_Select() {

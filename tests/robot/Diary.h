@@ -24,14 +24,14 @@ class Diary {
     std::ifstream in(file_);
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
     if (!all_.is_object()) 
-      all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"visits", 0}};
+      all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
     for (const char* table : {"earned", "spent", "new"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
     before_ = all_["played"];
   }
   void Write() {
     all_["played"] = Minutes();
-    all_["visits"] = visits() + 1;
+    all_["days"] = days() + 1;
     std::ofstream(file_) << all_.dump(1);
   }
   double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
@@ -61,12 +61,12 @@ class Diary {
     coins_ = coins;
     all_["coins"] = coins;
   }
-  int visits() const { return all_["visits"]; }  // before this one
+  int days() const { return all_["days"]; }  // before this one
   bool hasLost() const { return lost_; }
 
   // One line a visit.
   void TellVisit(const char* when) {
-    std::printf("%s: %5.1f min, %d runs", when, Minutes(), all_["runs"].get<int>());
+    std::printf("day %d, %s: %5.1f min, %d runs", days() + 1, when, Minutes(), all_["runs"].get<int>());
     for (const char* what : {"world", "ship", "animal", "home", "upgrade", "hat", "baby", "mission"})
       std::printf(", %zu %ss", all_["new"][what].size(), what);
     std::printf("; %d coins\n", static_cast<int>(coins_));
@@ -114,11 +114,10 @@ class Diary {
     all_[table][what] = all_[table].value(what, int64_t{0}) + coins;
   }
   static int Visits() { return game::ZooManager::Instance()->cruiseCount.Value(); }
+  // Those that pay coins.
   static int Missions() {
-    int count = 0;
-    for (auto* missions : game::MissionManager::Instance()->GetMissionControllers())
-      count += missions->missionCount().Value();
-    return count;
+    auto* missions = game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+    return missions ? missions->missionCount().Value() : 0;
   }
   std::string Source() {
     const bool mission = std::exchange(missions_, Missions()) != missions_;

@@ -3,8 +3,10 @@
 #include <vector>
 
 #include "game/core/economy/EconomyManager.h"
+#include "game/missions/MissionManager.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -19,12 +21,17 @@ struct Home {
   bool isBuilt;
 };
 
-// Cheapest first; only kinds of which the player has an animal.
+inline game::ZooAirshipUpgradeControllerBase* Ship(game::ZooAirshipType type) {
+  return game::ZooAirshipUpgradeManager::Instance()->GetUpgradeController(type);
+}
+
+// Cheapest first; only kinds that have a place on the ship, and of which the player has an animal.
 inline std::vector<Home> Homes() {
   const auto zoo = game::ZooManager::Instance();
   std::vector<Home> list;
   for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind || kind->area() < game::Area::Savannah || game::IsSpaceArea(kind->area()) ||
+        !Ship(game::ZooAirshipType::REGULAR)->IsAnimalUnlocked(kind->genusName) ||
         zoo->GetGenusAnimalCount(kind->genusName, false, true) == 0)
       continue;
     const bool isBuilt = kind->enclosureBuilt().Value();
@@ -39,9 +46,6 @@ inline std::vector<Home> Homes() {
   return list;
 }
 
-inline game::ZooAirshipUpgradeControllerBase* Ship(game::ZooAirshipType type) {
-  return game::ZooAirshipUpgradeManager::Instance()->GetUpgradeController(type);
-}
 inline bool IsShipReady(bool withCoins) {
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   return ship && !ship->IsAtMaxUpgrade() && ship->IsCurrentUpgradeReady(withCoins);
@@ -78,6 +82,25 @@ inline game::AnimalMeta* Wish() {
       }
     }
   return homes.front().kind;
+}
+
+inline game::Area ChosenWorld() {
+  return static_cast<game::Area>(
+      game::WorldManager::Instance()->SelectedWorldRegular().Value());
+}
+// The newest world, but for missions that all are of another one.
+inline game::Area WorldToRide() {
+  const game::Area newest = Ship(game::ZooAirshipType::REGULAR)->LastUnlockedArea();
+  game::Area other = newest;
+  const auto* missions =
+      game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+  for (const auto& progress : missions->trackedMissions) {
+    const game::Mission& mission = *progress->missionInstance;
+    if (mission.isBossMission() || mission.status != game::MissionStatus::active) continue;
+    if (mission.areaReq == newest) return newest;
+    other = mission.areaReq;
+  }
+  return other;
 }
 
 }  // namespace goals

@@ -385,11 +385,23 @@ class Robot {
 
   // Goes home after every third run, and there sees to everything before the next.
   bool SpendDay() {
-    if (Clock::unscaledTime() > minutes * 60) {
-      World::Quit();
+    if (Clock::unscaledTime() > cameAt_ + minutes * 60) {
+      Leave();
       return true;
     }
     return largest ? PressLargest() : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
+  }
+  // In the morning the phone keeps the game; in the evening it ends.
+  void Leave() {
+    constexpr int64_t kHalfDay = 12 * 3600;
+    diary->TellVisit(cameAt_ == 0 ? "morning" : "evening");
+    if (tells) log_.Report();
+    if (cameAt_ > 0) return World::Quit();
+    World::Focus(false);
+    Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
+    World::Focus(true);
+    cameAt_ = lastRun_ = Clock::unscaledTime();
+    keeper_ = Keeper(finger_);
   }
   void FindStandstill() {
     const double now = Clock::unscaledTime();
@@ -409,12 +421,13 @@ class Robot {
   }
   bool PressWhatIsThere() {
     if (ridden_ % 3 == 0 && finger_.Press({"Button_Zoo"})) return true;
+    if (ridden_ % 5 == 4 && finger_.Press({"Start/Button"})) return true;  // to a boss
     // A mission that is open for long is given for another.
     const auto* missions = MissionManager::Instance()->GetActiveMissionController();
     if (missions && missions->IsTrackingFull() &&
-        finger_.Press({"Select", "MissionPageNext(Clone)/Video"}))
+        finger_.Press({"Card(Clone)/Select", "Bar(Clone)/Video"}))
       return true;
-    return finger_.Press({"Play", "SpacePlay", "EnclosureOffer(Clone)/Choose", "ShipOffer(Clone)/Choose", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
+    return finger_.Press({"Play", "SpacePlay", "Take/Take", "EnclosureOffer(Clone)/Choose", "ShipOffer(Clone)/Choose", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
                           "Photo", "Replay", "Button_Resume", "Button_Retry", "Done",
                           "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Ok", "Yes",
                           "Close", "Back", "Button_Zoo"});
@@ -598,6 +611,14 @@ class Robot {
     return list;
   }
 
+  // Those that it may run into; the same for all directions that it looks at in a frame.
+  static const std::vector<Animal*>& Neighbours() {
+    static std::vector<Animal*> list;
+    static int64_t frame = -1;
+    if (std::exchange(frame, Clock::frame()) != Clock::frame()) list = Herd(30, 4);
+    return list;
+  }
+
   // Metres that are free in that direction.
   float Free(const Animal& steed, float yaw) const {
     const Vec3 at = steed.transform()->position();
@@ -640,7 +661,7 @@ class Robot {
     const Vec3 at = steed.transform()->position();
     const float wide = steed.boxCollider->bounds().extents.x;
     float soonest = 9;
-    for (const Animal* other : Herd(30, 4)) {
+    for (const Animal* other : Neighbours()) {
       const Vec3 there = other->transform()->position() - at;
       const Vec3 extents = other->boxCollider->bounds().extents;
       const Vec2 runs = Heading(other->currentAngle) * other->speed;
@@ -741,7 +762,7 @@ class Robot {
   std::map<std::string, int> taps_;   // on each button since the last run
   std::string screen_;                // all buttons that it saw last
   std::map<std::string, int> tried_;  // the same for each state of the screen
-  double lastRun_ = 0;
+  double lastRun_ = 0, cameAt_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
@@ -767,6 +788,7 @@ int Play(Robot& robot, const std::vector<const char*>& options) {
 }
 
 void Forget(const std::string& data, bool isNew) {
+  std::filesystem::remove_all(data + "/phone");  // the cloud would bring it back
   std::filesystem::create_directories(data);
   SettingsStore::Open(data + "/settings");
   if (isNew)
@@ -777,42 +799,39 @@ void Forget(const std::string& data, bool isNew) {
   DataManager::DeleteData();
 }
 
-// Each visit is a game of its own: the phone has ended the last one.
-int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data,
+// Each day is a game of its own: during the night the phone has ended it.
+int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data, int player,
              std::vector<const char*> options) {
-  constexpr int kDay = 86400, kMorning = 8 * 3600, kEvening = 20 * 3600;
   const std::string file = data + "/diary.json";
   if (!isAgain) std::filesystem::remove(file);
   int result = 0;
-  const int first = Diary(file).visits();
-  for (int visit = first; visit < first + 2 * days && result == 0; ++visit) {
-    std::fflush(stdout);
+  for (int i = 0; i < days && result == 0; ++i) {
+    const int day = Diary(file).days();
     const pid_t game = fork();
     if (game == 0) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);  // it ends with this program
-      App::AtStart(App::kBeforeFirstScene, [visit] {
-        const int64_t today = Clock::UtcSeconds() / kDay * kDay;
+      App::AtStart(App::kBeforeFirstScene, [day] {
+        constexpr int64_t kDay = 86400, kMorning = 8 * 3600;
         Clock::SetLocalOffsetMinutes(0);
-        Clock::SetUtc(today + visit / 2 * kDay + (visit % 2 ? kEvening : kMorning));
+        Clock::SetUtc((Clock::UtcSeconds() / kDay + day) * kDay + kMorning);
       });
-      const std::string seed = std::to_string(visit + 1);
-      options.insert(options.end(), {"--seed", seed.c_str()});
-      if (visit == 0) Forget(data, true);
       if (!robot.pages.empty())
         App::AtStart(App::kBeforeFirstScene, [] {
           Graphics::Start(Screen::width(), Screen::height(), false);
         });
+      if (day == 0) Forget(data, true);
+      const std::string seed = std::to_string(1000 * player + day);
+      options.insert(options.end(), {"--seed", seed.c_str()});
       robot.isNew = true;  // until it has learnt to play
       robot.diary = std::make_unique<Diary>(file);
       result = Play(robot, options);
-      robot.diary->TellVisit(("day " + std::to_string(visit / 2 + 1) + (visit % 2 ? ", evening" : ", morning")).c_str());
       std::fflush(stdout);
       _exit(result);
     }
     int status = 0;
     waitpid(game, &status, 0);
-    result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
     if (WIFSIGNALED(status)) std::printf("the game broke off: %s\n", strsignal(WTERMSIG(status)));
+    result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
   }
   Diary(file).Report(tellsNews);
   return result;
@@ -877,7 +896,7 @@ int main(int count, char** words) {
     std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
     return 2;
   }
-  if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, rest);
+  if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
   if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
     robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
