@@ -50,8 +50,9 @@ class Finger {
   // Touches the first of these buttons that can be touched. "FreePanel/Price": one below such an
   // object.
   bool Press(std::initializer_list<const char*> names) {
+    const auto all = engine::World::FindAll<engine::Button>();
     for (const std::string name : names)
-      for (const engine::Button* button : engine::World::FindAll<engine::Button>())
+      for (const engine::Button* button : all)
         if (IsCalled(*button->transform(), name) && Press(button)) return true;
     return false;
   }
