@@ -182,9 +182,8 @@ void UIMissionView::AddReturnPage() {
 // With those that other rooms have put between them: a video's bar, a lasso's.
 int UIMissionView::CountRows() const {
   const auto& rows = pageLayout->children();
-  return static_cast<int>(std::count_if(rows.begin(), rows.end(), [](const Transform* row) {
-    return row->object()->activeSelf();
-  }));
+  return static_cast<int>(std::count_if(
+      rows.begin(), rows.end(), [](const Transform* row) { return row->object()->activeSelf(); }));
 }
 
 void UIMissionView::AddOfferPages() {
@@ -234,7 +233,8 @@ void UIMissionView::SelectNPSPage(UIMissionViewPage* page) {
 void UIMissionView::ShowWorldOf(UIMissionViewPage* page) {
   if (!moveToWorld.empty()) return moveToWorld.Invoke(static_cast<double>(page->slotIdx));
   const MissionControllerBase* missions = ActiveMissions();
-  const MissionProgress* progress = missions ? missions->GetMissionProgress(page->slotIdx) : nullptr;
+  const MissionProgress* progress =
+      missions ? missions->GetMissionProgress(page->slotIdx) : nullptr;
   if (!progress || !WaitsElsewhere(*progress)) return;
   const auto worlds = WorldManager::Instance();
   worlds->SetSelectedWorld(ZooAirshipType::REGULAR,

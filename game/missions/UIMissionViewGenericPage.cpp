@@ -26,12 +26,20 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
 void UIMissionViewGenericPage::SetSelectState(bool shown) {
   if (selectButton) selectButton->SetActive(shown);
   if (moveToButton) moveToButton->SetActive(leadsAway_ && !shown);
-  SetWholeRow(shown || leadsAway_);
+  MakeRoom(shown || leadsAway_);
 }
 void UIMissionViewGenericPage::SetMoveToButtonState(bool shown) {
   leadsAway_ = shown;
   if (moveToButton) moveToButton->SetActive(shown);
-  SetWholeRow(shown);
+  MakeRoom(shown);
+}
+void UIMissionViewGenericPage::MakeRoom(bool hasButton) {
+  SetWholeRow(hasButton);
+  RectTransform* text = textMissionDesc->transform()->AsRect();
+  if (textEnd_ == 0) textEnd_ = text->offsetMax().x;
+  constexpr float kButton = 92;
+  text->SetOffsets(text->offsetMin(),
+                   {hasButton ? textEnd_ - kButton : textEnd_, text->offsetMax().y});
 }
 
 void UIMissionViewGenericPage::UICallback_Row() {

@@ -33,6 +33,9 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   Ref<Text> textNewTag, textMissionDesc;
   Ref<Image> imageDifficulty;
   Ref<SceneObject> selectButton;
+  void MakeRoom(bool hasButton);
+
+  float textEnd_ = 0;
   bool leadsAway_ = false;  // to the mission's world
 };
 

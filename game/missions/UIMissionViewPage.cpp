@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-
 #include "game/missions/UIMissionView.h"
 
 namespace game {

@@ -23,7 +23,7 @@ class Diary {
   explicit Diary(std::string file) : file_(std::move(file)) {
     std::ifstream in(file_);
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
-    if (!all_.is_object()) 
+    if (!all_.is_object())
       all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
     for (const char* table : {"earned", "spent", "new"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
@@ -54,7 +54,8 @@ class Diary {
       LookForNews();
       if (paid) Add("spent", Known() > known ? last_ : "other", coins_ - coins);
       if (goals::IsAnyInReach()) {
-        all_["noGoal"] = std::max(all_["noGoal"].get<double>(), Minutes() - all_["goal"].get<double>());
+        all_["noGoal"] =
+            std::max(all_["noGoal"].get<double>(), Minutes() - all_["goal"].get<double>());
         all_["goal"] = Minutes();
       }
     }
@@ -66,8 +67,10 @@ class Diary {
 
   // One line a visit.
   void TellVisit(const char* when) {
-    std::printf("day %d, %s: %5.1f min, %d runs", days() + 1, when, Minutes(), all_["runs"].get<int>());
-    for (const char* what : {"world", "ship", "animal", "home", "upgrade", "hat", "baby", "mission"})
+    std::printf("day %d, %s: %5.1f min, %d runs", days() + 1, when, Minutes(),
+                all_["runs"].get<int>());
+    for (const char* what :
+         {"world", "ship", "animal", "home", "upgrade", "hat", "baby", "mission"})
       std::printf(", %zu %ss", all_["new"][what].size(), what);
     std::printf("; %d coins\n", static_cast<int>(coins_));
   }
@@ -98,7 +101,8 @@ class Diary {
         last = minute;
       }
       if (end - last > longest) longest = end - last, at = last;
-      std::printf("nothing new for %.1f min at most in the first %.0f, from %.0f on\n", longest, end, at);
+      std::printf("nothing new for %.1f min at most in the first %.0f, from %.0f on\n", longest,
+                  end, at);
     }
     for (const auto& [minute, name] : news)
       if (name.starts_with("world")) std::printf("%s after %.0f min\n", name.c_str(), minute);
@@ -116,13 +120,17 @@ class Diary {
   static int Visits() { return game::ZooManager::Instance()->cruiseCount.Value(); }
   // Those that pay coins.
   static int Missions() {
-    auto* missions = game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+    auto* missions =
+        game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
     return missions ? missions->missionCount().Value() : 0;
   }
   std::string Source() {
     const bool mission = std::exchange(missions_, Missions()) != missions_;
     const bool cruise = std::exchange(visits_, Visits()) != visits_;
-    return mission ? "missions" : cruise ? "cruises" : game::GM::Instance()->gameState == game::GameState::Zoo ? "deck" : "runs";
+    return mission                                                   ? "missions"
+           : cruise                                                  ? "cruises"
+           : game::GM::Instance()->gameState == game::GameState::Zoo ? "deck"
+                                                                     : "runs";
   }
 
   size_t Known() const {

@@ -63,7 +63,8 @@ class Finger {
     const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
     if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
     pressed = button->object()->Path();
-    if (tells) std::printf("  %6.1f s presses %s\n", engine::Clock::unscaledTime(), pressed.c_str());
+    if (tells)
+      std::printf("  %6.1f s presses %s\n", engine::Clock::unscaledTime(), pressed.c_str());
     Touch(engine::TouchPhase::Began, middle / Pixels());
     return true;
   }

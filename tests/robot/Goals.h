@@ -66,8 +66,7 @@ inline game::AnimalMeta* Wish() {
   for (const Home& home : homes)
     if (!home.isBuilt) return home.kind;
   if (homes.empty() || IsShipReady(true)) return nullptr;
-  if (IsShipReady(false))
-    return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
+  if (IsShipReady(false)) return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   if (const auto* next = ship->GetNextUpgrade())
     for (const game::UpgradeRequirement& need : next->requirements) {
@@ -85,8 +84,7 @@ inline game::AnimalMeta* Wish() {
 }
 
 inline game::Area ChosenWorld() {
-  return static_cast<game::Area>(
-      game::WorldManager::Instance()->SelectedWorldRegular().Value());
+  return static_cast<game::Area>(game::WorldManager::Instance()->SelectedWorldRegular().Value());
 }
 // The newest world, but for missions that all are of another one.
 inline game::Area WorldToRide() {

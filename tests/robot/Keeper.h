@@ -28,7 +28,8 @@ class Keeper {
     const bool inSpace = airship->airshipType == game::ZooAirshipType::SPACE;
     if (game::AnimalMeta* kind = inSpace ? nullptr : goals::Wish()) {
       auto* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
-      if (home && selected == home && finger_->Press({"Unbuilt/Build", "Body/Upgrade"})) return true;
+      if (home && selected == home && finger_->Press({"Unbuilt/Build", "Body/Upgrade"}))
+        return true;
       if (home && !selected) return Reach(*home);
     }
     if (selected) return finger_->Press({"info/Close"});
@@ -43,9 +44,7 @@ class Keeper {
     const int energy = game::EnergyManager::Instance()->Energy().Value();
     return (inSpace ? energy < kLeast : energy >= kEnough) && finger_->Press({"Panel/swapZoo"});
   }
-  static bool IsMapOpen() {
-    return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
-  }
+  static bool IsMapOpen() { return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap(); }
 
  private:
   static constexpr engine::Vec2 kFree{400, 700};  // where nothing but a window lies over the zoo
@@ -54,8 +53,8 @@ class Keeper {
   bool UseMap() {
     if (goals::IsShipReady(true)) return finger_->Press({"Frame/Upgrade"});
     const game::Area wanted = goals::WorldToRide();
-    if (wanted == goals::ChosenWorld() || game::ZooAirshipManager::Instance()->lastAirshipLoaded ==
-                                              game::ZooAirshipType::SPACE)
+    if (wanted == goals::ChosenWorld() ||
+        game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
       return finger_->Press({"Frame/Back"});
     if (finger_->Press({("Play" + engine::ToString(wanted)).c_str()})) return true;
     // The newest world lies uppermost.
@@ -106,7 +105,7 @@ class Keeper {
 
   Finger* finger_;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
-  std::deque<std::string> errands_{"Panel/missions", "SettingsView/Back", "Panel/hats",
-                                   "SelectPanel(Clone)/Right", "another hat",
-                                   "HatButtonPanel/Equip", "HatButtonPanel/Back"};
+  std::deque<std::string> errands_{
+      "Panel/missions", "SettingsView/Back",    "Panel/hats",         "SelectPanel(Clone)/Right",
+      "another hat",    "HatButtonPanel/Equip", "HatButtonPanel/Back"};
 };

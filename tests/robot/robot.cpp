@@ -101,9 +101,9 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0},
                              {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
-constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
-constexpr double kPatience = 150;    // seconds between two runs, at most
-constexpr int kTapsAtMost = 25;      // on one button between two runs
+constexpr double kLooksAround = 30;                // seconds of a new player in the zoo
+constexpr double kPatience = 150;                  // seconds between two runs, at most
+constexpr int kTapsAtMost = 25;                    // on one button between two runs
 constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
 
 struct RunRecord {
@@ -245,6 +245,7 @@ class Robot {
     else
       PressOn();
   }
+
  public:
   int Report() {
     if (diary) diary->Write();
@@ -321,7 +322,8 @@ class Robot {
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
-    if ((climber.goal > 0 || diary) && lessons->activeState == eTutorialState::Inactive) return false;
+    if ((climber.goal > 0 || diary) && lessons->activeState == eTutorialState::Inactive)
+      return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
@@ -373,7 +375,7 @@ class Robot {
     if (diary && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
+                       "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -389,7 +391,8 @@ class Robot {
       Leave();
       return true;
     }
-    return largest ? PressLargest() : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
+    return largest ? PressLargest()
+                   : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
   }
   // In the morning the phone keeps the game; in the evening it ends.
   void Leave() {
@@ -405,7 +408,9 @@ class Robot {
   }
   void FindStandstill() {
     const double now = Clock::unscaledTime();
-    const auto most = std::max_element(taps_.begin(), taps_.end(), [](const auto& a, const auto& b) { return a.second < b.second; });
+    const auto most =
+        std::max_element(taps_.begin(), taps_.end(),
+                         [](const auto& a, const auto& b) { return a.second < b.second; });
     const bool again = most != taps_.end() && most->second > kTapsAtMost;
     if (lost_ || (now < lastRun_ + kPatience && !again)) return;
     if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
@@ -427,14 +432,37 @@ class Robot {
     if (missions && missions->IsTrackingFull() &&
         finger_.Press({"Card(Clone)/Select", "Bar(Clone)/Video"}))
       return true;
-    return finger_.Press({"Play", "SpacePlay", "Take/Take", "EnclosureOffer(Clone)/Choose", "ShipOffer(Clone)/Choose", "Ticket/Go", "Free", "No", "ReviveRestart", "Equip", "Continue",
-                          "Photo", "Replay", "Button_Resume", "Button_Retry", "Done",
-                          "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Ok", "Yes",
-                          "Close", "Back", "Button_Zoo"});
+    return finger_.Press({"Play",
+                          "SpacePlay",
+                          "Take/Take",
+                          "EnclosureOffer(Clone)/Choose",
+                          "ShipOffer(Clone)/Choose",
+                          "Ticket/Go",
+                          "Free",
+                          "No",
+                          "ReviveRestart",
+                          "Equip",
+                          "Continue",
+                          "Photo",
+                          "Replay",
+                          "Button_Resume",
+                          "Button_Retry",
+                          "Done",
+                          "FreePanel/Price",
+                          "Begin",
+                          "Discard",
+                          "Cancel",
+                          "Cross",
+                          "Ok",
+                          "Yes",
+                          "Close",
+                          "Back",
+                          "Button_Zoo"});
   }
   // What looks like a button, or is as large as the screen. One that has changed nothing is not
   // tapped again before the others.
   bool PressLargest() {
+    phone::Dialogs::SetAutomatic(1);  // it pays nothing
     const auto all = Restless::Buttons();
     std::string screen;
     for (const Button* button : all) screen += button->object()->Path();
@@ -471,7 +499,9 @@ class Robot {
       return true;
     }
     if (SlideAlong()) return true;
-    if (finger_.Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
+    if (finger_.Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin",
+                       "Discard", "Cancel", "Cross", "Yes"}))
+      return true;
     if (InZoo()) return climber.Act([this](auto names) { return finger_.Press(names); });
     return ridden_ % 2 == 0 && finger_.Press({"Button_Zoo", "Back"});
   }
@@ -544,7 +574,8 @@ class Robot {
         now_.rides.push_back(since_);
       }
       seen_ = player->landingRange->targetedAnimal ? seen_ + dt : 0;
-      if (!finger_.isDown() && seen_ > skill.reaction * 0.4f) finger_.Touch(TouchPhase::Began, {360, 420});
+      if (!finger_.isDown() && seen_ > skill.reaction * 0.4f)
+        finger_.Touch(TouchPhase::Began, {360, 420});
     }
   }
 
@@ -558,8 +589,9 @@ class Robot {
     now_.end = SpecialAnalyticManager::Instance()->failReason + WhoWasThere();
     if (tells) Tell("crashes");
     if (diary) diary->CountRun();
-    if (!diary || tells) std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
-                now_.landings, now_.jumps, now_.end.c_str());
+    if (!diary || tells)
+      std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
+                  now_.landings, now_.jumps, now_.end.c_str());
     ++ridden_;
     if (isNew) return;
     records_.push_back(now_);
@@ -800,8 +832,8 @@ void Forget(const std::string& data, bool isNew) {
 }
 
 // Each day is a game of its own: during the night the phone has ended it.
-int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data, int player,
-             std::vector<const char*> options) {
+int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data,
+             int player, std::vector<const char*> options) {
   const std::string file = data + "/diary.json";
   if (!isAgain) std::filesystem::remove(file);
   int result = 0;
@@ -816,9 +848,8 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
         Clock::SetUtc((Clock::UtcSeconds() / kDay + day) * kDay + kMorning);
       });
       if (!robot.pages.empty())
-        App::AtStart(App::kBeforeFirstScene, [] {
-          Graphics::Start(Screen::width(), Screen::height(), false);
-        });
+        App::AtStart(App::kBeforeFirstScene,
+                     [] { Graphics::Start(Screen::width(), Screen::height(), false); });
       if (day == 0) Forget(data, true);
       const std::string seed = std::to_string(1000 * player + day);
       options.insert(options.end(), {"--seed", seed.c_str()});
@@ -896,7 +927,8 @@ int main(int count, char** words) {
     std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
     return 2;
   }
-  if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
+  if (days > 0)
+    return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
   if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
     robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
