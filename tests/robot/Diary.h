@@ -63,6 +63,13 @@ class Diary {
     all_["coins"] = coins;
   }
   int days() const { return all_["days"]; }  // before this one
+  // How many things it has seen.
+  size_t Known() const {
+    size_t count = 0;
+    if (all_.contains("new"))
+      for (const auto& list : all_["new"]) count += list.size();
+    return count;
+  }
   bool hasLost() const { return lost_; }
 
   // One line a visit.
@@ -129,16 +136,10 @@ class Diary {
     const bool cruise = std::exchange(visits_, Visits()) != visits_;
     return mission                                                   ? "missions"
            : cruise                                                  ? "cruises"
-           : game::GM::Instance()->gameState == game::GameState::Zoo ? "deck"
+           : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
                                                                      : "runs";
   }
 
-  size_t Known() const {
-    size_t count = 0;
-    if (all_.contains("new"))
-      for (const auto& list : all_["new"]) count += list.size();
-    return count;
-  }
   // What there is, by sort and name. What is in the diary already must still be there.
   void LookForNews() {
     std::map<std::string, std::set<std::string>> now;

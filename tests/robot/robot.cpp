@@ -408,6 +408,10 @@ class Robot {
   }
   void FindStandstill() {
     const double now = Clock::unscaledTime();
+    if (std::exchange(known_, diary->Known()) != diary->Known()) {  // it gets on without a run
+      lastRun_ = now;
+      taps_.clear();
+    }
     const auto most =
         std::max_element(taps_.begin(), taps_.end(),
                          [](const auto& a, const auto& b) { return a.second < b.second; });
@@ -795,6 +799,7 @@ class Robot {
   std::string screen_;                // all buttons that it saw last
   std::map<std::string, int> tried_;  // the same for each state of the screen
   double lastRun_ = 0, cameAt_ = 0;
+  size_t known_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
