@@ -40,6 +40,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/platform/ChinaStartMenuConroller.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -76,6 +77,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --again             goes on with the progress in --data
   --nodes N           with --new --profile globalNodes: until so many nodes are open
   --minutes N         of each visit; 10 when not given
+  --looks SECONDS     leaves each screen alone for so long, as pictures of them need
   --largest           taps nothing but the largest button between the rides
   --news              lists each new thing with the minutes played
   --pages DIR         with --days: a picture of every page, when a button is first tapped there
@@ -197,6 +199,7 @@ class Robot {
   int runs = 1;
   Skill skill = kSkills[1];
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
+  double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
   NodeClimber climber;
@@ -228,6 +231,7 @@ class Robot {
       diary->Look();
       FindStandstill();
     }
+    if (World::FindFirst<ChinaStartMenuConroller>()) return PressOn();
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
@@ -328,10 +332,10 @@ class Robot {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
       if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
-      if (finger_.isDown())
-        finger_.Lift();
-      else if (!finger_.FollowGuide())
-        finger_.Press({"Agree", "Close"});
+      if (finger_.GoesOn() || finger_.FollowGuide() || Clock::unscaledTime() < nextPress_)
+        return true;
+      nextPress_ = Clock::unscaledTime() + 0.7;
+      finger_.Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -368,14 +372,17 @@ class Robot {
 
   void PressOn() {
     if (finger_.GoesOn() || finger_.FollowGuide()) return;
-    if (Clock::unscaledTime() < nextPress_) return;
-    nextPress_ = Clock::unscaledTime() + 0.7;
+    const double now = Clock::unscaledTime();
+    if (now > lookedAt_ + 0.5) nextPress_ = std::max(nextPress_, now + looks);  // a new screen
+    lookedAt_ = now;
+    if (now < nextPress_) return;
+    nextPress_ = now + std::max(looks, 0.7);
     if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (diary && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-                       "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
+                       "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -812,7 +819,7 @@ class Robot {
   bool dares_ = false;  // obstacles are welcome
   bool riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
-  double nextPress_ = 0, nextLook_ = 0, began_ = 0;
+  double nextPress_ = 0, lookedAt_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
@@ -900,6 +907,8 @@ int main(int count, char** words) {
       robot.grown = true;
     } else if (word == "--nodes" && next) {
       robot.climber.goal = std::atoi(words[++i]);
+    } else if (word == "--looks" && next) {
+      robot.looks = std::atof(words[++i]);
     } else if (word == "--days" && next) {
       days = std::atoi(words[++i]);
     } else if (word == "--minutes" && next) {
