@@ -31,7 +31,6 @@ class Diary {
   }
   void Write() {
     all_["played"] = Minutes();
-    all_["days"] = days() + 1;
     std::ofstream(file_) << all_.dump(1);
   }
   double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
@@ -63,6 +62,7 @@ class Diary {
     all_["coins"] = coins;
   }
   int days() const { return all_["days"]; }  // before this one
+  void EndDay() { all_["days"] = days() + 1; }
   // How many things it has seen.
   size_t Known() const {
     size_t count = 0;

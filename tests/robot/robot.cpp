@@ -205,6 +205,7 @@ class Robot {
   NodeClimber climber;
   std::unique_ptr<Diary> diary;  // of a player who comes for some minutes, to see to the zoo too
   double minutes = 10;
+  int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
   std::string pages;     // a folder for pictures of each button's page, when it is first tapped
 
@@ -401,12 +402,14 @@ class Robot {
     return largest ? PressLargest()
                    : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
   }
-  // In the morning the phone keeps the game; in the evening it ends.
+  // The phone keeps the game until the next visit, or ends it.
   void Leave() {
     constexpr int64_t kHalfDay = 12 * 3600;
-    diary->TellVisit(cameAt_ == 0 ? "morning" : "evening");
+    const bool isEvening = visit_ % 2 == 1;
+    diary->TellVisit(isEvening ? "evening" : "morning");
     if (tells) log_.Report();
-    if (cameAt_ > 0) return World::Quit();
+    if (isEvening) diary->EndDay();
+    if (++visit_ == visits) return World::Quit();
     World::Focus(false);
     Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
     World::Focus(true);
@@ -807,6 +810,7 @@ class Robot {
   std::map<std::string, int> tried_;  // the same for each state of the screen
   double lastRun_ = 0, cameAt_ = 0;
   size_t known_ = 0;
+  int visit_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
@@ -843,14 +847,14 @@ void Forget(const std::string& data, bool isNew) {
   DataManager::DeleteData();
 }
 
-// Each day is a game of its own: during the night the phone has ended it.
+// Every other night the phone ends the game.
 int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data,
              int player, std::vector<const char*> options) {
   const std::string file = data + "/diary.json";
   if (!isAgain) std::filesystem::remove(file);
   int result = 0;
-  for (int i = 0; i < days && result == 0; ++i) {
-    const int day = Diary(file).days();
+  const int last = Diary(file).days() + days;
+  for (int day; (day = Diary(file).days()) < last && result == 0;) {
     const pid_t game = fork();
     if (game == 0) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);  // it ends with this program
@@ -866,6 +870,7 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
       const std::string seed = std::to_string(1000 * player + day);
       options.insert(options.end(), {"--seed", seed.c_str()});
       robot.isNew = true;  // until it has learnt to play
+      robot.visits = 2 * std::min(2, last - day);
       robot.diary = std::make_unique<Diary>(file);
       result = Play(robot, options);
       std::fflush(stdout);
@@ -875,6 +880,7 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
     waitpid(game, &status, 0);
     if (WIFSIGNALED(status)) std::printf("the game broke off: %s\n", strsignal(WTERMSIG(status)));
     result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+    if (Diary(file).days() == day) result = 1;  // it was ended before the evening
   }
   Diary(file).Report(tellsNews);
   return result;
