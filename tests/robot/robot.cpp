@@ -390,6 +390,7 @@ class Robot {
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
+    if (inZoo && diary) return;  // it knows all that can be tapped there
     finger_.Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
@@ -449,8 +450,7 @@ class Robot {
     return finger_.Press({"Play",
                           "SpacePlay",
                           "Take/Take",
-                          "EnclosureOffer(Clone)/Choose",
-                          "ShipOffer(Clone)/Choose",
+                          "Card(Clone)/Choose",
                           "Ticket/Go",
                           "Free",
                           "No",
