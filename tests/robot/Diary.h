@@ -76,9 +76,12 @@ class Diary {
   void TellVisit(const char* when) {
     std::printf("day %d, %s: %5.1f min, %d runs", days() + 1, when, Minutes(),
                 all_["runs"].get<int>());
-    for (const char* what :
-         {"world", "ship", "animal", "home", "upgrade", "hat", "baby", "mission"})
-      std::printf(", %zu %ss", all_["new"][what].size(), what);
+    constexpr std::pair<const char*, const char*> kWords[] = {
+        {"world", "worlds"}, {"ship", "more stops"},  {"animal", "animals"},
+        {"home", "homes"},   {"upgrade", "upgrades"}, {"hat", "hats"},
+        {"baby", "babies"},  {"mission", "missions"}};
+    for (const auto& [what, words] : kWords)
+      std::printf(", %zu %s", all_["new"][what].size(), words);
     std::printf("; %d coins\n", static_cast<int>(coins_));
   }
   void Report(bool each) const {
