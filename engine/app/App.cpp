@@ -222,6 +222,7 @@ class Run {
     std::sort(shots_.begin(), shots_.end(),
               [](const Shot& a, const Shot& b) { return a.time < b.time; });
     end_ = CommandLine::Number("seconds", 0);
+    step_ = 1 / static_cast<float>(std::max(5.0, CommandLine::Number("fps", 1 / kFrame)));
 
     if (std::string wrong = Device::SetDataFolder(data); !wrong.empty()) return wrong;
     if (!LockFolder(data))
@@ -263,7 +264,7 @@ class Run {
     const auto now = Steady::now();
     const float passed = std::chrono::duration<float>(now - last_).count();
     last_ = now;
-    const float dt = steps_ ? kFrame : pace_.Even(std::min(passed, kLongestFrame));
+    const float dt = steps_ ? step_ : pace_.Even(std::min(passed, kLongestFrame));
     const double time = Clock::unscaledTime() + dt + 1e-4;
     Graphics::SetScreenOn(drawsAll_ || (!shots_.empty() && shots_[0].time <= time));
     const double worked = ProcessorTime();
@@ -321,6 +322,7 @@ class Run {
   std::string madeFolder_, state_;
   std::vector<Shot> shots_;
   double end_ = 0;
+  float step_ = kFrame;  // of a clock that does not follow the machine's
   Steady::time_point last_;
   FramePace pace_;
   FrameReport report_;

@@ -19,6 +19,9 @@ std::string FormatText(const std::string& text, const std::vector<TextValue>& va
         place < values.size()) {
       result += values[place].text;
       at = end;
+      // Times end with a space: "0h 5m ". A sentence may end there too.
+      const bool ends = end + 1 < text.size() && std::string_view(".,!").find(text[end + 1]) != std::string_view::npos;
+      if (ends && result.ends_with(' ')) result.pop_back();
     } else {
       result += text[at];
     }

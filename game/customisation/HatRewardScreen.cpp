@@ -59,6 +59,12 @@ void AskToShare(const std::string& hat) {
       });
 }
 
+// The results of the run would lie over the stage. Hidden, they would lose their place.
+void ShowResults(bool shown) {
+  if (Transform* results = UIController::Instance()->uiAnim->transform()->Find("Results"))
+    results->SetLocalScale(Vec3(shown ? 1 : 0.0001f));
+}
+
 void Wear(int hat) {
   const auto rider = PlayerCustomizer::Instance();
   rider->SwitchToHat(hat, false, true);
@@ -82,6 +88,7 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
   player->state = PlayerState::UI;
   rider->SetPosition(playerPos - Vec3(10, 0, 0));
   rider->SetRotation(FromEuler({0, 180, 0}));
+  ShowResults(false);
   const Color full = backing->color;
   backing->color.a = 0;
   StartRoutine(Auto::ColorTo(Ref<Image>(backing), full, kFadeIn, {}, true));
@@ -91,6 +98,7 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
 
 void HatRewardScreen::LeaveStage(const Stage& before) {
   Cloud::Provider().Storage.SaveToDisk();
+  ShowResults(true);
   const auto player = Player::Instance();
   player->transform()->SetPosition(before.position);
   player->transform()->SetLocalRotation(before.rotation);

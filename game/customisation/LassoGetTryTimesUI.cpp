@@ -67,6 +67,9 @@ void LassoGetTryTimesUI::ShowFreePanel() {
   Clear();
   AddItem(freePanel)->RefreshView(*present);
   isTutortal = true;
+  // Whoever closes it without taking it isn't led here again with each return to the zoo.
+  LassoManager::Instance()->lassoTutorialController().SetLassoTutorialState(
+      LassoTutorialState::LassoTutorialcomplete);
 }
 
 void LassoGetTryTimesUI::GoTo(LassoData& lasso) {

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
@@ -18,7 +19,11 @@
 #include "game/missions/UIMissionViewNextPage.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/missions/UIMissionViewReturnPage.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 
 namespace game {
 
@@ -102,6 +107,18 @@ void UIMissionView::AddMissionPages() {
       AddMissionPage(progress.get());
 }
 
+// After a run the player can ride on in the world of a mission that can't be done here: three of
+// those would let no new one come.
+bool UIMissionView::WaitsElsewhere(const MissionProgress& progress) const {
+  const WorldMeta* here = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::REGULAR);
+  const Area there = progress.missionInstance->areaReq;
+  return viewLocation == MissionViewLocations::gameEndView && !npsManager::IsActive() &&
+         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::REGULAR &&
+         !progress.IsBossMission() && here && there != here->area &&
+         WorldManager::Instance()->GetWorldMetaByArea(there) &&
+         ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(there);
+}
+
 void UIMissionView::AddMissionPage(const MissionProgress* progress) {
   UIMissionViewPage* page = nullptr;
   if (progress->IsBossMission()) {
@@ -114,7 +131,7 @@ void UIMissionView::AddMissionPage(const MissionProgress* progress) {
     page = mission;
   }
   page->slotIdx = progress->slotIdx;
-  page->SetMoveToButtonState(!moveToWorld.empty());
+  page->SetMoveToButtonState(!moveToWorld.empty() || WaitsElsewhere(*progress));
 }
 
 void UIMissionView::AddNextMissionPage() {
@@ -165,16 +182,18 @@ void UIMissionView::AddReturnPage() {
 // With those that other rooms have put between them: a video's bar, a lasso's.
 int UIMissionView::CountRows() const {
   const auto& rows = pageLayout->children();
-  return static_cast<int>(std::count_if(rows.begin(), rows.end(), [](const Transform* row) {
-    return row->object()->activeSelf();
-  }));
+  return static_cast<int>(std::count_if(
+      rows.begin(), rows.end(), [](const Transform* row) { return row->object()->activeSelf(); }));
 }
 
 void UIMissionView::AddOfferPages() {
-  const int taken = CountRows();
-  if (!Shows(MissionPageKind::OFFERS) || taken >= MaxPageCount) return;
+  // A video's bar leaves room for what the player can do at home.
+  constexpr int kRowsThatFit = 6;
+  const int taken = static_cast<int>(pages.size());
+  const int most = std::min(MaxPageCount, taken + kRowsThatFit - CountRows());
+  if (!Shows(MissionPageKind::OFFERS) || taken >= most) return;
   const auto offers = MissionOfferBars::Instance();
-  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, MaxPageCount)) {
+  for (const OfferBarProposal& proposal : offers->GetOfferProposals(taken, most)) {
     auto* page = MakePage<UIMissionViewOfferPage>(offerPagePrefab);
     page->SetOffer(proposal);
     offers->OnOfferDisplayed(page, proposal);
@@ -212,7 +231,15 @@ void UIMissionView::SelectNPSPage(UIMissionViewPage* page) {
   OnPageSelected.Invoke(Ref<Object>(page));
 }
 void UIMissionView::ShowWorldOf(UIMissionViewPage* page) {
-  moveToWorld.Invoke(static_cast<double>(page->slotIdx));
+  if (!moveToWorld.empty()) return moveToWorld.Invoke(static_cast<double>(page->slotIdx));
+  const MissionControllerBase* missions = ActiveMissions();
+  const MissionProgress* progress =
+      missions ? missions->GetMissionProgress(page->slotIdx) : nullptr;
+  if (!progress || !WaitsElsewhere(*progress)) return;
+  const auto worlds = WorldManager::Instance();
+  worlds->SetSelectedWorld(ZooAirshipType::REGULAR,
+                           worlds->GetWorldMetaByArea(progress->missionInstance->areaReq));
+  GM::Instance()->TransitionToNormalGame();
 }
 
 void UIMissionView::SetMissionSelect(bool selecting) {

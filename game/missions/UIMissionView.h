@@ -32,7 +32,7 @@ class UIMissionView : public Component {
   void SortPages();
   void SelectPage(UIMissionViewPage* page);
   void SelectNPSPage(UIMissionViewPage* page);
-  void ShowWorldOf(UIMissionViewPage* page);  // on the play screen
+  void ShowWorldOf(UIMissionViewPage* page);  // on the play screen; after a run it rides there
   void SetMissionSelect(bool selecting);      // the player picks a mission to replace
   Callbacks OnPageSelected;                   // with the page
   Callbacks moveToWorld;                      // with a slot; none: missions lead nowhere
@@ -53,6 +53,7 @@ class UIMissionView : public Component {
   Page* MakePage(const Ref<SceneObject>& prefab);
   void AddMissionPages();
   void AddNextMissionPage();
+  bool WaitsElsewhere(const MissionProgress& progress) const;
   void AddReturnPage();
   void AddOfferPages();
   int CountRows() const;

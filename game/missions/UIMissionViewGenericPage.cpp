@@ -8,7 +8,8 @@ namespace game {
 
 FIELDS(UIMissionViewGenericPage, textNewTag, textMissionDesc, imageDifficulty, missionStar,
        selectButton, moveToButton, moveToButtonIcon)
-HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo)
+HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo,
+         UICallback_Row)
 
 void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   if (!progress) return Log::Error("Mission progress null");
@@ -24,9 +25,25 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
 
 void UIMissionViewGenericPage::SetSelectState(bool shown) {
   if (selectButton) selectButton->SetActive(shown);
+  if (moveToButton) moveToButton->SetActive(leadsAway_ && !shown);
+  MakeRoom(shown || leadsAway_);
 }
 void UIMissionViewGenericPage::SetMoveToButtonState(bool shown) {
+  leadsAway_ = shown;
   if (moveToButton) moveToButton->SetActive(shown);
+  MakeRoom(shown);
+}
+void UIMissionViewGenericPage::MakeRoom(bool hasButton) {
+  SetWholeRow(hasButton);
+  RectTransform* text = textMissionDesc->transform()->AsRect();
+  if (textEnd_ == 0) textEnd_ = text->offsetMax().x;
+  constexpr float kButton = 92;
+  text->SetOffsets(text->offsetMin(),
+                   {hasButton ? textEnd_ - kButton : textEnd_, text->offsetMax().y});
+}
+
+void UIMissionViewGenericPage::UICallback_Row() {
+  selectButton && selectButton->activeSelf() ? UICallback_Select() : UICallback_MoveTo();
 }
 
 void UIMissionViewGenericPage::UICallback_Select() {

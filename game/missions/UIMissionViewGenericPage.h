@@ -21,6 +21,7 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   void UICallback_Select();
   void UICallback_SelectNPS();
   void UICallback_MoveTo();
+  void UICallback_Row();  // whichever of its buttons is shown
 
   Area MissionArea = Area::None;
   std::function<void(int slotIdx)> selectCall;  // in place of the video, for who pays
@@ -32,6 +33,10 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   Ref<Text> textNewTag, textMissionDesc;
   Ref<Image> imageDifficulty;
   Ref<SceneObject> selectButton;
+  void MakeRoom(bool hasButton);
+
+  float textEnd_ = 0;
+  bool leadsAway_ = false;  // to the mission's world
 };
 
 }  // namespace game

@@ -63,6 +63,7 @@ void UIMissionViewNextPage::SetButtonState(ViewState state) {
   buttonSkipActive->SetActive(offers && !selectionEnabled);
   buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled);
   buttonBack->SetActive(selectionEnabled);
+  SetWholeRow(offers && !selectionEnabled);
   initComplete = true;
 }
 

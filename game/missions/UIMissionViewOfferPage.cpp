@@ -15,6 +15,7 @@ void UIMissionViewOfferPage::SetOffer(const OfferBarProposal& proposal) {
   normalText->object()->SetActive(withButton);
   wideText->object()->SetActive(!withButton);
   actionButton->object()->SetActive(withButton);
+  SetWholeRow(withButton);
   if (withButton) actionButtonIcon->SetSprite(offer.buttonIcon);
 }
 

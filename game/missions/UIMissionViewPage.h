@@ -17,6 +17,10 @@ class UIMissionViewPage : public Component {
 
   Ref<UIMissionView> missionView;
   int slotIdx = -1;  // of the mission; -1: none
+
+ protected:
+  // Whether a tap anywhere on the row does what its button does.
+  void SetWholeRow(bool tappable);
 };
 
 }  // namespace game

@@ -110,18 +110,30 @@ Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
   }
 }
 
-// Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
-// can only be chosen while it is not.
+// Nothing else can be tapped from the start; the finger points once the view has come to rest. Who
+// has tapped another home comes back; its own one can only be chosen while it is not. And who was
+// quick enough to open the zoo sees the visitors come first.
 Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
   Vec3 aimed(0), before(0);
+  bool points = false;
   while (home) {
+    const auto& blocker = UIController::Instance()->inputBlocker;
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    if (airship && airship->selectedEnclosure) airship->DeselectAll();
+    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) {
+      blocker->ReOpenInput();
+      aimed = Vec3(0);
+      points = false;
+      co_await NextFrame();
+      continue;
+    }
+    if (airship->selectedEnclosure) airship->DeselectAll();
     const Vec3 eye = Camera::Main()->transform()->position();
-    if (IsSame(eye, before) && !IsSame(eye, aimed)) {
+    const bool rests = IsSame(eye, before);
+    if (!IsSame(eye, aimed) || (rests && !points)) {
       aimed = eye;
-      UIController::Instance()->inputBlocker->BlockInputExcept(home->transform(),
-                                                               kMiddleOfEnclosure, true);
+      points = rests;
+      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, points);
+      if (!points) blocker->HideTutorialFinger();
     }
     before = eye;
     co_await NextFrame();

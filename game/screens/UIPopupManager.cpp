@@ -81,7 +81,7 @@ static bool IsZooInFront() {
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
-         !(airship && airship->currentState == ZooAirshipState::MAPSCREEN) &&
+         !(airship && airship->currentState != ZooAirshipState::INTERACTABLE) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }

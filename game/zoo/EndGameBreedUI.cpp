@@ -26,7 +26,7 @@ void EndGameBreedUI::ShowEndGameBreedingUI() {
   endGameBreedAnimialRefresh->SpawnDisplayAnimals(match);
   matchTitleText->SetText(Localisation::Term(match->LocalizationTermName()));
   waitText->SetText(FormatTerm(
-      "breedWait", {Helper2D::GetHMSTruncated(BreedingItemData::BreedingTimeOf(match))}));
+      "breedWait", {Helper2D::GetDHM(BreedingItemData::BreedingTimeOf(match))}));
 }
 
 void EndGameBreedUI::UIResponse_BreedBegin() {

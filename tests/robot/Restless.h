@@ -30,8 +30,7 @@ class Restless {
     phone::Dialogs::SetAutomatic(0);
     next_ = now + std::uniform_real_distribution<double>(0.05, 0.9)(mood_);
     const int what = Draw(100);
-    if (what < 62)
-      return TapButton(Draw(2) == 0);
+    if (what < 62) return TapButton(Draw(2) == 0);
     if (what < 70) return TapTwo();
     if (what < 80) {
       Tell("taps beside the buttons", "");
@@ -86,8 +85,7 @@ class Restless {
             std::uniform_real_distribution<float>(0, Height())(mood_)};
   }
   void Tell(const char* what, const std::string& which) const {
-    if (tells)
-      std::printf("%8.2f %s %s\n", engine::Clock::unscaledTime(), what, which.c_str());
+    if (tells) std::printf("%8.2f %s %s\n", engine::Clock::unscaledTime(), what, which.c_str());
   }
 
   // Rather what it has tapped least.

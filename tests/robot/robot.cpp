@@ -1,18 +1,11 @@
 // Plays like a person: looks at the course, and does everything with one finger.
-//   robot [--new [--again]] [--runs N] [--skill beginner|careful|good|stubborn] [--world NAME] [--grown]
-//   [--tell]
-//         [--pays] [--missions] [--restless] [--nodes N] [--looks SECONDS] [options of herdlift]
-// Rides N times from the zoo's Play button on, tells how each run went (--tell: each jump), and
-// ends. With --new it is a new player: it does what the lessons show, and ends in its zoo. --again:
-// it had begun, and goes on with the progress in --data.
-// --grown: the worlds have reached their last level, with all their animals; --pays: rides on for
-// coins after a crash; --missions: and how far each run came with every mission of its world; then
-// it rides through what its animal can smash, and jumps over the rest. --restless: between its rides
-// it taps everything there is, twice, for half a minute at a time; then it must find back to a run.
-// --nodes N, with --new and --profile globalNodes: plays on, in the zoo too, until so many nodes are
-// open. --looks: it leaves each screen alone for so long, as pictures of them need.
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
@@ -29,6 +22,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Graphics.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/RectTransform.h"
@@ -58,13 +52,42 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "tests/Lessons.h"
-#include "tests/robot/Restless.h"
+#include "tests/robot/Diary.h"
+#include "tests/robot/Finger.h"
+#include "tests/robot/Keeper.h"
 #include "tests/robot/NodeClimber.h"
+#include "tests/robot/Restless.h"
 
 using namespace engine;
 using namespace game;
 
 namespace {
+
+constexpr char kHelp[] = R"(robot plays the game with one finger, by what the screen shows.
+  robot [--runs N]             rides N times, and tells how far it came
+  robot --new                  learns the game, and ends in its zoo
+  robot --days N --data DIR    a new player who comes twice a day, and does all there is to do
+  robot --restless             taps everything between its rides; must find back to a run
+
+  --skill NAME        beginner, careful, good or stubborn
+  --world NAME        rides there
+  --grown             all worlds have reached their last level
+  --pays              rides on for coins after a crash
+  --missions          tells how far each run came with every mission of its world
+  --again             goes on with the progress in --data
+  --nodes N           with --new --profile globalNodes: until so many nodes are open
+  --minutes N         of each visit; 10 when not given
+  --looks SECONDS     leaves each screen alone for so long, as pictures of them need
+  --largest           taps nothing but the largest button between the rides
+  --news              lists each new thing with the minutes played
+  --pages DIR         with --days: a picture of every page, when a button is first tapped there
+  --tell              each jump and each button
+
+Days fail when something is lost from one visit to the next, when a button has to be tapped again
+and again, and when no run begins for long.
+
+It takes the game's options too:
+)";
 
 struct Skill {
   const char* name;
@@ -80,7 +103,9 @@ constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0},
                              {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
 
-constexpr double kLooksAround = 30;  // seconds of a new player in the zoo
+constexpr double kLooksAround = 30;                // seconds of a new player in the zoo
+constexpr double kPatience = 150;                  // seconds between two runs, at most
+constexpr int kTapsAtMost = 25;                    // on one button between two runs
 constexpr double kRestless = 30, kFindsBack = 90;  // seconds at a time; until a run must have begun
 
 struct RunRecord {
@@ -174,13 +199,39 @@ class Robot {
   int runs = 1;
   Skill skill = kSkills[1];
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
-  double looks = 0;  // seconds that it leaves a screen alone
+  double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
   NodeClimber climber;
+  std::unique_ptr<Diary> diary;  // of a player who comes for some minutes, to see to the zoo too
+  double minutes = 10;
+  int visits = 2;        // until the phone ends the game
+  bool largest = false;  // taps nothing but the largest button
+  std::string pages;     // a folder for pictures of each button's page, when it is first tapped
 
   void Frame() {
+    if (!page_.empty()) Graphics::SaveScreenshot(std::exchange(page_, ""));
+    finger_.tells = tells;
+    finger_.pressed.clear();
+    Play();
+    if (finger_.pressed.empty()) return;
+    ++taps_[finger_.pressed];
+    if (pages.empty()) return;
+    std::string name = finger_.pressed.substr(finger_.pressed.find("CANVAS") + 7);
+    std::replace(name.begin(), name.end(), '/', '.');
+    name = pages + "/" + name + ".png";
+    if (std::filesystem::exists(name)) return;
+    page_ = name;
+    Graphics::SetScreenOn(true);
+  }
+
+ private:
+  void Play() {
     if (World::activeScene() != "GameScene") return;
+    if (diary) {
+      diary->Look();
+      FindStandstill();
+    }
     if (World::FindFirst<ChinaStartMenuConroller>()) return PressOn();
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
@@ -199,8 +250,11 @@ class Robot {
     else
       PressOn();
   }
+
+ public:
   int Report() {
-    if (restless) return lost_ ? 1 : 0;
+    if (diary) diary->Write();
+    if (restless || diary) return lost_ || (diary && diary->hasLost()) ? 1 : 0;
     trial_.Report();
     if (climber.goal > 0) return climber.IsDone() ? 0 : 1;
     if (isNew) {
@@ -230,19 +284,6 @@ class Robot {
     return list[list.size() / 2];
   }
 
-  // ---- the finger
-
-  // Places are those on a screen 720 wide.
-  static float Pixels() { return static_cast<float>(Screen::width()) / 720; }
-  void Touch(TouchPhase phase, Vec2 at) {
-    Input::Feed(0, phase, at * Pixels());
-    finger_ = at;
-    down_ = phase == TouchPhase::Began || phase == TouchPhase::Moved;
-  }
-  void Lift() {
-    if (down_) Touch(TouchPhase::Ended, finger_);
-  }
-
   // ---- restless: true while it taps at random
 
   bool PlayAbout() {
@@ -251,12 +292,12 @@ class Robot {
       constexpr int kPatience = 1500;  // frames of a ride, as a rule
       calmFrom_ = 0;
       if (mood_() % kPatience != 0) return false;
-      Lift();
+      finger_.Lift();
       riding_ = flying_ = lifted_ = false;
     }
     if (calmFrom_ == 0) calmFrom_ = now + kRestless;
     if (now < calmFrom_) {
-      if (down_) Lift();
+      finger_.Lift();
       restless->Frame();
       return true;
     }
@@ -271,26 +312,31 @@ class Robot {
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
     for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
-      if (Restless::Sees(play) && Press({play})) return true;
+      if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
   }
 
+  static bool IsLearning() {
+    return TutorialController::Instance()->activeState != eTutorialState::Inactive;
+  }
+
   // ---- the lessons: it does what the words say, and nothing else
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
-    if (climber.goal > 0 && lessons->activeState == eTutorialState::Inactive) return false;
+    if ((climber.goal > 0 || diary) && lessons->activeState == eTutorialState::Inactive)
+      return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
       if (Clock::unscaledTime() > homeAt_ + kLooksAround) World::Quit();
-      if (down_)
-        Lift();
-      else if (!FollowFinger())
-        Press({"Agree", "Close"});
+      if (finger_.GoesOn() || finger_.FollowGuide() || Clock::unscaledTime() < nextPress_)
+        return true;
+      nextPress_ = Clock::unscaledTime() + 0.7;
+      finger_.Press({"Agree", "Close"});
       return true;
     }
     if (lessons->activeState == eTutorialState::CharacterSelect || lessons->stopAnimal()) {
@@ -312,9 +358,9 @@ class Robot {
       return text && text->activeInHierarchy();
     };
     if (says("Jump"))
-      Lift();
-    else if (!down_ && (says("Run") || says("Land") || says("Stay") || says("Steer")))
-      Touch(TouchPhase::Began, {500, 300});
+      finger_.Lift();
+    else if (!finger_.isDown() && (says("Run") || says("Land") || says("Stay") || says("Steer")))
+      finger_.Touch(TouchPhase::Began, {500, 300});
     return true;
   }
   static bool InZoo() {
@@ -323,50 +369,141 @@ class Robot {
            airship->currentState == ZooAirshipState::INTERACTABLE;
   }
 
-  // The guide's finger bounces over what is to be pressed, or below it when that lies near the top:
-  // once it has come near, it is there.
-  bool FollowFinger() {
-    const SceneObject* finger = World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
-    if (!finger || !finger->activeInHierarchy()) return false;
-    const Rect place = Canvas::ScreenRect(*finger->transform()->AsRect());
-    const bool isBelow = finger->transform()->localRotation().w < 0.5f;
-    const Vec2 tip = isBelow ? Vec2(place.x + place.width * 0.65f, place.y + place.height)
-                             : Vec2(place.x + place.width * 0.35f, place.y);
-    if (std::abs(tip.x - pointed_.x) > 1) {
-      pointed_ = tip;
-      pointedAt_ = Clock::unscaledTime();
-    }
-    pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
-    if (Clock::unscaledTime() > pointedAt_ + 1.5) {
-      pointedAt_ = Clock::unscaledTime();
-      Touch(TouchPhase::Began, pointed_ / Pixels());
-    }
-    return true;
-  }
-
   // ---- outside the ride: whichever of these buttons is there
 
   void PressOn() {
-    if (sliding_ > 0) return GoOnSliding();
-    if (down_) return Lift();
-    if (FollowFinger()) return;
+    if (finger_.GoesOn() || finger_.FollowGuide()) return;
     const double now = Clock::unscaledTime();
     if (now > lookedAt_ + 0.5) nextPress_ = std::max(nextPress_, now + looks);  // a new screen
     lookedAt_ = now;
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
-    if (Press({"Agree"})) return;  // a question of the phone's lies before everything
+    if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
-    if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
-    if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-               "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
+    if (diary && (largest || !IsLearning()) && SpendDay()) return;
+    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
+    if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
+                       "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
-    Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+    if (inZoo && diary) return;  // it knows all that can be tapped there
+    finger_.Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+  }
+
+  // Goes home after every third run, and there sees to everything before the next.
+  bool SpendDay() {
+    if (Clock::unscaledTime() > cameAt_ + minutes * 60) {
+      Leave();
+      return true;
+    }
+    return largest ? PressLargest()
+                   : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
+  }
+  // The phone keeps the game until the next visit, or ends it.
+  void Leave() {
+    constexpr int64_t kHalfDay = 12 * 3600;
+    const bool isEvening = visit_ % 2 == 1;
+    diary->TellVisit(isEvening ? "evening" : "morning");
+    if (tells) log_.Report();
+    if (isEvening) diary->EndDay();
+    if (++visit_ == visits) return World::Quit();
+    World::Focus(false);
+    Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
+    World::Focus(true);
+    cameAt_ = lastRun_ = Clock::unscaledTime();
+    keeper_ = Keeper(finger_);
+  }
+  void FindStandstill() {
+    const double now = Clock::unscaledTime();
+    if (std::exchange(known_, diary->Known()) != diary->Known()) {  // it gets on without a run
+      lastRun_ = now;
+      taps_.clear();
+    }
+    const auto most =
+        std::max_element(taps_.begin(), taps_.end(),
+                         [](const auto& a, const auto& b) { return a.second < b.second; });
+    const bool again = most != taps_.end() && most->second > kTapsAtMost;
+    if (lost_ || (now < lastRun_ + kPatience && !again)) return;
+    if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
+    const SceneObject* front = UiEvents::ElementAt(
+        Vec2(static_cast<float>(Screen::width()), static_cast<float>(Screen::height())) / 2.0f);
+    std::printf("%.0f s: no run since %.0f s; in front is %s, there are", now, lastRun_,
+                front ? front->Path().c_str() : "nothing");
+    for (const Button* button : Restless::Buttons())
+      std::printf(" %s", button->object()->Path().c_str());
+    std::printf("\n");
+    lost_ = true;
+    World::Quit();
+  }
+  bool PressWhatIsThere() {
+    if (ridden_ % 3 == 0 && finger_.Press({"Button_Zoo"})) return true;
+    if (ridden_ % 5 == 4 && finger_.Press({"Start/Button"})) return true;  // to a boss
+    // A mission that is open for long is given for another.
+    const auto* missions = MissionManager::Instance()->GetActiveMissionController();
+    if (missions && missions->IsTrackingFull() &&
+        finger_.Press({"Card(Clone)/Select", "Bar(Clone)/Video"}))
+      return true;
+    return finger_.Press({"Play",
+                          "SpacePlay",
+                          "Take/Take",
+                          "Card(Clone)/Choose",
+                          "Ticket/Go",
+                          "Free",
+                          "No",
+                          "ReviveRestart",
+                          "Equip",
+                          "Continue",
+                          "Photo",
+                          "Replay",
+                          "Button_Resume",
+                          "Button_Retry",
+                          "Done",
+                          "FreePanel/Price",
+                          "Begin",
+                          "Discard",
+                          "Cancel",
+                          "Cross",
+                          "Ok",
+                          "Yes",
+                          "Close",
+                          "Back",
+                          "Button_Zoo"});
+  }
+  // What looks like a button, or is as large as the screen. One that has changed nothing is not
+  // tapped again before the others.
+  bool PressLargest() {
+    phone::Dialogs::SetAutomatic(1);  // it pays nothing
+    const auto all = Restless::Buttons();
+    std::string screen;
+    for (const Button* button : all) screen += button->object()->Path();
+    if (std::exchange(screen_, screen) != screen) return true;  // it looks first
+    const Button* best = nullptr;
+    float size = 0;
+    int least = 0;
+    for (const Button* button : all) {
+      const Rect place = Canvas::ScreenRect(*button->transform()->AsRect());
+      const float area = place.width * place.height;
+      const bool isFull = place.height > 0.8f * static_cast<float>(Screen::height());
+      if (!isFull && !LooksLikeButton(*button->transform())) continue;
+      const int taken = tried_[screen + button->object()->Path()];
+      if (best && (taken > least || (taken == least && area <= size))) continue;
+      size = area;
+      least = taken;
+      best = button;
+    }
+    if (!best || !finger_.Press(best)) return false;
+    ++tried_[screen + finger_.pressed];
+    return true;
+  }
+  static bool LooksLikeButton(const Transform& part) {
+    if (part.object()->name() == "button_topface") return true;
+    return std::any_of(part.children().begin(), part.children().end(), [](const Transform* child) {
+      return child->object()->activeSelf() && LooksLikeButton(*child);
+    });
   }
 
   // With nodes: every second run leads home, where there is much to do.
@@ -376,9 +513,11 @@ class Robot {
       return true;
     }
     if (SlideAlong()) return true;
-    if (Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin", "Discard", "Cancel", "Cross", "Yes"})) return true;
-    if (InZoo()) return climber.Act([this](auto names) { return Press(names); });
-    return ridden_ % 2 == 0 && Press({"Button_Zoo", "Back"});
+    if (finger_.Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin",
+                       "Discard", "Cancel", "Cross", "Yes"}))
+      return true;
+    if (InZoo()) return climber.Act([this](auto names) { return finger_.Press(names); });
+    return ridden_ % 2 == 0 && finger_.Press({"Button_Zoo", "Back"});
   }
   // The guide asks for that where nothing else can be touched. From a locked area it goes back.
   bool SlideAlong() {
@@ -386,38 +525,10 @@ class Robot {
     const auto areas = World::FindFirst<npsUIAreaSelection>();
     const bool isLocked = areas && areas->object()->Find("Frame/Locked")->activeSelf();
     if (!isGuided && !isLocked) return false;
-    sliding_ = 12;  // frames
-    slideStep_ = isLocked ? 40 : -40;
-    Touch(TouchPhase::Began, {360 - 6 * slideStep_, 560});
+    const float way = isLocked ? 240 : -240;
+    finger_.Slide({360 - way, 560}, {360 + way, 560});
     return true;
   }
-  void GoOnSliding() {
-    if (--sliding_ == 0) return Lift();
-    Touch(TouchPhase::Moved, finger_ + Vec2(slideStep_, 0));
-  }
-
-  // The first of these buttons that can be touched. "FreePanel/Price": one below such an object.
-  bool Press(std::initializer_list<const char*> names) {
-    for (const std::string name : names)
-      for (const Button* button : World::FindAll<Button>())
-        if (const auto* rect = button->transform()->AsRect();
-            rect && IsCalled(*button->transform(), name)) {
-          const Vec2 middle = Canvas::ScreenRect(*rect).center();
-          const SceneObject* hit = UiEvents::ElementAt(middle);
-          if (!hit || !hit->transform()->IsChildOf(button->transform())) continue;  // covered
-          if (tells) std::printf("  %6.1f s presses %s\n", Clock::unscaledTime(), name.c_str());
-          Touch(TouchPhase::Began, middle / Pixels());
-          return true;
-        }
-    return false;
-  }
-
-  static bool IsCalled(const Transform& part, const std::string& name) {
-    const size_t slash = name.find('/');
-    return part.object()->name() == name.substr(slash + 1) &&
-           (slash == std::string::npos || part.parent()->object()->name() == name.substr(0, slash));
-  }
-
   static void GrowWorlds() {
     for (const auto& meta : WorldManager::Instance()->WorldList())
       if (meta)
@@ -434,12 +545,16 @@ class Robot {
     if (!riding_) {
       riding_ = true;
       now_ = {};
+      lastRun_ = Clock::unscaledTime();
+      taps_.clear();
+      tried_.clear();
       if (records_.empty()) mood_.seed(std::atoi(App::Option("seed").c_str()) + 1);
       since_ = 0;
       began_ = Clock::time();
       dares_ = triesMissions || MissionsWantObstacles();
       if (triesMissions) trial_.Begin();
     }
+    lastRun_ = Clock::unscaledTime();
     trial_.Look();
     const float dt = Clock::dt();
     if (player->state == PlayerState::riding) {
@@ -448,19 +563,19 @@ class Robot {
         since_ = 0;
         flying_ = decided_ = false;
       }
-      if (!down_ && lifted_) {  // the jump begins with the next frame
+      if (!finger_.isDown() && lifted_) {  // the jump begins with the next frame
         lifted_ = false;
         return;
       }
       since_ += dt;
-      if (!down_) return Touch(TouchPhase::Began, {360, 420});
+      if (!finger_.isDown()) return finger_.Touch(TouchPhase::Began, {360, 420});
       if (Clock::time() >= nextLook_) {
         nextLook_ = Clock::time() + skill.reaction;
         Look();
         if (ShouldJump()) {
           if (tells) Tell("jumps");
           lifted_ = true;
-          return Lift();
+          return finger_.Lift();
         }
       }
       Steer();
@@ -473,7 +588,8 @@ class Robot {
         now_.rides.push_back(since_);
       }
       seen_ = player->landingRange->targetedAnimal ? seen_ + dt : 0;
-      if (!down_ && seen_ > skill.reaction * 0.4f) Touch(TouchPhase::Began, {360, 420});
+      if (!finger_.isDown() && seen_ > skill.reaction * 0.4f)
+        finger_.Touch(TouchPhase::Began, {360, 420});
     }
   }
 
@@ -481,13 +597,15 @@ class Robot {
     riding_ = flying_ = lifted_ = false;
     if (triesMissions) trial_.End();
     log_.RunEnds();
-    Lift();
+    finger_.Lift();
     now_.distance = GM::Instance()->FinalRunDist();
     now_.seconds = static_cast<float>(Clock::time() - began_);
     now_.end = SpecialAnalyticManager::Instance()->failReason + WhoWasThere();
     if (tells) Tell("crashes");
-    std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
-                now_.landings, now_.jumps, now_.end.c_str());
+    if (diary) diary->CountRun();
+    if (!diary || tells)
+      std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", now_.distance, now_.seconds,
+                  now_.landings, now_.jumps, now_.end.c_str());
     ++ridden_;
     if (isNew) return;
     records_.push_back(now_);
@@ -539,6 +657,14 @@ class Robot {
     return list;
   }
 
+  // Those that it may run into; the same for all directions that it looks at in a frame.
+  static const std::vector<Animal*>& Neighbours() {
+    static std::vector<Animal*> list;
+    static int64_t frame = -1;
+    if (std::exchange(frame, Clock::frame()) != Clock::frame()) list = Herd(30, 4);
+    return list;
+  }
+
   // Metres that are free in that direction.
   float Free(const Animal& steed, float yaw) const {
     const Vec3 at = steed.transform()->position();
@@ -581,7 +707,7 @@ class Robot {
     const Vec3 at = steed.transform()->position();
     const float wide = steed.boxCollider->bounds().extents.x;
     float soonest = 9;
-    for (const Animal* other : Herd(30, 4)) {
+    for (const Animal* other : Neighbours()) {
       const Vec3 there = other->transform()->position() - at;
       const Vec3 extents = other->boxCollider->bounds().extents;
       const Vec2 runs = Heading(other->currentAngle) * other->speed;
@@ -634,9 +760,9 @@ class Robot {
   void Steer() {
     const float off = Clamp(heading_ - Player::Instance()->steed->currentAngle, -40.0f, 40.0f);
     const float step = Clamp(off * 0.35f, -skill.fastest, skill.fastest);
-    Vec2 at = finger_;
+    Vec2 at = finger_.at();
     at.x = Clamp(at.x + step, 30.0f, 690.0f);
-    if (at.x != finger_.x) Touch(TouchPhase::Moved, at);
+    if (at.x != finger_.at().x) finger_.Touch(TouchPhase::Moved, at);
   }
 
   // Whether a jump now would bring an animal into the lasso.
@@ -676,49 +802,129 @@ class Robot {
     return WouldLand() || (player->steed->angerStage == 3 && since_ > 11);
   }
 
+  std::string page_;  // its picture is to be taken
+  Finger finger_;
+  Keeper keeper_{finger_};
+  std::map<std::string, int> taps_;   // on each button since the last run
+  std::string screen_;                // all buttons that it saw last
+  std::map<std::string, int> tried_;  // the same for each state of the screen
+  double lastRun_ = 0, cameAt_ = 0;
+  size_t known_ = 0;
+  int visit_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
   RunRecord now_;
-  Vec2 finger_{360, 420};
   int falls_ = 0;
   bool fell_ = false, home_ = false;
-  double homeAt_ = 0, pointedAt_ = 0;
-  Vec2 pointed_{0};
+  double homeAt_ = 0;
   double calmFrom_ = 0, nextBack_ = 0;
   bool lost_ = false;
   bool dares_ = false;  // obstacles are welcome
-  bool down_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
+  bool riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   std::mt19937 mood_;
   double nextPress_ = 0, lookedAt_ = 0, nextLook_ = 0, began_ = 0;
   int ridden_ = 0;  // runs
-  int sliding_ = 0;
-  float slideStep_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
 };
+
+// One game, from its start to its end.
+int Play(Robot& robot, const std::vector<const char*>& options) {
+  World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
+  const int result = App::Run(static_cast<int>(options.size()), options.data());
+  return std::max(result, robot.Report());
+}
+
+void Forget(const std::string& data, bool isNew) {
+  std::filesystem::remove_all(data + "/phone");  // the cloud would bring it back
+  std::filesystem::create_directories(data);
+  SettingsStore::Open(data + "/settings");
+  if (isNew)
+    SettingsStore::DeleteAll();
+  else
+    SaveLessonsDone();
+  SettingsStore::Save();
+  DataManager::DeleteData();
+}
+
+// Every other night the phone ends the game.
+int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::string& data,
+             int player, std::vector<const char*> options) {
+  const std::string file = data + "/diary.json";
+  if (!isAgain) std::filesystem::remove(file);
+  int result = 0;
+  const int last = Diary(file).days() + days;
+  for (int day; (day = Diary(file).days()) < last && result == 0;) {
+    const pid_t game = fork();
+    if (game == 0) {
+      prctl(PR_SET_PDEATHSIG, SIGTERM);  // it ends with this program
+      App::AtStart(App::kBeforeFirstScene, [day] {
+        constexpr int64_t kDay = 86400, kMorning = 8 * 3600;
+        Clock::SetLocalOffsetMinutes(0);
+        Clock::SetUtc((Clock::UtcSeconds() / kDay + day) * kDay + kMorning);
+      });
+      if (!robot.pages.empty())
+        App::AtStart(App::kBeforeFirstScene,
+                     [] { Graphics::Start(Screen::width(), Screen::height(), false); });
+      if (day == 0) Forget(data, true);
+      const std::string seed = std::to_string(1000 * player + day);
+      options.insert(options.end(), {"--seed", seed.c_str()});
+      robot.isNew = true;  // until it has learnt to play
+      robot.visits = 2 * std::min(2, last - day);
+      robot.diary = std::make_unique<Diary>(file);
+      result = Play(robot, options);
+      std::fflush(stdout);
+      _exit(result);
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    if (WIFSIGNALED(status)) std::printf("the game broke off: %s\n", strsignal(WTERMSIG(status)));
+    result = WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+    if (Diary(file).days() == day) result = 1;  // it was ended before the evening
+  }
+  Diary(file).Report(tellsNews);
+  return result;
+}
 
 }  // namespace
 
 int main(int count, char** words) {
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   Robot robot;
-  bool isRestless = false, isAgain = false;
+  bool isRestless = false, isAgain = false, tellsNews = false;
+  int days = 0;
+  std::string data, seed = "1";
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    if (word == "--runs" && i + 1 < count) {
+    const char* next = i + 1 < count ? words[i + 1] : nullptr;
+    if (word == "--help") {
+      std::printf("%s", kHelp);
+      rest.push_back(words[i]);
+    } else if (word == "--runs" && next) {
       robot.runs = std::atoi(words[++i]);
-    } else if (word == "--skill" && i + 1 < count) {
+    } else if (word == "--skill" && next) {
       ++i;
       for (const Skill& skill : kSkills)
         if (std::strcmp(skill.name, words[i]) == 0) robot.skill = skill;
-    } else if (word == "--world" && i + 1 < count) {
+    } else if (word == "--world" && next) {
       robot.world = Parse<Area>(words[++i]);
     } else if (word == "--grown") {
       robot.grown = true;
-    } else if (word == "--nodes" && i + 1 < count) {
+    } else if (word == "--nodes" && next) {
       robot.climber.goal = std::atoi(words[++i]);
-    } else if (word == "--looks" && i + 1 < count) {
+    } else if (word == "--looks" && next) {
       robot.looks = std::atof(words[++i]);
+    } else if (word == "--days" && next) {
+      days = std::atoi(words[++i]);
+    } else if (word == "--minutes" && next) {
+      robot.minutes = std::atof(words[++i]);
+    } else if (word == "--largest") {
+      robot.largest = true;
+    } else if (word == "--news") {
+      tellsNews = true;
+    } else if (word == "--pages" && next) {
+      robot.pages = words[++i];
     } else if (word == "--new") {
       robot.isNew = true;
     } else if (word == "--again") {
@@ -732,30 +938,22 @@ int main(int count, char** words) {
     } else if (word == "--tell") {
       robot.tells = true;
     } else {
+      if (word == "--data" && next) data = next;
+      if (word == "--seed" && next) seed = next;
       rest.push_back(words[i]);
     }
   }
-  for (size_t i = 1; i + 1 < rest.size(); ++i) {
-    if (std::strcmp(rest[i], "--data") != 0 || isAgain) continue;  // else it is somebody's own progress
-    std::filesystem::create_directories(rest[i + 1]);
-    SettingsStore::Open(std::string(rest[i + 1]) + "/settings");
-    if (robot.isNew)
-      SettingsStore::DeleteAll();
-    else
-      SaveLessonsDone();
-    SettingsStore::Save();
-    DataManager::DeleteData();
+  if (days > 0 && data.empty()) {
+    std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
+    return 2;
   }
+  if (days > 0)
+    return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
+  if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
-    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
-    unsigned seed = 1;
-    for (size_t i = 1; i + 1 < rest.size(); ++i)
-      if (std::strcmp(rest[i], "--seed") == 0) seed = std::atoi(rest[i + 1]);
-    robot.restless = std::make_unique<Restless>(seed);
+    robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
     robot.restless->tells = robot.tells;
     robot.runs = std::numeric_limits<int>::max();
   }
-  World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
-  const int result = App::Run(static_cast<int>(rest.size()), rest.data());
-  return std::max(result, robot.Report());
+  return Play(robot, rest);
 }

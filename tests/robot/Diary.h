@@ -1,0 +1,190 @@
+#pragma once
+#include <cstdio>
+#include <fstream>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+#include "game/customisation/HatManager.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/GM.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/BreedingManager.h"
+#include "tests/robot/Goals.h"
+
+// What has come of a player's days. It lies in a file of its own from one visit to the next; so it
+// also knows whether the game has lost something in between.
+class Diary {
+ public:
+  explicit Diary(std::string file) : file_(std::move(file)) {
+    std::ifstream in(file_);
+    if (in) all_ = nlohmann::json::parse(in, nullptr, false);
+    if (!all_.is_object())
+      all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
+    for (const char* table : {"earned", "spent", "new"})
+      if (!all_.contains(table)) all_[table] = nlohmann::json::object();
+    before_ = all_["played"];
+  }
+  void Write() {
+    all_["played"] = Minutes();
+    std::ofstream(file_) << all_.dump(1);
+  }
+  double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
+  void CountRun() { all_["runs"] = all_["runs"].get<int>() + 1; }
+
+  // With each frame.
+  void Look() {
+    if (++frames_ < 10) return;  // all have started
+    const auto coins = game::EconomyManager::Instance()->CurrentMoney();
+    if (frames_ == 10) {
+      coins_ = all_.value("coins", int64_t{0});
+      if (coins < coins_) Lost("coins", std::to_string(coins_ - coins));
+      visits_ = Visits();
+      missions_ = Missions();
+    }
+    if (coins > coins_) Add("earned", Source(), coins - coins_);
+    const bool paid = coins < coins_;
+    if (frames_ % 60 == 10 || paid) {
+      const size_t known = Known();
+      LookForNews();
+      if (paid) Add("spent", Known() > known ? last_ : "other", coins_ - coins);
+      if (goals::IsAnyInReach()) {
+        all_["noGoal"] =
+            std::max(all_["noGoal"].get<double>(), Minutes() - all_["goal"].get<double>());
+        all_["goal"] = Minutes();
+      }
+    }
+    coins_ = coins;
+    all_["coins"] = coins;
+  }
+  int days() const { return all_["days"]; }  // before this one
+  void EndDay() { all_["days"] = days() + 1; }
+  // How many things it has seen.
+  size_t Known() const {
+    size_t count = 0;
+    if (all_.contains("new"))
+      for (const auto& list : all_["new"]) count += list.size();
+    return count;
+  }
+  bool hasLost() const { return lost_; }
+
+  // One line a visit.
+  void TellVisit(const char* when) {
+    std::printf("day %d, %s: %5.1f min, %d runs", days() + 1, when, Minutes(),
+                all_["runs"].get<int>());
+    constexpr std::pair<const char*, const char*> kWords[] = {
+        {"world", "worlds"}, {"ship", "more stops"},  {"animal", "animals"},
+        {"home", "homes"},   {"upgrade", "upgrades"}, {"hat", "hats"},
+        {"baby", "babies"},  {"mission", "missions"}};
+    for (const auto& [what, words] : kWords)
+      std::printf(", %zu %s", all_["new"][what].size(), words);
+    std::printf("; %d coins\n", static_cast<int>(coins_));
+  }
+  void Report(bool each) const {
+    const auto sum = [&](const char* which) {
+      double total = 0;
+      for (const auto& [what, coins] : all_[which].items()) total += coins.get<double>();
+      std::printf("%s %.0f coins:", which, total);
+      for (const auto& [what, coins] : all_[which].items())
+        std::printf(" %s %.0f %%", what.c_str(), 100 * coins.get<double>() / total);
+      std::printf("\n");
+    };
+    sum("earned");
+    sum("spent");
+    std::vector<std::pair<double, std::string>> news;
+    for (const auto& [what, list] : all_["new"].items())
+      for (const auto& [name, minute] : list.items())
+        if (what != "mission") news.emplace_back(minute.get<double>(), what + " " + name);
+    std::sort(news.begin(), news.end());
+    if (each)
+      for (const auto& [minute, name] : news) std::printf("%7.1f min  %s\n", minute, name.c_str());
+    for (const double until : {60.0, 600.0}) {
+      double last = 0, longest = 0, at = 0;
+      const double end = std::min(until, before_);
+      for (const auto& [minute, name] : news) {
+        if (minute > end) break;
+        if (minute - last > longest) longest = minute - last, at = last;
+        last = minute;
+      }
+      if (end - last > longest) longest = end - last, at = last;
+      std::printf("nothing new for %.1f min at most in the first %.0f, from %.0f on\n", longest,
+                  end, at);
+    }
+    for (const auto& [minute, name] : news)
+      if (name.starts_with("world")) std::printf("%s after %.0f min\n", name.c_str(), minute);
+    std::printf("no goal in reach for %.1f min at most\n", all_["noGoal"].get<double>());
+  }
+
+ private:
+  void Lost(const std::string& what, const std::string& which) {
+    std::printf("lost since the last visit: %s %s\n", what.c_str(), which.c_str());
+    lost_ = true;
+  }
+  void Add(const char* table, const std::string& what, int64_t coins) {
+    all_[table][what] = all_[table].value(what, int64_t{0}) + coins;
+  }
+  static int Visits() { return game::ZooManager::Instance()->cruiseCount.Value(); }
+  // Those that pay coins.
+  static int Missions() {
+    auto* missions =
+        game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+    return missions ? missions->missionCount().Value() : 0;
+  }
+  std::string Source() {
+    const bool mission = std::exchange(missions_, Missions()) != missions_;
+    const bool cruise = std::exchange(visits_, Visits()) != visits_;
+    return mission                                                   ? "missions"
+           : cruise                                                  ? "cruises"
+           : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
+                                                                     : "runs";
+  }
+
+  // What there is, by sort and name. What is in the diary already must still be there.
+  void LookForNews() {
+    std::map<std::string, std::set<std::string>> now;
+    const auto number = [&](const char* what, int count) {
+      for (int i = 1; i <= count; ++i) now[what].insert(std::to_string(i));
+    };
+    const auto zoo = game::ZooManager::Instance();
+    for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
+      if (auto* ship = goals::Ship(type))
+        for (const game::Area area : ship->areaUnlockOrder) {
+          if (area < game::Area::Savannah || !ship->IsAreaUnlocked(area)) continue;
+          now["world"].insert(engine::ToString(area));
+          for (int i = 1; i <= ship->GetAreaUpgradeLevel(area); ++i)
+            now["ship"].insert(engine::ToString(area) + " " + std::to_string(i));
+        }
+    for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
+      if (!kind || kind->genusName == game::GenusName::epic) continue;
+      for (const auto* variant : kind->GetVariants())
+        if (variant && zoo->IsAnimalTamed(variant)) now["animal"].insert(variant->id);
+      if (!kind->enclosureBuilt().Value()) continue;
+      now["home"].insert(engine::ToString(kind->genusName));
+      for (int i = zoo->GetGenusUpgradeLevel(kind->genusName); i > 0; --i)
+        now["upgrade"].insert(engine::ToString(kind->genusName) + " " + std::to_string(i));
+    }
+    number("hat", game::HatManager::Instance()->numberOfUnlockedHats());
+    number("baby", game::BreedingManager::Instance()->GetBabyCollectionCount());
+    number("mission", Missions());
+    for (const auto& [what, names] : now)
+      for (const std::string& name : names)
+        if (!all_["new"][what].contains(name)) {
+          all_["new"][what][name] = Minutes();
+          last_ = what;
+        }
+    for (const auto& [what, list] : all_["new"].items())
+      for (const auto& [name, minute] : list.items())
+        if (!lost_ && !now[what].contains(name)) Lost(what, name);
+  }
+
+  std::string file_, last_;
+  nlohmann::json all_;
+  double before_ = 0;  // minutes of earlier visits
+  int64_t coins_ = 0;
+  int frames_ = 0, visits_ = 0, missions_ = 0;
+  bool lost_ = false;
+};

@@ -1,0 +1,109 @@
+#pragma once
+#include <cmath>
+#include <cstdio>
+#include <initializer_list>
+#include <string>
+
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiEvents.h"
+
+// The one finger with which the robot plays. Places are those on a screen 720 wide.
+class Finger {
+ public:
+  bool tells = false;
+
+  void Touch(engine::TouchPhase phase, engine::Vec2 at) {
+    engine::Input::Feed(0, phase, at * Pixels());
+    at_ = at;
+    down_ = phase == engine::TouchPhase::Began || phase == engine::TouchPhase::Moved;
+  }
+  void Lift() {
+    if (down_) Touch(engine::TouchPhase::Ended, at_);
+  }
+  engine::Vec2 at() const { return at_; }
+  bool isDown() const { return down_; }
+
+  // Down, along and up again, in so many frames.
+  void Slide(engine::Vec2 from, engine::Vec2 to, int frames = 12) {
+    Touch(engine::TouchPhase::Began, from);
+    step_ = (to - from) / static_cast<float>(frames);
+    sliding_ = frames;
+  }
+  // True while it ends what it has begun: a slide, or a tap.
+  bool GoesOn() {
+    if (sliding_ > 0) {
+      --sliding_;
+      Touch(engine::TouchPhase::Moved, at_ + step_);
+      return true;
+    }
+    if (!down_) return false;
+    Lift();
+    return true;
+  }
+
+  // Touches the first of these buttons that can be touched. "FreePanel/Price": one below such an
+  // object.
+  bool Press(std::initializer_list<const char*> names) {
+    const auto all = engine::World::FindAll<engine::Button>();
+    for (const std::string name : names)
+      for (const engine::Button* button : all)
+        if (IsCalled(*button->transform(), name) && Press(button)) return true;
+    return false;
+  }
+  bool Press(const engine::Button* button) {
+    const auto* rect = button->transform()->AsRect();
+    if (!rect || !button->IsInteractable()) return false;
+    const engine::Vec2 middle = engine::Canvas::ScreenRect(*rect).center();
+    const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
+    if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
+    pressed = button->object()->Path();
+    if (tells)
+      std::printf("  %6.1f s presses %s\n", engine::Clock::unscaledTime(), pressed.c_str());
+    Touch(engine::TouchPhase::Began, middle / Pixels());
+    return true;
+  }
+  std::string pressed;  // the last button
+
+  // The guide's finger bounces over what is to be pressed, or below it when that lies near the top:
+  // once it has come near, it is there.
+  bool FollowGuide() {
+    const engine::SceneObject* guide = engine::World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
+    if (!guide || !guide->activeInHierarchy()) return false;
+    const engine::Rect place = engine::Canvas::ScreenRect(*guide->transform()->AsRect());
+    const bool isBelow = guide->transform()->localRotation().w < 0.5f;
+    const engine::Vec2 tip = isBelow ? engine::Vec2(place.x + place.width * 0.65f, place.yMax())
+                                     : engine::Vec2(place.x + place.width * 0.35f, place.y);
+    const double now = engine::Clock::unscaledTime();
+    if (std::abs(tip.x - pointed_.x) > 1) {
+      pointed_ = tip;
+      pointedAt_ = now;
+    }
+    pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
+    if (now > pointedAt_ + 1.5) {
+      pointedAt_ = now;
+      Touch(engine::TouchPhase::Began, pointed_ / Pixels());
+    }
+    return true;
+  }
+
+  static float Pixels() { return static_cast<float>(engine::Screen::width()) / 720; }
+
+ private:
+  static bool IsCalled(const engine::Transform& part, const std::string& name) {
+    const size_t slash = name.find('/');
+    return part.object()->name() == name.substr(slash + 1) &&
+           (slash == std::string::npos ||
+            (part.parent() && part.parent()->object()->name() == name.substr(0, slash)));
+  }
+
+  engine::Vec2 at_{360, 420}, step_{0}, pointed_{0};
+  double pointedAt_ = 0;
+  int sliding_ = 0;  // frames left
+  bool down_ = false;
+};

@@ -1,0 +1,111 @@
+#pragma once
+#include <deque>
+#include <set>
+#include <string>
+#include <utility>
+
+#include "engine/draw/Camera.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/economy/EnergyManager.h"
+#include "game/zoo/ZooEnclosureSection.h"
+#include "tests/robot/Finger.h"
+#include "tests/robot/Goals.h"
+
+// What a player does in the zoo between the runs: opens it, gives homes to animals and makes them
+// better, buys the next stop of the map, flies to space and back, and once a visit looks at the
+// missions and tries on another hat.
+class Keeper {
+ public:
+  explicit Keeper(Finger& finger) : finger_(&finger) {}
+
+  // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
+  bool Act() {
+    if (finger_->Press({"openZoo/Open", "Ticket/Go"})) return true;
+    if (IsMapOpen()) return UseMap();
+    auto* airship = game::ZooAirshipManager::Instance()->GetAirship();
+    const auto* selected = airship->selectedEnclosure.get();
+    const bool inSpace = airship->airshipType == game::ZooAirshipType::SPACE;
+    if (game::AnimalMeta* kind = inSpace ? nullptr : goals::Wish()) {
+      auto* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
+      if (home && selected == home && finger_->Press({"Unbuilt/Build", "Body/Upgrade"}))
+        return true;
+      if (home && !selected) return Reach(*home);
+    }
+    if (selected) return finger_->Press({"info/Close"});
+    // While visitors come aboard the map is closed.
+    if (!inSpace && goals::IsShipReady(true))
+      return finger_->Press({"bar_bot/Map"}) || IsInSight(kFree);
+    if (RunErrand()) return true;
+    if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
+      return true;
+    // A short ride is no use: it waits until there is energy for a long one.
+    constexpr int kEnough = 60, kLeast = 5;
+    const int energy = game::EnergyManager::Instance()->Energy().Value();
+    return (inSpace ? energy < kLeast : energy >= kEnough) && finger_->Press({"Panel/swapZoo"});
+  }
+  static bool IsMapOpen() { return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap(); }
+
+ private:
+  static constexpr engine::Vec2 kFree{400, 700};  // where nothing but a window lies over the zoo
+
+  // Buys the next stop, or rides where there is something to do.
+  bool UseMap() {
+    if (goals::IsShipReady(true)) return finger_->Press({"Frame/Upgrade"});
+    const game::Area wanted = goals::WorldToRide();
+    if (wanted == goals::ChosenWorld() ||
+        game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
+      return finger_->Press({"Frame/Back"});
+    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str()})) return true;
+    // The newest world lies uppermost.
+    const float way = wanted < goals::ChosenWorld() ? 300 : -300;
+    finger_->Slide({560, 700 - way / 2}, {560, 700 + way / 2});
+    return true;
+  }
+
+  // Once a visit, button by button. What isn't there yet is left out.
+  bool RunErrand() {
+    while (!errands_.empty()) {
+      const std::string next = errands_.front();
+      errands_.pop_front();
+      if (next == "another hat") {
+        finger_->Slide({450, 250}, {270, 250});
+        return true;
+      }
+      if (finger_->Press({next.c_str()})) return true;
+    }
+    return false;
+  }
+
+  // Taps it where no button lies over it, or moves the ship until it is in sight.
+  bool Reach(const game::ZooEnclosureSection& home) {
+    if (!IsInSight(kFree)) return false;
+    const auto* view = engine::Camera::Main();
+    for (const float aside : {0.0f, -5.0f, 5.0f})
+      for (const float ahead : {0.0f, -4.0f, 4.0f}) {
+        const engine::Vec3 seen =
+            view->WorldToScreen(home.centerPosition() + engine::Vec3(aside, 0, ahead));
+        const engine::Vec2 at = engine::Vec2(seen.x, seen.y) / Finger::Pixels();
+        if (seen.z < 0 || at.x < 20 || at.x > 700 || at.y < 300 || !IsInSight(at)) continue;
+        if (!taps_.insert({&home, static_cast<int>(aside * 10 + ahead)}).second) continue;
+        finger_->Touch(engine::TouchPhase::Began, at);
+        return true;
+      }
+    taps_.clear();
+    const engine::Vec3 seen = view->WorldToScreen(home.centerPosition());
+    const engine::Vec2 way(0, seen.z > 0 && seen.y / Finger::Pixels() > kFree.y ? -250 : 250);
+    finger_->Slide(kFree - way / 2.0f, kFree + way / 2.0f);
+    return true;
+  }
+  // No button, and no window, lies over the zoo there.
+  static bool IsInSight(engine::Vec2 at) {
+    const engine::SceneObject* front = engine::UiEvents::ElementAt(at * Finger::Pixels());
+    return front && front->name() == "World";
+  }
+
+  Finger* finger_;
+  std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
+  std::deque<std::string> errands_{
+      "Panel/missions", "SettingsView/Back",    "Panel/hats",         "SelectPanel(Clone)/Right",
+      "another hat",    "HatButtonPanel/Equip", "HatButtonPanel/Back"};
+};
