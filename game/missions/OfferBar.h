@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/core/Curve.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
