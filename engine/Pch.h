@@ -4,11 +4,19 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
+
+// The library's literals ("..."_json), which nobody here uses, would have every file compile a
+// second parser. This turns the one that does into a template.
+#define _json(...)                 \
+  _json(const char*, std::size_t); \
+  template <class T>               \
+  nlohmann::json ParseLiteral(const T* s, std::size_t n)
+#include <nlohmann/json.hpp>
+#undef _json
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"

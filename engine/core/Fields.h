@@ -271,9 +271,11 @@ struct Field<std::shared_ptr<T>, std::enable_if_t<Record<T>>> {
 #define ENGINE_STEP(m, a, ...) m(a) __VA_OPT__(ENGINE_AGAIN ENGINE_PARENS(m, __VA_ARGS__))
 #define ENGINE_AGAIN() ENGINE_STEP
 
-// After a plain struct, in its namespace: the fields that data may set.
-#define RECORD(Type, ...)                                                \
-  inline void VisitRecord(Type& record, ::engine::FieldVisitor& visit) { \
-    ENGINE_EACH(ENGINE_RECORD_FIELD, __VA_ARGS__)                        \
+// After a plain struct, in its namespace: the fields that data may set. A template, so that only
+// files that use it compile it, not all that know the struct.
+#define RECORD(Type, ...)                                         \
+  template <class = void>                                         \
+  void VisitRecord(Type& record, ::engine::FieldVisitor& visit) { \
+    ENGINE_EACH(ENGINE_RECORD_FIELD, __VA_ARGS__)                 \
   }
 #define ENGINE_RECORD_FIELD(f) visit(#f, record.f);

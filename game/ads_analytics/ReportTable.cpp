@@ -43,7 +43,8 @@
 
 namespace game {
 
-const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
+// It runs once, and the compiler would take ten seconds to make it fast.
+__attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;

@@ -1,7 +1,6 @@
 #include "game/core/liveops/LiveOpsUtils.h"
 
 #include <algorithm>
-#include <regex>
 
 #include "engine/app/Device.h"
 #include "engine/core/Assets.h"
@@ -23,11 +22,16 @@ int64_t LiveOpsUtils::GetTimeStamp(bool inSeconds) {
 }
 
 std::string LiveOpsUtils::GetNumberStr(const std::string& text) {
-  static const std::regex number(R"((\d+.\d+)|(\d+))");
+  constexpr const char* kDigits = "0123456789";
   std::string dense = text;
   std::erase(dense, ' ');
-  std::smatch found;
-  return std::regex_search(dense, found, number) ? found.str() : "";
+  const size_t from = dense.find_first_of(kDigits);
+  if (from == std::string::npos) return "";
+  size_t end = dense.find_first_not_of(kDigits, from);
+  // One character between digits, whichever a country writes, belongs to the number.
+  if (end < dense.size() && dense.find_first_of(kDigits, end) == end + 1)
+    end = dense.find_first_not_of(kDigits, end + 1);
+  return dense.substr(from, end - from);
 }
 
 static std::string AskTelephony(const char* method) {
