@@ -843,7 +843,7 @@ void Forget(const std::string& data, bool isNew) {
     SettingsStore::DeleteAll();
   else
     SaveLessonsDone();
-  SettingsStore::Save();
+  SettingsStore::SaveForGood();  // a recording begins with a copy of these files
   DataManager::DeleteData();
 }
 
