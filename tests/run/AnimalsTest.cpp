@@ -307,6 +307,7 @@ TEST_F(Animals, NamesAreNeverLeftOpen) {
   const std::string german = Assets::ReadText("Names/de/Male").value_or("");
   for (int i = 0; i < 100; ++i)
     EXPECT_NE(german.find(generator->GenerateName("m") + "\n"), std::string::npos);
+  Localisation::SetLanguage("en");
 }
 
 }  // namespace
