@@ -23,6 +23,8 @@ void UiShape::UsePage(int page) {
   runs.push_back({nullptr, page, static_cast<uint32_t>(indices.size())});
 }
 
+void UiShape::UsePlain(float pixels) { UsePage(pixels > 1000 ? kNoPage : 0); }
+
 void UiShape::Quad(Rect at, Rect uv, Color color, bool ownColor) {
   const auto first = static_cast<uint32_t>(vertices.size());
   vertices.push_back({{at.x, at.y}, {uv.x, uv.y}, color, ownColor});
@@ -35,7 +37,6 @@ void UiShape::Quad(Rect at, Rect uv, Color color, bool ownColor) {
 void UiShape::Polygon(const std::vector<Vec2>& outline, float soft) {
   const size_t n = outline.size();
   if (n < 3) return;
-  UsePage(0);
   const Vec2 uv = GlyphAtlas::WhitePixel();
   const auto first = static_cast<uint32_t>(vertices.size());
   // The solid inside ends half a step within the outline, the faded rim half a step beyond it.
