@@ -47,6 +47,7 @@ class UiShape {
   Rect bounds() const;
 
  private:
+  void FillInside(const std::vector<Vec2>& outline, uint32_t first, uint32_t from, uint32_t to);
   static void Clip(std::vector<UiVertex>& polygon, std::vector<UiVertex>& spare, Vec2 point,
                    Vec2 normal);
 };
