@@ -398,6 +398,30 @@ class View {
     return look;
   }
 
+  // Leaves to the corners of the faces what need not be worked out at each pixel.
+  void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
+    if (look.abilities & (Shaders::kShadow | Shaders::kFade)) return;
+    const Mesh::Faces& faces = item.mesh->faces();
+    bool even = faces.even;
+    if (look.abilities & Shaders::kFogBits) {
+      // How much thicker the fog gets along the longest edge.
+      const float metres = faces.longest * glm::length(Vec3(item.place[1]));
+      const bool linear = RenderSettings::fogMode == FogMode::Linear;
+      const float more = linear ? metres / (RenderSettings::fogEnd - RenderSettings::fogStart)
+                                : metres * RenderSettings::fogDensity;
+      // Between its beginning and its end linear fog grows evenly, however large a face is.
+      const float ahead = (view_ * Vec4(b.center, 1)).z, reach = glm::length(b.extents);
+      const bool within = linear && b.extents != Vec3(0) && !camera_.skyFade.on &&
+                          ahead - reach > RenderSettings::fogStart &&
+                          ahead + reach < RenderSettings::fogEnd;
+      if ((within || more < 0.15f) && !(look.abilities & Shaders::kTexture)) {
+        look.abilities |= Shaders::kEarlyFog;
+        even &= more < 0.015f;
+      }
+    }
+    if (even) look.abilities |= Shaders::kOneColor;
+  }
+
   // Below the eye the sky has the fog's own colour.
   bool IsLostInFog(const Bounds& b) const {
     return fogOn_ && RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
@@ -450,6 +474,7 @@ class View {
         if (RenderSettings::fogMode == FogMode::Linear && end < RenderSettings::fogStart)
           looks[i].abilities &=
               ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
+        SparePixels(looks[i], item, from.bounds);
         const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
         solid.push_back({queue | step << 52 |
                              static_cast<uint64_t>(looks[i].abilities & 0xff) << 44 |

@@ -28,7 +28,7 @@ Mesh::~Mesh() {
 size_t Mesh::liveCount() { return live; }
 
 void Mesh::Changed() {
-  uploaded_ = false;
+  uploaded_ = measured_ = false;
   if (vertices.empty()) {
     bounds = {};
     return;
@@ -67,6 +67,23 @@ void Mesh::Add(const Mesh& other, const Mat4& place, int part) {
                 indices[static_cast<size_t>(insertAt) + i + 1]);
   parts[at].count += added;
   for (size_t i = at + 1; i < parts.size(); ++i) parts[i].first += added;
+}
+
+const Mesh::Faces& Mesh::faces() {
+  if (std::exchange(measured_, true)) return faces_;
+  faces_ = {};
+  for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+    const Vertex* corners[3];
+    for (size_t k = 0; k < 3; ++k) corners[k] = &vertices[indices[i + k]];
+    for (size_t k = 0; k < 3; ++k) {
+      const Vertex &a = *corners[k], &b = *corners[(k + 1) % 3];
+      faces_.even &=
+          a.color == b.color && glm::dot(a.normal - b.normal, a.normal - b.normal) < 1e-4f;
+      if (a.joint == b.joint)
+        faces_.longest = std::max(faces_.longest, glm::distance(a.position, b.position));
+    }
+  }
+  return faces_;
 }
 
 void Mesh::Bind() {

@@ -38,12 +38,18 @@ class Mesh {
   void Add(const Mesh& other, const Mat4& place,
            int part = 0);  // a mirrored place turns the winding round
   void Bind();             // the renderer's side
+  struct Faces {
+    bool even = true;   // each has one colour and one normal
+    float longest = 0;  // edge
+  };
+  const Faces& faces();  // measured when first asked for after a change
   static size_t liveCount();
 
  private:
   unsigned vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
   size_t vertexCapacity_ = 0, indexCapacity_ = 0;
-  bool uploaded_ = false;
+  bool uploaded_ = false, measured_ = false;
+  Faces faces_;
 };
 using MeshRef = std::shared_ptr<Mesh>;
 

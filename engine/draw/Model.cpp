@@ -147,9 +147,9 @@ int Model::JointNamed(std::string_view name) const {
   return -1;
 }
 
-MeshRef Model::MeshIn(const ModelColors& colors, bool coarse) {
-  if (coarse && jointBounds_.empty()) MeshIn(colors);  // which measures them
-  std::string key = coarse ? "coarse " : "";
+MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
+  if (detail != Detail::Full && jointBounds_.empty()) MeshIn(colors);  // which measures them
+  std::string key = detail == Detail::Full ? "" : detail == Detail::Coarse ? "coarse " : "shade ";
   for (const auto& [name, color] : colors)
     key += name + std::to_string(PackColor(color)) + (color.a > 1 ? "*" : " ");
   std::weak_ptr<Mesh>& known = meshes_[key];
@@ -180,7 +180,7 @@ MeshRef Model::MeshIn(const ModelColors& colors, bool coarse) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = name_;
   for (const Piece& piece : pieces_) {
-    const Shape made = piece.shape.Make(colorNamed, coarse);
+    const Shape made = piece.shape.Make(colorNamed, detail);
     const auto place = [&](bool mirrored) {
       Shape s = made;
       if (mirrored) s.Place(Vec3(0), Vec3(0), {-1, 1, 1});

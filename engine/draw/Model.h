@@ -51,8 +51,7 @@ class Model {
   const ModelColors& colors() const { return colors_; }
   bool HasColor(const std::string& name) const { return colors_.contains(name); }
   // Shared by all who ask for the same colours; those not given are the model's own.
-  // `coarse`: the same shapes with fewer faces, for far away.
-  MeshRef MeshIn(const ModelColors& colors, bool coarse = false);
+  MeshRef MeshIn(const ModelColors& colors, Detail detail = Detail::Full);
   // Of what each joint carries, in its own space; known once there is a mesh.
   const std::vector<Bounds>& jointBounds() const { return jointBounds_; }
   // The joints as children of an object template; `scale` is applied to the topmost ones.

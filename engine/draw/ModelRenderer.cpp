@@ -39,7 +39,7 @@ void ModelRenderer::Prepare() {
   const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
   const bool exchanged = prepared_ != nullptr;
   prepared_ = model;
-  mesh_ = coarse_ = nullptr;
+  mesh_ = coarse_ = shade_ = nullptr;
   for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
     if (i == 0) {
       joints_.emplace_back(transform());
@@ -85,7 +85,7 @@ void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
 }
 void ModelRenderer::SetColors(ModelColors newColors) {
   colors = std::move(newColors);
-  mesh_ = coarse_ = nullptr;
+  mesh_ = coarse_ = shade_ = nullptr;
 }
 
 MeshRef ModelRenderer::mesh() {
@@ -149,13 +149,16 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     item.joints = places_.data();
     item.jointCount = static_cast<int>(places_.size());
     // A share below which nobody misses the finer faces; in shadows they are missed even less.
-    constexpr float kSmall = 0.09f, kSmallShade = 0.16f;
+    constexpr float kSmall = 0.09f, kSmallShade = 0.3f;
     const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame();
     const float share = onCanvas ? 1 : ShareOfView(camera, shown->bounds, item.place);
     if (share < kSmallShade) {
-      if (!coarse_) coarse_ = model->MeshIn(colors, true);
-      item.shade = coarse_.get();
-      if (share < kSmall) item.mesh = item.shade;
+      if (!shade_) shade_ = model->MeshIn({}, Detail::Shade);
+      item.shade = shade_.get();
+    }
+    if (share < kSmall) {
+      if (!coarse_) coarse_ = model->MeshIn(colors, Detail::Coarse);
+      item.mesh = coarse_.get();
     }
   }
   list.Add(item);

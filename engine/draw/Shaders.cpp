@@ -20,6 +20,26 @@ vec3 skyColor(vec3 ray) {
   return ray.y > 0 ? mix(skyHorizon.rgb, skyTop.rgb, pow(min(ray.y * 1.7, 1), 0.75))
                    : mix(skyHorizon.rgb, skyBottom.rgb, min(-ray.y * 4, 1));
 }
+#ifdef FOG
+float clearAir(float away) {  // how much is seen through it
+#if FOG == 1
+  return clamp(away * fog.x + fog.y, 0, 1);
+#elif FOG == 2
+  return exp2(-max(away, 0) * fog.x);
+#else
+  float thick = max(away, 0) * fog.x;
+  return exp2(-thick * thick);
+#endif
+}
+#endif
+#ifdef ONECOLOR
+#define COLOR flat
+#else
+#define COLOR
+#endif
+#if defined(FOG) && !defined(EARLYFOG)
+#define LATEFOG
+#endif
 )";
 
 // Light is worked out at the vertices: with flat faces that is exact, and cheap.
@@ -38,21 +58,21 @@ layout(location = 10) in vec4 tiling;
 #ifdef SKIN
 uniform vec4 joints[64 * 3];
 #endif
-out vec4 vColor;
+COLOR out vec4 vColor;
 #ifdef SHADOW
 out vec3 vSun, vShadow;
 #endif
 #if defined(TEXTURE) || defined(BLOB)
 out vec2 vUv;
 #endif
-#ifdef FOG
+#ifdef LATEFOG
 out float vAhead;
-#endif
 #ifdef SKYFOG
 out vec3 vSky;
 #endif
 #ifdef RADIAL
 out vec3 vAway;
+#endif
 #endif
 
 void main() {
@@ -71,10 +91,8 @@ void main() {
   world.xyz -= sun.xyz * ((world.y - ground) / sun.y);
   float away = dot(ahead, world);
   float seen = clamp((shadow.w - away) * 0.1, 0, 1) * shadow.y;
-#if defined(FOG) && FOG == 1
-  seen *= clamp((away - fog.z) * fog.x + fog.y, 0, 1);
-#elif defined(FOG)
-  seen *= exp2(-max(away - fog.z, 0) * fog.x);
+#ifdef FOG
+  seen *= clearAir(away - fog.z);
 #endif
   vColor = vec4(mix(vec3(1), ambientSky.rgb / (ambientSky.rgb + sunColor.rgb * sun.y), seen), 1);
 #endif
@@ -110,20 +128,32 @@ void main() {
   vUv = uv * 2 - 1;
 #endif
 #ifdef FOG
-  vAhead = dot(ahead, world) - fog.z;
-#endif
+  float depth = dot(ahead, world) - fog.z;
+  vec3 away = world.xyz - eye.xyz, air = fogColor.rgb;
 #ifdef SKYFOG
-  vSky = skyColor(normalize(world.xyz - eye.xyz));
+  air = skyColor(normalize(away));
+#endif
+#ifdef EARLYFOG
+#ifdef RADIAL
+  depth = length(away) - fog.z;
+#endif
+  vColor.rgb = mix(air, vColor.rgb, clearAir(depth));
+#else
+  vAhead = depth;
+#ifdef SKYFOG
+  vSky = air;
 #endif
 #ifdef RADIAL
-  vAway = world.xyz - eye.xyz;
+  vAway = away;
+#endif
+#endif
 #endif
 #endif
 }
 )";
 
 const char* const kFragment = R"(
-in vec4 vColor;
+COLOR in vec4 vColor;
 #ifdef SHADOW
 in vec3 vSun, vShadow;
 uniform sampler2DShadow shadowMap;
@@ -132,14 +162,14 @@ uniform sampler2DShadow shadowMap;
 in vec2 vUv;
 uniform sampler2D mainTexture;
 #endif
-#ifdef FOG
+#ifdef LATEFOG
 in float vAhead;
-#endif
 #ifdef SKYFOG
 in vec3 vSky;
 #endif
 #ifdef RADIAL
 in vec3 vAway;
+#endif
 #endif
 out vec4 result;
 
@@ -168,19 +198,11 @@ void main() {
 #ifdef BLOB
   c.a *= clamp((1 - length(vUv)) * 1.6, 0, 1);
 #endif
-#ifdef FOG
+#ifdef LATEFOG
 #ifdef RADIAL
-  float away = length(vAway) - fog.z;
+  float clear = clearAir(length(vAway) - fog.z);
 #else
-  float away = vAhead;
-#endif
-#if FOG == 1
-  float clear = clamp(away * fog.x + fog.y, 0, 1);
-#elif FOG == 2
-  float clear = exp2(-max(away, 0) * fog.x);
-#else
-  float thick = max(away, 0) * fog.x;
-  float clear = exp2(-thick * thick);
+  float clear = clearAir(vAhead);
 #endif
 #ifdef FADE
   c.a *= clear;
@@ -255,6 +277,8 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   define(kSkyFog, "SKYFOG");
   define(kRadialFog, "RADIAL");
   define(kFlat, "FLAT");
+  define(kEarlyFog, "EARLYFOG");
+  define(kOneColor, "ONECOLOR");
   if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
   const bool sky = a & kSky;
   const unsigned vertex = Compile(GL_VERTEX_SHADER, defines, sky ? kSkyVertex : kVertex);

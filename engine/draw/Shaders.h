@@ -26,6 +26,9 @@ class Shaders {
     kSkyFog = 2048,     // the fog has the sky's colours
     kRadialFog = 4096,  // and grows with the distance from the eye
     kFlat = 8192,       // laid on the ground along the sun's rays: a shadow, to be multiplied
+    // Work that is done at the corners of a face instead of at each pixel:
+    kEarlyFog = 16384,
+    kOneColor = 32768,  // there is none to do: each face has one colour
   };
   struct Program {
     unsigned id = 0;

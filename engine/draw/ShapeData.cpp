@@ -36,7 +36,8 @@ static float At(const Numbers& n, size_t i, float missing) {
 static Vec3 Size(const Numbers& n) { return {At(n, 0, 1), At(n, 1, 1), At(n, 2, 1)}; }
 
 Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed,
-                      bool coarse) const {
+                      Detail finish) const {
+  const bool coarse = finish != Detail::Full;
   const auto has = [](const Numbers& n) { return !n.list.empty(); };
   const auto fewer = [&](int count) { return coarse ? std::max(4, count * 2 / 3) : count; };
   const int round = fewer(sides > 2 ? sides : 8);
@@ -81,6 +82,7 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   if (has(taper)) s.Taper({At(taper, 0, 1), At(taper, 1, 1)});
   if (has(front)) s.Front({At(front, 0, 1), At(front, 1, 1)});
 
+  if (finish == Detail::Shade) return s.Place(position, rotation, scale);
   if (!color.empty()) s.Paint(colorNamed(color));
   if (!color2.empty()) s.Blend(colorNamed(color), colorNamed(color2), axis.direction);
   for (const PatchData& p : patches) s.Patches(colorNamed(p.color), p.share, p.seed);

@@ -8,6 +8,9 @@
 
 namespace engine {
 
+// Coarse: fewer faces, for far away. Shade: the same without markings, for what casts a shadow.
+enum class Detail { Full, Coarse, Shade };
+
 struct Numbers {  // in data: one number, or a list
   std::vector<float> list;
 };
@@ -60,8 +63,9 @@ struct ShapeData {
   bool mirror = false;              // a second one on the other side
   std::vector<std::string> joints;  // each corner follows the nearest of these
 
-  // Painted and placed, without its mirrored twin. `coarse`: with fewer faces, for far away.
-  Shape Make(const std::function<Color(const std::string&)>& colorNamed, bool coarse = false) const;
+  // Painted and placed, without its mirrored twin.
+  Shape Make(const std::function<Color(const std::string&)>& colorNamed,
+             Detail finish = Detail::Full) const;
 };
 RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
        bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,

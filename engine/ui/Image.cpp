@@ -59,8 +59,8 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
   const float pixel = scale > 0 ? 1 / scale : 1;
   const float soft = std::max(softness, pixel);
   const float radius = std::min(corner, std::min(rect.width, rect.height) / 2);
+  shape.UsePlain(rect.width * rect.height * scale * scale);
   if (radius <= 0 && softness <= 0) {
-    shape.UsePage(0);
     const Vec2 white = GlyphAtlas::WhitePixel();
     shape.Quad(rect, {white.x, white.y, 0, 0});
     return;

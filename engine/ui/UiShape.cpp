@@ -23,6 +23,8 @@ void UiShape::UsePage(int page) {
   runs.push_back({nullptr, page, static_cast<uint32_t>(indices.size())});
 }
 
+void UiShape::UsePlain(float pixels) { UsePage(pixels > 1000 ? kNoPage : 0); }
+
 void UiShape::Quad(Rect at, Rect uv, Color color, bool ownColor) {
   const auto first = static_cast<uint32_t>(vertices.size());
   vertices.push_back({{at.x, at.y}, {uv.x, uv.y}, color, ownColor});
@@ -32,10 +34,27 @@ void UiShape::Quad(Rect at, Rect uv, Color color, bool ownColor) {
   for (const uint32_t i : {0u, 1u, 2u, 0u, 2u, 3u}) indices.push_back(first + i);
 }
 
+// Between two corners of an outline. Each triangle takes the corner farthest away: the big ones lie
+// in the middle, and none is long and thin, which would cost much for the little it covers.
+void UiShape::FillInside(const std::vector<Vec2>& outline, uint32_t first, uint32_t from,
+                         uint32_t to) {
+  if (to < from + 2) return;
+  const Vec2 along = outline[to] - outline[from];
+  uint32_t top = from + 1;
+  float most = -1;
+  for (uint32_t i = from + 1; i < to; ++i) {
+    const Vec2 v = outline[i] - outline[from];
+    const float away = std::abs(along.x * v.y - along.y * v.x);
+    if (away > most) most = away, top = i;
+  }
+  for (const uint32_t k : {from, top, to}) indices.push_back(first + 2 * k);
+  FillInside(outline, first, from, top);
+  FillInside(outline, first, top, to);
+}
+
 void UiShape::Polygon(const std::vector<Vec2>& outline, float soft) {
   const size_t n = outline.size();
   if (n < 3) return;
-  UsePage(0);
   const Vec2 uv = GlyphAtlas::WhitePixel();
   const auto first = static_cast<uint32_t>(vertices.size());
   // The solid inside ends half a step within the outline, the faded rim half a step beyond it.
@@ -53,8 +72,7 @@ void UiShape::Polygon(const std::vector<Vec2>& outline, float soft) {
     vertices.push_back({p + out * (soft / 2), uv, {1, 1, 1, 0}});
   }
   const auto count = static_cast<uint32_t>(n);
-  for (uint32_t i = 1; i + 1 < count; ++i)
-    for (const uint32_t k : {0u, i, i + 1}) indices.push_back(first + 2 * k);
+  FillInside(outline, first, 0, count - 1);
   for (uint32_t i = 0; i < count; ++i) {
     const uint32_t a = first + 2 * i, b = first + 2 * ((i + 1) % count);
     for (const uint32_t k : {a, a + 1, b + 1, a, b + 1, b}) indices.push_back(k);

@@ -18,8 +18,9 @@ struct UiVertex {
 // change. Runs take one texture each.
 class UiShape {
  public:
+  static constexpr int kNoPage = -2;
   struct Run {
-    TextureRef texture;  // null: a page of the glyph atlas
+    TextureRef texture;  // null: a page of the glyph atlas, or no picture at all
     int page = 0;
     uint32_t firstIndex = 0;
   };
@@ -31,8 +32,11 @@ class UiShape {
   // Following triangles take this texture, or this page of the glyph atlas.
   void Use(const TextureRef& texture);
   void UsePage(int page);
+  // Following ones are plain. Large ones take no picture, which costs the least for each pixel;
+  // small ones a white spot of the atlas, so that they are drawn together with texts.
+  void UsePlain(float pixels);
   void Quad(Rect at, Rect uv, Color color = Color::White(), bool ownColor = false);
-  // A convex outline in the plain colour whose edge fades out over `soft`.
+  // A convex outline whose edge fades out over `soft`; call UsePlain before it.
   void Polygon(const std::vector<Vec2>& outline, float soft);
   // Keeps what lies on the side of the line that the normal points to.
   void Cut(Vec2 point, Vec2 normal);
@@ -43,6 +47,7 @@ class UiShape {
   Rect bounds() const;
 
  private:
+  void FillInside(const std::vector<Vec2>& outline, uint32_t first, uint32_t from, uint32_t to);
   static void Clip(std::vector<UiVertex>& polygon, std::vector<UiVertex>& spare, Vec2 point,
                    Vec2 normal);
 };
