@@ -95,7 +95,7 @@ void TimedOffer::Refresh() {
   if (!button_) return;
   button_->SetActive(open);
   if (!open) return;
-  button_->Find("Time/Text")->Get<Text>()->SetText(TimeText(GetRemainingTime()));
+  button_->Find("button_topface/Time")->Get<Text>()->SetText(TimeText(GetRemainingTime()));
   const std::string mark = Mark();
   SceneObject* corner = button_->Find("Mark");
   if (!corner && !mark.empty()) {

@@ -85,7 +85,7 @@ TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
   GoTo("2024051012");
   ASSERT_TRUE(Icon());
   EXPECT_TRUE(Icon()->activeSelf());
-  EXPECT_EQ(Icon()->Find("Time/Text")->Get<Text>()->text, "1d 23h ");
+  EXPECT_EQ(Icon()->Find("button_topface/Time")->Get<Text>()->text, "1d 23h ");
   EXPECT_TRUE(ComesBackToAWindow());
   EXPECT_FALSE(ComesBackToAWindow());  // once a day
   Icon()->Get<Button>()->click.Invoke();
