@@ -40,7 +40,7 @@ void SpecialSaleController::ShowIcon(SceneObject& button) {
   const bool waits = activePackData()->IsWaitPackData();
   button.Find("button_topface/icon")->Get<Image>()->color =
       waits ? Color{0.54f, 0.58f, 0.66f, 0.7f} : Color::White();
-  button.Find("Time")->Get<UIColor>()->SetColor(waits ? "grey" : "red");
+  button.Find("button_topface/Time")->Get<UIColor>()->SetColor(waits ? "inkSoft" : "ink");
 }
 
 }  // namespace game

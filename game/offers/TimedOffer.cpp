@@ -86,16 +86,15 @@ void TimedOffer::Refresh() {
     shown_->SetActive(false);
     shown_ = nullptr;
   }
-  if (!button_ && open) {
+  if (!button_) {  // also while it is closed, so that all have the same places each day
     button_ = World::Instantiate(Templates::Load("ui/widgets/CountDownButton"), column->content());
     button_->SetName(name());
     button_->Find("button_topface/icon")->Get<Image>()->SetSprite(icon.Get());
     button_->Get<Button>()->click.Add(this, [this] { OnIconClick(); });
   }
-  if (!button_) return;
   button_->SetActive(open);
   if (!open) return;
-  button_->Find("Time/Text")->Get<Text>()->SetText(TimeText(GetRemainingTime()));
+  button_->Find("button_topface/Time")->Get<Text>()->SetText(TimeText(GetRemainingTime()));
   const std::string mark = Mark();
   SceneObject* corner = button_->Find("Mark");
   if (!corner && !mark.empty()) {

@@ -31,7 +31,7 @@ void PromotionIAPView::UpdateView(const PromotionIAPModel& model) {
   if (model.type == PromotionType::Text)
     _coinTxt->SetText(words);
   else if (coins > 0)
-    _coinTxt->SetText("+" + std::to_string(coins));
+    _coinTxt->SetText("+" + Localisation::GroupedNumber(coins));
   if (!model.animal.empty())
     _infoImage->ShowAnimal(model.animal);
   else

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
@@ -70,7 +71,7 @@ void VipMainDetailsUI::RefreshRewards() {
   vipRewardDescText->SetTerm(level.row().descKey);
   const int coins = level.GetCointValue();
   vipRewardDescCoinText->object()->SetActive(coins > 0);
-  vipRewardDescCoinText->SetText("+" + std::to_string(coins));
+  vipRewardDescCoinText->SetText("+" + Localisation::GroupedNumber(coins));
   const auto animals = level.GetAnimalIdList();
   animalNameText->SetTerm(animals.empty() ? "" : animals[0] + "Name");
   if (animals.empty())

@@ -1,5 +1,6 @@
 #include "game/store/VipRewardUI.h"
 
+#include "engine/core/Localisation.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/customisation/HatManager.h"
@@ -28,7 +29,7 @@ void VipRewardUI::RefreshUI(VipData& level) {
   coinModelRefresh->ShowThing(level.row().coinModel);
   vipText->SetText(FormatTerm("vip_rewardsTipsText", {level.vipLevel()}));
   NavigationBtns->SetActive(Count() > 1);
-  coinText->SetText("+" + std::to_string(level.GetCointValue()));
+  coinText->SetText("+" + Localisation::GroupedNumber(level.GetCointValue()));
   coinPanel->SetActive(level.GetCointValue() > 0);
   RefreshSelectUI();
 }

@@ -79,13 +79,13 @@ class Offers : public GameScene {
 
 TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
   EXPECT_FALSE(offer->IsOpen());
-  EXPECT_FALSE(Icon());
   EXPECT_FALSE(ComesBackToAWindow());
+  ASSERT_TRUE(Icon());
+  EXPECT_FALSE(Icon()->activeSelf());
 
   GoTo("2024051012");
-  ASSERT_TRUE(Icon());
   EXPECT_TRUE(Icon()->activeSelf());
-  EXPECT_EQ(Icon()->Find("Time/Text")->Get<Text>()->text, "1d 23h ");
+  EXPECT_EQ(Icon()->Find("button_topface/Time")->Get<Text>()->text, "1d 23h ");
   EXPECT_TRUE(ComesBackToAWindow());
   EXPECT_FALSE(ComesBackToAWindow());  // once a day
   Icon()->Get<Button>()->click.Invoke();
