@@ -1,5 +1,6 @@
 #include <glm/common.hpp>
 #include <map>
+#include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
@@ -58,11 +59,37 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
 
 }  // namespace
 
+static uint64_t made = 0;
+Sprite::Sprite() : number(++made) {}
+Sprite::~Sprite() = default;
+
+const TextureRef& Sprite::texture() {
+  if (recipe_) Draw();
+  return texture_;
+}
+const Rect& Sprite::uv() {
+  if (recipe_) Draw();
+  return uv_;
+}
+
+void Sprite::Draw() {
+  const auto recipe = std::exchange(recipe_, nullptr);
+  if (!Graphics::available()) {  // its size is all that anyone can ask for
+    texture_ = Texture::FromPixels(static_cast<int>(size.x), static_cast<int>(size.y), nullptr);
+    return;
+  }
+  const Picture p = recipe->Draw();
+  if (std::max(p.width, p.height) <= kLargest)
+    uv_ = PutOnPage(p, texture_);
+  else
+    texture_ = Texture::FromPixels(p.width, p.height, p.rgba.data());
+}
+
 std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {
   auto s = std::make_shared<Sprite>();
   if (texture) s->size = uv.size() * Vec2(texture->width(), texture->height());
-  s->texture = std::move(texture);
-  s->uv = uv;
+  s->texture_ = std::move(texture);
+  s->uv_ = uv;
   s->border = border;
   return s;
 }
@@ -71,21 +98,11 @@ std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
   if (path.empty()) return nullptr;
   if (const auto it = Sprites().find(path); it != Sprites().end()) return it->second;
   SpriteRef s;
-  if (const auto recipe = SpriteRecipe::Load(path)) {
+  if (auto recipe = SpriteRecipe::Load(path)) {
     s = std::make_shared<Sprite>();
-    // Without graphics its size is all that anyone can ask for.
-    if (Graphics::available()) {
-      const Picture p = recipe->Draw();
-      if (std::max(p.width, p.height) <= kLargest)
-        s->uv = PutOnPage(p, s->texture);
-      else
-        s->texture = Texture::FromPixels(p.width, p.height, p.rgba.data());
-    } else {
-      s->texture = Texture::FromPixels(static_cast<int>(recipe->size.x),
-                                       static_cast<int>(recipe->size.y), nullptr);
-    }
     s->size = recipe->size;
     s->border = recipe->border;
+    s->recipe_ = std::make_unique<SpriteRecipe>(std::move(*recipe));
   } else {
     const TextureRef texture = Texture::Load(path);
     if (!texture) return nullptr;

@@ -35,6 +35,8 @@ class Texture {
   unsigned id_ = 0, framebuffer_ = 0, depth_ = 0;
 };
 
+class SpriteRecipe;
+
 // A picture for the canvas: part of a texture, with borders that do not stretch.
 class Sprite {
  public:
@@ -43,11 +45,23 @@ class Sprite {
   static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1},
                                       Vec4 border = Vec4(0));
   static void DropUnused();
+  Sprite();
+  ~Sprite();
+
+  // A recipe is drawn when its picture is first asked for: most screens are never opened. Not while
+  // a camera draws.
+  const std::shared_ptr<Texture>& texture();  // often shared with other sprites
+  const Rect& uv();                           // 0, 0 is the lower left corner of the picture
   std::string name;
-  std::shared_ptr<Texture> texture;  // often shared with other sprites
-  Rect uv{0, 0, 1, 1};               // 0, 0 is the lower left corner of the picture
-  Vec4 border{0};                    // left, bottom, right, top, in pixels
-  Vec2 size{0};                      // in pixels
+  Vec4 border{0};         // left, bottom, right, top, in pixels
+  Vec2 size{0};           // in pixels
+  const uint64_t number;  // its own; no later one gets it
+
+ private:
+  void Draw();
+  std::unique_ptr<SpriteRecipe> recipe_;  // until it is drawn
+  std::shared_ptr<Texture> texture_;
+  Rect uv_{0, 0, 1, 1};
 };
 
 using TextureRef = std::shared_ptr<Texture>;

@@ -215,7 +215,7 @@ class Photos : public Taming {
     int width = -1;
     AnimalCaptureCache::RefreshAnimalCaptureImage(zebra, [&](AnimalVariantMetaBase* variant) {
       const SpriteRef sprite = cache->GetSpriteByKey(variant);
-      width = sprite ? sprite->texture->width() : 0;
+      width = sprite ? sprite->texture()->width() : 0;
     });
     if (answer) answer();
     for (int i = 0; i < 400 && width < 0; ++i) {
