@@ -264,8 +264,11 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   glAttachShader(p.id, vertex);
   glAttachShader(p.id, fragment);
   glLinkProgram(p.id);
-  glDeleteShader(vertex);
-  glDeleteShader(fragment);
+  for (const unsigned shader : {vertex, fragment}) {
+    glDetachShader(p.id, shader);  // else its text is kept with the program
+    glDeleteShader(shader);
+  }
+  if (getenv("REL")) glReleaseShaderCompiler();
   GLint fine = 0;
   glGetProgramiv(p.id, GL_LINK_STATUS, &fine);
   if (!fine) Log::Error("A shader does not link ({})", defines);

@@ -17,6 +17,8 @@ class Texture {
   static std::shared_ptr<Texture> FromImageBytes(const std::string& bytes);  // null if not an image
   static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba,
                                              Wrap wrap = Wrap::Clamp);
+  // White, only more or less clear: one byte for each pixel, in Update too.
+  static std::shared_ptr<Texture> FromCoverage(int width, int height, const uint8_t* coverage);
   static std::shared_ptr<Texture> MakeTarget(int width, int height);  // a camera can draw into it
   ~Texture();
 
@@ -26,12 +28,14 @@ class Texture {
   unsigned framebuffer() const { return framebuffer_; }
   std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
   // x, y: the upper left corner of the part.
-  void Update(int x, int y, int width, int height, const uint8_t* rgba);
+  void Update(int x, int y, int width, int height, const uint8_t* pixels);
   static void DropUnused();  // forgets the loaded ones that nobody holds
   std::string name;
 
  private:
+  void Make(int width, int height, int bytes, Wrap wrap);
   int width_ = 0, height_ = 0;
+  int bytes_ = 4;  // for each pixel
   unsigned id_ = 0, framebuffer_ = 0, depth_ = 0;
 };
 
