@@ -1,12 +1,17 @@
+#include <algorithm>
+#include <chrono>
+#include <deque>
 #include <glm/common.hpp>
 #include <map>
 #include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/World.h"
 
 namespace engine {
 namespace {
@@ -70,6 +75,40 @@ const TextureRef& Sprite::texture() {
 const Rect& Sprite::uv() {
   if (recipe_) Draw();
   return uv_;
+}
+
+namespace {
+
+constexpr double kLongest = 0.008;  // seconds of a frame for new pictures
+int64_t drawnIn = -1;               // the frame
+double spent = 0;
+std::deque<std::weak_ptr<Sprite>> waiting;
+
+[[maybe_unused]] const bool drawsWaiting =
+    (World::AddPhase(World::kInput, "new pictures",
+                     [] {
+                       for (bool more = true; more && !waiting.empty();) {
+                         const SpriteRef next = waiting.front().lock();
+                         more = !next || next->Ask();
+                         if (more) waiting.pop_front();
+                       }
+                     }),
+     true);
+
+}  // namespace
+
+bool Sprite::Ask() {
+  if (!recipe_) return true;
+  if (std::exchange(drawnIn, Clock::frame()) != Clock::frame()) spent = 0;
+  if (spent >= kLongest) {
+    const auto same = [this](const auto& other) { return other.lock().get() == this; };
+    if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());
+    return false;
+  }
+  const auto began = std::chrono::steady_clock::now();
+  Draw();
+  spent += std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
+  return true;
 }
 
 void Sprite::Draw() {

@@ -42,7 +42,7 @@ class Texture {
 class SpriteRecipe;
 
 // A picture for the canvas: part of a texture, with borders that do not stretch.
-class Sprite {
+class Sprite : public std::enable_shared_from_this<Sprite> {
  public:
   // A picture below assets/, or one drawn from a ".sprite.json" recipe or a model. Null if missing.
   static std::shared_ptr<Sprite> Load(const std::string& path);
@@ -56,6 +56,10 @@ class Sprite {
   // a camera draws.
   const std::shared_ptr<Texture>& texture();  // often shared with other sprites
   const Rect& uv();                           // 0, 0 is the lower left corner of the picture
+  bool isDrawn() const { return !recipe_; }
+  // Draws it if the frame has time left for that; else one of the next frames does. True once it is
+  // there: a screen full of new pictures does not stand still.
+  bool Ask();
   std::string name;
   Vec4 border{0};         // left, bottom, right, top, in pixels
   Vec2 size{0};           // in pixels

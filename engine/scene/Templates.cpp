@@ -239,7 +239,8 @@ class TemplateBuilder {
   }
 
   void ReadAll() {
-    while (ReadSome(SIZE_MAX)) {}
+    while (ReadSome(SIZE_MAX)) {
+    }
   }
   // False when nothing is left.
   bool ReadSome(size_t count) {

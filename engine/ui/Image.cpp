@@ -13,9 +13,9 @@ FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillMethod, fillOrigin, 
 HANDLERS(Image, SetNativeSize)
 
 uint64_t Image::State() const {
-  return (StateHash() << (sprite ? sprite->number : 0) << kind << preserveAspect << onlySprite
-                      << fillMethod << fillOrigin << fillAmount << fillClockwise << pixelsPerUnit
-                      << corner << softness)
+  return (StateHash() << (sprite ? sprite->number : 0) << (sprite && sprite->isDrawn()) << kind
+                      << preserveAspect << onlySprite << fillMethod << fillOrigin << fillAmount
+                      << fillClockwise << pixelsPerUnit << corner << softness)
       .value();
 }
 
@@ -42,6 +42,8 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
   if (rect.width <= 0 || rect.height <= 0 || (onlySprite && !sprite)) return;
   if (!sprite) {
     FillPlain(shape, rect, scale);
+  } else if (!sprite->Ask()) {
+    return;
   } else {
     shape.Use(sprite->texture());
     if (kind == ImageKind::Tiled)

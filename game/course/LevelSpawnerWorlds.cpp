@@ -30,7 +30,7 @@
 namespace game {
 
 static constexpr int kLoadedAtOnce = 6;  // things in a frame
-static constexpr int kStart = -70;  // z where the course begins, well behind the rider
+static constexpr int kStart = -70;       // z where the course begins, well behind the rider
 
 void LevelSpawner::OnCreate() {
   const auto worlds = WorldManager::Instance();
