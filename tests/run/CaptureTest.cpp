@@ -260,9 +260,9 @@ TEST_F(Photos, ComeBackFromTheCloud) {
 TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
   cache->SaveImageToICloudAsync(zebra, Of(90, 8));
   cache->SaveImageToICloudAsync(zebra, Of(90, 16));
-  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16) << "at once";
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16) << "at once";
   cache->SaveImageToICloudAsync(zebra, {});
-  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16);
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16);
 }
 
 }  // namespace
