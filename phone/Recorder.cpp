@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <filesystem>
+
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/RectTransform.h"
@@ -24,7 +27,8 @@ FIELDS(Recorder, time, stop)
 namespace {
 
 constexpr int kRate = 10;  // pictures a second
-constexpr size_t kLongest = 300 * kRate;
+constexpr uint32_t kLongest = 300 * kRate;
+constexpr const char* kUnfinished = "videos/unfinished";
 constexpr int kQuality = 70;
 engine::Ref<Recorder> recorder;
 
@@ -80,15 +84,25 @@ void Recorder::OnUpdate() {
 }
 
 Routine Recorder::Film() {
+  if (Phone::MakeFolder("videos"))
+    film_.open(Phone::Folder() + "/" + kUnfinished, std::ios::binary | std::ios::trunc);
+  film_ << Head();  // its numbers are known at the end
   const double began = Clock::unscaledTime();
-  while (frames_.size() < kLongest) {
+  while (film_ && count_ < kLongest) {
     co_await engine::EndOfFrame();
     const double seconds = Clock::unscaledTime() - began;
-    if (seconds * kRate < static_cast<double>(frames_.size())) continue;
+    if (seconds * kRate < static_cast<double>(count_)) continue;
     const Picture frame = Half(Graphics::ReadScreen());
     width_ = frame.width;
     height_ = frame.height;
-    frames_.push_back(EncodeJpeg(frame, kQuality));
+    const std::string picture = EncodeJpeg(frame, kQuality);
+    constexpr uint32_t kKeyFrame = 0x10, kListName = 4;
+    index_ +=
+        "00dc" + Numbers({kKeyFrame, kListName + size_, static_cast<uint32_t>(picture.size())});
+    const std::string block = Block("00dc", picture);
+    film_ << block;
+    size_ += static_cast<uint32_t>(block.size());
+    ++count_;
     const int whole = static_cast<int>(seconds);
     time->SetText(fmt::format("{}:{:02}", whole / 60, whole % 60));
   }
@@ -97,33 +111,43 @@ Routine Recorder::Film() {
 
 void Recorder::Stop() {
   World::Destroy(object());
+  film_ << Block("idx1", index_);
+  film_.seekp(0);
+  film_ << Head();
+  film_.close();
   const std::string file = fmt::format("videos/{}.avi", Clock::UtcSeconds());
-  if (frames_.empty() || !Phone::WriteText(file, Avi(width_, height_, frames_))) return;
+  const std::filesystem::path from = Phone::Folder() + "/" + kUnfinished;
+  std::error_code error;
+  if (film_ && count_ > 0) {
+    std::filesystem::rename(from, Phone::Folder() + "/" + file, error);
+  } else {
+    std::filesystem::remove(from, error);
+    if (count_ > 0) engine::Log::Error("The film cannot be written");
+    return;
+  }
+  if (error) return engine::Log::Error("The film cannot be written: {}", error.message());
   Dialogs::Show({engine::Localisation::Term("PhoneVideoSaved"),
                  Phone::Folder() + "/" + file,
                  {engine::Localisation::Term("PhoneClose")},
                  nullptr});
 }
 
-// A film of JPEG pictures, as most players show it.
-std::string Recorder::Avi(int width, int height, const std::vector<std::string>& frames) {
-  const auto count = static_cast<uint32_t>(frames.size());
-  const auto w = static_cast<uint32_t>(width), h = static_cast<uint32_t>(height);
-  constexpr uint32_t kHasIndex = 0x10, kKeyFrame = 0x10;
-  std::string movie = "movi", index;
-  for (const std::string& frame : frames) {
-    index += "00dc" + Numbers({kKeyFrame, static_cast<uint32_t>(movie.size()),
-                               static_cast<uint32_t>(frame.size())});
-    movie += Block("00dc", frame);
-  }
+// All that stands before the first picture. The film is one of JPEG pictures, as most players show
+// it.
+std::string Recorder::Head() const {
+  const auto w = static_cast<uint32_t>(width_), h = static_cast<uint32_t>(height_);
+  constexpr uint32_t kHasIndex = 0x10;
   const std::string head =
-      Block("avih", Numbers({1000000 / kRate, 0, 0, kHasIndex, count, 0, 1, 0, w, h, 0, 0, 0, 0}));
+      Block("avih", Numbers({1000000 / kRate, 0, 0, kHasIndex, count_, 0, 1, 0, w, h, 0, 0, 0, 0}));
   const std::string stream =
-      Block("strh",
-            "vidsMJPG" + Numbers({0, 0, 0, 1, kRate, 0, count, 0, 0xffffffff, 0, 0, w | h << 16})) +
+      Block("strh", "vidsMJPG" +
+                        Numbers({0, 0, 0, 1, kRate, 0, count_, 0, 0xffffffff, 0, 0, w | h << 16})) +
       Block("strf", Numbers({40, w, h, 1 | 24 << 16}) + "MJPG" + Numbers({w * h * 3, 0, 0, 0, 0}));
-  return Block("RIFF", "AVI " + Block("LIST", "hdrl" + head + Block("LIST", "strl" + stream)) +
-                           Block("LIST", movie) + Block("idx1", index));
+  const std::string lists = "AVI " + Block("LIST", "hdrl" + head + Block("LIST", "strl" + stream));
+  constexpr uint32_t kNames = 8;  // a block's name and length
+  const auto movie = static_cast<uint32_t>(sizeof "movi" - 1) + size_;
+  const auto whole = static_cast<uint32_t>(lists.size() + index_.size()) + 2 * kNames + movie;
+  return "RIFF" + Number(whole) + lists + "LIST" + Number(movie) + "movi";
 }
 
 }  // namespace phone

@@ -1,6 +1,6 @@
 #pragma once
+#include <fstream>
 #include <string>
-#include <vector>
 
 #include "engine/scene/Component.h"
 
@@ -25,11 +25,13 @@ class Recorder : public engine::Component {
  private:
   engine::Routine Film();
   void Stop();
-  static std::string Avi(int width, int height, const std::vector<std::string>& frames);
+  std::string Head() const;
 
   engine::Needed<engine::Text> time;
   engine::Needed<engine::RectTransform> stop;
-  std::vector<std::string> frames_;  // JPEG
+  std::ofstream film_;  // grows picture by picture: minutes of them would fill the memory
+  std::string index_;
+  uint32_t count_ = 0, size_ = 0;  // pictures, and bytes of them
   int width_ = 0, height_ = 0;
 };
 

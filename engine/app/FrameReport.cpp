@@ -2,8 +2,11 @@
 
 #include <sys/resource.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <fstream>
+#include <functional>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Clock.h"
@@ -15,7 +18,12 @@ static constexpr double kStep = 1.01, kSmallest = 0.1;
 
 void FrameReport::Add(const World::Cost& c, double processor) {
   ++frames_;
-  if (processor > hardest_) hardest_ = processor, hardestAt_ = Clock::unscaledTime();
+  if (processor > hardest_.back().processor) {
+    const std::chrono::duration<double> clock =
+        std::chrono::steady_clock::now().time_since_epoch();
+    hardest_.back() = {processor, Clock::unscaledTime(), clock.count()};
+    std::ranges::sort(hardest_, std::greater(), &Hard::processor);
+  }
   const double parts[kParts] = {c.update, c.physics, c.animation, c.drawing, c.total, processor};
   for (int i = 0; i < kParts; ++i) {
     const double step =
@@ -45,8 +53,12 @@ bool FrameReport::Write(const std::string& file) const {
   for (int i = 0; i < kParts; ++i)
     report["milliseconds"][names[i]] = {{"median", Percentile(i, 0.5)},
                                         {"percentile99", Percentile(i, 0.99)}};
-  report["hardestFrame"] = {{"processorMilliseconds", std::round(hardest_) / 1000},
-                            {"gameSecond", std::round(hardestAt_ * 1000) / 1000}};
+  for (const Hard& frame : hardest_)
+    if (frame.processor > 0)
+      report["hardestFrames"].push_back(
+          {{"processorMilliseconds", std::round(frame.processor) / 1000},
+           {"gameSecond", std::round(frame.second * 1000) / 1000},
+           {"endedAtClock", frame.clock}});
   rusage usage{};
   getrusage(RUSAGE_SELF, &usage);
   report["peakMemoryMegabytes"] = static_cast<double>(usage.ru_maxrss) / 1024;

@@ -20,7 +20,12 @@ class FrameReport {
   static constexpr int kSteps = 2000;  // of 1 % each, from 0.1 microseconds on
   std::array<std::array<int64_t, kSteps>, kParts> counts_{};
   int64_t frames_ = 0;
-  double hardest_ = 0, hardestAt_ = 0;  // the frame with most work, and its second
+  struct Hard {
+    double processor = 0;  // microseconds of work
+    double second = 0;     // of the game
+    double clock = 0;      // of the machine: `perf script --time` finds the frame by it
+  };
+  std::array<Hard, 20> hardest_{};  // the frames with most work, in falling order
   double startSeconds_ = 0;
   double Percentile(int part, double share) const;
 };

@@ -52,7 +52,6 @@ void Mesh::Add(const Mesh& other, const Mat4& place, int part) {
   // Keeps normals upright on what is scaled unevenly.
   const glm::mat3 upright =
       glm::determinant(linear) != 0 ? glm::transpose(glm::inverse(linear)) : linear;
-  vertices.reserve(vertices.size() + other.vertices.size());
   for (Vertex v : other.vertices) {
     v.position = Vec3(place * Vec4(v.position, 1));
     v.normal = glm::dot(v.normal, v.normal) > 0 ? glm::normalize(upright * v.normal) : v.normal;
@@ -124,6 +123,9 @@ void Mesh::Bind() {
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
   fill(GL_ARRAY_BUFFER, vertexCapacity_, vertices.size() * sizeof(Vertex), vertices.data());
   fill(GL_ELEMENT_ARRAY_BUFFER, indexCapacity_, indices.size() * sizeof(uint32_t), indices.data());
+  if (!drawnOnly) return;
+  vertices = {};
+  indices = {};
 }
 
 }  // namespace engine

@@ -40,6 +40,17 @@ Vec4 ValueOf(const DrawItem& item, const std::string& name, Vec4 otherwise) {
 MeshRef MeshCombiner::Merge(const std::vector<Piece>& pieces, const std::string& name) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = name;
+  size_t vertices = 0, indices = 0;
+  for (const Piece& p : pieces) {
+    if (!p.mesh) continue;
+    const bool whole = p.part < 0 || p.mesh->parts.size() <= 1;
+    const size_t count = whole ? p.mesh->indices.size()
+                               : p.mesh->parts.at(static_cast<size_t>(p.part)).count;
+    vertices += std::min(p.mesh->vertices.size(), count);
+    indices += count;
+  }
+  mesh->vertices.reserve(vertices);
+  mesh->indices.reserve(indices);
   for (const Piece& p : pieces) {
     if (!p.mesh) continue;
     const size_t first = mesh->vertices.size();

@@ -119,6 +119,7 @@ void ParticleSystem::EmitAt(Vec3 position, int count) { Make(count, &position); 
 void ParticleSystem::Make(int count, const Vec3* at) {
   if (particles_.capacity() < static_cast<size_t>(most))
     particles_.reserve(static_cast<size_t>(most));
+  if (sprite && shape == ParticleShape::Picture) sprite->texture();  // no camera may draw it
   for (int i = 0; i < count && static_cast<int>(particles_.size()) < most; ++i) {
     Vec3 position(0), direction(0, 0, 1);
     const float turn = Chance() * 2 * kPi;
@@ -260,14 +261,14 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
                                      : ShaderKind::Transparent);
     own_->bothSides = !solid;
   }
-  if (shape == ParticleShape::Picture && sprite) own_->SetTexture(sprite->texture);
+  if (shape == ParticleShape::Picture && sprite) own_->SetTexture(sprite->texture());
   const Quat view = camera.transform()->rotation();
   const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0),
              eye = camera.transform()->position();
   const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
   static const Round<10> disc;
   static const Round<10> star(0.5f);
-  const Rect uv = sprite ? sprite->uv : Rect{0, 0, 1, 1};
+  const Rect uv = sprite ? sprite->uv() : Rect{0, 0, 1, 1};
 
   mesh_.vertices.clear();
   mesh_.indices.clear();

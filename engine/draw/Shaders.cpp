@@ -254,6 +254,7 @@ unsigned Compile(GLenum kind, const std::string& defines, const char* text) {
 
 std::unordered_map<uint32_t, Shaders::Program> programs;
 unsigned frameBuffer = 0;
+int framesSinceNew = 0;
 
 }  // namespace
 
@@ -288,8 +289,11 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   glAttachShader(p.id, vertex);
   glAttachShader(p.id, fragment);
   glLinkProgram(p.id);
-  glDeleteShader(vertex);
-  glDeleteShader(fragment);
+  for (const unsigned shader : {vertex, fragment}) {
+    glDetachShader(p.id, shader);  // else its text is kept with the program
+    glDeleteShader(shader);
+  }
+  framesSinceNew = 0;
   GLint fine = 0;
   glGetProgramiv(p.id, GL_LINK_STATUS, &fine);
   if (!fine) Log::Error("A shader does not link ({})", defines);
@@ -303,6 +307,9 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 }
 
 void Shaders::SetFrame(const Frame& frame) {
+  // The compiler keeps megabytes for the next shader, which mostly never comes.
+  constexpr int kQuiet = 100;
+  if (++framesSinceNew == kQuiet && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);

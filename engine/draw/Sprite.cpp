@@ -1,11 +1,17 @@
+#include <algorithm>
+#include <chrono>
+#include <deque>
 #include <glm/common.hpp>
 #include <map>
+#include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/World.h"
 
 namespace engine {
 namespace {
@@ -58,11 +64,71 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
 
 }  // namespace
 
+static uint64_t made = 0;
+Sprite::Sprite() : number(++made) {}
+Sprite::~Sprite() = default;
+
+const TextureRef& Sprite::texture() {
+  if (recipe_) Draw();
+  return texture_;
+}
+const Rect& Sprite::uv() {
+  if (recipe_) Draw();
+  return uv_;
+}
+
+namespace {
+
+constexpr double kLongest = 0.008;  // seconds of a frame for new pictures
+int64_t drawnIn = -1;               // the frame
+double spent = 0;
+std::deque<std::weak_ptr<Sprite>> waiting;
+
+[[maybe_unused]] const bool drawsWaiting =
+    (World::AddPhase(World::kInput, "new pictures",
+                     [] {
+                       for (bool more = true; more && !waiting.empty();) {
+                         const SpriteRef next = waiting.front().lock();
+                         more = !next || next->Ask();
+                         if (more) waiting.pop_front();
+                       }
+                     }),
+     true);
+
+}  // namespace
+
+bool Sprite::Ask() {
+  if (!recipe_) return true;
+  if (std::exchange(drawnIn, Clock::frame()) != Clock::frame()) spent = 0;
+  if (spent >= kLongest) {
+    const auto same = [this](const auto& other) { return other.lock().get() == this; };
+    if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());
+    return false;
+  }
+  const auto began = std::chrono::steady_clock::now();
+  Draw();
+  spent += std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
+  return true;
+}
+
+void Sprite::Draw() {
+  const auto recipe = std::exchange(recipe_, nullptr);
+  if (!Graphics::available()) {  // its size is all that anyone can ask for
+    texture_ = Texture::FromPixels(static_cast<int>(size.x), static_cast<int>(size.y), nullptr);
+    return;
+  }
+  const Picture p = recipe->Draw();
+  if (std::max(p.width, p.height) <= kLargest)
+    uv_ = PutOnPage(p, texture_);
+  else
+    texture_ = Texture::FromPixels(p.width, p.height, p.rgba.data());
+}
+
 std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {
   auto s = std::make_shared<Sprite>();
   if (texture) s->size = uv.size() * Vec2(texture->width(), texture->height());
-  s->texture = std::move(texture);
-  s->uv = uv;
+  s->texture_ = std::move(texture);
+  s->uv_ = uv;
   s->border = border;
   return s;
 }
@@ -71,21 +137,11 @@ std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
   if (path.empty()) return nullptr;
   if (const auto it = Sprites().find(path); it != Sprites().end()) return it->second;
   SpriteRef s;
-  if (const auto recipe = SpriteRecipe::Load(path)) {
+  if (auto recipe = SpriteRecipe::Load(path)) {
     s = std::make_shared<Sprite>();
-    // Without graphics its size is all that anyone can ask for.
-    if (Graphics::available()) {
-      const Picture p = recipe->Draw();
-      if (std::max(p.width, p.height) <= kLargest)
-        s->uv = PutOnPage(p, s->texture);
-      else
-        s->texture = Texture::FromPixels(p.width, p.height, p.rgba.data());
-    } else {
-      s->texture = Texture::FromPixels(static_cast<int>(recipe->size.x),
-                                       static_cast<int>(recipe->size.y), nullptr);
-    }
     s->size = recipe->size;
     s->border = recipe->border;
+    s->recipe_ = std::make_unique<SpriteRecipe>(std::move(*recipe));
   } else {
     const TextureRef texture = Texture::Load(path);
     if (!texture) return nullptr;

@@ -485,11 +485,17 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
   const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
   const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
   const glm::mat2 back = glm::inverse(place.turn);
+  const bool asItIs =
+      !outline.still().empty() && l.fill.empty() && !l.shadow && l.inside.empty() && l.outline <= 0;
   for (int y = y0; y < y1; ++y)
     for (int x = x0; x < x1; ++x) {
       const Vec2 p = back * (Vec2(x, y) + 0.5f - place.at);
-      const float d = outline.Distance(p);
       Vec4& to = sheet.At(x, y);
+      if (asItIs) {
+        Put(to, outline.still().ColorAt(outline.OnStill(p)) * l.opacity, l.mode);
+        continue;
+      }
+      const float d = outline.Distance(p);
       if (l.shadow) {
         const Effect& e = *l.shadow;
         const float s = softly(outline.Distance(p - e.offset) - e.grow, e.blur);

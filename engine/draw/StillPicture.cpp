@@ -15,7 +15,9 @@
 namespace engine {
 namespace {
 
-constexpr int kFine = 3;  // pixels taken for each one kept, so that edges are smooth
+// Pixels taken for each one kept, so that edges are smooth. Large pictures need it less, and the
+// memory for it more.
+int Fineness(int width, int height) { return width * height > 1 << 16 ? 2 : 3; }
 
 SceneObject* ThingNamed(const std::string& path) {
   if (Templates::Exists(path)) return Templates::Load(path);
@@ -93,7 +95,8 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   camera.transform()->Translate(Vec3(middle.x, -middle.y, 0));
   const float aspect = static_cast<float>(width) / static_cast<float>(height);
   camera.orthographicSize = std::max(size.y, size.x / aspect) * 0.5f;
-  camera.target = Texture::MakeTarget(width * kFine, height * kFine);
+  const int kept = Fineness(width, height), across = width * kept;
+  camera.target = Texture::MakeTarget(across, height * kept);
   DrawPass::DrawStill(*thing, camera);
   const std::vector<uint8_t> fine = camera.target->ReadPixels();
   camera.target = nullptr;
@@ -101,21 +104,19 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   still.width_ = width;
   still.height_ = height;
   still.pixels_.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Vec4(0));
-  for (int y = 0; y < height * kFine; ++y)
-    for (int x = 0; x < width * kFine; ++x) {
-      const uint8_t* p = &fine[(static_cast<size_t>(y) * static_cast<size_t>(width * kFine) +
-                                static_cast<size_t>(x)) *
-                               4];
-      still.pixels_[static_cast<size_t>(y / kFine) * static_cast<size_t>(width) +
-                    static_cast<size_t>(x / kFine)] +=
-          Vec4(p[0], p[1], p[2], 255) * (p[3] / 255.0f / 255 / (kFine * kFine));
-    }
-  still.Measure();
+  const float part = 1.0f / (255 * 255 * static_cast<float>(kept * kept));
+  const uint8_t* p = fine.data();
+  for (int y = 0; y < height * kept; ++y)
+    for (int x = 0; x < across; ++x, p += 4)
+      if (p[3] > 0)
+        still.pixels_[static_cast<size_t>(y / kept) * static_cast<size_t>(width) +
+                      static_cast<size_t>(x / kept)] +=
+            Vec4(p[0], p[1], p[2], 255) * (static_cast<float>(p[3]) * part);
   return still;
 }
 
 // Passes the nearest edge pixel on from neighbour to neighbour, forth and back.
-void StillPicture::Measure() {
+void StillPicture::Measure() const {
   const auto measure = [&](bool outside) {
     constexpr float kFar = 1e6f;
     std::vector<Vec2> to(pixels_.size(), Vec2(kFar));
@@ -160,6 +161,7 @@ T StillPicture::At(const std::vector<T>& list, Vec2 at, T outside) const {
 
 Vec4 StillPicture::ColorAt(Vec2 at) const { return At(pixels_, at, Vec4(0)); }
 float StillPicture::DistanceAt(Vec2 at) const {
+  if (distance_.empty()) Measure();
   // Beyond the picture the way back to it is added.
   const Vec2 in = glm::clamp(at, Vec2(0.5f), Vec2(width_, height_) - 0.5f);
   return At(distance_, in, 0.0f) + glm::distance(at, in);

@@ -22,10 +22,10 @@ class StillPicture {
  private:
   template <class T>
   T At(const std::vector<T>& list, Vec2 at, T outside) const;
-  void Measure();
+  void Measure() const;  // at the first question for a distance: many pictures have no outline
   int width_ = 0, height_ = 0;
   std::vector<Vec4> pixels_;
-  std::vector<float> distance_;
+  mutable std::vector<float> distance_;
 };
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <map>
 
 #include "engine/core/Assets.h"
@@ -17,34 +18,41 @@ std::map<std::string, TextureRef>& Textures() {
   return cache;
 }
 
-// The graphics library wants the lowest row first.
-const uint8_t* Flipped(int width, int height, const uint8_t* rgba) {
-  static std::vector<uint8_t> rows;
-  const size_t stride = static_cast<size_t>(width) * 4;
-  rows.resize(stride * static_cast<size_t>(height));
-  for (int y = 0; y < height; ++y)
-    std::copy_n(rgba + stride * static_cast<size_t>(y), stride,
-                rows.data() + stride * static_cast<size_t>(height - 1 - y));
-  return rows.data();
-}
-
 }  // namespace
 
-std::shared_ptr<Texture> Texture::FromPixels(int width, int height, const uint8_t* rgba,
-                                             Wrap wrap) {
-  auto t = std::make_shared<Texture>();
-  t->width_ = width;
-  t->height_ = height;
-  if (!Graphics::available() || width <= 0 || height <= 0) return t;
-  glGenTextures(1, &t->id_);
-  glBindTexture(GL_TEXTURE_2D, t->id_);
+void Texture::Make(int width, int height, int bytes, Wrap wrap) {
+  width_ = width;
+  height_ = height;
+  bytes_ = bytes;
+  if (!Graphics::available() || width <= 0 || height <= 0) return;
+  glGenTextures(1, &id_);
+  glBindTexture(GL_TEXTURE_2D, id_);
   const GLint edge = wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               rgba ? Flipped(width, height, rgba) : nullptr);
+  if (bytes == 4) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  } else {
+    constexpr GLint kWhite[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
+    glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, kWhite);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+  }
+}
+
+std::shared_ptr<Texture> Texture::FromPixels(int width, int height, const uint8_t* rgba,
+                                             Wrap wrap) {
+  auto t = std::make_shared<Texture>();
+  t->Make(width, height, 4, wrap);
+  if (rgba) t->Update(0, 0, width, height, rgba);
+  return t;
+}
+
+std::shared_ptr<Texture> Texture::FromCoverage(int width, int height, const uint8_t* coverage) {
+  auto t = std::make_shared<Texture>();
+  t->Make(width, height, 1, Wrap::Clamp);
+  t->Update(0, 0, width, height, coverage);
   return t;
 }
 
@@ -106,6 +114,8 @@ Texture::~Texture() {
   if (id_) glDeleteTextures(1, &id_);
 }
 
+// The graphics library begins with the lowest row.
+
 std::vector<uint8_t> Texture::ReadPixels() const {
   const size_t stride = static_cast<size_t>(width_) * 4;
   std::vector<uint8_t> rows(stride * static_cast<size_t>(height_));
@@ -118,16 +128,32 @@ std::vector<uint8_t> Texture::ReadPixels() const {
     glBindTexture(GL_TEXTURE_2D, id_);
     glGetTexImage(GL_TEXTURE_2D, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
   }
-  const uint8_t* turned = Flipped(width_, height_, rows.data());
-  rows.assign(turned, turned + rows.size());
+  for (auto low = rows.begin(), high = rows.end(); high - low >= 2 * std::ptrdiff_t(stride);
+       low += std::ptrdiff_t(stride)) {
+    high -= std::ptrdiff_t(stride);
+    std::swap_ranges(low, low + std::ptrdiff_t(stride), high);
+  }
   return rows;
 }
 
-void Texture::Update(int x, int y, int width, int height, const uint8_t* rgba) {
+void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels) {
   if (!id_ || !Graphics::available()) return;
   glBindTexture(GL_TEXTURE_2D, id_);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, height_ - y - height, width, height, GL_RGBA,
-                  GL_UNSIGNED_BYTE, Flipped(width, height, rgba));
+  // A few rows at a time: turning a large picture round at once would take its size again.
+  constexpr size_t kAtOnce = 1 << 16;
+  static std::vector<uint8_t> rows;
+  const size_t stride = static_cast<size_t>(width) * static_cast<size_t>(bytes_);
+  const int most = std::max(1, static_cast<int>(kAtOnce / std::max<size_t>(stride, 1)));
+  for (int done = 0; done < height;) {
+    const int n = std::min(most, height - done);
+    rows.resize(stride * static_cast<size_t>(n));
+    for (int i = 0; i < n; ++i)
+      std::copy_n(pixels + stride * static_cast<size_t>(done + i), stride,
+                  rows.data() + stride * static_cast<size_t>(n - 1 - i));
+    done += n;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, height_ - y - done, width, n,
+                    bytes_ == 4 ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, rows.data());
+  }
 }
 
 void Field<TextureRef>::Read(TextureRef& v, const Json& j, const ReadContext& context) {

@@ -17,6 +17,8 @@ class Texture {
   static std::shared_ptr<Texture> FromImageBytes(const std::string& bytes);  // null if not an image
   static std::shared_ptr<Texture> FromPixels(int width, int height, const uint8_t* rgba,
                                              Wrap wrap = Wrap::Clamp);
+  // White, only more or less clear: one byte for each pixel, in Update too.
+  static std::shared_ptr<Texture> FromCoverage(int width, int height, const uint8_t* coverage);
   static std::shared_ptr<Texture> MakeTarget(int width, int height);  // a camera can draw into it
   ~Texture();
 
@@ -26,28 +28,48 @@ class Texture {
   unsigned framebuffer() const { return framebuffer_; }
   std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
   // x, y: the upper left corner of the part.
-  void Update(int x, int y, int width, int height, const uint8_t* rgba);
+  void Update(int x, int y, int width, int height, const uint8_t* pixels);
   static void DropUnused();  // forgets the loaded ones that nobody holds
   std::string name;
 
  private:
+  void Make(int width, int height, int bytes, Wrap wrap);
   int width_ = 0, height_ = 0;
+  int bytes_ = 4;  // for each pixel
   unsigned id_ = 0, framebuffer_ = 0, depth_ = 0;
 };
 
+class SpriteRecipe;
+
 // A picture for the canvas: part of a texture, with borders that do not stretch.
-class Sprite {
+class Sprite : public std::enable_shared_from_this<Sprite> {
  public:
   // A picture below assets/, or one drawn from a ".sprite.json" recipe or a model. Null if missing.
   static std::shared_ptr<Sprite> Load(const std::string& path);
   static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1},
                                       Vec4 border = Vec4(0));
   static void DropUnused();
+  Sprite();
+  ~Sprite();
+
+  // A recipe is drawn when its picture is first asked for: most screens are never opened. Not while
+  // a camera draws.
+  const std::shared_ptr<Texture>& texture();  // often shared with other sprites
+  const Rect& uv();                           // 0, 0 is the lower left corner of the picture
+  bool isDrawn() const { return !recipe_; }
+  // Draws it if the frame has time left for that; else one of the next frames does. True once it is
+  // there: a screen full of new pictures does not stand still.
+  bool Ask();
   std::string name;
-  std::shared_ptr<Texture> texture;  // often shared with other sprites
-  Rect uv{0, 0, 1, 1};               // 0, 0 is the lower left corner of the picture
-  Vec4 border{0};                    // left, bottom, right, top, in pixels
-  Vec2 size{0};                      // in pixels
+  Vec4 border{0};         // left, bottom, right, top, in pixels
+  Vec2 size{0};           // in pixels
+  const uint64_t number;  // its own; no later one gets it
+
+ private:
+  void Draw();
+  std::unique_ptr<SpriteRecipe> recipe_;  // until it is drawn
+  std::shared_ptr<Texture> texture_;
+  Rect uv_{0, 0, 1, 1};
 };
 
 using TextureRef = std::shared_ptr<Texture>;

@@ -5,6 +5,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <utility>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Layers.h"
@@ -147,7 +148,6 @@ Json ExpandNode(const Json& tree, const std::string& file) {
     Log::Error("{}: expected an object, found {}", file, tree.dump().substr(0, 60));
     return result;
   }
-  Json own = tree;
   if (const auto base = tree.find("template"); base != tree.end()) {
     const std::string path = base->get<std::string>();
     result = ExpandedFile(path, true);
@@ -155,20 +155,21 @@ Json ExpandNode(const Json& tree, const std::string& file) {
       Log::Error("{}: {}: there is {}", file, tree.value("name", "?"),
                  Assets::Missing("template", path, ".json"));
       result = Json::object();
-      for (const auto& [key, value] : tree.items())  // its parameters are unknown
-        if (!IsMember(key)) own.erase(key);
+      Json known = Json::object();  // but not the parameters
+      for (const auto& [key, value] : tree.items())
+        if (IsMember(key)) known[key] = value;
+      Overlay(result, known, file);
+      return result;
     }
   }
-  Overlay(result, own, file);
+  Overlay(result, tree, file);
   return result;
 }
 
-const Json& ExpandedFile(const std::string& path, bool quiet) {
-  static const Json none, empty = Json::object();
-  if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
+Json ExpandFile(const std::string& path, bool quiet) {
   if (!expanding.insert(path).second) {
     Log::Error("{}: the template builds on itself", path);
-    return empty;
+    return Json::object();
   }
   struct Done {  // also when what a designer wrote cannot be read at all
     ~Done() { expanding.erase(path); }
@@ -179,14 +180,23 @@ const Json& ExpandedFile(const std::string& path, bool quiet) {
   if (!tree) {
     if (!quiet && missing.insert(path).second)
       Log::Warning("There is {}", Assets::Missing("template", path, ".json"));
-    return none;
+    return {};
   }
   Json result = ExpandNode(*tree, path);
   if (!tree->contains("$from")) result.erase("$from");
   if (!result.contains("name")) result["name"] = path.substr(path.rfind('/') + 1);
   result["$root"] = true;
   result["$file"] = path;
-  return expanded[path] = std::move(result);
+  return result;
+}
+
+const Json& ExpandedFile(const std::string& path, bool quiet) {
+  static const Json none, empty = Json::object();
+  if (const auto it = expanded.find(path); it != expanded.end()) return it->second;
+  const bool inItself = expanding.contains(path);
+  Json result = ExpandFile(path, quiet);
+  if (result.is_null()) return none;
+  return inItself ? empty : expanded[path] = std::move(result);
 }
 
 }  // namespace
@@ -229,19 +239,29 @@ class TemplateBuilder {
   }
 
   void ReadAll() {
-    for (const Pending& p : pending_) {
+    while (ReadSome(SIZE_MAX)) {
+    }
+  }
+  // False when nothing is left.
+  bool ReadSome(size_t count) {
+    for (; count > 0 && read_ < pending_.size(); --count) {
+      const Pending& p = pending_[read_++];
       const ReadContext context(p.component->object(), p.root, file_, p.path);
-      Json fields = *p.fields;
-      if (const auto enabled = fields.find("enabled");
-          enabled != fields.end() && enabled->is_boolean()) {
+      Json others;
+      const Json* fields = p.fields;
+      if (const auto enabled = fields->find("enabled");
+          enabled != fields->end() && enabled->is_boolean()) {
         p.component->enabled_ = enabled->get<bool>();
-        fields.erase("enabled");
+        others = *fields;
+        others.erase("enabled");
+        fields = &others;
       }
-      ReadFields(fields, context, [&](FieldVisitor& visit) { p.component->VisitFields(visit); });
+      ReadFields(*fields, context, [&](FieldVisitor& visit) { p.component->VisitFields(visit); });
       MissingVisitor check;
       p.component->VisitFields(check);
       for (const std::string& name : check.missing) context.Error("needs \"" + name + "\"");
     }
+    return read_ < pending_.size();
   }
 
  private:
@@ -351,18 +371,69 @@ class TemplateBuilder {
 
   std::string file_;
   std::vector<Pending> pending_;
+  size_t read_ = 0;
   std::deque<Json> grown_;  // pending components point into it
 };
 
+static void DeleteTree(SceneObject* object) {
+  for (Transform* child : std::vector<Transform*>(object->transform()->children()))
+    DeleteTree(child->object());
+  delete object;
+}
+
 SceneObject* Templates::Load(const std::string& path, bool quiet) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second.object;
-  const Json& tree = ExpandedFile(path, quiet);
+  // Its text is kept only where others build on it.
+  const auto base = expanded.find(path);
+  const Json own = base == expanded.end() ? ExpandFile(path, quiet) : Json();
+  const Json& tree = base == expanded.end() ? own : base->second;
   if (tree.is_null()) return nullptr;
   TemplateBuilder builder(tree.value("$from", path));
   SceneObject* object = builder.BuildTree(tree, nullptr, nullptr, "");
   // Known before its fields are read: templates may refer to each other.
   cache[path].object = object;
   builder.ReadAll();
+  return object;
+}
+
+// What LoadPart is at.
+struct Unfinished {
+  Unfinished(std::string path, Json text)
+      : path(std::move(path)), text(std::move(text)), builder(this->path) {
+    object = builder.BuildTree(this->text, nullptr, nullptr, "");
+  }
+  ~Unfinished() {
+    if (object) DeleteTree(object);
+  }
+  Unfinished(const Unfinished&) = delete;
+  Unfinished& operator=(const Unfinished&) = delete;
+  const std::string path;
+  const Json text;
+  TemplateBuilder builder;
+  SceneObject* object = nullptr;
+};
+static std::unique_ptr<Unfinished> unfinished;
+
+bool Templates::LoadPart(const std::string& path) {
+  constexpr size_t kComponents = 500;
+  if (cache.contains(path)) return true;
+  if (!unfinished || unfinished->path != path) {
+    Json text = ExpandFile(path, false);
+    if (text.is_null()) return true;
+    unfinished = std::make_unique<Unfinished>(path, std::move(text));
+    return false;
+  }
+  if (unfinished->builder.ReadSome(kComponents)) return false;
+  cache[path].object = std::exchange(unfinished->object, nullptr);
+  unfinished = nullptr;
+  return true;
+}
+
+SceneObject* Templates::Take(const std::string& path) {
+  const auto it = cache.find(path);
+  if (it == cache.end()) return nullptr;
+  SceneObject* object = it->second.object;
+  cache.erase(it);
   return object;
 }
 
@@ -381,19 +452,16 @@ bool Templates::Exists(const std::string& path) {
   return !ExpandedFile(path, true).is_null();
 }
 
-static void DeleteTree(SceneObject* object) {
-  for (Transform* child : std::vector<Transform*>(object->transform()->children()))
-    DeleteTree(child->object());
-  delete object;
-}
-
 void Templates::Drop(const std::string& path) {
   expanded.erase(path);
   missing.erase(path);
   if (auto node = cache.extract(path)) DeleteTree(node.mapped().object);
 }
 
+void Templates::DropTexts() { expanded.clear(); }
+
 void Templates::DropAll() {
+  unfinished = nullptr;
   expanded.clear();
   missing.clear();
   auto all = std::move(cache);
@@ -421,6 +489,18 @@ std::vector<std::string> Templates::Used(const std::string& path) {
     collect(collect, *tree);
   }
   return used;
+}
+
+std::vector<std::string> Templates::References(const std::string& path) {
+  std::vector<std::string> found;
+  const auto collect = [&](auto&& self, const Json& value) -> void {
+    if (value.is_structured())
+      for (const Json& part : value) self(self, part);
+    else if (const auto* text = value.get_ptr<const std::string*>(); text && text->starts_with('@'))
+      found.push_back(text->substr(1));
+  };
+  collect(collect, ExpandedFile(path, true));
+  return found;
 }
 
 }  // namespace engine

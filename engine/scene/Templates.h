@@ -36,6 +36,8 @@ class Templates {
   static bool Exists(const std::string& path);
   static void Drop(const std::string& path);  // the next Load reads it anew
   static void DropAll();
+  // Texts that others build on are kept, as they are mostly needed again soon. This forgets them.
+  static void DropTexts();
 
   // Makes templates for all paths that begin with a prefix, from rows of a table for example. A
   // tree with "$from" names the file that mistakes in it are told for.
@@ -52,6 +54,13 @@ class Templates {
 
   // The templates that a file's own children build on, in order: what a scene will load.
   static std::vector<std::string> Used(const std::string& path);
+  // Those that its fields refer to. Whoever loads them before it, a few a frame, spreads the work.
+  static std::vector<std::string> References(const std::string& path);
+
+  // For what is large: loads a part with each call; true when nothing is left to do.
+  static bool LoadPart(const std::string& path);
+  // Out of the cache, for a scene that is made once: it needs no copy. Null if it isn't loaded.
+  static SceneObject* Take(const std::string& path);
 };
 
 }  // namespace engine

@@ -436,35 +436,48 @@ std::shared_ptr<SceneLoad> World::LoadSceneAsync(const std::string& name) {
 
 const std::string& World::activeScene() { return S().scene; }
 
+// A template that is used only once becomes part of the scene itself.
+SceneObject* World::BringIn(SceneObject* object) {
+  object->inScene_ = true;
+  ++S().objects;
+  for (Transform* child : object->transform_->children_) BringIn(child->object());
+  return object;
+}
+
 void World::ChangeScene() {
   State& s = S();
   if (s.load) {
-    // One template a frame, so that whoever shows the progress keeps moving.
-    if (s.loaded < s.loadSteps.size()) Templates::Load(s.loadSteps[s.loaded++], true);
-    const size_t steps = std::max<size_t>(1, s.loadSteps.size());
-    s.load->progress = 0.9f * static_cast<float>(s.loaded) / static_cast<float>(steps);
-    if (s.loaded < s.loadSteps.size()) return;
+    // A part a frame, so that whoever shows the progress keeps moving.
+    const size_t steps = s.loadSteps.size();
+    if (s.loaded < steps) {
+      Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
+      s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
+      return;
+    }
+    if (!Templates::LoadPart("Scenes/" + s.load->scene)) return;
     s.load->progress = 0.9f;
     if (!s.load->allowActivation) return;
     s.nextScene = s.load->scene;
   }
   if (s.nextScene.empty()) return;
   const std::string name = std::exchange(s.nextScene, {});
-  SceneObject* scene = Templates::Load("Scenes/" + name);
-  if (scene) {
+  const std::string path = "Scenes/" + name;
+  if (SceneObject* scene = Templates::Load(path)) {
     DestroyScene(false);
     FreeDestroyed();
     s.scene = name;
-    SceneObject* copy = Copy(scene, true);
+    const bool once = s.load && s.load->scene == name;
+    SceneObject* whole = once ? BringIn(Templates::Take(path)) : Copy(scene, true);
+    whole->transform_->Changed();
     std::vector<SceneObject*> made;
-    for (Transform* child : copy->transform_->children_) made.push_back(child->object());
+    for (Transform* child : whole->transform_->children_) made.push_back(child->object());
     for (SceneObject* o : made) {
       o->transform_->parent_ = nullptr;
       s.roots.push_back(o);
     }
-    copy->transform_->children_.clear();
+    whole->transform_->children_.clear();
     --s.objects;
-    delete copy;
+    delete whole;
     const auto mark = [](auto&& self, SceneObject* o) -> void {
       if (!o->activeSelf_) return;
       o->activeInHierarchy_ = true;
@@ -472,6 +485,7 @@ void World::ChangeScene() {
     };
     for (SceneObject* o : made) mark(mark, o);
     Wake(made);
+    if (once) Templates::DropTexts();  // most of them were this scene's
   }
   if (s.load && s.load->scene == name) {
     s.load->progress = 1;

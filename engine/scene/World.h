@@ -99,6 +99,7 @@ class World {
   struct State;
   static State& S();
   static SceneObject* Copy(const SceneObject* original, bool inScene);
+  static SceneObject* BringIn(SceneObject* object);
   // A copy in its place, whose hooks have not run yet.
   static SceneObject* Place(const SceneObject* original, SceneObject* parent);
   static void RefreshActive(SceneObject* object);            // after a change of activity or parent

@@ -95,16 +95,11 @@ const TextureRef& GlyphAtlas::PageTexture(int number) {
   if (number < 0 || number >= static_cast<int>(pages.size())) return none;
   Page& page = pages[static_cast<size_t>(number)];
   if (page.dirtyFrom >= page.dirtyTo && page.texture) return page.texture;
-  static std::vector<uint8_t> rgba;
-  const int from = page.texture ? page.dirtyFrom : 0;
-  const int to = page.texture ? std::min(page.dirtyTo, kSide) : kSide;
-  rgba.assign(size_t(to - from) * kSide * 4, 255);
-  for (size_t i = 0, n = size_t(to - from) * kSide; i < n; ++i)
-    rgba[i * 4 + 3] = page.coverage[size_t(from) * kSide + i];
-  if (page.texture)
-    page.texture->Update(0, from, kSide, to - from, rgba.data());
-  else
-    page.texture = Texture::FromPixels(kSide, kSide, rgba.data());
+  if (!page.texture)
+    page.texture = Texture::FromCoverage(kSide, kSide, page.coverage.data());
+  else if (const int to = std::min(page.dirtyTo, kSide); page.dirtyFrom < to)
+    page.texture->Update(0, page.dirtyFrom, kSide, to - page.dirtyFrom,
+                         page.coverage.data() + size_t(page.dirtyFrom) * kSide);
   page.dirtyFrom = kSide;
   page.dirtyTo = 0;
   return page.texture;

@@ -13,10 +13,9 @@ FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillMethod, fillOrigin, 
 HANDLERS(Image, SetNativeSize)
 
 uint64_t Image::State() const {
-  return (StateHash() << (sprite ? sprite->texture.get() : nullptr)
-                      << (sprite ? sprite->uv : Rect{}) << kind << preserveAspect << onlySprite
-                      << fillMethod << fillOrigin << fillAmount << fillClockwise << pixelsPerUnit
-                      << corner << softness)
+  return (StateHash() << (sprite ? sprite->number : 0) << (sprite && sprite->isDrawn()) << kind
+                      << preserveAspect << onlySprite << fillMethod << fillOrigin << fillAmount
+                      << fillClockwise << pixelsPerUnit << corner << softness)
       .value();
 }
 
@@ -43,14 +42,16 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
   if (rect.width <= 0 || rect.height <= 0 || (onlySprite && !sprite)) return;
   if (!sprite) {
     FillPlain(shape, rect, scale);
+  } else if (!sprite->Ask()) {
+    return;
   } else {
-    shape.Use(sprite->texture);
+    shape.Use(sprite->texture());
     if (kind == ImageKind::Tiled)
       FillTiled(shape, rect);
     else if (kind != ImageKind::Simple && sprite->border != Vec4(0))
       FillSliced(shape, rect);
     else
-      shape.Quad(rect, sprite->uv);
+      shape.Quad(rect, sprite->uv());
   }
   if (kind == ImageKind::Filled) CutToAmount(shape, rect);
 }
@@ -93,11 +94,11 @@ void Image::FillSliced(UiShape& shape, const Rect& rect) const {
   const float fy = b.y + b.w > rect.height ? rect.height / (b.y + b.w) : 1;
   const float x[4] = {rect.x, rect.x + b.x * fx, rect.xMax() - b.z * fx, rect.xMax()};
   const float y[4] = {rect.y, rect.y + b.y * fy, rect.yMax() - b.w * fy, rect.yMax()};
-  const Vec2 texel = sprite->uv.size() / glm::max(sprite->size, Vec2(1));
-  const float u[4] = {sprite->uv.x, sprite->uv.x + sprite->border.x * texel.x,
-                      sprite->uv.xMax() - sprite->border.z * texel.x, sprite->uv.xMax()};
-  const float v[4] = {sprite->uv.y, sprite->uv.y + sprite->border.y * texel.y,
-                      sprite->uv.yMax() - sprite->border.w * texel.y, sprite->uv.yMax()};
+  const Vec2 texel = sprite->uv().size() / glm::max(sprite->size, Vec2(1));
+  const float u[4] = {sprite->uv().x, sprite->uv().x + sprite->border.x * texel.x,
+                      sprite->uv().xMax() - sprite->border.z * texel.x, sprite->uv().xMax()};
+  const float v[4] = {sprite->uv().y, sprite->uv().y + sprite->border.y * texel.y,
+                      sprite->uv().yMax() - sprite->border.w * texel.y, sprite->uv().yMax()};
   for (int i = 0; i < 3; ++i)
     for (int j = 0; j < 3; ++j)
       if (x[i + 1] > x[i] && y[j + 1] > y[j])
@@ -111,9 +112,9 @@ void Image::FillTiled(UiShape& shape, const Rect& rect) const {
   for (float y = 0; y < rect.height - 1e-3f; y += tile.y)
     for (float x = 0; x < rect.width - 1e-3f; x += tile.x) {
       const Vec2 size = glm::min(tile, rect.size() - Vec2(x, y));
-      const Vec2 part = size / tile * sprite->uv.size();
+      const Vec2 part = size / tile * sprite->uv().size();
       shape.Quad({rect.x + x, rect.y + y, size.x, size.y},
-                 {sprite->uv.x, sprite->uv.y, part.x, part.y});
+                 {sprite->uv().x, sprite->uv().y, part.x, part.y});
     }
 }
 

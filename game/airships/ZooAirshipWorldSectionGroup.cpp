@@ -40,16 +40,20 @@ int ZooAirshipWorldSectionGroup::SortUnlockedAnimals(const AnimalMeta* lhs, cons
   return lhs->zooSlot == rhs->zooSlot ? 0 : lhs->zooSlot < rhs->zooSlot ? -1 : 1;
 }
 
+bool ZooAirshipWorldSectionGroup::HasHome(AnimalMeta& kind) {
+  return npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(kind.genusName)
+                                : kind.HasZooSlotVerified(false);
+}
+
 std::vector<AnimalMeta*> ZooAirshipWorldSectionGroup::GetUnlockedAnimalsSorted() {
   std::vector<AnimalMeta*> kinds;
   const WorldAnimalMeta* all = _worldMeta ? _worldMeta->worldAnimalMeta() : nullptr;
   if (!all) return kinds;
   for (const auto& kind : all->animalsMeta) {
-    if (!kind) continue;
+    if (!kind || !HasHome(*kind)) continue;
     if (!HomeTemplate(kind->enclosurePrefab))
       Log::Error("{0} has no enclosure", ToString(kind->genusName));
-    else if (npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(kind->genusName)
-                                    : kind->HasZooSlotVerified(false))
+    else
       kinds.push_back(kind.get());
   }
   std::stable_sort(kinds.begin(), kinds.end(), [](const AnimalMeta* a, const AnimalMeta* b) {

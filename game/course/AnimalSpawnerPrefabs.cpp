@@ -209,7 +209,7 @@ void AnimalSpawner::AssignPooledAnimalAnimator(Animal* original, const Controlle
       animal->anim->SetController(controller);
 }
 
-void AnimalSpawner::LoadWorld() {
+Routine AnimalSpawner::LoadWorld(bool retry) {
   currentGalvorneSize = 0;
   distSinceLastSpawn = timeSinceLastSpawn = lastFrameZPos = 0;
   currentGenusSize.clear();
@@ -222,6 +222,7 @@ void AnimalSpawner::LoadWorld() {
     if (runsHere) {
       OptimiseAnimalResources(kind, AnimalOptimisation::OPT_USED_FOR_WORLD);
       CreatePoolsForAnimal(kind);
+      if (!retry) co_await NextFrame();
     } else if (!animals->IsStandaloneAnimal(kind)) {
       OptimiseAnimalResources(kind, AnimalOptimisation::OPT_NOT_USED);
     }

@@ -27,7 +27,8 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   std::vector<CloudInt> missionsInWorld;  // completed
 
   // ---- worlds
-  // On a retry the world, its chunks and its pools are kept.
+  // Takes some frames, for which the loading screen covers all. On a retry the world, its chunks and
+  // its pools are kept, and it is done at once.
   Routine LoadWorld(ZooAirshipType airshipType, ActiveWorldState activeWorldState, bool retry);
   void PackUpWorld(bool retry);
   void CalculateHerdChanceCount(bool initialSpawnWave);
@@ -68,7 +69,7 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   };
 
   Routine LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad);
-  void InitialiseWorldZones(ActiveWorldState activeWorldState);
+  Routine InitialiseWorldZones(ActiveWorldState activeWorldState);
   void InitialiseWorldObjectPools();
   template <class F>
   void ForPooledObjects(F&& call) const;

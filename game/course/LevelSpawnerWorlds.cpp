@@ -29,7 +29,8 @@
 
 namespace game {
 
-static constexpr int kStart = -70;  // z where the course begins, well behind the rider
+static constexpr int kLoadedAtOnce = 6;  // things in a frame
+static constexpr int kStart = -70;       // z where the course begins, well behind the rider
 
 void LevelSpawner::OnCreate() {
   const auto worlds = WorldManager::Instance();
@@ -58,7 +59,8 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
       Log::Error("World is null");
       co_return;
     }
-    InitialiseWorldZones(activeWorldState);
+    co_await InitialiseWorldZones(activeWorldState);
+    if (!currentWorld) co_return;
     InitialiseWorldObjectPools();
   }
   if (!currentWorld || !currentWorld->activeStartingChunk) co_return;
@@ -74,7 +76,8 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   player->currentZone = startZone_;
 
   CalculateHerdChanceCount(false);
-  AnimalSpawner::Instance()->LoadWorld();
+  co_await AnimalSpawner::Instance()->LoadWorld(retry);
+  if (!currentWorld) co_return;
   if (!retry && (BossMissionManager::Instance()->bossMissionActivated() ||
                  SpecialBossManager::Instance()->bossMissionActivated()))
     CalculateHerdChanceCount(false);
@@ -86,19 +89,29 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
 
 Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
   if (!worldToLoad) co_return;
-  if (currentWorld) World::Destroy(currentWorld->object());
-  const std::string& path = worldToLoad->bundlePrefabPath();
+  if (currentWorld) {
+    SimpleMeshCombine::Instance()->ClearStaticChunks();
+    World::Destroy(currentWorld->object());
+  }
+  const std::string path = worldToLoad->bundlePrefabPath();
   SceneObject* original = nullptr;
-  if (!worldToLoad->isUsingAssetBundle()) {
-    original = Templates::Load(path);
-  } else {
-    const Ref<AssetBundleMeta> bundle = worldToLoad->assetBundleMeta;
+  const Ref<AssetBundleMeta> bundle = worldToLoad->assetBundleMeta;
+  if (worldToLoad->isUsingAssetBundle()) {
     if (bundle->status != AssetBundleStatus::Loaded)
       AssetBundleManager::Instance()->DownloadBundle(bundle.get(),
                                                      AssetBundleDownloadType::MissingContent);
     // Ends also when the download failed or the player gave it up.
     while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
-    if (bundle->status == AssetBundleStatus::Loaded) original = bundle->LoadAsset(path);
+  }
+  if (!worldToLoad->isUsingAssetBundle() || bundle->status == AssetBundleStatus::Loaded) {
+    // What it is made of comes first, a little a frame.
+    const auto parts = Templates::References(path.substr(0, path.rfind(".prefab")));
+    int loaded = 0;
+    for (const std::string& part : parts) {
+      Templates::Load(part, true);
+      if (++loaded % kLoadedAtOnce == 0) co_await NextFrame();
+    }
+    original = worldToLoad->isUsingAssetBundle() ? bundle->LoadAsset(path) : Templates::Load(path);
   }
   if (!original || !original->Get<WorldDef>()) {
     Log::Error("Error loading prefab for {}", ToString(worldToLoad->area));
@@ -108,9 +121,7 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
   currentWorld->worldMeta = worldToLoad;
 }
 
-void LevelSpawner::InitialiseWorldZones(ActiveWorldState activeWorldState) {
-  if (!currentWorld)
-    return Log::Error("Cannot initialise world without currentWorld being loaded and valid");
+Routine LevelSpawner::InitialiseWorldZones(ActiveWorldState activeWorldState) {
   const auto* zones = &currentWorld->zoneDefs;
   LevelChunk* start = currentWorld->startingChunk.get();
   if (activeWorldState == ActiveWorldState::Special_Event) {
@@ -138,7 +149,7 @@ void LevelSpawner::InitialiseWorldZones(ActiveWorldState activeWorldState) {
     }
   }
   ChangeZone(0);
-  currentWorld->Init(*zones, start);
+  co_await currentWorld->Init(*zones, start);
 }
 
 template <class F>

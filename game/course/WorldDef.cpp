@@ -20,22 +20,32 @@ FIELDS(WorldDef, PrefabsToPool, startingChunk, selfieEnvironment, zoneDefs, boss
        sideObstacleNarrow4, sideObstacleStraightLow, sideObstacleWiden2Low, sideObstacleWiden4Low,
        sideObstacleNarrow2Low, sideObstacleNarrow4Low, sideObstacleLoToHi, sideObstacleHiToLo)
 
+static constexpr int kMergedAtOnce = 4;  // chunks
+
 WorldDef::WorldDef() = default;
 WorldDef::~WorldDef() = default;
 
-void WorldDef::Init(const std::vector<std::shared_ptr<ZoneDef>>& zones, LevelChunk* startChunk) {
-  if (zones.empty()) return Log::Error("No zones to load");
-  if (!startChunk) return Log::Error("No starting zone specified");
+Routine WorldDef::Init(std::vector<std::shared_ptr<ZoneDef>> zones, Ref<LevelChunk> startChunk) {
+  if (zones.empty()) {
+    Log::Error("No zones to load");
+    co_return;
+  }
+  if (!startChunk) {
+    Log::Error("No starting zone specified");
+    co_return;
+  }
   activeZones = zones;
   activeStartingChunk = startChunk;
 
-  AddChunk(startChunk);
-  CombineChunk(startChunk, zones[0].get(), 1);
+  AddChunk(startChunk.get());
+  CombineChunk(startChunk.get(), zones[0].get(), 1);
+  int merged = 1;
   for (const auto& zone : zones) {
     if (!zone) continue;
     for (const auto& chunk : zone->levelChunks) {
       AddChunk(chunk.get());
       CombineChunk(chunk.get(), zone.get(), 2);
+      if (++merged % kMergedAtOnce == 0) co_await NextFrame();
     }
     if (!zone->transitionChunk) continue;
     AddChunk(zone->transitionChunk.get());

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "game/course/ZoneDef.h"
 
 namespace game {
@@ -37,7 +38,8 @@ class WorldDef : public Component {
   std::vector<std::shared_ptr<ZoneDef>> activeZones;
   Ref<LevelChunk> activeStartingChunk;
 
-  void Init(const std::vector<std::shared_ptr<ZoneDef>>& zones, LevelChunk* startingChunk);
+  // Merges a few chunks a frame.
+  Routine Init(std::vector<std::shared_ptr<ZoneDef>> zones, Ref<LevelChunk> startChunk);
   LevelChunk* GetChunkFromArray(const LevelChunk* chunk) const;  // the world's own copy
   virtual void OnWorldLoaded(bool /*retry*/) {}
   virtual void OnChunkSpawned(SceneObject* /*chunk*/) {}  // also for filler sections

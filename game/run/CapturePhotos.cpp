@@ -1,6 +1,7 @@
 // Pictures of what the player sees: of captured animals, of records, and stickers.
 #include <algorithm>
 #include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
 #include <utility>
 
 #include "engine/app/Device.h"
@@ -59,14 +60,18 @@ std::string AnimalCaptureController::AnimalSelfieFilePNG(
 Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
   if (!cam || !Graphics::available()) return {};
   const int width = sqr * kFiner;
-  const int height = RoundToInt(static_cast<float>(width) / cam->aspect());
-  const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, height));
+  // The middle of the screen, as high as it is wide.
+  const float aspect = cam->aspect();
+  const Mat4 lens = cam->Projection();
+  const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, width));
+  cam->SetProjection(glm::scale(Mat4(1), Vec3(1, 1 / aspect, 1)) * lens);
   cam->Render();
-  const TextureRef seen = std::exchange(cam->target, screen);
-  Picture whole{width, height, seen->ReadPixels()};
+  cam->ResetProjection();
+  Picture whole{width, width, std::exchange(cam->target, screen)->ReadPixels()};
+  if (cam->Projection() != lens) cam->SetProjection(lens);  // somebody's own
   if (!transparent)
     for (size_t i = 3; i < whole.rgba.size(); i += 4) whole.rgba[i] = 255;
-  return ScaleTexture(whole.Part(0, (height - width) / 2, width, width), sqr, sqr);
+  return ScaleTexture(whole, sqr, sqr);
 }
 
 Picture AnimalCaptureController::ScaleTexture(const Picture& source, int targetWidth,

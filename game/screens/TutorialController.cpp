@@ -381,12 +381,13 @@ void TutorialController::CancelTutorial() {
 Routine TutorialController::RestartTutorialLevelCoroutine() {
   const auto player = Player::Instance();
   GM::Instance()->SetGameState(GameState::Transitioning);
-  LevelSpawner::Instance()->PackUpWorld(false);
+  // Nothing covers the screen: the world is kept, so that all happens in one frame.
+  LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(false);
   player->transform()->SetPosition(Vec3(0));
   player->state = PlayerState::riding;
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal,
-                                               false);
+                                               true);
   ResetTutorialState();
   SpawnTutorialAnimals();
   CameraTarget::Instance()->SnapToState(CameraTargetState::leadPlayer);

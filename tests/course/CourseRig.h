@@ -65,7 +65,11 @@ class CourseRig {
   void Start(game::ActiveWorldState state, bool retry = false) const {
     game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
     game::Player::Instance()->SetEnabled(false);  // the test moves it
-    course()->StartRoutine(course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry));
+    game::GM::Instance()->gameState = game::GameState::Transitioning;  // no course meanwhile
+    const engine::Routine loading =
+        course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry);
+    course()->StartRoutine(loading);
+    while (!loading.done()) engine::World::RunFrame(0);
     game::GM::Instance()->gameState = game::GameState::Game;
   }
   // A world that the player would have downloaded.

@@ -215,7 +215,7 @@ class Photos : public Taming {
     int width = -1;
     AnimalCaptureCache::RefreshAnimalCaptureImage(zebra, [&](AnimalVariantMetaBase* variant) {
       const SpriteRef sprite = cache->GetSpriteByKey(variant);
-      width = sprite ? sprite->texture->width() : 0;
+      width = sprite ? sprite->texture()->width() : 0;
     });
     if (answer) answer();
     for (int i = 0; i < 400 && width < 0; ++i) {
@@ -260,9 +260,9 @@ TEST_F(Photos, ComeBackFromTheCloud) {
 TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
   cache->SaveImageToICloudAsync(zebra, Of(90, 8));
   cache->SaveImageToICloudAsync(zebra, Of(90, 16));
-  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16) << "at once";
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16) << "at once";
   cache->SaveImageToICloudAsync(zebra, {});
-  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture->width(), 16);
+  EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16);
 }
 
 }  // namespace
