@@ -399,7 +399,8 @@ void TextLayout::Place(float width, float align) {
   static std::vector<size_t> order;
   for (const Line& line : lines_) {
     VisualOrder(line, order);
-    float x = (width - line.width) * align;
+    // On the left of its place, a block of Arabic still begins each line at the same right edge.
+    float x = line.rightToLeft && align == 0 ? size_.x - line.width : (width - line.width) * align;
     const float baseline = -(line.top + line.ascent);
     for (const size_t i : order) {
       const Char& ch = chars_[i];
