@@ -319,7 +319,8 @@ void TextLayout::EvenLines(const Paragraph& p, float limit, size_t firstLine) {
   const auto from = chars_.begin() + static_cast<std::ptrdiff_t>(p.from);
   const auto to = chars_.begin() + static_cast<std::ptrdiff_t>(p.to);
   if (std::none_of(from, to, [](const Char& ch) { return IsIdeograph(ch.c); })) return;
-  constexpr float kInPhrase = 0.15f, kNever = 1e9f;  // costs, beside the squares of what stays empty
+  // Costs, beside the squares of what stays empty.
+  constexpr float kInPhrase = 0.15f, kNever = 1e9f;
   struct End {
     size_t at;
     float width, visible;  // of all up to here, with and without the space there
