@@ -197,4 +197,6 @@ std::string Localisation::GroupedNumber(int64_t value) {
   return digits;
 }
 
+char Localisation::decimalMark() { return *Current().separator == ',' ? '.' : ','; }
+
 }  // namespace engine

@@ -24,6 +24,7 @@ class Localisation {
   static std::string FixRightToLeft(const std::string& text);  // shaped and ordered for drawing
   static int OnChanged(Object* owner, std::function<void()> call);
   static std::string GroupedNumber(int64_t value);  // with the language's separators
+  static char decimalMark();                        // 0.5 or 0,5
 };
 
 }  // namespace engine

@@ -31,6 +31,13 @@ bool NeverStartsLine(char32_t c) {
             U"。、，．・：；？！）」』】〕〉》”’…ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,."
             U":;?!)]}%％");
 }
+bool IsHiragana(char32_t c) { return c > 0x3040 && c < 0x30a0; }
+// Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
+// words, which are written in letters of their own.
+bool EndsPhrase(char32_t a, char32_t b) {
+  return IsSpace(a) || In(a, U"。、，！？：；」』）") ||
+         (IsHiragana(a) && !IsHiragana(b) && a != U'お' && a != U'ご');  // polite beginnings
+}
 bool NeverEndsLine(char32_t c) { return In(c, U"（「『【〔〈《“‘([{$¥￥"); }
 // Arabic letters that already have the shape of their place in the word.
 bool IsShapedArabic(char32_t c) {
@@ -233,6 +240,7 @@ void TextLayout::FindBreaks(const Paragraph& p) {
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
     if (a == '-' && b >= '0' && b <= '9') may = false;
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
+    chars_[i].endsPhrase = EndsPhrase(a, b);
   }
 }
 
@@ -302,6 +310,52 @@ void TextLayout::BreakParagraph(const Paragraph& p, float limit) {
     }
   }
   if (start < n || lines_.size() == first) add(start, n);
+  if (lines_.size() > first + 1 && !p.visual && !brokeWords_) EvenLines(p, limit, first);
+}
+
+// A text without spaces breaks anywhere, and would often leave a single letter on its last line.
+// It gets lines of like length instead, as many as before, that end with a phrase if they can.
+void TextLayout::EvenLines(const Paragraph& p, float limit, size_t firstLine) {
+  const auto from = chars_.begin() + static_cast<std::ptrdiff_t>(p.from);
+  const auto to = chars_.begin() + static_cast<std::ptrdiff_t>(p.to);
+  if (std::none_of(from, to, [](const Char& ch) { return IsIdeograph(ch.c); })) return;
+  // Costs, beside the squares of what stays empty.
+  constexpr float kInPhrase = 0.15f, kNever = 1e9f;
+  struct End {
+    size_t at;
+    float width, visible;  // of all up to here, with and without the space there
+    float cost = kNever;
+    size_t before = 0;
+  };
+  std::vector<End> ends{{p.from, 0, 0, 0}};
+  float width = 0;
+  for (size_t i = p.from; i < p.to; ++i) {
+    const float before = width;
+    width += chars_[i].advance * fontSize_;
+    if (chars_[i].breakAfter || i + 1 == p.to)
+      ends.push_back({i + 1, width, IsSpace(chars_[i].c) ? before : width});
+  }
+  const size_t count = lines_.size() - firstLine, n = ends.size();
+  std::vector<std::vector<End>> best(count + 1, ends);  // by the number of lines so far
+  for (size_t k = 1; k <= count; ++k)
+    for (size_t i = 0; i < n; ++i) {
+      End& end = best[k][i];
+      end.cost = kNever;
+      for (size_t j = i; j-- > 0 && end.visible - ends[j].width <= limit + 0.01f;) {
+        const float left = 1 - (end.visible - ends[j].width) / limit;
+        const bool torn = end.at < p.to && !chars_[end.at - 1].endsPhrase;
+        const float cost = best[k - 1][j].cost + left * left + (torn ? kInPhrase : 0);
+        if (cost < end.cost) end.cost = cost, end.before = j;
+      }
+    }
+  if (best[count][n - 1].cost >= kNever) return;
+  std::vector<size_t> places(count + 1);
+  for (size_t k = count, i = n - 1;; i = best[k--][i].before) {
+    places[k] = ends[i].at;
+    if (k == 0) break;
+  }
+  lines_.resize(firstLine);
+  for (size_t k = 0; k < count; ++k) AddLine(places[k], places[k + 1], p.rightToLeft);
 }
 
 void TextLayout::Break(float fontSize, float width, float lineSpacing) {
@@ -346,7 +400,8 @@ void TextLayout::Place(float width, float align) {
   static std::vector<size_t> order;
   for (const Line& line : lines_) {
     VisualOrder(line, order);
-    float x = (width - line.width) * align;
+    // On the left of its place, a block of Arabic still begins each line at the same right edge.
+    float x = line.rightToLeft && align == 0 ? size_.x - line.width : (width - line.width) * align;
     const float baseline = -(line.top + line.ascent);
     for (const size_t i : order) {
       const Char& ch = chars_[i];

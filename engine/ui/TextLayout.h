@@ -50,6 +50,7 @@ class TextLayout {
     float advance = 0;  // of its cluster, in font sizes
     uint32_t firstGlyph = 0, glyphCount = 0;
     bool breakAfter = false, clusterStart = true;
+    bool endsPhrase = false;  // a good place to break, in scripts without spaces
   };
   struct Shaped {
     const FontFace* face;
@@ -73,6 +74,7 @@ class TextLayout {
   void ShapeRun(size_t from, size_t to, const FontFace& face);
   void FindBreaks(const Paragraph& p);
   void BreakParagraph(const Paragraph& p, float limit);
+  void EvenLines(const Paragraph& p, float limit, size_t firstLine);
   void AddLine(size_t from, size_t to, bool rightToLeft);
   void VisualOrder(const Line& line, std::vector<size_t>& order) const;
 

@@ -2,11 +2,15 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 
 namespace game {
 
-TextValue::TextValue(float v) : text(fmt::format("{:.7g}", v)) {}
+TextValue::TextValue(float v) : text(fmt::format("{:.7g}", v)) {
+  std::replace(text.begin(), text.end(), '.', Localisation::decimalMark());
+}
 
 std::string FormatText(const std::string& text, const std::vector<TextValue>& values) {
   std::string result;
@@ -19,9 +23,9 @@ std::string FormatText(const std::string& text, const std::vector<TextValue>& va
         place < values.size()) {
       result += values[place].text;
       at = end;
-      // Times end with a space: "0h 5m ". A sentence may end there too.
-      const bool ends = end + 1 < text.size() && std::string_view(".,!").find(text[end + 1]) != std::string_view::npos;
-      if (ends && result.ends_with(' ')) result.pop_back();
+      // Times end with a space: "0h 5m ". A text that goes on says itself whether there is one.
+      const bool goesOn = end + 1 < text.size() && text[end + 1] != '{';
+      if (goesOn && result.ends_with(' ')) result.pop_back();
     } else {
       result += text[at];
     }

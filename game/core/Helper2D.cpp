@@ -90,8 +90,8 @@ Bounds Helper2D::OrthographicBounds(const Camera* camera) {
 }
 
 std::string Helper2D::WithUnit(int number, const char* unit) {
-  const std::string term = Localisation::Term(unit) + " ", digits = std::to_string(number);
-  return Localisation::rightToLeft() ? term + digits : digits + term;
+  // In Arabic the unit stands left of its number, as these texts are drawn from right to left.
+  return std::to_string(number) + Localisation::Term(unit) + " ";
 }
 std::string Helper2D::GetDHM(int totalSeconds) {
   const int t = std::max(totalSeconds, 0), inDay = t % 86400;

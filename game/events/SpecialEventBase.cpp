@@ -190,8 +190,8 @@ void SpecialEventBase::ShowLockedAnimalUI(const std::string& animalId) {
   ShowMessage(AnimalManager::Instance()->GetAnimalUnlockedDesc(animalId));
 }
 void SpecialEventBase::ShowLockedDecorationUI(Area area) {
-  ShowMessage(
-      FormatTerm("barBuildAHabitat", {Localisation::Term("area" + std::string(ToString(area)))}));
+  ShowMessage(FormatTerm("bossChallenge_Challenge",
+                         {Localisation::Term("area" + std::string(ToString(area)))}));
 }
 
 // ---- the course

@@ -1,6 +1,7 @@
 // From the press on the camera's button back to the run or home, and the zoo's welcome.
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
@@ -59,11 +60,18 @@ bool LivesInZoo(const BossAnimalVariantMeta& boss) {
 bool InBossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
 bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
 
-// Letters beyond the Latin alphabet stay as they are.
-std::string InCapitals(std::string text) {
-  for (char& c : text)
-    if (c >= 'a' && c <= 'z') c = static_cast<char>(c - 'a' + 'A');
-  return text;
+// Latin and Cyrillic letters; other scripts have no capitals.
+std::string InCapitals(const std::string& text) {
+  std::string capitals;
+  for (size_t at = 0; at < text.size();) {
+    char32_t c = NextLetter(text, at);
+    if ((c >= 'a' && c <= 'z') || (c >= U'à' && c <= U'þ' && c != U'÷') || (c >= U'а' && c <= U'я'))
+      c -= 32;
+    else if (c == U'ё' || c == U'œ')
+      c = c == U'ё' ? U'Ё' : U'Œ';
+    AppendLetter(capitals, c);
+  }
+  return capitals;
 }
 
 }  // namespace

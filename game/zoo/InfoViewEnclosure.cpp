@@ -80,10 +80,8 @@ void InfoViewEnclosure::ShowSpaceHint() {
       home ? WorldManager::Instance()->GetWorldMetaByArea(home->areaNameEnum) : nullptr;
   if (!world || !spaceEnclosureUpgradeHint) return;
   if (spaceEnclosureUpgradeHintPanel) spaceEnclosureUpgradeHintPanel->SetActive(true);
-  std::string area = world->areaNameLocalized();
-  for (char& letter : area)
-    letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  spaceEnclosureUpgradeHint->SetText(FormatTerm("spaceEnclosureUpgradeHint", {area}));
+  spaceEnclosureUpgradeHint->SetText(
+      FormatTerm("spaceEnclosureUpgradeHint", {world->areaNameLocalized()}));
 }
 
 void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/TimeManager.h"
 #include "game/core/save/DataManager.h"
@@ -252,6 +253,8 @@ TEST_F(Time, DurationsReadWell) {
   EXPECT_EQ(numbers(Helper2D::GetHM(30)), "0 1 ");
   EXPECT_EQ(numbers(Helper2D::GetHM(3630)), "1 0 ");
   EXPECT_EQ(Helper2D::GetStopwatchFormat(65.432f), "01:05:43");
+  // A text that goes on needs no space after them.
+  EXPECT_EQ(FormatText("{0}。{0}{1}", {"0h 5m ", 2}), "0h 5m。0h 5m 2");
   EXPECT_EQ(Helper2D::Map(5, 5, 5, 1, 2), 1);
   EXPECT_EQ(Helper2D::Map01(7, 0, 5, 0, 10), 10);
 }

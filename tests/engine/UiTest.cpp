@@ -330,6 +330,9 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
       {"\u4f60\u597d\u4f60\u597d\u3002",
        4.1f,
        {"\u4f60\u597d\u4f60", "\u597d\u3002"}},  // no line begins with a full stop
+      {"動物園でお客さんが待っています",
+       14.1f,
+       {"動物園でお客さんが", "待っています"}},  // nor does a letter stay alone
   };
   for (const Case& c : cases) {
     TextLayout layout;
