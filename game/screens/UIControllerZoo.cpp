@@ -391,6 +391,7 @@ void UIController::ShowPlayerCustomisation() {
 }
 
 void UIController::HidePlayerCustomisation() {
+  if (LassoManager::Instance()->IsEnable()) return HideHatSelection();  // arrows lead to the hats
   Show(playerCustomisationCamera, false);
   Show(playerCustomisationRoot, false);
   Show(hatSelectionCamera, true);
