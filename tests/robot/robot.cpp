@@ -348,7 +348,7 @@ class Robot {
     nextPress_ = Clock::unscaledTime() + 0.7;
     if (Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
-    if (GM::Instance()->gameState == GameState::Zoo && Press({"Go"})) return;  // the gates
+    if (GM::Instance()->gameState == GameState::Zoo && Press({"Ticket/Go"})) return;  // the gates
     if (Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                "Button_Resume", "Button_Retry", "Done", "Close", "Ok", "Cross"}))
       return;
