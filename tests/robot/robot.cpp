@@ -357,6 +357,7 @@ class Robot {
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
+    if (inZoo && restless) return;  // PlayAbout finds the way; the tap could open the languages again
     Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 
