@@ -267,7 +267,7 @@ class Robot {
     }
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
-    for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
+    for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
