@@ -8,6 +8,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/HatRewardScreen.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/KaltoDataManager.h"
@@ -103,6 +104,22 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   EXPECT_FALSE(blocker->object()->activeSelf());
   EXPECT_TRUE(decorations->IsDecorationUnlock(BadgeManager::GUIDE_DECORATION));
   EXPECT_EQ(badges->BadgeCount(), 0) << "the gift has paid for it";
+}
+
+// The map holds the time, and a hat's show takes some.
+TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
+  const auto screens = UIController::Instance();
+  ASSERT_TRUE(Within(20, InZoo));
+  screens->ShowLevelSelect();
+  Frames(30);
+  screens->ShowShop();
+  BadgeManager::Instance()->EarnBadge(40, "");
+  ASSERT_TRUE(BadgeManager::Instance()->Exchange("h05"));
+  ASSERT_TRUE(Within(1, [&] { return screens->hatRewardRoot->activeSelf(); }));
+  EXPECT_TRUE(Within(10, [&] {
+    screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+    return !screens->hatRewardRoot->activeSelf();
+  }));
 }
 
 }  // namespace
