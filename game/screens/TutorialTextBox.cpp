@@ -1,6 +1,7 @@
 #include "game/screens/TutorialTextBox.h"
 
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -111,21 +112,30 @@ Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
 }
 
 // Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
-// can only be chosen while it is not.
+// can only be chosen while it is not. Who was quicker than the guide, and has opened the zoo or the
+// map, ends that first: the home could not be tapped.
 Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
+  const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
+  blocker->BlockInput();
   Vec3 aimed(0), before(0);
-  while (home) {
+  for (bool isFree = true; home; co_await NextFrame()) {
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    if (airship && airship->selectedEnclosure) airship->DeselectAll();
+    const bool wasFree = std::exchange(
+        isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
+    if (!isFree) {
+      if (wasFree) blocker->ReOpenInput();
+      aimed = Vec3(0);
+      continue;
+    }
+    if (airship->selectedEnclosure) airship->DeselectAll();
     const Vec3 eye = Camera::Main()->transform()->position();
     if (IsSame(eye, before) && !IsSame(eye, aimed)) {
       aimed = eye;
-      UIController::Instance()->inputBlocker->BlockInputExcept(home->transform(),
-                                                               kMiddleOfEnclosure, true);
+      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, true);
     }
     before = eye;
-    co_await NextFrame();
   }
+  blocker->ReOpenInput();
 }
 
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
