@@ -10,6 +10,7 @@
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
@@ -104,6 +105,20 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   EXPECT_FALSE(blocker->object()->activeSelf());
   EXPECT_TRUE(decorations->IsDecorationUnlock(BadgeManager::GUIDE_DECORATION));
   EXPECT_EQ(badges->BadgeCount(), 0) << "the gift has paid for it";
+}
+
+// The first home can only be tapped when nothing else goes on in the zoo.
+TEST_F(TheGame, TheGuideLocksNobodyInWhoOpensTheZooFirst) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const SceneObject* blocker = UIController::Instance()->inputBlocker->object();
+  TutorialController::Instance()->tutorialTextBox->ShowTextBox("SelectBull", false);
+  EXPECT_TRUE(blocker->activeSelf()) << "at once, although the view still moves";
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  airship->currentState = ZooAirshipState::CRUISE;
+  Frames(90);
+  EXPECT_FALSE(blocker->activeSelf());
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+  EXPECT_TRUE(Within(10, [&] { return blocker->activeSelf(); }));
 }
 
 // The map holds the time, and a hat's show takes some.
