@@ -23,7 +23,7 @@ void CharacterEquipmentSettingUI::Show(bool isTutorial) {
   lassos->lassoSelectUI->SelectUI(UIType::Lasso);
   if (!isTutorial || LassoTutorialController::IsComplete()) return;
   LassoTutorialController& lesson = lassos->lassoTutorialController();
-  StartRoutine(lesson.LassoTutorial());
+  lassos->StartRoutine(lesson.LassoTutorial());  // this screen may close before the lesson ends
   lesson.SetLassoTutorialState(LassoTutorialState::HomeButton);
   Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CLICK);
 }

@@ -305,6 +305,7 @@ struct ClearView {
 
 Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
                             std::vector<int> hats) {
+  UIController::Instance()->LeaveMap();
   AudioGlobal::SwitchToPaused(0.01f);
   hatRoot->SetActive(true);
   rewardRoot->SetActive(true);

@@ -15,6 +15,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
@@ -78,6 +79,7 @@ FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, o
 HANDLERS(HatRewardScreen, Equip, Continue, Share)
 
 HatRewardScreen::Stage HatRewardScreen::SetStage() {
+  LassoManager::Instance()->HideLassoModelAndUI();  // its loop would swing before the new hat
   const auto player = Player::Instance();
   Transform* rider = player->transform();
   const auto shown = player->anim->CurrentState();

@@ -62,8 +62,10 @@ void HatSelectionScreen::OnDisable() {
   const HatListElement* center = Center();
   if (!center || !PlayerCustomizer::InstanceExists()) return;
   const auto rider = PlayerCustomizer::Instance();
-  if (HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex))
+  if (HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex)) {
+    rider->TryOn(rider->hatIndex(), true);  // this one may only have been tried on
     return Cloud::Provider().Storage.SaveToDisk();
+  }
   rider->SwitchToHat(hatElements[startingHat].hatManagerIndex, false, true);
   rider->EquipHat();
 }
@@ -88,6 +90,7 @@ void HatSelectionScreen::EquipOnclick() {
   const HatListElement* center = Center();
   if (!center || !HatManager::Instance()->IsHatUnlocked(center->hatManagerIndex)) return;
   PlayerCustomizer::Instance()->EquipHat();
+  startingHat = row->center();  // whatever is looked at from now on, this one stays on the head
   hatButtonUI->RefreshView(center->hatManagerIndex);
 }
 

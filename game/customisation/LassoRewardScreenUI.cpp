@@ -18,6 +18,7 @@
 #include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/run/Player.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -29,6 +30,7 @@ static constexpr float kFlashTime = 0.4f;             // s
 static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom";
 
 void LassoRewardScreenUI::Show(bool isTutorial) {
+  UIController::Instance()->LeaveMap();
   LassoManager::Instance()->characterEquipmentSettingUI->Show(isTutorial);
   LassoManager::Instance()->lassoSelectUI->Hide();
   object()->SetActive(true);

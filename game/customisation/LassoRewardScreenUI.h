@@ -21,6 +21,9 @@ class LassoRewardScreenUI : public Component {
   void Equip() { Hide(); }
   void Continue() { Hide(); }
 
+ protected:
+  void OnDisable() override { object()->SetActive(false); }  // closed with the room it stands in
+
  private:
   Routine Flash();
 

@@ -56,7 +56,7 @@ void LassoVideoGetTimesItemUI::Refresh() {
   if (Lassos()->IsVideoCD(*lassoData))
     price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
   else
-    price->ShowFree();
+    price->ShowVideo();
   const auto state = Get<AdVideoStateRefresh>();
   state->SetAdRefreshCall([this](bool isReady) {  // grey without a video, and says so when pressed
     price->Get<KaltoButton>()->SetEnable(isReady && price->CanBuy(), true);

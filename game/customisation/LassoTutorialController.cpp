@@ -2,6 +2,7 @@
 
 #include "game/core/Auto.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/LassoConstant.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoSelectionButtonUI.h"
 #include "game/customisation/LassoSelectionScreenUI.h"
@@ -48,6 +49,7 @@ Routine LassoTutorialController::LassoTutorial() {
   const auto words = TutorialController::Instance()->tutorialTextBox;
   const auto& blocker = UIController::Instance()->inputBlocker;
   const auto buttons = lassos->lassoSelectionScreenUI->lassoSelectionButtonUI;
+  lassos->lassoSelectionScreenUI->CenterOn(LassoConstant::Lasso_Free);
   if (words) words->ShowTextBox(kWords, true);
   buttons->ShowGetFreeLassoButton();
   if (blocker) blocker->BlockInputExcept(buttons->button_Get_Free->transform()->AsRect(), true);

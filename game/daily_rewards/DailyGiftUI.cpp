@@ -132,7 +132,7 @@ Routine DailyGiftUI::playAnimation(int index) {
   boxOpen->SetActive(false);
   boxClosed->SetActive(true);
   box->SetActive(true);
-  co_await Auto::Wait(2);
+  co_await Auto::WaitUnscaledTime(2);  // the map below it may hold the time
   ShowContents(index);
 }
 

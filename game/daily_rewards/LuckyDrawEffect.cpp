@@ -16,7 +16,7 @@ Routine LuckyDrawEffect::BackgroundLightAni(float flashTime) {
   for (bool on = true;; on = !on) {
     backgroundLightOpen->SetActive(on);
     backgroundLightClose->SetActive(!on);
-    co_await Auto::Wait(flashTime);
+    co_await Auto::WaitUnscaledTime(flashTime);
   }
 }
 
@@ -25,22 +25,22 @@ Routine LuckyDrawEffect::rotating(Ref<Transform> target, int toAngle, Ref<Transf
   const float from = std::fmod(ToEuler(target->localRotation()).z + 360, 360.0f);
   const float way = static_cast<float>(toAngle) + redundantAngle - from;
   for (float time = 0; time < rotateTime;) {
-    time = std::min(time + Clock::dt(), rotateTime);
+    time = std::min(time + Clock::unscaledDt(), rotateTime);
     Helper2D::SetLocalEulerZ(target.get(), from + way * ease(time / rotateTime));
     co_await NextFrame();
   }
   co_await ImagePingPongAni(image);
-  co_await Auto::Wait(0.5f);
+  co_await Auto::WaitUnscaledTime(0.5f);
 }
 
 Routine LuckyDrawEffect::ImagePingPongAni(Ref<Transform> image) {
   constexpr float sizes[] = {1.5f, 1, 1.5f, 1, 1.5f};
   const float phase = PingPongTime / 5;
   for (const float size : sizes)
-    for (float time = 0; time < phase; time += Clock::dt()) {
+    for (float time = 0; time < phase; time += Clock::unscaledDt()) {
       if (image)
         image->SetLocalScale(
-            glm::mix(image->localScale(), Vec3(size), std::min(1.0f, Clock::dt() / phase * 4)));
+            glm::mix(image->localScale(), Vec3(size), std::min(1.0f, Clock::unscaledDt() / phase * 4)));
       co_await NextFrame();
     }
 }
@@ -48,7 +48,7 @@ Routine LuckyDrawEffect::ImagePingPongAni(Ref<Transform> image) {
 Routine LuckyDrawEffect::SwingPointer() {
   const Easer ease = easeType;
   const Quat rest = pointer->localRotation();
-  for (float time = 0; time < rotateTime; time += Clock::dt()) {
+  for (float time = 0; time < rotateTime; time += Clock::unscaledDt()) {
     const float swing = std::abs(std::sin(ease(time / rotateTime) * 21600 * kDegToRad));
     Helper2D::SetLocalEulerZ(pointer.get(), StartswingAngle + swingAngle * swing);
     co_await NextFrame();
@@ -61,7 +61,7 @@ Routine LuckyDrawEffect::HideWithAni(Vec3 target) {
   backGround->SetActive(false);
   downPanel->SetActive(false);
   const Vec3 from = transform()->position();
-  for (float time = 0; time < HideWithAniTime; time += Clock::dt()) {
+  for (float time = 0; time < HideWithAniTime; time += Clock::unscaledDt()) {
     const float gone = time / HideWithAniTime;
     transform()->SetPosition(glm::mix(from, target, gone));
     transform()->SetLocalScale(Vec3(1 - gone));

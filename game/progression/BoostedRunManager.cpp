@@ -27,10 +27,14 @@ bool BoostedRunManager::IsUnlocked() const {
          npsManager::Instance()->UnlockLevel() >= unlockLevel;
 }
 
-void BoostedRunManager::OnNPSUnlock(int npsUnlockLevel) {
+bool BoostedRunManager::GiveFirstTickets(int npsUnlockLevel) {
   constexpr int kFirstTickets = 5;
-  if (npsUnlockLevel != unlockLevel || !AreBoostsInTest()) return;
+  if (npsUnlockLevel != unlockLevel || !AreBoostsInTest()) return false;
   boostedRunTicketCount = kFirstTickets;
+  return true;
+}
+void BoostedRunManager::OnNPSUnlock(int npsUnlockLevel) {
+  if (!GiveFirstTickets(npsUnlockLevel)) return;
   Cloud::Provider().Storage.Save();
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))

@@ -11,7 +11,10 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
  public:
   void Initialise() { isActive = true; }  // with the start, for who has nodes
   bool IsUnlocked() const;
-  void OnNPSUnlock(int npsUnlockLevel);  // so many nodes are open now
+  // So many nodes are open now. The first tickets come with the node that was paid for, in one save;
+  // the notice follows once the airship has shown it.
+  bool GiveFirstTickets(int npsUnlockLevel);
+  void OnNPSUnlock(int npsUnlockLevel);
 
   // ---- tickets
   int TicketCount() const { return boostedRunTicketCount; }

@@ -295,7 +295,6 @@ void ZooAirshipUpgradeMapRegular::FinishUpgrade() {
     airship->currentState = ZooAirshipState::INTERACTABLE;
   TraderManager::Instance()->OnZooUpgrade();
   Cloud::Provider().Storage.Save();
-  if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
   if (Progress()->GetNextUpgrade()) ui->ShowZooMissions();
   if (!GlobalDebugOptions::DisableShipUpgradeAnimation) ui->HideLevelSelect();
   ui->OnZooUpgrade();

@@ -138,7 +138,7 @@ void npsUIProgressionEntry::ShowArt() {
     nodeFeatureArt->transform()->AsRect()->SetSize(Vec2(isGenus ? kArea : kCamp));
     // An area's view is pale behind a shadow.
     const bool isPale = isGenus && !node->unlocked && !node->softUnlocked;
-    nodeFeatureArt->color = Color(1, 1, 1, isPale ? 0.35f : 1.0f);
+    nodeFeatureArt->color = Color(1, 1, 1, isPale ? 0.2f : 1.0f);
   }
   if (worldIconImage && world) worldIconImage->SetSprite(world->worldIconSprite.Get());
 }

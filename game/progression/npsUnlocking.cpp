@@ -140,6 +140,7 @@ const npsNode* npsManager::OpenActiveNode() {
 void npsManager::UnlockActiveNode(npsUIProgression* screen) {
   if (!activeNode) return;
   const npsNode* opened = OpenActiveNode();
+  BoostedRunManager::Instance()->GiveFirstTickets(UnlockLevel());
   Cloud::Provider().Storage.Save();
   BreedingManager::Instance()->npsOnActiveNodeUnlocked();
   ParkManager::Instance()->npsOnActiveNodeUnlocked();

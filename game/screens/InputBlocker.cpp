@@ -76,6 +76,14 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
     tutorial->tutorialTextBox->transform()->SetAsLastSibling();
 }
 
+void InputBlocker::BlockInput() {
+  ReOpenInput();
+  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
+  leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
+  animalRing->object()->SetActive(false);
+  object()->SetActive(true);
+}
+
 void InputBlocker::ReOpenInput() {
   object()->SetActive(false);
   ReturnLiftedControl();

@@ -13,6 +13,7 @@ class InputBlocker : public Component {
  public:
   void BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger);
   void BlockInputExcept(RectTransform* target, bool showTutorialFinger);
+  void BlockInput();  // leaves nothing, for a moment
   void ReOpenInput();
 
   void ShowTutorialFinger(Vec2 position);

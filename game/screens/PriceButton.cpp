@@ -29,6 +29,8 @@ void PriceButton::ShowPrice(int amount, SpriteRef currency, int amountBefore) {
   Refresh();
 }
 
+void PriceButton::ShowVideo() { ShowPrice(0, Sprite::Load("ui/icons/Video")); }
+
 void PriceButton::ShowMoney(const std::string& amount, const std::string& amountBefore) {
   money = amount;
   moneyBefore = amountBefore;
@@ -89,7 +91,7 @@ void PriceButton::Refresh() {
   button->SetButtonSkin(!money.empty() ? purchase : coins > 0 ? yellow : green);
   if (!money.empty()) return Write(money, way_, moneyBefore);
   if (coins <= 0) {
-    Write("", nullptr, "");
+    Write("", currency_, "");
     return price->SetTerm("free");
   }
   Write(Localisation::GroupedNumber(coins), currency_ ? currency_ : Sprite::Load("ui/icons/Coin"),

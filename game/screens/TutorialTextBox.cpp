@@ -1,6 +1,7 @@
 #include "game/screens/TutorialTextBox.h"
 
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -110,34 +111,31 @@ Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
   }
 }
 
-// Nothing else can be tapped from the start; the finger points once the view has come to rest. Who
-// has tapped another home comes back; its own one can only be chosen while it is not. And who was
-// quick enough to open the zoo sees the visitors come first.
+// Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
+// can only be chosen while it is not. Who was quicker than the guide, and has opened the zoo or the
+// map, ends that first: the home could not be tapped.
 Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
+  const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
+  blocker->BlockInput();
   Vec3 aimed(0), before(0);
-  bool points = false;
-  while (home) {
-    const auto& blocker = UIController::Instance()->inputBlocker;
+  for (bool isFree = true; home; co_await NextFrame()) {
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) {
-      blocker->ReOpenInput();
+    const bool wasFree = std::exchange(
+        isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
+    if (!isFree) {
+      if (wasFree) blocker->ReOpenInput();
       aimed = Vec3(0);
-      points = false;
-      co_await NextFrame();
       continue;
     }
     if (airship->selectedEnclosure) airship->DeselectAll();
     const Vec3 eye = Camera::Main()->transform()->position();
-    const bool rests = IsSame(eye, before);
-    if (!IsSame(eye, aimed) || (rests && !points)) {
+    if (IsSame(eye, before) && !IsSame(eye, aimed)) {
       aimed = eye;
-      points = rests;
-      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, points);
-      if (!points) blocker->HideTutorialFinger();
+      blocker->BlockInputExcept(home->transform(), kMiddleOfEnclosure, true);
     }
     before = eye;
-    co_await NextFrame();
   }
+  blocker->ReOpenInput();
 }
 
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {

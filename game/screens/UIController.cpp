@@ -292,7 +292,10 @@ void UIController::OnGamePause() {
   if (missionGame) missionGame->Show(true);
 }
 
-void UIController::OnZooUpgrade() { RunUIVisibleCondition(); }
+void UIController::OnZooUpgrade() {
+  RunUIVisibleCondition();
+  if (zooMapRequirements) zooMapRequirements->RefreshRequirements();  // of the stop after this one
+}
 
 void UIController::OnLanguageChanged() {
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();

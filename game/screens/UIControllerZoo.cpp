@@ -278,6 +278,12 @@ void UIController::HideLevelSelect() {
   airship->currentState = ZooAirshipState::INTERACTABLE;
 }
 
+void UIController::LeaveMap() {
+  const ZooAirshipBase* airship = Airship();
+  if (airship && airship->currentState == ZooAirshipState::MAPSCREEN) HideLevelSelect();
+  npsHideProgression();
+}
+
 template <class Panel>
 void UIController::OpenZooOverlay(const char* path, Ref<Panel>& panel) {
   if (panel) return;
@@ -391,6 +397,7 @@ void UIController::ShowPlayerCustomisation() {
 }
 
 void UIController::HidePlayerCustomisation() {
+  if (LassoManager::Instance()->IsEnable()) return HideHatSelection();  // arrows lead to the hats
   Show(playerCustomisationCamera, false);
   Show(playerCustomisationRoot, false);
   Show(hatSelectionCamera, true);

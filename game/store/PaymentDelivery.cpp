@@ -164,8 +164,7 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();
   }
-  if (airships->GetAirship()->currentState == ZooAirshipState::MAPSCREEN)
-    UIController::Instance()->HideLevelSelect();
+  UIController::Instance()->LeaveMap();
   if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
     co_await gm->StartRoutine(
         gm->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None, {}));

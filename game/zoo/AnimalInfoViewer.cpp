@@ -52,6 +52,7 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
 
 void AnimalInfoViewer::Hide() {
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, false);
+  object()->SetActive(false);  // opened and closed in one frame, its screen never came, nor goes
   lastSelectedEnclosure = {};
   isShowing = false;
   for (const auto& view : infoViews)

@@ -156,12 +156,20 @@ int ZooManager::GetGenusNextUpgradeCost(GenusName genus) const {
   const auto step = NextStep(kind, GetGenusUpgradeLevel(genus));
   return step ? GetGenusUpgradeCost(step.get(), kind->area(), kind) : 0;
 }
+
+// With the node progression prices rise from kind to kind. One that was bought before its node has
+// opened is the newest.
+static int AnimalLevel(const AnimalMeta* kind) {
+  const auto nodes = npsManager::Instance();
+  const int number = nodes->GetAnimalUnlockNumber(kind);
+  return (number < 0 ? static_cast<int>(nodes->unlockedAnimals.size()) : number) + 1;
+}
+
 int ZooManager::GetGenusUpgradeCost(const AnimalUpgradeModifier* upgrade, Area area,
                                     const AnimalMeta* kind) const {
   if (npsManager::IsActive())
-    return GetNPSEnclosureUpgradeCostRounded(
-        npsManager::Instance()->GetAnimalUnlockNumber(kind) + 1,
-        kind ? GetGenusUpgradeLevel(kind->genusName) : 0);
+    return GetNPSEnclosureUpgradeCostRounded(AnimalLevel(kind),
+                                             kind ? GetGenusUpgradeLevel(kind->genusName) : 0);
   if (!upgrade) return 0;
   const int percent = SubscribeManager::Instance()->GetSubscribeAddValueByType(
       SubscribePlusType::UpgradeEnclosureCost);
@@ -212,8 +220,7 @@ int ZooManager::GetNPSEnclosureUpgradeCostRounded(int animalLevel, int enclosure
 }
 int ZooManager::GetNPSEnclosureBuildCostRounded(const AnimalMeta* kind) const {
   if (ABTesting::Instance()->UnifiedUpgradeCost()) return GetNPSUnifiedBuildRounded(-1);
-  const int animalLevel = npsManager::Instance()->GetAnimalUnlockNumber(kind) + 1;
-  return GetNiceRoundedNumber(GetNPSEnclosureBuildCostBaseValue(animalLevel) *
+  return GetNiceRoundedNumber(GetNPSEnclosureBuildCostBaseValue(AnimalLevel(kind)) *
                               GetNPSDayBasedCostModifier());
 }
 float ZooManager::GetNPSEnclosureBuildCostBaseValue(int animalLevel) const {

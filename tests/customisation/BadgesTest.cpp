@@ -8,7 +8,9 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/HatRewardScreen.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
@@ -103,6 +105,36 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   EXPECT_FALSE(blocker->object()->activeSelf());
   EXPECT_TRUE(decorations->IsDecorationUnlock(BadgeManager::GUIDE_DECORATION));
   EXPECT_EQ(badges->BadgeCount(), 0) << "the gift has paid for it";
+}
+
+// The first home can only be tapped when nothing else goes on in the zoo.
+TEST_F(TheGame, TheGuideLocksNobodyInWhoOpensTheZooFirst) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const SceneObject* blocker = UIController::Instance()->inputBlocker->object();
+  TutorialController::Instance()->tutorialTextBox->ShowTextBox("SelectBull", false);
+  EXPECT_TRUE(blocker->activeSelf()) << "at once, although the view still moves";
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  airship->currentState = ZooAirshipState::CRUISE;
+  Frames(90);
+  EXPECT_FALSE(blocker->activeSelf());
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+  EXPECT_TRUE(Within(10, [&] { return blocker->activeSelf(); }));
+}
+
+// The map holds the time, and a hat's show takes some.
+TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
+  const auto screens = UIController::Instance();
+  ASSERT_TRUE(Within(20, InZoo));
+  screens->ShowLevelSelect();
+  Frames(30);
+  screens->ShowShop();
+  BadgeManager::Instance()->EarnBadge(40, "");
+  ASSERT_TRUE(BadgeManager::Instance()->Exchange("h05"));
+  ASSERT_TRUE(Within(1, [&] { return screens->hatRewardRoot->activeSelf(); }));
+  EXPECT_TRUE(Within(10, [&] {
+    screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+    return !screens->hatRewardRoot->activeSelf();
+  }));
 }
 
 }  // namespace

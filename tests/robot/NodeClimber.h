@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdio>
 #include <functional>
 #include <initializer_list>
@@ -8,8 +9,14 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/missions/MissionProgress.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelection.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/UIController.h"
@@ -32,7 +39,8 @@ class NodeClimber {
         static_cast<bool>(game::UIController::Instance()->NpsUIProgressionInstance());
     if (Nodes().UnlockRequirementsMet(true) && !Nodes().IsAtLevelMax())
       return isOnTheWay ? press({"Build"}) : press({"Back", "Close", "Map"});
-    if (engine::World::FindFirst<game::npsUIAreaSelection>()) return false;
+    // It rides where a mission is.
+    if (engine::World::FindFirst<game::npsUIAreaSelection>()) return !IsWhereMissionsAre() && press({"Go"});
     if (press({"Back", "Open"})) return true;
     game::ZooEnclosureSection* home = Wish();
     if (!home) return press({"Close"});
@@ -45,6 +53,15 @@ class NodeClimber {
   }
 
  private:
+  static bool IsWhereMissionsAre() {
+    const game::WorldMeta* world = game::WorldManager::Instance()->GetSelectedWorld();
+    const auto& missions =
+        game::MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
+    return !world || missions.empty() ||
+           std::any_of(missions.begin(), missions.end(), [&](const auto& mission) {
+             return mission->missionInstance && mission->missionInstance->areaReq == world->area;
+           });
+  }
   static game::npsManager& Nodes() { return *game::npsManager::Instance(); }
 
   // The cheapest home that is wanted.

@@ -311,7 +311,7 @@ class Robot {
     }
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
-    for (const char* play : {"Play", "SpacePlay", "Sky", "Space", "Go", "Continue"})
+    for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
     Input::FeedKey("Escape", true);
@@ -381,7 +381,7 @@ class Robot {
     if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (diary && (largest || !IsLearning()) && SpendDay()) return;
-    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
+    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go"})) return;  // the gates
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                        "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
       return;
@@ -390,7 +390,7 @@ class Robot {
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
-    if (inZoo && diary) return;  // it knows all that can be tapped there
+    if (inZoo && (diary || restless)) return;  // they know what can be tapped there
     finger_.Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
   }
 

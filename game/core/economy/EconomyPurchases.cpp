@@ -130,8 +130,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
   if (!airship || airship->airshipType != home) co_return;
-  if (airship->currentState == ZooAirshipState::MAPSCREEN)
-    UIController::Instance()->HideLevelSelect();
+  UIController::Instance()->LeaveMap();
   co_await EndOfFrame();
 
   AnimalMeta* kind = variant->baseAnimalMeta().get();

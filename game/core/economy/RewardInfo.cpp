@@ -224,7 +224,10 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
       return;
     case RewardType::Decoration:
       DecorationManager::Instance()->UnlockDecoration(GoodsId);
-      if (isTransition) UIController::Instance()->HideShop(eShopClosedReason::DECORATION_REWARD);
+      if (isTransition) {
+        UIController::Instance()->HideShop(eShopClosedReason::DECORATION_REWARD);
+        UIController::Instance()->LeaveMap();
+      }
       return;
     case RewardType::LuckyTicket:
       LuckyDrawManager::Instance()->SetDrawTicketNumber(count);
