@@ -52,6 +52,8 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
 
 void AnimalInfoViewer::Hide() {
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, false);
+  // The screens only hide it when they have shown it: another one may have opened first.
+  object()->SetActive(false);
   lastSelectedEnclosure = {};
   isShowing = false;
   for (const auto& view : infoViews)
