@@ -2,11 +2,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/draw/Light.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Light.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"

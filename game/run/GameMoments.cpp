@@ -93,7 +93,8 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunEnds}, Call<&SpecialEventManager::OnGameEnd>},
       {{RunEnds}, Call<&EnergyManager::OnGameEnd>},
       {{RunEnds}, Call<&BreedingManager::OnGameEnd>},
-      {{RunEnds}, [] {
+      {{RunEnds},
+       [] {
          if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();
        }},
   };
