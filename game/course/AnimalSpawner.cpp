@@ -118,7 +118,9 @@ Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position
   animal->SpawnerPostInit();
 
   const PlayerState rider = Player::Instance()->state;
-  if (!AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
+  // An event's world has animals that stay there.
+  if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Event &&
+      !AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
       rider != PlayerState::waitingForStart && rider != PlayerState::crashed &&
       !ZooManager::Instance()->HasAnimal(variant)) {
     Mark(animal, false);

@@ -61,8 +61,18 @@ int DailyGiftManager::GetSurplusTime() const {
 int DailyGiftManager::GetCooldown() const { return cooldownEnd - EventTimer::GetCurrTime(); }
 int DailyGiftManager::GetTodaySurplusTime() const { return dayEnd - EventTimer::GetCurrTime(); }
 
+// Nothing lies further ahead than it can: then it was set while the clock was fast.
+void DailyGiftManager::FollowClock() {
+  const int now = EventTimer::GetCurrTime();
+  const int longest = 60 * *std::max_element(cooldownVideos.begin(), cooldownVideos.end());
+  if (startTime > now) startTime = now;
+  if (dayEnd > now + kOneDay) dayEnd = now + kOneDay;
+  if (cooldownEnd > now + longest) cooldownEnd = now + longest;
+}
+
 // Its days begin when the week does, not at midnight.
 void DailyGiftManager::RefreshDay() {
+  FollowClock();
   if (!IsActive() || GetTodaySurplusTime() >= 0 || (got1 && got2 && got3)) return;
   todayVideoCount = 0;
   dayEnd = EventTimer::GetCurrTime() + kOneDay;

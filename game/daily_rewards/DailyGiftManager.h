@@ -63,6 +63,7 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   CloudBool* Got(int point) const;
   void ReadOnline();
   void RefreshDay();
+  void FollowClock();
   void VideoWatched();
   void PayCoins(int coins);
   DailyGiftUI* Page();

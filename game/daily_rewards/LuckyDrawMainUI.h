@@ -34,6 +34,8 @@ class LuckyDrawMainUI : public Component {
   // ---- a draw
   void RotatingTurntable(const LuckyDrawData& row);
   bool IsTurning() const { return turning; }
+  // A run began while it turned or flew away: neither ever ends.
+  bool WasCutShort() const;
 
   Needed<SceneObject> Button_NoAdObtain;  // takes a ticket
 

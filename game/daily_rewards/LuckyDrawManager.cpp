@@ -298,6 +298,7 @@ RectTransform* LuckyDrawManager::GetLuckyDrawTicketObtainButton() const {
 // ---- screens
 
 LuckyDrawMainUI* LuckyDrawManager::LuckyDrawSystemUIControl() {
+  if (luckyDrawSystem && luckyDrawSystem->WasCutShort()) UnloadLuckyDraw();
   if (!luckyDrawSystem)
     if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
             "LuckyDrawSystem/LuckyDrawSystem", UIController::Instance()->uiAnim->transform()))

@@ -120,15 +120,22 @@ int SpecialEvent_MissionCtr::GetRefreshCountdown() const {
   return std::max(KaltoNumbersUtils::ToInt(*nextDay_) - EventTimer::GetCurrTimeLocal(), 0);
 }
 
+static std::string DayAfter(int now) {
+  const int ofDay = now % kDay;
+  return std::to_string(now - ofDay + kDayBegins + (ofDay < kDayBegins ? 0 : kDay));
+}
+
 void SpecialEvent_MissionCtr::Refresh() {
   const int now = EventTimer::GetCurrTimeLocal();
   const bool isKnown = !nextDay_->Value().empty();
-  if (isKnown && now < KaltoNumbersUtils::ToInt(*nextDay_)) return;
+  if (const int next = KaltoNumbersUtils::ToInt(*nextDay_); isKnown && now < next) {
+    if (next - now > kDay) *nextDay_ = DayAfter(now);  // the clock was fast when the day began
+    return;
+  }
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   // Days are open, but not until when: this one is not over.
   if (isKnown || GetOpenNumber() == 0) OpenNextDay();
-  const int ofDay = now % kDay;
-  *nextDay_ = std::to_string(now - ofDay + kDayBegins + (ofDay < kDayBegins ? 0 : kDay));
+  *nextDay_ = DayAfter(now);
   if (auto* gifts = SpecialEventManager::Instance()->GetGiftCtr()) {
     gifts->ClearLimitEveryDayData();
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE);

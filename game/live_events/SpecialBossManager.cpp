@@ -164,6 +164,7 @@ void SpecialBossManager::OnCapture(Animal* animal) {
   const SpecialBossDataRef boss = localData.GetActivateBossData();
   const int presents = boss->DrawRewardGoodsCount();
   AddPresent(presents, false);
+  Cloud::Provider().Storage.Save();
   if (SpecialBossGameUI* counter = uIController().gameUI()) {
     counter->CelebrateCatch(*boss, presents, animal);
     counter->CountUp(false);

@@ -2,11 +2,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/draw/Light.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Light.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"
@@ -17,7 +17,6 @@
 #include "game/core/ColorPalette.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
@@ -25,7 +24,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/platform/ChinaShareUIManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -164,7 +162,6 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   if (joinsZoo)
     ZooManager::Instance()->AddIndividualAnimal(
         variant, genderString + ZooManager::Instance()->GetAnimalName(variant->id), true);
-  if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();
   if (joinsZoo && newAnimal) recentlyCapturedAnimals.emplace_back(variant);
 
   const bool firstLesson = variant->id == "buffalo0" &&

@@ -4,6 +4,7 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
@@ -13,6 +14,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/platform/AntiAddictionManager.h"
+#include "game/platform/ChinaShareUIManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
@@ -91,6 +93,10 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunEnds}, Call<&SpecialEventManager::OnGameEnd>},
       {{RunEnds}, Call<&EnergyManager::OnGameEnd>},
       {{RunEnds}, Call<&BreedingManager::OnGameEnd>},
+      {{RunEnds},
+       [] {
+         if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();
+       }},
   };
   return lines;
 }

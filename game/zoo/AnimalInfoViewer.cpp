@@ -52,7 +52,8 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
 
 void AnimalInfoViewer::Hide() {
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, false);
-  object()->SetActive(false);  // opened and closed in one frame, its screen never came, nor goes
+  // The screens only hide it when they have shown it: another one may have opened first.
+  object()->SetActive(false);
   lastSelectedEnclosure = {};
   isShowing = false;
   for (const auto& view : infoViews)

@@ -43,6 +43,7 @@ FIELDS(BreedingManager, unlockShipLevel, breedingMaxTime, breedingCostScale, cap
 bool BreedingManager::MayBeMatch(const Animal* animal) {
   constexpr float kFirstMetres = 150;
   if (!IsBreedingPenUnlocked() || hasMarkedAnimalForBreeding ||
+      GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
       TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return false;
   AnimalVariantMetaBase* variant = animal->animalVariantMeta.get();

@@ -56,6 +56,10 @@ TEST_F(DailyGift, ThreeVideosADayEachAfterAWait) {
   CloudInt day("DailyGiftOneDayCooldownTime", PersistenceType::Latest);
   day = EventTimer::GetCurrTime() - 1;
   EXPECT_EQ(gifts->VideosLeftToday(), 3) << "a new day";
+  waits = day = EventTimer::GetCurrTime() + 300 * 86400;
+  EXPECT_EQ(gifts->VideosLeftToday(), 3);
+  EXPECT_LE(gifts->GetCooldown(), 600) << "the clock was fast for a while";
+  EXPECT_LE(gifts->GetTodaySurplusTime(), 86400);
 }
 
 TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {

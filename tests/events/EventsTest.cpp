@@ -234,6 +234,10 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   SetTime("20270106120000");  // he was away for four days
   Frames(130);
   EXPECT_EQ(missions.GetOpenNumber(), open + 2);
+  SetTime("20270102120000");  // the clock had been fast
+  Frames(130);
+  EXPECT_EQ(missions.GetOpenNumber(), open + 2);
+  EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
 TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
