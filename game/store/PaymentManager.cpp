@@ -105,6 +105,10 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   const ProductData* data = GetProductData(purchaseId);
   if (!data) return Log::Error("The shop has no product \"{}\"", purchaseId);
+  if (AntiAddictionManager::IsChineseMainland() && data->product.currency.empty()) {
+    RequestProductsData();  // what it costs there, and so who may buy it, only the shop knows
+    return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  }
   if (IsSecondTap(purchaseId)) return;
   wanted_ = purchaseId;
   const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType](
