@@ -39,8 +39,6 @@ struct {
 } session;
 
 int64_t LocalSeconds() { return Clock::UtcSeconds() + Clock::LocalOffsetMinutes() * 60; }
-std::string Today() { return std::to_string(LocalSeconds() / (24 * kHour)); }
-std::string Month() { return fmt::format("{:%Y-%m}", fmt::gmtime(LocalSeconds())); }
 
 Json Envelope(Type type, bool good, const std::string& content = "") {
   return {{"result_type", static_cast<int>(type)},
@@ -52,21 +50,41 @@ Json Envelope(Type type, bool good, const std::string& content = "") {
 
 // ---- what is known of an account
 
-Json Account() { return Phone::Read(kFile).value(session.account, Json::object()); }
+// Who buys something without having come in through the menu, is whoever is logged in.
+std::string AccountId() {
+  return session.account.empty() ? Phone::Read("account.json").value("userId", "")
+                                 : session.account;
+}
+Json Account() { return Phone::Read(kFile).value(AccountId(), Json::object()); }
 void Keep(const Json& account) {
   Json all = Phone::Read(kFile);
-  all[session.account] = account;
+  all[AccountId()] = account;
   Phone::Write(kFile, all);
 }
 std::string Kind() { return Account().value("kind", ""); }
 
+std::string Today() { return fmt::format("{:%Y-%m-%d}", fmt::gmtime(LocalSeconds())); }
+std::string Month() { return Today().substr(0, 7); }
+
+// What was used of something since a day or a month began. A later one begins with nothing; a clock
+// that was put back does not.
+double Used(const char* what, const std::string& period) {
+  const Json used = Account().value(what, Json::object());
+  return used.value("since", "") < period ? 0 : used.value("sum", 0.0);
+}
+void Use(const char* what, const std::string& period, double amount) {
+  const double sum = Used(what, period) + amount;
+  Json account = Account();
+  account[what] = {{"since", period}, {"sum", sum}};
+  Keep(account);
+}
+
 // A guest's time never begins again; a minor's does each day.
-std::string PlayedOn() { return Kind() == kGuest ? kGuest : Today(); }
-double Played() { return Account().value("minutesOn" + PlayedOn(), 0.0); }
 double MinutesLeft() {
   const MinorRules& rules = Phone::profile().minors;
-  return Kind() == kAdult ? 1e9
-                          : (Kind() == kGuest ? rules.guestMinutes : rules.minutes) - Played();
+  if (Kind() == kAdult) return 1e9;
+  return Kind() == kGuest ? rules.guestMinutes - Used("guestMinutes", "")
+                          : rules.minutes - Used("minutes", Today());
 }
 bool IsOutsideHours() {
   const MinorRules& rules = Phone::profile().minors;
@@ -129,10 +147,8 @@ void Notify(Action action, Event event, const char* term) {
 
 void Count(int turn) {
   if (turn != session.turn || !session.isOnline || Kind() == kAdult) return;
-  Json account = Account();
-  account["minutesOn" + PlayedOn()] = Played() + kSecondsOfStep / 60.0;
-  Keep(account);
   const bool isGuest = Kind() == kGuest;
+  Use(isGuest ? "guestMinutes" : "minutes", isGuest ? "" : Today(), kSecondsOfStep / 60.0);
   if (IsOutsideHours()) return Notify(kEnd, kOutsideHours, "PhoneOutsideHours");
   if (MinutesLeft() <= 0)
     return Notify(kEnd, isGuest ? kGuestTimeOver : kTimeOver,
@@ -165,7 +181,7 @@ std::string Sentence(const char* term, double yuan) {
 
 // With what was paid for and has yet to reach the game, which reports only what it has delivered.
 double SpentThisMonth() {
-  double yuan = Account().value("yuanIn" + Month(), 0.0);
+  double yuan = Used("yuan", Month());
   const auto& products = Phone::profile().products;
   for (const Json& order : Phone::Read("orders.json"))
     if (const auto product = products.find(order.value("productId", ""));
@@ -200,10 +216,7 @@ void VerifyPurchase(double cents, const std::string& /*currency*/, const std::st
 
 void TakeReceipt(const std::string& text) {
   const Json receipt = engine::ParseJson(text);
-  Json account = Account();
-  account["yuanIn" + Month()] =
-      account.value("yuanIn" + Month(), 0.0) + receipt.value("money", 0.0) / 100;
-  Keep(account);
+  Use("yuan", Month(), receipt.value("money", 0.0) / 100);
 }
 
 [[maybe_unused]] const bool defined = [] {

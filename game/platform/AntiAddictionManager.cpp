@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
@@ -39,6 +40,7 @@ FIELDS(AntiAddictionManager)
 HANDLERS(AntiAddictionManager, QuitGameCallback)
 
 static constexpr const char* kFailed = "antiIndulged_fail";
+static constexpr const char* kPlayer = "AntiAddictionManager_playerId";  // who logged in last
 
 // ---- the service
 
@@ -125,6 +127,8 @@ void AntiAddictionManager::IndentifyUser(AccountEvent resultCode, const KaltoNxo
     return;
   }
   playerId_ = user && !user->userId.empty() ? user->userId : KaltoNxoUtils::getDeviceId();
+  SettingsStore::SetString(kPlayer, playerId_);
+  SettingsStore::Save();
   if (!isOfflineLogin) IndentifyUser(nullptr);
 }
 
@@ -141,6 +145,9 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
     return;
   }
   indentifyUserDelegate_ = std::move(action);
+  // A login outlives the program, and with it what is known of the player.
+  if (playerId_.empty() && LoginManager::IsLogin())
+    playerId_ = SettingsStore::GetString(kPlayer, "");
   if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
   KaltoNxoAntiAddiction::VerifyCertificationInfo(
       playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
@@ -208,7 +215,11 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
   KaltoNxoAntiAddiction::Online(
       [self = Ref<AntiAddictionManager>(this), onConnect](bool result, const std::string& content) {
         Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
-        if (!self || !result) return;
+        if (!self) return;
+        if (!result) {
+          if (onConnect) self->ShowFailure();
+          return;
+        }
         self->isOnline_ = true;
         if (onConnect) onConnect();
       });
@@ -275,6 +286,8 @@ static bool IsInRun() {
 }
 
 void AntiAddictionManager::PopupAntiAddictionUI(bool isForce) {
+  // Whose time has stopped running, plays no second ride without it.
+  if (isIdentified_ && !isOnline_ && !IsOfflineInGame()) Online(nullptr);
   if (IsOfflineInGame() || notices_.empty() || IsGuest()) return;
   if (antiAddictionUI_ || (IsInRun() && !isForce && !notices_.front().IsBanPay)) return;
   const SceneObject* made =
@@ -286,7 +299,9 @@ void AntiAddictionManager::PopupAntiAddictionUI(bool isForce) {
 
 bool AntiAddictionManager::IsGuest() {
   const AntiAddictionDataBase notice = notices_.front();
-  if (!isGuest_ || antiAddictionUI_ || (!notice.IsTimeOver() && !notice.IsBanPay)) return false;
+  if (antiAddictionUI_ || (!notice.IsTimeOver() && !notice.IsBanPay)) return false;
+  // Who was refused may still say who it is.
+  if (!isGuest_ && (isIdentified_ || !KaltoNxoAntiAddiction::IsGuestUser())) return false;
   if (!notice.IsTimeOver()) notices_.pop_front();
   isGuestAsked_ = true;
   KaltoDialogUI::ShowMessageDialog(

@@ -1,5 +1,6 @@
 #include "game/platform/ChinaStartMenuConroller.h"
 
+#include "engine/scene/World.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -89,9 +90,11 @@ void ChinaStartMenuConroller::StartGame() {
     }
     if (!LoginManager::IsLogin()) return ChannelLoginManager::Instance()->Login(nullptr, true);
   }
-  if (minors->IsIndentifyUserFinish()) return EnterGame();
   isStarting_ = true;
-  minors->IndentifyUser(nullptr);
+  if (!minors->IsIndentifyUserFinish()) return minors->IndentifyUser(nullptr);
+  minors->Online([] {  // answers may come twice: by then the menu is gone
+    if (const auto menu = World::FindFirst<ChinaStartMenuConroller>()) menu->EnterGame();
+  });
 }
 
 // On a screen for logins the player has yet to press start; where it was pressed already, once is

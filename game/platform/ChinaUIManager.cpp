@@ -55,7 +55,8 @@ void ChinaUIManager::StartScreen(bool isComplete) {
 }
 
 SceneObject* ChinaUIManager::ShowFirstScreen(const char* name) {
-  SceneObject* screen = GamePrefabsLoader::LoadUiPrefabs(name, hud_.get());
+  // Below the news that the zoo may have already.
+  SceneObject* screen = GamePrefabsLoader::LoadUiPrefabsWithSiblingIndex(name, hud_.get(), 0);
   if (screen) screen->Find("NewPlayer")->SetActive(!tutorialComplete);
   return screen;
 }

@@ -15,6 +15,7 @@
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/run/GM.h"
 #include "game/screens/KaltoLoading.h"
 #include "game/store/OrderInquiryInterstitial.h"
 #include "game/store/OrderInquiryManager.h"
@@ -105,13 +106,19 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   const ProductData* data = GetProductData(purchaseId);
   if (!data) return Log::Error("The shop has no product \"{}\"", purchaseId);
+  if (AntiAddictionManager::IsChineseMainland() && data->product.currency.empty()) {
+    RequestProductsData();  // what it costs there, and so who may buy it, only the shop knows
+    return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  }
   if (IsSecondTap(purchaseId)) return;
   wanted_ = purchaseId;
-  const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType](
-                            bool isAllow, const std::string& content) {
+  const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType,
+                         place = GM::Instance()->gameState](bool isAllow,
+                                                            const std::string& content) {
     // Who taps again while the limit is being asked for has one wish all the same.
     if (!self || self->wanted_ != purchaseId) return;
     self->wanted_.clear();
+    if (GM::Instance()->gameState != place) return;  // a late answer would cover the ride
     if (!isAllow)
       AntiAddictionManager::Instance()->VerifyPaymentAmountFailed(content);
     else

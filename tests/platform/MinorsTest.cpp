@@ -6,6 +6,8 @@
 #include "engine/app/Http.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
+#include "game/platform/ChinaStartMenuConroller.h"
+#include "game/platform/ChinaUIManager.h"
 #include "game/platform/KaltoDialogUI.h"
 #include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -18,6 +20,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/PaymentManager.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/platform/Services.h"
 
@@ -29,12 +32,11 @@ namespace {
 class Minors : public Services {
  protected:
   enum Player { kAdult, kMinor, kGuest };
-  // Somebody of this kind has logged in, and is asked who it is.
-  static void LogIn(const std::string& shop, Player player, int hour = 10) {
+  // The game has started, and its service answers.
+  static void StartAtHour(const std::string& shop, int hour) {
     StartAt(shop);
     Clock::SetLocalOffsetMinutes(0);
-    Clock::SetUtc(1700006400 + hour * 3600);
-    Phone::Write("minors.json", Json::object());
+    Clock::SetUtc(1700006400 + hour * 3600);              // of the 15th of November 2023
     bool isAsked = !KaltoLocalization::IsChinaChannel();  // there is no service elsewhere
     phone::JavaClass::SetListener(
         [&](const std::string& call) { isAsked |= call.find("OrvelInit") != std::string::npos; });
@@ -45,6 +47,12 @@ class Minors : public Services {
     }
     phone::JavaClass::SetListener(nullptr);
     Pass(0.1f);
+  }
+  // Somebody of this kind has logged in, and is asked who it is.
+  static void LogIn(const std::string& shop, Player player, int hour = 10,
+                    const Json& known = Json::object()) {
+    StartAtHour(shop, hour);
+    Phone::Write("minors.json", known);
     Dialogs::SetAutomatic(player);
     ChannelLoginManager::Instance()->Login(nullptr, false);
     Pass(0.5f);
@@ -134,6 +142,49 @@ TEST_F(Minors, PlayAtTheirHoursOnly) {
     EXPECT_EQ(minors->IsIndentifyUserFinish(), mayPlay) << player << " at " << hour;
     EXPECT_EQ(minors->IsGuestDuration(), player == kGuest);
     EXPECT_EQ(KaltoDialogUI::OnBack(false), !mayPlay);
+  }
+}
+
+TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
+  const Json played = {
+      {"100200300", {{"kind", "minor"}, {"minutes", {{"since", "2023-11-15"}, {"sum", 90}}}}}};
+  const auto minors = [] { return AntiAddictionManager::Instance(); };
+  for (const auto& [hour, mayPlay] : {std::pair(10, false), {10 - 24, false}, {10 + 24, true}}) {
+    LogIn("OPPO", kAdult, hour, played);
+    EXPECT_EQ(minors()->IsIndentifyUserFinish(), mayPlay) << hour;
+    StartAtHour("OPPO", hour);  // still logged in
+    Dialogs::SetAutomatic(kAdult);
+    minors()->IndentifyUser(nullptr);
+    Pass(0.5f);
+    EXPECT_EQ(minors()->IsIndentifyUserFinish(), mayPlay) << hour;
+  }
+}
+
+TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
+  LogIn("OPPO", kMinor);
+  ChannelLoginManager::Instance()->Logout();  // begins at the menu again
+  Pass(1);
+  ChinaUIManager::Instance()->AddStartScreen();
+  const Ref<ChinaStartMenuConroller> menu = World::FindFirst<ChinaStartMenuConroller>().get();
+  for (const Reply reply : {Reply::Failed, Reply::Failed, Reply::Never, Reply::Now}) {
+    Answers::Set("OrvelOnline", reply);
+    menu->StartGame();
+    Pass(0.5f);
+    EXPECT_EQ(menu->object()->activeSelf(), reply != Reply::Now) << ToString(reply);
+  }
+}
+
+TEST_F(Minors, BuyNothingWhosePriceIsUnknown) {
+  LogIn("OPPO", kMinor);
+  for (const Reply reply : {Reply::Never, Reply::Now}) {
+    Answers::Set("requestProductsData", reply);
+    Answers::Set("requestProductsDataById", reply);
+    Load();
+    Pass(0.5f);
+    ListenFor({"purchase"});
+    PaymentManager::Instance()->Purchase("iap_few_coins");
+    Pass(0.5f);
+    EXPECT_EQ(Asked().empty(), reply == Reply::Never);
   }
 }
 
