@@ -8,7 +8,6 @@
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
-#include "game/ads_analytics/LiveOpsAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAdmixConstants.h"
@@ -16,8 +15,6 @@
 #include "game/ads_analytics/SwrveAllUserConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
-#include "game/ads_analytics/SwrveBundleConstants.h"
-#include "game/ads_analytics/SwrveCustomPackageConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
@@ -26,7 +23,6 @@
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
-#include "game/ads_analytics/SwrveRechargeGiftConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
@@ -36,19 +32,16 @@
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
 #include "game/missions/MissionAnalyticConstants.h"
-#include "game/offers/AiBundleConstants.h"
 #include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockMapConstants.h"
-#include "game/store/ShopEventConstants.h"
 
 namespace game {
 
 // It runs once, and the compiler would take ten seconds to make it fast.
-__attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
+__attribute__((optimize("O0"))) static ReportRows PlayReports() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
-  using Iap = SwrveIapConstants;
   using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
@@ -63,316 +56,9 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
   using Home = HomeAnalyticConstants;
   using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
-  using LiveOps = LiveOpsAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
-  using Iap = SwrveIapConstants;
-  using Spenders = SwrveRechargeGiftConstants;
-  using OwnPack = SwrveCustomPackageConstants;
-  using Recommended = AiBundleConstants;
-  using CampaignSale = SwrveBundleConstants;
-  using Videos = AdvertingAnalyticConstants;
-  using ShopEvents = ShopEventConstants;
-  static const std::map<std::string, std::vector<ReportTo>> table = {
-      // ---- coins and goods
-      {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
-      {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
-      {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
-      // ---- purchases
-      {"purchaseAsked",  // product
-       {Publisher("Shop_Buy_Request", "{0}"),
-        CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
-        Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
-      {"animalPurchaseAsked",  // animal
-       {Publisher("Trader_Buy_Request", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
-      {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
-      {"purchasePaid",  // product, player's level
-       {Publisher("Shop_Buy_Success", "{0}"),
-        CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
-        Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
-        Attribution("{0}")}},
-      {"animalPurchasePaid",  // animal, player's level
-       {Publisher("Trader_Buy_Success", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
-        Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
-      {"productLevel",  // product's name there, player's level
-       {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
-      {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
-      {"traderAnimalShown",  // animal
-       {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
-        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
-      {"animalOfTheDayWanted",  // animal
-       {CampaignsPlainly("IAP.Trader", {{"trasfer_goget_click", "{0}"}}),
-        Campaigns("iap.trader", "capture_endangered_animal", "1"),
-        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "zoo_trasfer_IDanimal")}},
-      {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
-      {"tourBought",  // coins, source
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
-                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
-        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
-      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
-      {"quietPet", {CampaignsAndPublisher("catdog", "{0}", "{1}")}},  // which, shown or touched
-      {"offerShown",                                                  // product
-       {Publisher("Shop_Offer_Packs_Show", "{0}"),
-        CampaignsPlainly("Shop.OfferPacksDisplay", {{Detail::PURCHASE_ID, "{0}"}})}},
-      {"recommendedOfferShown",  // product
-       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, "special_aibundle_display", "{0}")}},
-      {"shopOpenedBySale", {Campaigns(Iap::IAP_SHOP, Iap::ENTRANCE, "sale_push")}},
-      {"freeBoxShown",
-       {Publisher("Free_Reward_Goods", "Show"), CampaignsPlainly("IAP.Reward", {{"Show", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_DISPLAY)}},
-      {"freeBoxOpened",
-       {Publisher("Free_Reward_Goods", "Open"), CampaignsPlainly("IAP.Reward", {{"Open", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_OPEN)}},
-      {"freeBoxTaken",
-       {Publisher("Free_Reward_Goods", "Reward"), CampaignsPlainly("IAP.Reward", {{"Reward", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_COLLECT)}},
-      {"freeBoxCoins",  // coins, their band
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}"),
-        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET, {{"Free_Reward_Coin", "{1}"}})}},
-      {"freeEnergy",
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Free_Reward_{0}"),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
-                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Free_Reward_{0}"}})}},
-      {"giftLookedAt", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Detail")}},
-      {"giftBought",  // pack, player's level
-       {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Success"),
-        Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
-      {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
-      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
-      {"purchasesRestored",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
-      // ---- subscriptions
-      {"subscriptionsOpened",
-       {CampaignsPlainly("IAP.Subscribe", {{"Second_Events", Detail::SUBSCRIBE_CLICK}}),
-        Publisher("IAP_Subscribe", SwrvePreloadValue::DEFAULT_LABEL, Detail::SUBSCRIBE_CLICK),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK)}},
-      {"subscriptionShown",  // the services' name for it, and for its page
-       {Campaigns(Iap::IAP_TABS, "display", "{0}"), Campaigns(Iap::IAP_SUBSCRIPTION, "{1}"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{1}")}},
-      {"subscriptionDetailsShown",  // product
-       {CampaignsPlainly("IAP.Subscribe", {{Detail::SUBSCRIBE_DISPLAY, "{0}"}}),
-        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_DISPLAY, "{0}")}},
-      {"subscriptionFilm",  // product, the services' name for it, and for its film
-       {Publisher("IAP_Subscribe", "Open_Deeplink", "{0}"),
-        CampaignsPlainly("IAP.Subscribe", {{"Open_Deeplink", "{0}"}}),
-        Campaigns(Iap::IAP_PREVIEW, Iap::PREVIEW_IAP_NAME, "{1}"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, "{2}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{2}")}},
-      {"subscriptionDetails",  // the services' name for them
-       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}")}},
-      {"subscriptionSold",  // what has helped, the services' name for its animal
-       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}", "{1}"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}", "{1}")}},
-      {"subscriptionPeriod",  // product, number
-       {CampaignsPlainly("IAP.Subscribe", {{"{0}_count", "{1}"}}),
-        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_KEY, "{1}")}},
-      {"knownSubscriptionPeriod",  // the services' name for it, number
-       {Campaigns(Iap::IAP_SUBSCRIPTION_PURCHASE_TIMES, "{0}", "{1}")}},
-      {"subscriptionOffered",
-       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "display"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "display"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "display")}},
-      {"subscriptionWanted",
-       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "click"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "click"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "click")}},
-      {"firstPayment",  // days played, player's level
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
-        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
-
-      {"lassoBought",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
-      {"enclosureUpgraded",  // coins, kind
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureUpgrade"},
-                          {Detail::ANIMAL_TYPE, "{1}"}})}},
-      {"enclosureBuilt",  // coins, kind
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureBuild"},
-                          {Detail::ANIMAL_ID, "{1}"}})}},
-      {"boughtOnFirstDays", {Attribution("AF_First_Buy_Iap_In_48Hour")}},
-      {"hasPaid",  // 1 or 0
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_PAY_OR_NOT, "{0}")}},
-      {"spentInAll",  // one of the labels that the total has reached
-       {Campaigns(SwrveIapConstants::IAP_PAY, SwrveIapConstants::PAY_VALUE, "{0}")}},
-      {"spentByDay",  // band of the total, days played
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, "{0}", "{1}")}},
-      {"shopOpenedFromDeck",
-       {Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_BUILDING),
-        CampaignsPlainly(
-            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
-            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_BUILDING}}),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SHOP_MODEL_REGULAR_SHIP)}},
-      {"shopOpenedFromHome",  // entrance, airship
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Main{1}"),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Main"}})}},
-      {"shopOpenedForSale",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SALES_BUTTON),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_OTHER_SALE),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
-                                                 ShopEvents::LABEL_CLICK_OTHER_SALE}})}},
-      {"shopOpenedForCoins",
-       {Posted(Key::CUSTOM_GAMEDIALOG_ANALYTIC, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
-        CampaignsPlainly("IAP.Buy.Shop_Click",
-                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
-                          {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
-      {"shopOpenedForEnergy",
-       {Campaigns(Notices::NOTIFICATION, Notices::LACK_ENERGY, "click"),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::LACK_ENERGY_NOTIFICATION),
-        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Lack_Energy_Button_Click"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_ENERGY),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
-                                                 ShopEvents::LABEL_CLICK_LACK_ENERGY}})}},
-      {"shopOpenedFromBuilding",  // entrance, airship
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Building{1}"),
-        CampaignsPlainly("IAP.Buy.Shop_Click",
-                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Building{1}"}})}},
-      {"shopEntered", {Attribution("AF_Click_Enter_Shop")}},
-      {"newcomersPackAsked",  // product
-       {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
-        Publisher("noviceBundle", "novice_buy_click", "{0}")}},
-      // ---- what is on for a time
-      {"offerLevel",  // player's level, product
-       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
-      {"mapSaleBegun",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},
-      {"mapSaleShown",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_SHOW, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_SHOW, "{0}")}},
-      {"mapSaleIconPressed",
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::BUTTON_CLICK),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::BUTTON_CLICK, "1")}},
-      {"mapSaleBought",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_BUY, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_BUY, "{0}")}},
-      {"welcomeSaleBought", {Attribution("AF_Buy_Newer_Bundle")}},
-      {"spendersGiftIconPressed",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT,
-                              Spenders::PK_RECHARGE_HOME_CLICK)}},
-      {"spendersGiftShown",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_RECHARGE_DISPLAY)}},
-      {"spendersGiftToShop",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GO_STORE_CLICK)}},
-      {"spendersGiftTaken",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GET_REWARD)}},
-      {"ownPackIconPressed",
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_ICON_CLICK)}},
-      {"ownPackShown",
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_MAIN_DISPLAY)}},
-      {"ownPackBought",  // product
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_BUNDLE_BUY, "{0}")}},
-      {"ownPackChoiceBought",  // product, reward
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, "{0}", "{1}")}},
-      {"recommendedSalePressed",
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUTTON)}},
-      {"recommendedSaleShown",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_DISPLAY, "{0}")}},
-      {"recommended",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_PUSH, "{0}")}},
-      {"saleBought",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUY, "{0}")}},
-      {"recommendedOfferBought",  // product
-       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_SPECIAL_BUNDLE_BUY,
-                              "{0}")}},
-      {"campaignSalePressed",
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUTTON)}},
-      {"campaignSaleShown",  // product
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_DISPLAY, "{0}")}},
-      {"campaignSaleBought",  // product
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUY, "{0}")}},
-
-      {"energyPackBought",  // energy, coins, its size
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}"),
-        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{1}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
-                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("economy.purchase", {{"energy", "{2}"}})}},
-      {"shopOpenedForSpaceAirship",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::ROCKET_BUTTOM)}},
-      {"campaignOpenedShop",
-       {Posted(Key::CUSTOM_HOME_ANALYTIC, ShopEvents::EVENT_SHOP_CLICK,
-               ShopEvents::LABEL_CLICK_KT_DEEPLINK),
-        CampaignsPlainly(
-            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
-            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_KT_DEEPLINK}})}},
-      {"shopOpenedByCampaign",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SWRVE_PUSH)}},
-      {"lookedAroundInZoo", {CampaignsPlainly("Swrve_Triger_Deeplink")}},
-      {"noEnergyToPlay",
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Home::LACK_ENERGY_BUTTON_SHOW),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Energy"},
-                          {Detail::LACK_OF_CURRENCY_RESUILT, SwrvePreloadValue::DISPLAY}}),
-        Campaigns(SwrveEventConstants::NOTIFICATION, SwrveEventConstants::LACK_ENERGY,
-                  SwrveEventConstants::DISPLAY)}},
-
-      // ---- the live operations
-      {"liveOpsPacksWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_DATA}})}},
-      {"liveOpsPacksCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsPacksFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsProductsWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA}})}},
-      {"liveOpsProductsCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsProductsFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsVipPacksWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_VIP_DATA}})}},
-      {"liveOpsVipPacksCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsVipPacksFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsProductClicked",  // product
-       {Publisher(LiveOps::LIVE_OPS_IAP_CLICK, "{0}"),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP,
-                         {{LiveOps::LIVE_OPS_IAP_CLICK, "{0}"}})}},
-      {"liveOpsProductBought",  // product
-       {Publisher(LiveOps::LIVE_OPS_IAP_BUY, "{0}"),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP, {{LiveOps::LIVE_OPS_IAP_BUY, "{0}"}})}},
-
+  ReportRows rows = {
       // ---- the zoo
       {"zooCanOpen", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_SHOW)}},
       {"zooOpened", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_CLICK)}},
@@ -826,6 +512,15 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
       {"steeringChanged",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Habits::CHANGE_TOUCH_SENSIBILITY)}},
   };
+  return rows;
+}
+
+const ReportRows& ReportTable() {
+  static const ReportRows table = [] {
+    ReportRows rows = PlayReports();
+    rows.merge(SaleReports());
+    return rows;
+  }();
   return table;
 }
 

@@ -30,6 +30,8 @@ ReportTo Posted(const char* busKey, std::string event, std::string detail);
 ReportTo Posted(const char* busKey, std::string event, std::string label, std::string value);
 
 // By what the player did. One line each, in the words that the services know.
-const std::map<std::string, std::vector<ReportTo>>& ReportTable();
+using ReportRows = std::map<std::string, std::vector<ReportTo>>;
+const ReportRows& ReportTable();
+ReportRows SaleReports();  // its rows about coins, purchases and offers
 
 }  // namespace game
