@@ -3,6 +3,7 @@
 #include "game/ads_analytics/AdvertingAnalyticConstants.h"
 #include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
+#include "game/ads_analytics/BirthConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/FavourAnalyticConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
@@ -10,23 +11,33 @@
 #include "game/ads_analytics/HomeAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAccumulateeConstants.h"
 #include "game/ads_analytics/SwrveAdmixConstants.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
 #include "game/ads_analytics/SwrveAllUserConstants.h"
+#include "game/ads_analytics/SwrveAnniversaryConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
+#include "game/ads_analytics/SwrveBackConstants.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
+#include "game/ads_analytics/SwrveDecorationConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
+#include "game/ads_analytics/SwrveGuestConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
+#include "game/ads_analytics/SwrveNPSAnalyticConstants.h"
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
+#include "game/ads_analytics/SwrveProgressionConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
+#include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/ads_analytics/SwrveVipConstants.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
@@ -58,6 +69,13 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
   using Results = ResultAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
+  using Vip = SwrveVipConstants;
+  using Birth = BirthConstants;
+  using Badges = SwrveBadgeConstants;
+  using Christmas = SwrveSpecialEventConstants;
+  using Ornaments = SwrveDecorationConstants;
+  using Anniversary = SwrveAnniversaryConstants;
+  using Progression = SwrveProgressionConstants;
   ReportRows rows = {
       // ---- the zoo
       {"zooCanOpen", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_SHOW)}},
@@ -89,43 +107,54 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
         Campaigns(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::DOUBLE_GATE,
                   SwrveAdsConstants::DISPLAY),
         Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
-      {"decorationBought", {CampaignsAndPublisher("ornament", "to_exchange", "{0}")}},  // its ids
-      {"decorationWorn", {CampaignsAndPublisher("ornament", "to_replace", "{0}")}},
-      {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
+      {"decorationBought",
+       {CampaignsAndPublisher(Ornaments::EVENT_ORNAMENT, Ornaments::PK_TO_EXCHANGE,
+                              "{0}")}},  // its ids
+      {"decorationWorn",
+       {CampaignsAndPublisher(Ornaments::EVENT_ORNAMENT, Ornaments::PK_TO_REPLACE, "{0}")}},
+      {"photoViewLeft",
+       {CampaignsAndPublisher(SwrveBackConstants::EVENT_BACK, SwrveBackConstants::PK_GO_BACK)}},
       // ---- babies
-      {"breedingBegun", {CampaignsAndPublisher("basicevents", "hatch_times")}},
+      {"breedingBegun", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_HATCH_TIMES)}},
       {"firstBreedingBegun", {Attribution("AF_First_Breeding")}},
       {"babyHurried",  // coins
-       {CampaignsPlainly("VirtualCurrency.Cost", {{"Coin_Cost_Count", "{0}"},
-                                                  {"Coin_Cost_Source", "Coin_Breeding_Cost"}})}},
-      {"babyHurriedAfterRun", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "EndGame")}},
-      {"babyHurriedInZoo", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "Main")}},
+       {CampaignsPlainly(
+           Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+           {{"Coin_Cost_Count", "{0}"}, {"Coin_Cost_Source", Coins::LABEL_COIN_BREEDING_COST}})}},
+      {"babyHurriedAfterRun",
+       {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SPEEDUP, Birth::BIRTH_SPEEDUP_ENDGAME)}},
+      {"babyHurriedInZoo",
+       {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SPEEDUP, Birth::BIRTH_SPEEDUP_MAIN)}},
       {"babyLacksCoins",
-       {Campaigns("notification", "lack_baby", "click"),
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_BABY, Notices::CLICK),
         Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
       {"babyVideoOffered",
-       {Publisher("advertising_video", "hatch", "display"),
-        Campaigns("advertising.video", "hatch", "display"),
-        Campaigns("advertising.video", "all_ad", "display")}},
-      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Ui", "{0}")}},  // animal
-      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_ShareBtn", "{0}")}},
-      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
+       {Publisher(Videos::ADS_VIDEO, "hatch", "display"),
+        Campaigns(Ads::ADS_VIDEO, Ads::HATCH, Ads::DISPLAY),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
+      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_UI, "{0}")}},  // animal
+      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SHARE, "{0}")}},
+      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SHARE_SUCCESS, "{0}")}},
 
-      {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
-      {"vipOpened", {CampaignsAndPublisher("vip", "vip", "vip_button")}},
-      {"vipOpenedFromShop", {CampaignsAndPublisher("vip", "vip_click", "vip_shop")}},
-      {"vipToShop", {CampaignsAndPublisher("vip", "vip_shop", "1")}},
-      {"vipLevelShown", {Publisher("vip", "reward_preview", "{0}")}},
-      {"vipRewardTaken", {CampaignsAndPublisher("vip", "vip_reward", "{0}")}},
+      {"vipOpenedFromHome",
+       {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_CLICK, Vip::PV_HABITAT)}},
+      {"vipOpened", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::EVENT_VIP, Vip::PV_HOME)}},
+      {"vipOpenedFromShop", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_CLICK, Vip::PV_SHOP)}},
+      {"vipToShop", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_SHOP, "1")}},
+      {"vipLevelShown", {Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_PREVIEW, "{0}")}},
+      {"vipRewardTaken", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_REWARD, "{0}")}},
       {"vipCoins", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_VIP_COIN, "{0}")}},
-      {"firstPurchaseFromVip", {CampaignsAndPublisher("vip", "vip_firstpurchase", "{0}")}},
+      {"firstPurchaseFromVip",
+       {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_FIRST_PURCHASE, "{0}")}},
       {"vipLevelReached",  // before, now
-       {CampaignsPlainly("vip", {{"vipnumber_before", "{0}"}, {"vipnumber_after", "{1}"}}),
-        CampaignsAndPublisher("vip", "level_up", "{1}_{0}"),
-        Publisher("vip", "vipnumber_before", "{0}"), Publisher("vip", "vipnumber_after", "{1}")}},
+       {CampaignsPlainly(Vip::EVENT_VIP,
+                         {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
+        CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_LEVEL_UP, "{1}_{0}"),
+        Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_BEFORE, "{0}"),
+        Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_AFTER, "{1}")}},
       {"vipLevelFirstReached", {Attribution("{0}")}},
-      {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
+      {"vipSkillShown", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_SKILL, "{0}")}},  // animal
 
       {"lassoLesson",  // step
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
@@ -159,15 +188,21 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
       {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
-      {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
-      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
-      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},              // what, how
+      {"crate", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_COIN_BOX, "{0}_times")}},
+      {"tasks",
+       {CampaignsAndPublisher(SwrveAccumulateeConstants::EVENT_ACCUMULATE, "{0}",
+                              "{1}")}},                               // what, how
+      {"wheel", {CampaignsAndPublisher(Wheel::BUFF, "{0}", "{1}")}},  // what, how
 
       // ---- badges
-      {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
-      {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
-      {"badgesSpent", {CampaignsAndPublisher("currency.use", "currency_use", "{0}")}},
-      {"badgeShop", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // what, how
+      {"badgesEarned",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_GET, Badges::PK_CURRENCY_GET, "{0}")}},
+      {"badgesEarnedBy",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_EVENT, "{0}", "{1}")}},  // way, badges
+      {"badgesSpent",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_USE, Badges::PK_CURRENCY_USE, "{0}")}},
+      {"badgeShop",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_EVENT, "{0}", "{1}")}},  // what, how
 
       // ---- the airship's levels
       {"shipUpgradeLacksCoins",
@@ -185,14 +220,17 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "shipUpgrade"}})}},
       {"shipLevelReached",  // the player's level, the ship's
-       {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
+       {CampaignsPlainly(Home::SWRVE_EVENT_LEVEL,
+                         {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
       // ---- the node progression: how many nodes are open
       {"nodeUnlocked",
-       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
-        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
-      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+       {CampaignsPlainly(SwrveNPSAnalyticConstants::EVENT_NPS_UPGRADE,
+                         {{SwrveNPSAnalyticConstants::NODE_LEVEL, "{0}"}}),
+        CampaignsAndPublisher(Progression::EVENT_PROGRESSION, Progression::PK_PROGRESS, "{0}")}},
+      {"nodeUnlockedInTest",
+       {CampaignsAndPublisher(Progression::EVENT_PROGRESSION, Progression::PK_PROGRESS_V2, "{0}")}},
       {"secondNodeInLesson",
        {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
                   NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
@@ -219,7 +257,7 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
                   "{0}"),
         CampaignsPlainly(UnlockAreaEventConstants::SWRVE_EVENT_UNLOCk_AREA_PLAY,
                          {{Detail::UNLOCK_AREA_PLAY, "{0}"}}),
-        Campaigns("iap.preview", "iap_name", "map_{1}")}},
+        Campaigns(SwrveIapConstants::IAP_PREVIEW, SwrveIapConstants::PREVIEW_IAP_NAME, "map_{1}")}},
       {"savannah3OnFirstDay",
        {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_3),
         Attribution(Elephant::AF_UNLOCK_SAVANNAH_3),
@@ -228,7 +266,9 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"savannah5AfterEarlyStart",
        {Attribution(Elephant::AF_UNLOCK_SAVANNAH_5),
         Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_5)}},
-      {"guestShipLevel", {CampaignsAndPublisher("demo", "progress", "{0}")}},
+      {"guestShipLevel",
+       {CampaignsAndPublisher(SwrveGuestConstants::EVENT_DEMO, SwrveGuestConstants::PK_PROGRESS,
+                              "{0}")}},
       {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
       {"hatPromotionPressed",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},
@@ -465,7 +505,7 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::TAKE_PICTURE_CLICK)}},
 
       // ---- seasonal events; {0} is the event's type, or the word for its season
-      {"eventEntered", {Campaigns("event", "enter")}},
+      {"eventEntered", {Campaigns(Notices::EVENT, Notices::ENTER)}},
       {"eventMenuShown",  // event, where from
        {Publisher("SpecialEvent_ShowMenuUI", "{0}", "{1}"),
         CampaignsPlainly("SpecialEvent.SpecialEvent_ShowMenuUI",
@@ -481,26 +521,31 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
        {Publisher("SpecialEvent_TokensCollect", "{0}", "{1}"),
         CampaignsPlainly("SpecialEvent.SpecialEvent_TokensCollect",
                          {{"Collect", "{1}"}, {"Event_Type", "{0}"}})}},
-      {"eventRewardEarned", {Campaigns("event", "earn_reward", "{0}")}},
+      {"eventRewardEarned", {Campaigns(Notices::EVENT, Notices::EARN_REWARD, "{0}")}},
       {"seasonButtonPressed", {CampaignsAndPublisher("{0}", "{0}_button")}},
       {"seasonPageShown", {CampaignsAndPublisher("{0}", "{0}_page", "{1}")}},
       {"anniversaryPageShown",
-       {CampaignsAndPublisher("anniversary", "anniversary_display", "{0}")}},
+       {CampaignsAndPublisher(Anniversary::EVENT_ANNIVERSARY, Anniversary::PK_ANNIVERSARY_DISPLAY,
+                              "{0}")}},
       {"seasonExchange", {CampaignsAndPublisher("{0}", "{0}_exchange", "{1}")}},
       {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
       {"seasonMissionVideo",  // season, display or click, mission
        {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
-      {"videoOffered", {Campaigns("advertising.video", "all_ad", "display")}},
+      {"videoOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
       {"anniversaryGiftBought",
-       {CampaignsAndPublisher("anniversary", "anniversaryl_bundle", "{0}")}},
+       {CampaignsAndPublisher(Anniversary::EVENT_ANNIVERSARY, Anniversary::PK_ANNIVERSARY_BUNDLE,
+                              "{0}")}},
       {"springFestivalTokens",
-       {CampaignsAndPublisher("springfestival", "springfestival_prop", "{0}")}},
+       {CampaignsAndPublisher(SwrveSpringfestivalConstants::EVENT_CNY,
+                              SwrveSpringfestivalConstants::PK_CNY_PROP, "{0}")}},
       {"newYearAnimalCame", {Posted(Key::CUSTOM_CNY_ANALYTIC, "{0}", "Show", "1")}},
       {"newYearVideoWanted", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CNY_FESTIVAL_CLICK)}},
       {"newYearVideoPaid", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CNY_FESTIVAL_SUCCESS)}},
-      {"winterRunStarted", {Campaigns("event", "run")}},
-      {"christmasRun", {CampaignsAndPublisher("christmas", "christmas_run")}},
-      {"christmasTokens", {CampaignsAndPublisher("christmas", "christmas_prop", "{0}")}},
+      {"winterRunStarted", {Campaigns(Notices::EVENT, Notices::RUN)}},
+      {"christmasRun",
+       {CampaignsAndPublisher(Christmas::EVENT_CHRISTMAS, Christmas::PK_CHRISTMAS_RUN)}},
+      {"christmasTokens",
+       {CampaignsAndPublisher(Christmas::EVENT_CHRISTMAS, Christmas::PK_CHRISTMAS_PROP, "{0}")}},
       {"winterVideoWanted",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::WINTER_FESTIVAL_CLICK)}},
       {"winterVideoPaid",

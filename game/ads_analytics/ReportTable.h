@@ -16,7 +16,6 @@ using ReportTo = std::function<void(const std::vector<std::string>& values)>;
 ReportTo Campaigns(std::string event, std::string key, std::string value = "1");
 ReportTo Publisher(std::string event, std::string label, std::string value = "1");
 ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string value = "1");
-ReportTo CampaignsWith(std::string event, std::vector<std::pair<std::string, std::string>> pairs);
 // Without what is known of the player.
 ReportTo CampaignsPlainly(std::string event,
                           std::vector<std::pair<std::string, std::string>> pairs = {});

@@ -4,6 +4,7 @@
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
 #include "game/ads_analytics/SwrveBundleConstants.h"
 #include "game/ads_analytics/SwrveCustomPackageConstants.h"
+#include "game/ads_analytics/SwrveEpicCatDogConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
@@ -13,7 +14,11 @@
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/offers/AiBundleConstants.h"
+#include "game/offers/NewUserGiftConstants.h"
+#include "game/offers/TraderEventConstants.h"
 #include "game/store/ShopEventConstants.h"
+#include "game/store/UserBuyLevelIAPConstants.h"
+#include "game/store/WillToPayEventConstants.h"
 
 namespace game {
 
@@ -33,6 +38,11 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
   using Recommended = AiBundleConstants;
   using CampaignSale = SwrveBundleConstants;
   using ShopEvents = ShopEventConstants;
+  using Pets = SwrveEpicCatDogConstants;
+  using Lacks = WillToPayEventConstants;
+  using Newcomers = NewUserGiftConstants;
+  using Levels = UserBuyLevelIAPConstants;
+  using Trader = TraderEventConstants;
   ReportRows rows = {
       // ---- coins and goods
       {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
@@ -44,29 +54,29 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
         CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
         Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
       {"animalPurchaseAsked",  // animal
-       {Publisher("Trader_Buy_Request", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
+       {Publisher(Trader::EVENT_TRADER_BUY_IAP_REQUEST, "default"),
+        CampaignsPlainly(ShopEvents::SWRVE_EVENT_IAP_TRADER, {{"Trader_Buy_Request", "{0}"}})}},
       {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
       {"purchasePaid",  // product, player's level
        {Publisher("Shop_Buy_Success", "{0}"),
         CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
+        CampaignsPlainly(Levels::SWRVE_EVENT_PURCHASE_PROGRESS_LEVEL_IAP, {{"Level{1}", "{0}"}}),
         Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
         Attribution("{0}")}},
       {"animalPurchasePaid",  // animal, player's level
-       {Publisher("Trader_Buy_Success", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
+       {Publisher(Trader::EVENT_TRADER_BUY_IAP_SUCCESS, "default"),
+        CampaignsPlainly(ShopEvents::SWRVE_EVENT_IAP_TRADER, {{"Trader_Buy_Success", "{0}"}}),
+        CampaignsPlainly(Levels::SWRVE_EVENT_PURCHASE_PROGRESS_LEVEL_ANIMAL, {{"Level{1}", "{0}"}}),
         Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
       {"productLevel",  // product's name there, player's level
        {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
       {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
       {"traderAnimalShown",  // animal
        {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
-        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
+        CampaignsPlainly(ShopEvents::SWRVE_EVENT_IAP_TRADER, {{"zoo_trasfer_in", "{0}"}})}},
       {"animalOfTheDayWanted",  // animal
-       {CampaignsPlainly("IAP.Trader", {{"trasfer_goget_click", "{0}"}}),
-        Campaigns("iap.trader", "capture_endangered_animal", "1"),
+       {CampaignsPlainly(ShopEvents::SWRVE_EVENT_IAP_TRADER, {{"trasfer_goget_click", "{0}"}}),
+        Campaigns(Iap::IAP_TRADER, Iap::CAPTURE_ENDANGERED_ANIMAL, "1"),
         Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "zoo_trasfer_IDanimal")}},
       {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
       {"tourBought",  // coins, source
@@ -74,9 +84,11 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
                          {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
-      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
-      {"quietPet", {CampaignsAndPublisher("catdog", "{0}", "{1}")}},  // which, shown or touched
-      {"offerShown",                                                  // product
+      {"quietPetBought",
+       {CampaignsAndPublisher(Pets::EVENT_CATDOG, "{0}", Pets::PV_SUCCESS)}},  // cat, dog or both
+      {"quietPet",
+       {CampaignsAndPublisher(Pets::EVENT_CATDOG, "{0}", "{1}")}},  // which, shown or touched
+      {"offerShown",                                                // product
        {Publisher("Shop_Offer_Packs_Show", "{0}"),
         CampaignsPlainly("Shop.OfferPacksDisplay", {{Detail::PURCHASE_ID, "{0}"}})}},
       {"recommendedOfferShown",  // product
@@ -96,14 +108,16 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET, {{"Free_Reward_Coin", "{1}"}})}},
       {"freeEnergy",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Free_Reward_{0}"),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_BUY_ENERGY,
                          {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Free_Reward_{0}"}})}},
       {"giftLookedAt", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Detail")}},
       {"giftBought",  // pack, player's level
        {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Success"),
         Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
       {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
-      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
+      {"boughtForGifts",
+       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_RECHARGE_GIFT_BUY,
+                              "{0}")}},
       {"purchasesRestored",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
       // ---- subscriptions
@@ -186,9 +200,9 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
         Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
         CampaignsPlainly("IAP.Buy.Shop_Click",
                          {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
-                          {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
+        CampaignsPlainly(Lacks::SWRVE_EVENT_LACK_OF_CURRENCY,
+                         {{Detail::LACK_OF_CURRENCY_NAME, Lacks::LABEL_LACK_OF_COIN},
+                          {Detail::LACK_OF_CURRENCY_RESUILT, Lacks::CLICK_TO_SHOP}}),
         Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
       {"shopOpenedForEnergy",
@@ -206,11 +220,11 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
                          {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Building{1}"}})}},
       {"shopEntered", {Attribution("AF_Click_Enter_Shop")}},
       {"newcomersPackAsked",  // product
-       {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
-        Publisher("noviceBundle", "novice_buy_click", "{0}")}},
+       {Campaigns(Newcomers::SWRVE_NEW_USER_GIFT, Newcomers::NEW_USER_GIFT_BUY_CLICK, "{0}"),
+        Publisher(Newcomers::NEW_USER_GIFT, Newcomers::NEW_USER_GIFT_BUY_CLICK, "{0}")}},
       // ---- what is on for a time
       {"offerLevel",  // player's level, product
-       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
+       {CampaignsPlainly(Levels::SWRVE_EVENT_PURCHASE_PROGRESS_LEVEL_IAP, {{"{0}", "{1}"}})}},
       {"mapSaleBegun",  // area
        {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
         Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},
@@ -264,9 +278,9 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{1}"},
                           {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
+        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_BUY_ENERGY,
                          {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("economy.purchase", {{"energy", "{2}"}})}},
+        CampaignsPlainly(Notices::ECONOMY_PURCHASE, {{Notices::ENERGY, "{2}"}})}},
       {"shopOpenedForSpaceAirship",
        {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::ROCKET_BUTTOM)}},
@@ -282,8 +296,8 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
       {"lookedAroundInZoo", {CampaignsPlainly("Swrve_Triger_Deeplink")}},
       {"noEnergyToPlay",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Home::LACK_ENERGY_BUTTON_SHOW),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Energy"},
+        CampaignsPlainly(Lacks::SWRVE_EVENT_LACK_OF_CURRENCY,
+                         {{Detail::LACK_OF_CURRENCY_NAME, Lacks::LABEL_LACK_OF_ENERGY},
                           {Detail::LACK_OF_CURRENCY_RESUILT, SwrvePreloadValue::DISPLAY}}),
         Campaigns(SwrveEventConstants::NOTIFICATION, SwrveEventConstants::LACK_ENERGY,
                   SwrveEventConstants::DISPLAY)}},

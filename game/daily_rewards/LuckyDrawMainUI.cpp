@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
@@ -15,6 +16,7 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/daily_rewards/LuckyDrawResultsUI.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -40,10 +42,6 @@ void LuckyDrawMainUI::OnDestroy() {
                                             &LuckyDrawMainUI::RefreshGiftView);
 }
 
-static void HideZoo(bool hidden) {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
-}
-
 // ---- opened and closed
 
 void LuckyDrawMainUI::OpenLuckyDraw() {
@@ -65,11 +63,11 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
   for (const auto& text : noAdDrawNumberText)
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
   InitButtonState();
-  HideZoo(true);
+  Hud::HideZoo(true);
   if (wheel->IsCanFreeObtain())
-    Report("wheel", "free_gacha", "display");
+    Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "display");
   else if (wheel->IsNumberEnough())
-    Report("wheel", "video_gacha", "display");
+    Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "display");
 }
 
 void LuckyDrawMainUI::InitButtonState() {
@@ -108,7 +106,7 @@ void LuckyDrawMainUI::ExitLuckdrawPart() {
 }
 Routine LuckyDrawMainUI::FlyAway() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
-  HideZoo(false);
+  Hud::HideZoo(false);
   const auto wheel = LuckyDrawManager::Instance();
   co_await effectOfWheel->HideWithAni(wheel->GetActionTargetPos());
   wheel->UnloadLuckyDraw();
@@ -117,20 +115,20 @@ Routine LuckyDrawMainUI::FlyAway() {
 void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
   object()->SetActive(false);
-  HideZoo(false);
+  Hud::HideZoo(false);
 }
 
 // ---- the buttons
 
 void LuckyDrawMainUI::ObtainVideo() {
   if (turning) return;
-  Report("wheel", "video_gacha", "click");
+  Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "click");
   AdManager::Instance()->ShowAd_LuckyDraw(LuckyDrawAdType::ObtainVideo);
 }
 void LuckyDrawMainUI::DrawTicketObtainVideo() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanDrawTicket()) return;
-  Report("wheel", "video_gacha", "ticket");
+  Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "ticket");
   if (wheel->IsNeedGuide()) {
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->HideTextBox("RouletteTicketSpin", "");
@@ -145,7 +143,7 @@ void LuckyDrawMainUI::FreeLuckyDraw() {
     return wheel->SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
   if (!wheel->IsCanFreeObtain()) return;
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
-  Report("wheel", "free_gacha", "click");
+  Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "click");
 }
 void LuckyDrawMainUI::OnADsFailureClick() {
   if (!KaltoSDKManager::HasNetwork())
@@ -234,7 +232,8 @@ Routine LuckyDrawMainUI::Turn() {
   turning = false;
   wheel->SaveBuffData(wheel->activeAdType);
   LotteryResultsUI->RefreshView(*wheel->GetActiveLuckyDrawData());
-  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo) Report("wheel", "re_gacha", "display");
+  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo)
+    Report("wheel", SwrveLuckyDrawConstants::RE_GACHA, "display");
 }
 
 void LuckyDrawMainUI::RefreshGiftView(const EventData* data) {
