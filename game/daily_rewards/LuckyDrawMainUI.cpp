@@ -16,7 +16,6 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/daily_rewards/LuckyDrawResultsUI.h"
 #include "game/platform/KaltoSDKManager.h"
-#include "game/screens/Hud.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -42,6 +41,10 @@ void LuckyDrawMainUI::OnDestroy() {
                                             &LuckyDrawMainUI::RefreshGiftView);
 }
 
+static void HideZoo(bool hidden) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+}
+
 // ---- opened and closed
 
 void LuckyDrawMainUI::OpenLuckyDraw() {
@@ -63,7 +66,7 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
   for (const auto& text : noAdDrawNumberText)
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
   InitButtonState();
-  Hud::HideZoo(true);
+  HideZoo(true);
   if (wheel->IsCanFreeObtain())
     Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "display");
   else if (wheel->IsNumberEnough())
@@ -106,7 +109,7 @@ void LuckyDrawMainUI::ExitLuckdrawPart() {
 }
 Routine LuckyDrawMainUI::FlyAway() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
-  Hud::HideZoo(false);
+  HideZoo(false);
   const auto wheel = LuckyDrawManager::Instance();
   co_await effectOfWheel->HideWithAni(wheel->GetActionTargetPos());
   wheel->UnloadLuckyDraw();
@@ -115,7 +118,7 @@ Routine LuckyDrawMainUI::FlyAway() {
 void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
   object()->SetActive(false);
-  Hud::HideZoo(false);
+  HideZoo(false);
 }
 
 // ---- the buttons
