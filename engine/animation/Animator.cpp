@@ -97,9 +97,6 @@ const std::vector<AnimatorController::Parameter>& Animator::parameters() const {
   const AnimatorController* c = Ready();
   return c ? c->parameters : none;
 }
-bool Animator::HasParameter(const std::string& name) const {
-  return Ready() && running_->ParameterNamed(name) >= 0;
-}
 
 void Animator::SetFloat(const std::string& name, float value) {
   const int i = Ready() ? running_->ParameterNamed(name) : -1;
@@ -116,11 +113,7 @@ void Animator::ResetTrigger(const std::string& name) {
     values_[static_cast<size_t>(i)] = 0;
 }
 void Animator::SetBool(const std::string& name, bool value) { SetFloat(name, value ? 1.0f : 0.0f); }
-void Animator::SetInteger(const std::string& name, int value) {
-  SetFloat(name, static_cast<float>(value));
-}
 bool Animator::GetBool(const std::string& name) const { return GetFloat(name) != 0; }
-int Animator::GetInteger(const std::string& name) const { return RoundToInt(GetFloat(name)); }
 
 // ---- states
 
@@ -172,9 +165,6 @@ Animator::StateInfo Animator::CurrentState(int layer) const {
   const float pace = SpeedOf(state), length = state.clip ? state.clip->length : 1;
   return {state.name, static_cast<float>(playing.at), pace != 0 ? length / std::fabs(pace) : length,
           pace, state.clip && state.clip->loop};
-}
-bool Animator::IsInTransition(int layer) const {
-  return layer >= 0 && layer < layerCount() && layers_[static_cast<size_t>(layer)].fade > 0;
 }
 
 void Animator::Enter(Playing& layer, int state, float start, float fade) {

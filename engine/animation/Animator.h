@@ -23,12 +23,9 @@ class Animator : public Component {
   void SetTrigger(const std::string& name);    // stays set until a transition uses it
   void ResetTrigger(const std::string& name);  // does nothing to other parameters
   void SetBool(const std::string& name, bool value);
-  void SetInteger(const std::string& name, int value);
   void SetFloat(const std::string& name, float value);
   bool GetBool(const std::string& name) const;  // of a trigger: whether it is set
-  int GetInteger(const std::string& name) const;
   float GetFloat(const std::string& name) const;
-  bool HasParameter(const std::string& name) const;
   const std::vector<AnimatorController::Parameter>& parameters() const;
 
   // The first layer that has the state, or the one given. Called in every frame it shows the pose
@@ -49,7 +46,6 @@ class Animator : public Component {
     bool IsName(std::string_view other) const { return name == other; }
   };
   StateInfo CurrentState(int layer = 0) const;
-  bool IsInTransition(int layer = 0) const;
 
   // The same machine with other clips goes on where it is; any other starts afresh.
   void SetController(ControllerRef newController);

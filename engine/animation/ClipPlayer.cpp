@@ -68,11 +68,6 @@ float ClipPlayer::Speed(const std::string& name) const {
 float ClipPlayer::NormalisedTime(const std::string& name) const {
   return clip_ && name == playing_ ? static_cast<float>(at_) : 0;
 }
-void ClipPlayer::SetNormalisedTime(const std::string& name, float passes) {
-  if (!clip_ || name != playing_) return;
-  at_ = heard_ = passes;
-  jumped_ = true;
-}
 
 void ClipPlayer::Move(float seconds) {
   rig_.SetRoot(object());

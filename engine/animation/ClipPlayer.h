@@ -24,7 +24,6 @@ class ClipPlayer : public Component {
   void SetSpeed(const std::string& name, float speed);  // 0 freezes it
   float Speed(const std::string& name) const;
   float NormalisedTime(const std::string& name) const;  // 0 when another one plays
-  void SetNormalisedTime(const std::string& name, float passes);
 
  protected:
   void OnEnable() override;

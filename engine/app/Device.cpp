@@ -29,7 +29,7 @@ namespace {
 
 Platform current = Platform::Android;
 std::atomic<int> reachable = -1;  // as set; -1: not set. Requests ask from threads of their own.
-std::string folder, opened, language;
+std::string folder, language;
 
 // For programs that never chose one, such as tests: gone when they end.
 struct TemporaryFolder {
@@ -128,7 +128,6 @@ std::string Device::SetDataFolder(const std::string& path) {
 }
 
 void Device::OpenAddress(const std::string& url) {
-  opened = url;
   const bool web = url.starts_with("https://") || url.starts_with("http://");
   if (!web && !url.starts_with("mailto:")) {
     Log::Info("Nothing here opens {}", url);
@@ -143,6 +142,5 @@ void Device::OpenAddress(const std::string& url) {
   else
     std::thread([child] { waitpid(child, nullptr, 0); }).detach();
 }
-const std::string& Device::lastOpenedAddress() { return opened; }
 
 }  // namespace engine

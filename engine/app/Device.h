@@ -12,7 +12,7 @@ class Device {
  public:
   static Platform platform();  // Android unless a setting says otherwise
   static void SetPlatform(Platform p);
-  static std::string uniqueId();  // made once, kept in the settings store
+  static std::string uniqueId();         // made once, kept in the settings store
   static std::string model();            // empty when nobody knows it
   static std::string operatingSystem();  // with its version
   static std::string systemLanguage();
@@ -27,7 +27,6 @@ class Device {
   // Makes it, for this user alone. Gives what is wrong in one sentence, or nothing.
   static std::string SetDataFolder(const std::string& folder);
   static void OpenAddress(const std::string& url);  // in the system's browser
-  static const std::string& lastOpenedAddress();
 };
 
 }  // namespace engine

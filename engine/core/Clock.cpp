@@ -65,11 +65,6 @@ void Clock::SetLocalOffsetMinutes(int minutes) {
   s.offsetSet = true;
   s.offsetMinutes = minutes;
 }
-void Clock::FollowSystem() {
-  s.offsetSet = false;
-  s.calendarSet = false;
-  if (s.stepped) SetUtc(SystemMicros() / 1000000);
-}
 
 void Clock::Reset(bool stepped) {
   s = State{};

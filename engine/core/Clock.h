@@ -26,7 +26,6 @@ class Clock {
   static int LocalOffsetMinutes();
   static void SetUtc(int64_t seconds);  // from now on it goes on from there
   static void SetLocalOffsetMinutes(int minutes);
-  static void FollowSystem();  // undoes both
 
   // The loop's side.
   static void Reset(bool stepped);     // stepped: realtime and the calendar follow Advance only

@@ -17,22 +17,12 @@ namespace {
 
 struct Language {
   const char* code;
-  const char* name;
   const char* separator;  // between groups of three digits
 };
 constexpr const char* kNoBreak = "\u00a0";
-constexpr Language kLanguages[] = {{"en", "English", ","},
-                                   {"fr", "French", kNoBreak},
-                                   {"zh-CN", "Chinese (Simplified)", ","},
-                                   {"zh-TW", "Chinese (Traditional)", ","},
-                                   {"ko", "Korean", ","},
-                                   {"es", "Spanish", "."},
-                                   {"de", "German", "."},
-                                   {"it", "Italian", "."},
-                                   {"ja", "Japanese", ","},
-                                   {"pt", "Portuguese", "."},
-                                   {"ar", "Arabic", ","},
-                                   {"ru", "Russian", kNoBreak}};
+constexpr Language kLanguages[] = {{"en", ","}, {"fr", kNoBreak}, {"zh-CN", ","}, {"zh-TW", ","},
+                                   {"ko", ","}, {"es", "."},      {"de", "."},    {"it", "."},
+                                   {"ja", ","}, {"pt", "."},      {"ar", ","},    {"ru", kNoBreak}};
 constexpr const char* kSetting = "device.language";
 
 using Terms = std::unordered_map<std::string, std::string>;
@@ -115,7 +105,6 @@ const std::string& Localisation::code() {
   Current();
   return currentCode;
 }
-std::string Localisation::languageName() { return Current().name; }
 
 void Localisation::SetLanguage(const std::string& code) {
   const Language* language = FindLanguage(code);

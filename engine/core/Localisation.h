@@ -12,8 +12,7 @@ namespace engine {
 // fills gaps.
 class Localisation {
  public:
-  static const std::string& code();  // "en", "zh-CN"
-  static std::string languageName();
+  static const std::string& code();                  // "en", "zh-CN"
   static void SetLanguage(const std::string& code);  // "pt-BR" finds "pt"
   static std::vector<std::string> languages();
   static std::string Term(const std::string& key);  // an empty or unknown key gives an empty text

@@ -101,9 +101,6 @@ float AngleBetween(Vec3 a, Vec3 b) {
   return lengths < 1e-15f ? 0.0f
                           : std::acos(Clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f)) * kRadToDeg;
 }
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
-  return AngleBetween(from, to) * (glm::dot(axis, glm::cross(from, to)) < 0 ? -1.0f : 1.0f);
-}
 
 Quat Slerp(Quat a, Quat b, float t) { return glm::slerp(a, b, Clamp01(t)); }
 float InverseLerp(float a, float b, float v) { return a == b ? 0 : Clamp01((v - a) / (b - a)); }

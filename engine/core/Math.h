@@ -71,7 +71,6 @@ Quat LookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 Quat AngleAxis(float degrees, Vec3 axis);
 float AngleBetween(Quat a, Quat b);  // degrees
 float AngleBetween(Vec3 a, Vec3 b);  // degrees
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
 
 inline float Clamp(float v, float lo, float hi) { return v < lo ? lo : v > hi ? hi : v; }
 inline int Clamp(int v, int lo, int hi) { return v < lo ? lo : v > hi ? hi : v; }

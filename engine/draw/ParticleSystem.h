@@ -67,8 +67,6 @@ class ParticleSystem : public Renderer {
   bool isEmitting() const { return playing_ && !stopping_; }
   bool isAlive() const { return playing_ || !particles_.empty(); }
   int count() const { return static_cast<int>(particles_.size()); }
-  Color startColor() const { return color.Evaluate(0); }
-  void SetStartColor(Color c) { color = Gradient({{0, c}}); }
   void SetRate(float perSecond) { rate = perSecond; }
 
   void Collect(DrawList& list, Camera& camera) override;

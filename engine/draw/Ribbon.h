@@ -24,7 +24,6 @@ class RibbonRenderer : public Renderer {
   bool worldSpace = true;  // else the points are measured from the object
   std::vector<Vec3> points;
 
-  void SetPoints(const std::vector<Vec3>& list) { points.assign(list.begin(), list.end()); }
   void Collect(DrawList& list, Camera& camera) override;
 
  private:

@@ -6,10 +6,6 @@ namespace engine {
 
 FIELDS(BoxCollider, center, size)
 
-void BoxCollider::SetCenter(Vec3 c) {
-  center = c;
-  Resized();
-}
 void BoxCollider::SetSize(Vec3 s) {
   size = s;
   Resized();

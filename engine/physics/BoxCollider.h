@@ -8,7 +8,6 @@ class BoxCollider : public Collider {
  public:
   Vec3 GetCenter() const { return center; }
   Vec3 GetSize() const { return size; }
-  void SetCenter(Vec3 c);
   void SetSize(Vec3 s);
   Convex Shape() const override;
 

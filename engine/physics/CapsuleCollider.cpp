@@ -8,10 +8,6 @@ namespace engine {
 
 FIELDS(CapsuleCollider, center, radius, height, axis)
 
-void CapsuleCollider::SetCenter(Vec3 c) {
-  center = c;
-  Resized();
-}
 void CapsuleCollider::SetRadius(float r) {
   radius = r;
   Resized();

@@ -13,7 +13,6 @@ class CapsuleCollider : public Collider {
   Vec3 GetCenter() const { return center; }
   float GetRadius() const { return radius; }
   float GetHeight() const { return height; }
-  void SetCenter(Vec3 c);
   void SetRadius(float r);
   void SetHeight(float h);
   Convex Shape() const override;

@@ -11,7 +11,6 @@ namespace engine {
 class MeshCollider : public Collider {
   COMPONENT(MeshCollider, Collider)
  public:
-  const MeshRef& GetMesh() const { return mesh; }
   void SetMesh(MeshRef m);  // again after its triangles changed
   Convex Shape() const override;
   const TriangleTree* triangles() const override { return tree_.get(); }

@@ -8,10 +8,6 @@ namespace engine {
 
 FIELDS(SphereCollider, center, radius)
 
-void SphereCollider::SetCenter(Vec3 c) {
-  center = c;
-  Resized();
-}
 void SphereCollider::SetRadius(float r) {
   radius = r;
   Resized();

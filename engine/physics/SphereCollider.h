@@ -9,7 +9,6 @@ class SphereCollider : public Collider {
  public:
   Vec3 GetCenter() const { return center; }
   float GetRadius() const { return radius; }
-  void SetCenter(Vec3 c);
   void SetRadius(float r);
   Convex Shape() const override;
 

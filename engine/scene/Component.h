@@ -78,12 +78,11 @@ class Component : public Object {
   void StopRoutine(Routine& routine);  // ends it and clears the handle
   void StopAllRoutines() { Routines::EndAllOf(this); }
 
-  // Calls a function later, in scaled seconds; a name lets it be cancelled or asked for.
+  // Calls a function later, in scaled seconds; a name lets it be cancelled.
   void CallLater(const std::string& name, float seconds, std::function<void()> call);
   void CallEvery(const std::string& name, float first, float every, std::function<void()> call);
   void CancelCall(const std::string& name);
   void CancelCalls();
-  bool IsCallPending(const std::string& name) const;
 
   // Calls a handler that the class or a base lists with HANDLERS. False when there is none.
   bool Call(std::string_view handler, const Value& argument = {});

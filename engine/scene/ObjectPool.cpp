@@ -159,16 +159,6 @@ void ObjectPool::DestroyPool(SceneObject* original) {
     for (const Ref<SceneObject>& instance : *list) World::Destroy(instance.get());
 }
 
-void ObjectPool::DestroyAll() {
-  while (!S().pools.empty()) {
-    const auto first = S().pools.begin();
-    if (first->second.original)
-      DestroyPool(first->second.original.get());
-    else
-      S().pools.erase(first);
-  }
-}
-
 bool ObjectPool::HasPool(const SceneObject* original) {
   const auto it = S().pools.find(original);
   return it != S().pools.end() && original && it->second.original.get() == original;

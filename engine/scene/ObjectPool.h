@@ -24,7 +24,6 @@ class ObjectPool {
   static void RecycleAll(SceneObject* original);
   static void RecycleAllUnder(SceneObject* parent);  // at any depth
   static void DestroyPool(SceneObject* original);    // the resting and the used ones
-  static void DestroyAll();
 
   static bool HasPool(const SceneObject* original);
   static bool IsSpawned(const SceneObject* instance);

@@ -20,10 +20,6 @@ class RectTransform : public Transform {
   Vec2 offsetMin() const;
   Vec2 offsetMax() const;
   void SetOffsets(Vec2 min, Vec2 max);
-  void StretchToParent() {
-    SetAnchors({0, 0}, {1, 1});
-    SetOffsets({0, 0}, {0, 0});
-  }
 
   Rect rect() const;  // own coordinates: the pivot is at 0, 0
   float width() const { return rect().width; }

@@ -60,7 +60,6 @@ class Transform : public Component {
   std::vector<std::string> PathsBelow() const;   // of all objects, for messages
   Found<Transform> Find(
       std::string_view path) const;  // "a/b/c", through inactive objects; null if missing
-  void DetachChildren();
 
   virtual RectTransform* AsRect() { return nullptr; }
   // Grows whenever the world place may have changed.

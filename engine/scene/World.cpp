@@ -590,10 +590,6 @@ void Component::CancelCalls() {
   for (TimedCall& t : World::S().timedCalls)
     if (t.owner.get() == this) t.owner = nullptr;
 }
-bool Component::IsCallPending(const std::string& name) const {
-  return std::any_of(World::S().timedCalls.begin(), World::S().timedCalls.end(),
-                     [&](const TimedCall& t) { return t.owner.get() == this && t.name == name; });
-}
 
 void World::RunTimedCalls() {
   State& s = S();

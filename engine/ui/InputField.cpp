@@ -16,7 +16,6 @@ Ref<InputField> current;
 bool StartsCharacter(char c) { return (static_cast<unsigned char>(c) & 0xc0) != 0x80; }
 }  // namespace
 
-bool InputField::Typing() { return static_cast<bool>(current); }
 bool InputField::focused() const { return current.get() == this; }
 
 void InputField::Type(const std::string& utf8) {

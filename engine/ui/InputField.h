@@ -25,7 +25,6 @@ class InputField : public Control {
   void End();
   bool focused() const;
   static void Type(const std::string& utf8);  // the window hands over what was typed
-  static bool Typing();                       // some field wants the keyboard
 
  protected:
   void OnEnable() override;

@@ -45,11 +45,6 @@ void UiEvents::SetEnabled(bool on) {
   for (size_t i = 0; i < Fingers().size(); ++i)
     if (Fingers()[i].down) End(Fingers()[i], Fingers()[i].event.position, true);
 }
-bool UiEvents::IsHeld(int finger) {
-  return std::any_of(Fingers().begin(), Fingers().end(), [&](const Finger& f) {
-    return f.event.finger == finger && f.down && f.event.target;
-  });
-}
 
 SceneObject* UiEvents::ElementAt(Vec2 screen) {
   static std::vector<Canvas*> canvases;

@@ -17,9 +17,7 @@ class UiEvents {
   static void SetEnabled(bool enabled);  // off: what is held is let go without a click
   static bool enabled();
   static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
-  static bool IsOverCanvas(Vec2 screen) { return ElementAt(screen) != nullptr; }
-  static bool IsHeld(int finger);  // it began on an element and has not been lifted
-  static void Process();           // once a frame, with that frame's touches
+  static void Process();                       // once a frame, with that frame's touches
 
  private:
   struct Finger {

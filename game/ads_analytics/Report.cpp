@@ -72,11 +72,6 @@ ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string v
     publisher(v);
   };
 }
-ReportTo CampaignsWith(std::string event, ReportPairs pairs) {
-  return [=](const ReportValues& v) {
-    SwrveAnalyitcs::CustomEventNew(Filled(event, v), Filled(pairs, v));
-  };
-}
 ReportTo CampaignsPlainly(std::string event, ReportPairs pairs) {
   return [=](const ReportValues& v) {
     SwrveAnalyitcs::CustomEvent(Filled(event, v), Filled(pairs, v));

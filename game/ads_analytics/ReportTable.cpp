@@ -3,52 +3,56 @@
 #include "game/ads_analytics/AdvertingAnalyticConstants.h"
 #include "game/ads_analytics/AfAnalyticConstants.h"
 #include "game/ads_analytics/AnalyticConstants.h"
+#include "game/ads_analytics/BirthConstants.h"
 #include "game/ads_analytics/CaptureAnimalConstants.h"
 #include "game/ads_analytics/FavourAnalyticConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/HomeAnalyticConstants.h"
-#include "game/ads_analytics/LiveOpsAnalyticConstants.h"
 #include "game/ads_analytics/ResultAnalyticConstants.h"
 #include "game/ads_analytics/SocialAnalyticConstants.h"
+#include "game/ads_analytics/SwrveAccumulateeConstants.h"
 #include "game/ads_analytics/SwrveAdmixConstants.h"
 #include "game/ads_analytics/SwrveAdsConstants.h"
 #include "game/ads_analytics/SwrveAllUserConstants.h"
+#include "game/ads_analytics/SwrveAnniversaryConstants.h"
 #include "game/ads_analytics/SwrveAppsflyerConstants.h"
+#include "game/ads_analytics/SwrveBackConstants.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/ads_analytics/SwrveBaseEventsConstants.h"
-#include "game/ads_analytics/SwrveBundleConstants.h"
-#include "game/ads_analytics/SwrveCustomPackageConstants.h"
+#include "game/ads_analytics/SwrveDecorationConstants.h"
 #include "game/ads_analytics/SwrveEventConstants.h"
+#include "game/ads_analytics/SwrveGuestConstants.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/ads_analytics/SwrveLuckyDrawConstants.h"
+#include "game/ads_analytics/SwrveNPSAnalyticConstants.h"
 #include "game/ads_analytics/SwrveOpenBusinessConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrvePreloadValue.h"
 #include "game/ads_analytics/SwrveProgressConstants.h"
-#include "game/ads_analytics/SwrveRechargeGiftConstants.h"
+#include "game/ads_analytics/SwrveProgressionConstants.h"
 #include "game/ads_analytics/SwrveRunConstants.h"
 #include "game/ads_analytics/SwrveSpecialBossConstants.h"
+#include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/ads_analytics/SwrveVipConstants.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/customisation/HatAnalyticConstants.h"
 #include "game/missions/MissionAnalyticConstants.h"
-#include "game/offers/AiBundleConstants.h"
 #include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockMapConstants.h"
-#include "game/store/ShopEventConstants.h"
 
 namespace game {
 
 // It runs once, and the compiler would take ten seconds to make it fast.
-__attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo>>& ReportTable() {
+__attribute__((optimize("O0"))) static ReportRows PlayReports() {
   using Key = KaltoEventKey;
   using Detail = SwrvePreloadKey;
   using Basic = SwrveBaseEventsConstants;
-  using Iap = SwrveIapConstants;
   using Lasso = SwrveLassoConstants;
   using Boss = SwrveSpecialBossConstants;
   using Cruises = SwrveOpenBusinessConstants;
@@ -63,316 +67,16 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
   using Home = HomeAnalyticConstants;
   using NewLesson = SwrveTutorialNewConstants;
   using Results = ResultAnalyticConstants;
-  using LiveOps = LiveOpsAnalyticConstants;
   using Missions = MissionAnalyticConstants;
   using Run = SwrveRunConstants;
-  using Iap = SwrveIapConstants;
-  using Spenders = SwrveRechargeGiftConstants;
-  using OwnPack = SwrveCustomPackageConstants;
-  using Recommended = AiBundleConstants;
-  using CampaignSale = SwrveBundleConstants;
-  using Videos = AdvertingAnalyticConstants;
-  using ShopEvents = ShopEventConstants;
-  static const std::map<std::string, std::vector<ReportTo>> table = {
-      // ---- coins and goods
-      {"coinsSpent", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_SPEND_COIN, "{0}")}},
-      {"coinsFound", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
-      {"coinsBought", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
-      // ---- purchases
-      {"purchaseAsked",  // product
-       {Publisher("Shop_Buy_Request", "{0}"),
-        CampaignsPlainly("IAP.Buy.Shop_Buy_Request", {{Detail::PURCHASE_ID, "{0}"}}),
-        Campaigns(SwrveIapConstants::IAP_PURCHASE, "click", "{0}")}},
-      {"animalPurchaseAsked",  // animal
-       {Publisher("Trader_Buy_Request", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Request", "{0}"}})}},
-      {"purchaseAnswered", {Posted(Key::CUSTOM_IAP_ANALYTIC, "Shop_Buy_All_Events", "{0}")}},
-      {"purchasePaid",  // product, player's level
-       {Publisher("Shop_Buy_Success", "{0}"),
-        CampaignsPlainly("IAP.Buy.Shop_Buy_Success", {{Detail::PURCHASE_ID, "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.IAP", {{"Level{1}", "{0}"}}),
-        Publisher("Shop_Buy_Success", "{0}"),  // the publisher counts on two
-        Attribution("{0}")}},
-      {"animalPurchasePaid",  // animal, player's level
-       {Publisher("Trader_Buy_Success", "default"),
-        CampaignsPlainly("IAP.Trader", {{"Trader_Buy_Success", "{0}"}}),
-        CampaignsPlainly("PurchaseProgressLevel.Animal", {{"Level{1}", "{0}"}}),
-        Campaigns(SwrveIapConstants::IAP_TRADER, "success")}},
-      {"productLevel",  // product's name there, player's level
-       {Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
-      {"traderUnlocked", {Attribution("AF_Unlock_Trader")}},
-      {"traderAnimalShown",  // animal
-       {Posted(Key::CUSTOM_TRADER_ANIMAL_ANALYTIC, "zoo_trasfer_in", "{0}"),
-        CampaignsPlainly("IAP.Trader", {{"zoo_trasfer_in", "{0}"}})}},
-      {"animalOfTheDayWanted",  // animal
-       {CampaignsPlainly("IAP.Trader", {{"trasfer_goget_click", "{0}"}}),
-        Campaigns("iap.trader", "capture_endangered_animal", "1"),
-        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "zoo_trasfer_IDanimal")}},
-      {"traderAnimalBought", {Attribution("AF_Buy_Any_Animal")}},
-      {"tourBought",  // coins, source
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
-                         {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "{1}"}}),
-        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_BUY_COIN, "{0}")}},
-      {"quietPetBought", {CampaignsAndPublisher("catdog", "{0}", "success")}},  // cat, dog or both
-      {"quietPet", {CampaignsAndPublisher("catdog", "{0}", "{1}")}},  // which, shown or touched
-      {"offerShown",                                                  // product
-       {Publisher("Shop_Offer_Packs_Show", "{0}"),
-        CampaignsPlainly("Shop.OfferPacksDisplay", {{Detail::PURCHASE_ID, "{0}"}})}},
-      {"recommendedOfferShown",  // product
-       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, "special_aibundle_display", "{0}")}},
-      {"shopOpenedBySale", {Campaigns(Iap::IAP_SHOP, Iap::ENTRANCE, "sale_push")}},
-      {"freeBoxShown",
-       {Publisher("Free_Reward_Goods", "Show"), CampaignsPlainly("IAP.Reward", {{"Show", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_DISPLAY)}},
-      {"freeBoxOpened",
-       {Publisher("Free_Reward_Goods", "Open"), CampaignsPlainly("IAP.Reward", {{"Open", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_OPEN)}},
-      {"freeBoxTaken",
-       {Publisher("Free_Reward_Goods", "Reward"), CampaignsPlainly("IAP.Reward", {{"Reward", "1"}}),
-        Campaigns(Iap::IAP_MYSTERY_TOUR, Iap::TOUR_STATUS, Iap::TOUR_COLLECT)}},
-      {"freeBoxCoins",  // coins, their band
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}"),
-        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET, {{"Free_Reward_Coin", "{1}"}})}},
-      {"freeEnergy",
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Free_Reward_{0}"),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
-                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Free_Reward_{0}"}})}},
-      {"giftLookedAt", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Detail")}},
-      {"giftBought",  // pack, player's level
-       {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Success"),
-        Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},
-      {"energyBought", {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}")}},
-      {"boughtForGifts", {CampaignsAndPublisher("rechargegift", "recharge_gift_buy", "{0}")}},
-      {"purchasesRestored",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "UserHabits_Restore_Purchases")}},
-      // ---- subscriptions
-      {"subscriptionsOpened",
-       {CampaignsPlainly("IAP.Subscribe", {{"Second_Events", Detail::SUBSCRIBE_CLICK}}),
-        Publisher("IAP_Subscribe", SwrvePreloadValue::DEFAULT_LABEL, Detail::SUBSCRIBE_CLICK),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::SUBSCRIBE_HOME_BTN_CLICK)}},
-      {"subscriptionShown",  // the services' name for it, and for its page
-       {Campaigns(Iap::IAP_TABS, "display", "{0}"), Campaigns(Iap::IAP_SUBSCRIPTION, "{1}"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{1}")}},
-      {"subscriptionDetailsShown",  // product
-       {CampaignsPlainly("IAP.Subscribe", {{Detail::SUBSCRIBE_DISPLAY, "{0}"}}),
-        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_DISPLAY, "{0}")}},
-      {"subscriptionFilm",  // product, the services' name for it, and for its film
-       {Publisher("IAP_Subscribe", "Open_Deeplink", "{0}"),
-        CampaignsPlainly("IAP.Subscribe", {{"Open_Deeplink", "{0}"}}),
-        Campaigns(Iap::IAP_PREVIEW, Iap::PREVIEW_IAP_NAME, "{1}"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, "{2}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{2}")}},
-      {"subscriptionDetails",  // the services' name for them
-       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}"), Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}")}},
-      {"subscriptionSold",  // what has helped, the services' name for its animal
-       {Campaigns(Iap::IAP_SUBSCRIPTION, "{0}", "{1}"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, "{0}", "{1}")}},
-      {"subscriptionPeriod",  // product, number
-       {CampaignsPlainly("IAP.Subscribe", {{"{0}_count", "{1}"}}),
-        Publisher("IAP_Subscribe", Detail::SUBSCRIBE_KEY, "{1}")}},
-      {"knownSubscriptionPeriod",  // the services' name for it, number
-       {Campaigns(Iap::IAP_SUBSCRIPTION_PURCHASE_TIMES, "{0}", "{1}")}},
-      {"subscriptionOffered",
-       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "display"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "display"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "display")}},
-      {"subscriptionWanted",
-       {Campaigns(Notices::NOTIFICATION, "gameover_go_subscription", "click"),
-        Campaigns(Iap::IAP_SUBSCRIPTION, Iap::LION_PUSH, "click"),
-        Publisher(Iap::EVENT_IAP_SUBSCRIPTION, Iap::LION_PUSH, "click")}},
-      {"firstPayment",  // days played, player's level
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_DAY, "{0}"),
-        CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FIRST_PAY_LEVEL, "{1}")}},
-
-      {"lassoBought",
-       {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_BUY_LASSO_CLICK, "{0}")}},
-      {"enclosureUpgraded",  // coins, kind
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureUpgrade"},
-                          {Detail::ANIMAL_TYPE, "{1}"}})}},
-      {"enclosureBuilt",  // coins, kind
-       {CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "EnclosureBuild"},
-                          {Detail::ANIMAL_ID, "{1}"}})}},
-      {"boughtOnFirstDays", {Attribution("AF_First_Buy_Iap_In_48Hour")}},
-      {"hasPaid",  // 1 or 0
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_PAY_OR_NOT, "{0}")}},
-      {"spentInAll",  // one of the labels that the total has reached
-       {Campaigns(SwrveIapConstants::IAP_PAY, SwrveIapConstants::PAY_VALUE, "{0}")}},
-      {"spentByDay",  // band of the total, days played
-       {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, "{0}", "{1}")}},
-      {"shopOpenedFromDeck",
-       {Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_BUILDING),
-        CampaignsPlainly(
-            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
-            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_BUILDING}}),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SHOP_MODEL_REGULAR_SHIP)}},
-      {"shopOpenedFromHome",  // entrance, airship
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Main{1}"),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Main"}})}},
-      {"shopOpenedForSale",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SALES_BUTTON),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_OTHER_SALE),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
-                                                 ShopEvents::LABEL_CLICK_OTHER_SALE}})}},
-      {"shopOpenedForCoins",
-       {Posted(Key::CUSTOM_GAMEDIALOG_ANALYTIC, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_COIN),
-        CampaignsPlainly("IAP.Buy.Shop_Click",
-                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "LACK_GAMECOINS_GAMEDIALOG_CONFIRM"}}),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Coin"},
-                          {Detail::LACK_OF_CURRENCY_RESUILT, "Click_To_Shop"}}),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
-      {"shopOpenedForEnergy",
-       {Campaigns(Notices::NOTIFICATION, Notices::LACK_ENERGY, "click"),
-        Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::LACK_ENERGY_NOTIFICATION),
-        Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Lack_Energy_Button_Click"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, ShopEvents::LABEL_CLICK_LACK_ENERGY),
-        CampaignsPlainly("IAP.Buy.Shop_Click", {{Detail::IAP_BUY_TO_SHOP_ENTRANCE,
-                                                 ShopEvents::LABEL_CLICK_LACK_ENERGY}})}},
-      {"shopOpenedFromBuilding",  // entrance, airship
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE, "{0}"),
-        Publisher(ShopEvents::EVENT_SHOP_CLICK, "Building{1}"),
-        CampaignsPlainly("IAP.Buy.Shop_Click",
-                         {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, "Building{1}"}})}},
-      {"shopEntered", {Attribution("AF_Click_Enter_Shop")}},
-      {"newcomersPackAsked",  // product
-       {Campaigns("novice.bundle", "novice_buy_click", "{0}"),
-        Publisher("noviceBundle", "novice_buy_click", "{0}")}},
-      // ---- what is on for a time
-      {"offerLevel",  // player's level, product
-       {CampaignsPlainly("PurchaseProgressLevel.IAP", {{"{0}", "{1}"}})}},
-      {"mapSaleBegun",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_PUSH, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_PUSH, "{0}")}},
-      {"mapSaleShown",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_SHOW, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_SHOW, "{0}")}},
-      {"mapSaleIconPressed",
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::BUTTON_CLICK),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::BUTTON_CLICK, "1")}},
-      {"mapSaleBought",  // area
-       {Campaigns(Iap::IAP_MAP_SALE, Iap::MAP_BUY, "{0}"),
-        Publisher(Iap::EVENT_IAP_MAP_SALE, Iap::MAP_BUY, "{0}")}},
-      {"welcomeSaleBought", {Attribution("AF_Buy_Newer_Bundle")}},
-      {"spendersGiftIconPressed",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT,
-                              Spenders::PK_RECHARGE_HOME_CLICK)}},
-      {"spendersGiftShown",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_RECHARGE_DISPLAY)}},
-      {"spendersGiftToShop",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GO_STORE_CLICK)}},
-      {"spendersGiftTaken",
-       {CampaignsAndPublisher(Spenders::EVENT_RECHARGE_GIFT_EVENT, Spenders::PK_GET_REWARD)}},
-      {"ownPackIconPressed",
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_ICON_CLICK)}},
-      {"ownPackShown",
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_MAIN_DISPLAY)}},
-      {"ownPackBought",  // product
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, OwnPack::PK_BUNDLE_BUY, "{0}")}},
-      {"ownPackChoiceBought",  // product, reward
-       {CampaignsAndPublisher(OwnPack::EVENT_CUSTOM_PACKAGE_EVENT, "{0}", "{1}")}},
-      {"recommendedSalePressed",
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUTTON)}},
-      {"recommendedSaleShown",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_DISPLAY, "{0}")}},
-      {"recommended",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_PUSH, "{0}")}},
-      {"saleBought",  // product
-       {Campaigns(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_BUNDLE_BUY, "{0}")}},
-      {"recommendedOfferBought",  // product
-       {CampaignsAndPublisher(Recommended::EVENT_AI_BUNDLE, Recommended::PK_AI_SPECIAL_BUNDLE_BUY,
-                              "{0}")}},
-      {"campaignSalePressed",
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUTTON)}},
-      {"campaignSaleShown",  // product
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_DISPLAY, "{0}")}},
-      {"campaignSaleBought",  // product
-       {Campaigns(CampaignSale::EVENT_SWRVE_BUNDLE, CampaignSale::PK_SWRVE_BUNDLE_BUY, "{0}")}},
-
-      {"energyPackBought",  // energy, coins, its size
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Energy_Package_{0}"),
-        CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
-                         {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{1}"},
-                          {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("VirtualCurrency.Buy_Energy",
-                         {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Coin_Buy_Energy_{0}"}}),
-        CampaignsPlainly("economy.purchase", {{"energy", "{2}"}})}},
-      {"shopOpenedForSpaceAirship",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::ROCKET_BUTTOM)}},
-      {"campaignOpenedShop",
-       {Posted(Key::CUSTOM_HOME_ANALYTIC, ShopEvents::EVENT_SHOP_CLICK,
-               ShopEvents::LABEL_CLICK_KT_DEEPLINK),
-        CampaignsPlainly(
-            std::string(ShopEvents::SWRVE_EVENT_IAP_BUY) + "." + ShopEvents::EVENT_SHOP_CLICK,
-            {{Detail::IAP_BUY_TO_SHOP_ENTRANCE, ShopEvents::LABEL_CLICK_KT_DEEPLINK}})}},
-      {"shopOpenedByCampaign",
-       {Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
-                  SwrveIapConstants::SWRVE_PUSH)}},
-      {"lookedAroundInZoo", {CampaignsPlainly("Swrve_Triger_Deeplink")}},
-      {"noEnergyToPlay",
-       {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Home::LACK_ENERGY_BUTTON_SHOW),
-        CampaignsPlainly("WillToPay.Lack_Of_Currency",
-                         {{Detail::LACK_OF_CURRENCY_NAME, "Lack_Of_Energy"},
-                          {Detail::LACK_OF_CURRENCY_RESUILT, SwrvePreloadValue::DISPLAY}}),
-        Campaigns(SwrveEventConstants::NOTIFICATION, SwrveEventConstants::LACK_ENERGY,
-                  SwrveEventConstants::DISPLAY)}},
-
-      // ---- the live operations
-      {"liveOpsPacksWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_DATA}})}},
-      {"liveOpsPacksCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsPacksFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsProductsWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_PERMANENT_DATA}})}},
-      {"liveOpsProductsCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsProductsFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_PERMANENT_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_PERMANENT_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsVipPacksWanted",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_DATA, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_VIP_DATA}})}},
-      {"liveOpsVipPacksCame",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_SUCCESS, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_SUCCESS}})}},
-      {"liveOpsVipPacksFailed",
-       {Publisher(LiveOps::LIVE_OPS_REQUEST_VIP_FAIL, SwrvePreloadValue::DEFAULT_LABEL),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_VIP_REQUEST,
-                         {{Detail::LIVEOPS_REQUEST, LiveOps::LIVE_OPS_REQUEST_FAIL}})}},
-      {"liveOpsProductClicked",  // product
-       {Publisher(LiveOps::LIVE_OPS_IAP_CLICK, "{0}"),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP,
-                         {{LiveOps::LIVE_OPS_IAP_CLICK, "{0}"}})}},
-      {"liveOpsProductBought",  // product
-       {Publisher(LiveOps::LIVE_OPS_IAP_BUY, "{0}"),
-        CampaignsPlainly(LiveOps::SWRVE_EVENT_LIVEOPS_IAP, {{LiveOps::LIVE_OPS_IAP_BUY, "{0}"}})}},
-
+  using Vip = SwrveVipConstants;
+  using Birth = BirthConstants;
+  using Badges = SwrveBadgeConstants;
+  using Christmas = SwrveSpecialEventConstants;
+  using Ornaments = SwrveDecorationConstants;
+  using Anniversary = SwrveAnniversaryConstants;
+  using Progression = SwrveProgressionConstants;
+  ReportRows rows = {
       // ---- the zoo
       {"zooCanOpen", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_SHOW)}},
       {"zooOpened", {Posted(Key::CUSTOM_HOME_ANALYTIC, Home::OPEN_BUSINESS_CLICK)}},
@@ -403,43 +107,54 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
         Campaigns(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::DOUBLE_GATE,
                   SwrveAdsConstants::DISPLAY),
         Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
-      {"decorationBought", {CampaignsAndPublisher("ornament", "to_exchange", "{0}")}},  // its ids
-      {"decorationWorn", {CampaignsAndPublisher("ornament", "to_replace", "{0}")}},
-      {"photoViewLeft", {CampaignsAndPublisher("back", "go_back")}},
+      {"decorationBought",
+       {CampaignsAndPublisher(Ornaments::EVENT_ORNAMENT, Ornaments::PK_TO_EXCHANGE,
+                              "{0}")}},  // its ids
+      {"decorationWorn",
+       {CampaignsAndPublisher(Ornaments::EVENT_ORNAMENT, Ornaments::PK_TO_REPLACE, "{0}")}},
+      {"photoViewLeft",
+       {CampaignsAndPublisher(SwrveBackConstants::EVENT_BACK, SwrveBackConstants::PK_GO_BACK)}},
       // ---- babies
-      {"breedingBegun", {CampaignsAndPublisher("basicevents", "hatch_times")}},
+      {"breedingBegun", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_HATCH_TIMES)}},
       {"firstBreedingBegun", {Attribution("AF_First_Breeding")}},
       {"babyHurried",  // coins
-       {CampaignsPlainly("VirtualCurrency.Cost", {{"Coin_Cost_Count", "{0}"},
-                                                  {"Coin_Cost_Source", "Coin_Breeding_Cost"}})}},
-      {"babyHurriedAfterRun", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "EndGame")}},
-      {"babyHurriedInZoo", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Brith_SpeedUP", "Main")}},
+       {CampaignsPlainly(
+           Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_COST,
+           {{"Coin_Cost_Count", "{0}"}, {"Coin_Cost_Source", Coins::LABEL_COIN_BREEDING_COST}})}},
+      {"babyHurriedAfterRun",
+       {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SPEEDUP, Birth::BIRTH_SPEEDUP_ENDGAME)}},
+      {"babyHurriedInZoo",
+       {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SPEEDUP, Birth::BIRTH_SPEEDUP_MAIN)}},
       {"babyLacksCoins",
-       {Campaigns("notification", "lack_baby", "click"),
+       {Campaigns(Notices::NOTIFICATION, Notices::LACK_BABY, Notices::CLICK),
         Campaigns(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
                   SwrveIapConstants::LACK_COINS_NOTIFICATION)}},
       {"babyVideoOffered",
-       {Publisher("advertising_video", "hatch", "display"),
-        Campaigns("advertising.video", "hatch", "display"),
-        Campaigns("advertising.video", "all_ad", "display")}},
-      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Ui", "{0}")}},  // animal
-      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_ShareBtn", "{0}")}},
-      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, "Social_Birth_Share_Success", "{0}")}},
+       {Publisher(Videos::ADS_VIDEO, "hatch", "display"),
+        Campaigns(Ads::ADS_VIDEO, Ads::HATCH, Ads::DISPLAY),
+        Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
+      {"babyShown", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_UI, "{0}")}},  // animal
+      {"babySharePressed", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SHARE, "{0}")}},
+      {"babyShared", {Posted(Key::CUSTOM_BIRTH_ANALYTIC, Birth::BIRTH_SHARE_SUCCESS, "{0}")}},
 
-      {"vipOpenedFromHome", {CampaignsAndPublisher("vip", "vip_click", "vip_Habitat")}},
-      {"vipOpened", {CampaignsAndPublisher("vip", "vip", "vip_button")}},
-      {"vipOpenedFromShop", {CampaignsAndPublisher("vip", "vip_click", "vip_shop")}},
-      {"vipToShop", {CampaignsAndPublisher("vip", "vip_shop", "1")}},
-      {"vipLevelShown", {Publisher("vip", "reward_preview", "{0}")}},
-      {"vipRewardTaken", {CampaignsAndPublisher("vip", "vip_reward", "{0}")}},
+      {"vipOpenedFromHome",
+       {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_CLICK, Vip::PV_HABITAT)}},
+      {"vipOpened", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::EVENT_VIP, Vip::PV_HOME)}},
+      {"vipOpenedFromShop", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_CLICK, Vip::PV_SHOP)}},
+      {"vipToShop", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_SHOP, "1")}},
+      {"vipLevelShown", {Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_PREVIEW, "{0}")}},
+      {"vipRewardTaken", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_REWARD, "{0}")}},
       {"vipCoins", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_VIP_COIN, "{0}")}},
-      {"firstPurchaseFromVip", {CampaignsAndPublisher("vip", "vip_firstpurchase", "{0}")}},
+      {"firstPurchaseFromVip",
+       {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_FIRST_PURCHASE, "{0}")}},
       {"vipLevelReached",  // before, now
-       {CampaignsPlainly("vip", {{"vipnumber_before", "{0}"}, {"vipnumber_after", "{1}"}}),
-        CampaignsAndPublisher("vip", "level_up", "{1}_{0}"),
-        Publisher("vip", "vipnumber_before", "{0}"), Publisher("vip", "vipnumber_after", "{1}")}},
+       {CampaignsPlainly(Vip::EVENT_VIP,
+                         {{Vip::PK_LEVEL_BEFORE, "{0}"}, {Vip::PK_LEVEL_AFTER, "{1}"}}),
+        CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_LEVEL_UP, "{1}_{0}"),
+        Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_BEFORE, "{0}"),
+        Publisher(Vip::EVENT_VIP, Vip::PK_LEVEL_AFTER, "{1}")}},
       {"vipLevelFirstReached", {Attribution("{0}")}},
-      {"vipSkillShown", {CampaignsAndPublisher("vip", "skill", "{0}")}},  // animal
+      {"vipSkillShown", {CampaignsAndPublisher(Vip::EVENT_VIP, Vip::PK_SKILL, "{0}")}},  // animal
 
       {"lassoLesson",  // step
        {CampaignsAndPublisher(Lasso::EVENT_LASSO, Lasso::PK_LASSO_TUTORIAL, "{0}")}},
@@ -473,15 +188,21 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_WEAR_HAT)}},
 
       {"dailyGift", {CampaignsAndPublisher("benefits", "{0}", "{1}")}},  // what, how
-      {"crate", {CampaignsAndPublisher("basicevents", "coin_box", "{0}_times")}},
-      {"tasks", {CampaignsAndPublisher("accumulate.event", "{0}", "{1}")}},  // what, how
-      {"wheel", {CampaignsAndPublisher("buff", "{0}", "{1}")}},              // what, how
+      {"crate", {CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_COIN_BOX, "{0}_times")}},
+      {"tasks",
+       {CampaignsAndPublisher(SwrveAccumulateeConstants::EVENT_ACCUMULATE, "{0}",
+                              "{1}")}},                               // what, how
+      {"wheel", {CampaignsAndPublisher(Wheel::BUFF, "{0}", "{1}")}},  // what, how
 
       // ---- badges
-      {"badgesEarned", {CampaignsAndPublisher("currency.get", "currency_get", "{0}")}},
-      {"badgesEarnedBy", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // way, badges
-      {"badgesSpent", {CampaignsAndPublisher("currency.use", "currency_use", "{0}")}},
-      {"badgeShop", {CampaignsAndPublisher("currency.event", "{0}", "{1}")}},  // what, how
+      {"badgesEarned",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_GET, Badges::PK_CURRENCY_GET, "{0}")}},
+      {"badgesEarnedBy",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_EVENT, "{0}", "{1}")}},  // way, badges
+      {"badgesSpent",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_USE, Badges::PK_CURRENCY_USE, "{0}")}},
+      {"badgeShop",
+       {CampaignsAndPublisher(Badges::EVENT_CURRENCY_EVENT, "{0}", "{1}")}},  // what, how
 
       // ---- the airship's levels
       {"shipUpgradeLacksCoins",
@@ -499,14 +220,17 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
                          {{Detail::VIRTUAL_CURRENCY_COST_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_COST_SOURCE, "shipUpgrade"}})}},
       {"shipLevelReached",  // the player's level, the ship's
-       {CampaignsPlainly("Level", {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
+       {CampaignsPlainly(Home::SWRVE_EVENT_LEVEL,
+                         {{Detail::USER_PROPERTY_UNLOCK_AREA_LEVEL, "{0}"}}),
         Campaigns(SwrveProgressConstants::PROGRESS_SHIP_LEVEL, SwrveProgressConstants::SHIP_LEVEL,
                   "{1}")}},
       // ---- the node progression: how many nodes are open
       {"nodeUnlocked",
-       {CampaignsPlainly("nps.upgrade", {{"node_level", "{0}"}}),
-        CampaignsAndPublisher("progression", "new_progression", "{0}")}},
-      {"nodeUnlockedInTest", {CampaignsAndPublisher("progression", "new_progression_v2", "{0}")}},
+       {CampaignsPlainly(SwrveNPSAnalyticConstants::EVENT_NPS_UPGRADE,
+                         {{SwrveNPSAnalyticConstants::NODE_LEVEL, "{0}"}}),
+        CampaignsAndPublisher(Progression::EVENT_PROGRESSION, Progression::PK_PROGRESS, "{0}")}},
+      {"nodeUnlockedInTest",
+       {CampaignsAndPublisher(Progression::EVENT_PROGRESSION, Progression::PK_PROGRESS_V2, "{0}")}},
       {"secondNodeInLesson",
        {Campaigns(NewLesson::TUTORIAL_COMPLETION, NewLesson::STEP,
                   NewLesson::STEP_UPGRADE_SHIP_LEVEL_3),
@@ -533,7 +257,7 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
                   "{0}"),
         CampaignsPlainly(UnlockAreaEventConstants::SWRVE_EVENT_UNLOCk_AREA_PLAY,
                          {{Detail::UNLOCK_AREA_PLAY, "{0}"}}),
-        Campaigns("iap.preview", "iap_name", "map_{1}")}},
+        Campaigns(SwrveIapConstants::IAP_PREVIEW, SwrveIapConstants::PREVIEW_IAP_NAME, "map_{1}")}},
       {"savannah3OnFirstDay",
        {Attribution(AnalyticConstants::APPFLYER_UNLOCK_SAVANNAH_3),
         Attribution(Elephant::AF_UNLOCK_SAVANNAH_3),
@@ -542,7 +266,9 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
       {"savannah5AfterEarlyStart",
        {Attribution(Elephant::AF_UNLOCK_SAVANNAH_5),
         Campaigns(Elephant::APPSFLYER, Elephant::AF_UNLOCK_SAVANNAH_5)}},
-      {"guestShipLevel", {CampaignsAndPublisher("demo", "progress", "{0}")}},
+      {"guestShipLevel",
+       {CampaignsAndPublisher(SwrveGuestConstants::EVENT_DEMO, SwrveGuestConstants::PK_PROGRESS,
+                              "{0}")}},
       {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
       {"hatPromotionPressed",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},
@@ -779,7 +505,7 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::TAKE_PICTURE_CLICK)}},
 
       // ---- seasonal events; {0} is the event's type, or the word for its season
-      {"eventEntered", {Campaigns("event", "enter")}},
+      {"eventEntered", {Campaigns(Notices::EVENT, Notices::ENTER)}},
       {"eventMenuShown",  // event, where from
        {Publisher("SpecialEvent_ShowMenuUI", "{0}", "{1}"),
         CampaignsPlainly("SpecialEvent.SpecialEvent_ShowMenuUI",
@@ -795,26 +521,31 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
        {Publisher("SpecialEvent_TokensCollect", "{0}", "{1}"),
         CampaignsPlainly("SpecialEvent.SpecialEvent_TokensCollect",
                          {{"Collect", "{1}"}, {"Event_Type", "{0}"}})}},
-      {"eventRewardEarned", {Campaigns("event", "earn_reward", "{0}")}},
+      {"eventRewardEarned", {Campaigns(Notices::EVENT, Notices::EARN_REWARD, "{0}")}},
       {"seasonButtonPressed", {CampaignsAndPublisher("{0}", "{0}_button")}},
       {"seasonPageShown", {CampaignsAndPublisher("{0}", "{0}_page", "{1}")}},
       {"anniversaryPageShown",
-       {CampaignsAndPublisher("anniversary", "anniversary_display", "{0}")}},
+       {CampaignsAndPublisher(Anniversary::EVENT_ANNIVERSARY, Anniversary::PK_ANNIVERSARY_DISPLAY,
+                              "{0}")}},
       {"seasonExchange", {CampaignsAndPublisher("{0}", "{0}_exchange", "{1}")}},
       {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
       {"seasonMissionVideo",  // season, display or click, mission
        {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
-      {"videoOffered", {Campaigns("advertising.video", "all_ad", "display")}},
+      {"videoOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
       {"anniversaryGiftBought",
-       {CampaignsAndPublisher("anniversary", "anniversaryl_bundle", "{0}")}},
+       {CampaignsAndPublisher(Anniversary::EVENT_ANNIVERSARY, Anniversary::PK_ANNIVERSARY_BUNDLE,
+                              "{0}")}},
       {"springFestivalTokens",
-       {CampaignsAndPublisher("springfestival", "springfestival_prop", "{0}")}},
+       {CampaignsAndPublisher(SwrveSpringfestivalConstants::EVENT_CNY,
+                              SwrveSpringfestivalConstants::PK_CNY_PROP, "{0}")}},
       {"newYearAnimalCame", {Posted(Key::CUSTOM_CNY_ANALYTIC, "{0}", "Show", "1")}},
       {"newYearVideoWanted", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CNY_FESTIVAL_CLICK)}},
       {"newYearVideoPaid", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CNY_FESTIVAL_SUCCESS)}},
-      {"winterRunStarted", {Campaigns("event", "run")}},
-      {"christmasRun", {CampaignsAndPublisher("christmas", "christmas_run")}},
-      {"christmasTokens", {CampaignsAndPublisher("christmas", "christmas_prop", "{0}")}},
+      {"winterRunStarted", {Campaigns(Notices::EVENT, Notices::RUN)}},
+      {"christmasRun",
+       {CampaignsAndPublisher(Christmas::EVENT_CHRISTMAS, Christmas::PK_CHRISTMAS_RUN)}},
+      {"christmasTokens",
+       {CampaignsAndPublisher(Christmas::EVENT_CHRISTMAS, Christmas::PK_CHRISTMAS_PROP, "{0}")}},
       {"winterVideoWanted",
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::WINTER_FESTIVAL_CLICK)}},
       {"winterVideoPaid",
@@ -826,6 +557,15 @@ __attribute__((optimize("O0"))) const std::map<std::string, std::vector<ReportTo
       {"steeringChanged",
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, Habits::CHANGE_TOUCH_SENSIBILITY)}},
   };
+  return rows;
+}
+
+const ReportRows& ReportTable() {
+  static const ReportRows table = [] {
+    ReportRows rows = PlayReports();
+    rows.merge(SaleReports());
+    return rows;
+  }();
   return table;
 }
 

@@ -16,7 +16,6 @@ using ReportTo = std::function<void(const std::vector<std::string>& values)>;
 ReportTo Campaigns(std::string event, std::string key, std::string value = "1");
 ReportTo Publisher(std::string event, std::string label, std::string value = "1");
 ReportTo CampaignsAndPublisher(std::string event, std::string key, std::string value = "1");
-ReportTo CampaignsWith(std::string event, std::vector<std::pair<std::string, std::string>> pairs);
 // Without what is known of the player.
 ReportTo CampaignsPlainly(std::string event,
                           std::vector<std::pair<std::string, std::string>> pairs = {});
@@ -30,6 +29,8 @@ ReportTo Posted(const char* busKey, std::string event, std::string detail);
 ReportTo Posted(const char* busKey, std::string event, std::string label, std::string value);
 
 // By what the player did. One line each, in the words that the services know.
-const std::map<std::string, std::vector<ReportTo>>& ReportTable();
+using ReportRows = std::map<std::string, std::vector<ReportTo>>;
+const ReportRows& ReportTable();
+ReportRows SaleReports();  // its rows about coins, purchases and offers
 
 }  // namespace game

@@ -71,7 +71,8 @@ void SwrveCustomUserProperty::UpdateUserSubscribeProperty(const std::string& sub
 
 void SwrveCustomUserProperty::Create() {
   const DateTime now = EventTimer::GetCurrentTimeDate();
-  CloudDouble lastStart("app_start_count", PersistenceType::Latest);  // milliseconds since 1970
+  CloudDouble lastStart(SwrveUserProperty::APP_START_COUNT,
+                        PersistenceType::Latest);  // milliseconds since 1970
   const bool isFirst = lastStart <= 0;
   const DateTime last = isFirst ? now : EventTimer::ConvertTimeCtamp(lastStart);
   AddUserPropertyValueByKey(Property::APP_TOTAL_START_COUNT, 1, kHighest);

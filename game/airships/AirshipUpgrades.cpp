@@ -7,6 +7,7 @@
 #include "game/ads_analytics/GuideAnalyticConstants.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveEventConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/airships/CameraTargetZoo.h"
@@ -26,6 +27,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -40,9 +42,6 @@ void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Ve
   if (!effect) return;
   SceneObject* made = ObjectPool::Spawn(effect->object(), offset, {1, 0, 0, 0}, home->object());
   made->Get<EffectsEvent>()->TriggerEffect(nullptr, 0);
-}
-void HideZooButtons(bool hide) {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hide);
 }
 }  // namespace
 
@@ -70,7 +69,9 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   const Ref<ZooEnclosureSection> home = selectedEnclosure;
   if (!home) co_return;
   if (!home->UpgradeCheck(prepaidUpgrade)) {
-    SwrveAnalyitcs::CustomEventNew("notification", "upgrade_lack_coin", "display");
+    SwrveAnalyitcs::CustomEventNew(SwrveEventConstants::NOTIFICATION,
+                                   SwrveEventConstants::UPGRADE_LACK_COIN,
+                                   SwrveEventConstants::DISPLAY);
     co_return;
   }
   currentState = ZooAirshipState::UPGRADING;
@@ -80,12 +81,13 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
                               ZooManager::Instance()->GetGenusUpgradeLevel(home->genus) == 0;
   if (isFirstUpgrade) {
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_GUIDE_ANALYTIC,
-                                              KaltoAny("Guide_Build_Habitat"));
-    ReportLesson("step_13_build_habitat", "new_step_14_build_habitat");
+                                              KaltoAny(GuideAnalyticConstants::BUILD_HABITAT));
+    ReportLesson(SwrveTutorialConstants::STEP_BUILD_HABITAT,
+                 SwrveTutorialNewConstants::STEP_BUILD_HABITAT);
   }
   AudioGlobal::UIUpgradeEnclosure();
   if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
-  HideZooButtons(true);
+  Hud::HideZoo(true);
   camera->upgradeEnclosure = home;
   PlayAnticipation(home.get());
   co_await Auto::Wait(0.6f);
@@ -97,10 +99,10 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   camera->upgradeEnclosure = {};
   if (isFirstUpgrade) {
     DeselectAll();
-    HideZooButtons(true);
+    Hud::HideZoo(true);
   }
   co_await Auto::Wait(0.35f);
-  HideZooButtons(false);
+  Hud::HideZoo(false);
   currentState = ZooAirshipState::INTERACTABLE;
   const std::string hint = TutorialStep_EnclosureUpgrade(isFirstUpgrade);
   if (hint.empty()) co_return;

@@ -9,6 +9,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
 #include "game/run/GM.h"
+#include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -64,9 +65,6 @@ void PointAt(Transform* place, Vec3 offset) {
     box->ShowTextBox("DecorationTutorial", false);
   CameraTargetZoo::Instance()->dragging = false;
 }
-void HideZooButtons() {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
-}
 }  // namespace
 
 Routine DecorationManager::Guide(DecorationData* shown) {
@@ -87,7 +85,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
     for (const auto& [seen, distance] : views) {
       if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
       camera->zooScrollingFrozen = true;
-      HideZooButtons();
+      Hud::HideZoo(true);
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
       co_await Auto::Wait(0.5f);
       if (place && place->target) PointAt(place->target->transform(), {0, 0, 10});
@@ -100,7 +98,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   }
   UpdateDecorationEnclosure(shown, home.get());
   camera->zooScrollingFrozen = true;
-  HideZooButtons();  // some lie over what is to be tapped
+  Hud::HideZoo(true);  // some lie over what is to be tapped
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - 50);
   co_await Auto::Wait(0.5f);
   if (home) PointAt(home->transform(), {10, 0, 0});

@@ -18,7 +18,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/RechargeGiftEventKey.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
@@ -241,19 +241,18 @@ T* MadeFrom(Ref<T>& screen, const char* path, Transform* parent) {
     screen = World::Instantiate(original, parent->object())->template Get<T>();
   return screen.get();
 }
-Transform* HudRoot() { return UIController::Instance()->uiAnim->transform(); }
 }  // namespace
 
 DecorationShipInfoUI* DecorationManager::ShipInfoUI() {
   return MadeFrom(decorationShipInfoUI, "Events/Christmas2020/UI/DecorationShipInfo",
-                  HudRoot()->Find("Zoo"));
+                  Hud::Root()->Find("Zoo"));
 }
 DecorationGetUI* DecorationManager::GetUI() {
-  return MadeFrom(decorationGetUI, "Events/Christmas2020/UI/DecorationGetUI", HudRoot());
+  return MadeFrom(decorationGetUI, "Events/Christmas2020/UI/DecorationGetUI", Hud::Root());
 }
 DecorationNoTokenUI* DecorationManager::NoTokenUI() {
   return MadeFrom(decorationNoTokenUI,
-                  "Events/Anniversary2021/UI/DecorationNoToken_Anniversary2021", HudRoot());
+                  "Events/Anniversary2021/UI/DecorationNoToken_Anniversary2021", Hud::Root());
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/Helper2D.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -22,20 +23,14 @@ FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, 
 HANDLERS(DecorationShipInfoUI, OnReplaceClick, OnExchangeClick, OnGetClick, OnBackClick,
          UIResponse_CycleLeft, UIResponse_CycleRight)
 
-namespace {
-void HideZoo(bool hidden) {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
-}
-}  // namespace
-
 void DecorationShipInfoUI::Show() {
   object()->SetActive(true);
-  HideZoo(true);
+  Hud::HideZoo(true);
 }
 void DecorationShipInfoUI::Hide() {
   if (!object()->activeSelf()) return;
   object()->SetActive(false);
-  HideZoo(false);
+  Hud::HideZoo(false);
 }
 void DecorationShipInfoUI::HideAddRestoreCamera() {
   Hide();
@@ -90,7 +85,7 @@ void DecorationShipInfoUI::GuideTo(DecorationInfoItemUI* item) {
   decorations->isInDecorationGuide = false;
   decorations->isSeleceGuideUI = true;
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
-  HideZoo(false);
+  Hud::HideZoo(false);
   if (const auto& blocker = UIController::Instance()->inputBlocker) {
     blocker->ReOpenInput();
     blocker->BlockInputExcept(button_Replace->rect(), true);

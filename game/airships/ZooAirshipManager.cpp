@@ -8,6 +8,7 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/airships/AirshipCoinSpawner.h"
@@ -24,6 +25,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/platform/AchievementManager.h"
+#include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -174,9 +176,10 @@ bool AnnounceOnce(const char* key, const char* notice) {
 void ReportNewArea(Area area) {
   const int number = static_cast<int>(area);
   AchievementManager::Instance()->CheckAchievement(Achievement::Type::UnlockMap, {number});
-  SwrveAnalyitcs::CustomEvent("UnlockArea",
-                              {{"User_Level", std::to_string(CustomAnalyticUtils::GetLevel())},
-                               {"Area_ID", std::to_string(number)}});
+  SwrveAnalyitcs::CustomEvent(UnlockAreaEventConstants::SWRVE_EVENT_UNLOCK_AREA,
+                              {{SwrvePreloadKey::USER_PROPERTY_UNLOCK_AREA_LEVEL,
+                                std::to_string(CustomAnalyticUtils::GetLevel())},
+                               {SwrvePreloadKey::AREA_ID, std::to_string(number)}});
 }
 struct SpaceWorld {
   Area area;

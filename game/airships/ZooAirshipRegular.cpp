@@ -14,6 +14,7 @@
 #include "game/core/AutoTuneManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventPersistentContent.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/InputBlocker.h"
@@ -56,7 +57,7 @@ void ZooAirshipRegular::Construct_Cannon() {
   const Ref<ZooAirshipCannon> usual = cannonPrefab;
   if (anniversaryCannonPrefab &&
       SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(
-          "specialEventReward_1YrAnniversary"))
+          SpecialEventPersistentContent::rewardKey_1YrAnniversary))
     cannonPrefab = anniversaryCannonPrefab;
   ZooAirshipBase::Construct_Cannon();
   cannonPrefab = usual;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
+#include "game/ads_analytics/CNYActivityAnalyticConstants.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/course/Obstacle.h"
@@ -94,7 +95,8 @@ void AnimalNian::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {
 void AnimalNian::AnalyticTokenTimes() {
   KaltoEventManager::Instance()->PostNotify(
       KaltoEventKey::CUSTOM_CNY_ANALYTIC,
-      KaltoAny(CustomAnalyticInformation{"CNYFestival_Dragon", "Finish", std::to_string(_count)}));
+      KaltoAny(CustomAnalyticInformation{CNYActivityAnalyticConstants::DRAGON, "Finish",
+                                         std::to_string(_count)}));
   ++_count;
 }
 

@@ -35,7 +35,6 @@ class DateTime {
   int days() const { return static_cast<int>(Floor(micros_)); }
   DateTime Date() const { return DateTime(micros_ - InDay()); }  // its 00:00
   DateTime AddSeconds(double seconds) const;
-  DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
   friend auto operator<=>(const DateTime&, const DateTime&) = default;
 
  private:

@@ -6,7 +6,9 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
@@ -47,7 +49,7 @@ static std::string NameOfSource(const std::string& sourceType) {
   if (sourceType == "KTPlay") return "currency_get_type_other";
   for (const char* known : {"shop_buy", "video_reward", "level_up", "gacha", "other"})
     if (sourceType == std::string("currency_get_type_") + known) return sourceType;
-  return "currency_get_type_event";
+  return SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_EVENT;
 }
 
 void BadgeDataController::EarnBadge(int badge, const std::string& sourceType) {
@@ -65,7 +67,8 @@ bool BadgeDataController::BadgePay(int count) {
   badgeCount -= count;
   Cloud::Provider().Storage.Save();
   KaltoEventManager::Instance()->PostNotify(BadgeManager::EVENT_BADGE_EXCHANGE);
-  SwrveCustomUserProperty::UpdateUserProperty("currency_pay_user", 1, PersistenceType::Highest);
+  SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::BADGE_PAY_USER, 1,
+                                              PersistenceType::Highest);
   Report("badgesSpent", count);
   return true;
 }
@@ -86,7 +89,7 @@ int BadgeDataController::GetRewardAmount(BadgeRewardType type, const std::string
 void BadgeDataController::RewardByIap(const std::string& iapId) {
   const int amount = GetRewardAmount(BadgeRewardType::IAP, iapId);
   if (amount <= 0) return;
-  EarnBadge(amount, "currency_get_type_shop_buy");
+  EarnBadge(amount, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_SHOP_BUY);
   Log::Info("BadgeDataController RewardByIap {0} {1}", iapId, amount);
 }
 
@@ -106,7 +109,7 @@ void BadgeDataController::RewardByMapUnlock(Area area, int areaLevel) {
   if (amount <= 0 || IsMapReward(area, areaLevel)) return;
   MapUpdateRewardBadge = amount;
   badgeMapRewarded += KeyOfStop(area, areaLevel);
-  EarnBadge(amount, "currency_get_type_level_up");
+  EarnBadge(amount, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_LEVEL_UP);
   Log::Info("BadgeDataController RewardByMapUnlock {0} {1}, {2}", ToString(area), areaLevel,
             amount);
 }

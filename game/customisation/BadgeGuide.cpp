@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
@@ -27,7 +28,9 @@
 namespace game {
 namespace {
 
-void ReportStep(const char* step) { Report("badgeShop", "currency_guide", step); }
+void ReportStep(const char* step) {
+  Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_GUIDE, step);
+}
 
 // Toco says it while nothing but the control can be pressed.
 void PointTo(Button* button, const char* words) {
@@ -128,7 +131,7 @@ Routine BadgeUIController::BuyDecoration(DecorationData* decoration) {
     EndPointing("BadgeShopIntroduction");
   }
   if (list) list->SetEnabled(true);
-  ReportStep("step_2_buy");
+  ReportStep(SwrveBadgeConstants::PV_STEP_2_BUY);
   UIController::Instance()->HideShop(eShopClosedReason::DECORATION_REWARD);
   decoration->SetIsUnlock(true);
   Cloud::Provider().Storage.Save();
@@ -149,7 +152,7 @@ Routine BadgeUIController::WearDecoration(DecorationData* decoration) {
       if (!decorations->isInDecorationGuide && !decorations->isSeleceGuideUI)
         decorations->UpdateAndSelectDecorationShip(decoration, DecorationSelectType::none);
     }
-    ReportStep("step_3_collect");
+    ReportStep(SwrveBadgeConstants::PV_STEP_3_COLLECT);
   }
   const Ref<DecorationShipInfoUI> panel = decorations->decorationShipInfoUI;
   if (!panel || !panel->IsActive()) co_return;
@@ -158,7 +161,7 @@ Routine BadgeUIController::WearDecoration(DecorationData* decoration) {
   while (panel && panel->IsActive()) co_await NextFrame();
   EndPointing("BadgeHowToGet");
   Helper2D::StopFlash(back.get());
-  ReportStep("step_4_back");
+  ReportStep(SwrveBadgeConstants::PV_STEP_4_BACK);
 }
 
 Routine BadgeUIController::OpenMap() {
@@ -171,7 +174,7 @@ Routine BadgeUIController::OpenMap() {
   map->click.Remove(listener);
   EndPointing("BadgeExpansionIntroduction");
   Helper2D::StopFlash(map.get());
-  ReportStep("step_5_map");
+  ReportStep(SwrveBadgeConstants::PV_STEP_5_MAP);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/core/FormatText.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/PersistentValue.h"
@@ -36,7 +37,7 @@ void BadgeNotice::InitTutorial() {
   CloudBool given{"BadgeNotice_tutorialReward", PersistenceType::Latest};
   if (!given) {
     given = true;
-    badges->EarnBadge(kGift, "currency_get_type_other");  // saves
+    badges->EarnBadge(kGift, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_OTHER);  // saves
   }
   UIController::Instance()->HideLevelSelect();
 }
@@ -56,7 +57,7 @@ void BadgeNotice::InitMapUpdateAll(int num) { ShowMapUpdate(num, "badgeExpansion
 void BadgeNotice::OnTutorialGo() {
   Close();
   BadgeManager::Instance()->StartGuide();
-  Report("badgeShop", "currency_guide", "step_1_go");
+  Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_GUIDE, SwrveBadgeConstants::PV_STEP_1_GO);
 }
 void BadgeNotice::Close() {
   object()->SetActive(false);

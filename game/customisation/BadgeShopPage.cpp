@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
@@ -38,10 +39,10 @@ void BadgeShopPage::OnDisable() {
 
 void BadgeShopPage::OnPageOpen() {
   BadgeManager::Instance()->ResetNewTip(m_panelType);
-  Report("badgeShop", "currency_shop",
+  Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_SHOP,
          m_panelType == RewardType::Animal       ? "animal"
          : m_panelType == RewardType::Hat        ? "hat"
-         : m_panelType == RewardType::Decoration ? "ornament"
+         : m_panelType == RewardType::Decoration ? SwrveBadgeConstants::PV_ORNAMENT
                                                  : "");
 }
 
@@ -106,8 +107,9 @@ void BadgeShopPage::ShowRefreshButton(int kind) {
     m_costTxt->SetText(Localisation::GroupedNumber(BadgeManager::Instance()->GetRefreshCost()));
   if (hasVideo)
     Report("badgeShop",
-           m_panelType == RewardType::Animal ? "currency_refresh_animal" : "currency_refresh_hat",
-           "video_display");
+           m_panelType == RewardType::Animal ? SwrveBadgeConstants::PK_CURRENCY_REFRESH_ANIMAL
+                                             : SwrveBadgeConstants::PK_CURRENCY_REFRESH_HAT,
+           SwrveBadgeConstants::PV_DISPLAY);
 }
 
 void BadgeShopPage::OnRefreshButton() {

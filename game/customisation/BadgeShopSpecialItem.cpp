@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/Auto.h"
@@ -50,7 +51,7 @@ void BadgeShopSpecialItem::OnBadgePayButton() {
   if (!m_rewardInfo || !BadgeManager::Instance()->BadgePay(m_data.badgeCost)) return;
   m_rewardInfo->Handle("BadgeSpecial", true);
   ShowFace(*m_rewardInfo);
-  Report("badgeShop", "currency_exchange", m_data.goodsId);
+  Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_EXCHANGE, m_data.goodsId);
 }
 
 }  // namespace game

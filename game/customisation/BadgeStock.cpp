@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
@@ -38,8 +39,8 @@ bool Contains(const std::string& text, const std::string& part) {
 
 // What buttons of that kind are called in reports; null for kinds that are not drawn.
 const char* ReportOfRefresh(RewardType type) {
-  return type == RewardType::Animal ? "currency_refresh_animal"
-         : type == RewardType::Hat  ? "currency_refresh_hat"
+  return type == RewardType::Animal ? SwrveBadgeConstants::PK_CURRENCY_REFRESH_ANIMAL
+         : type == RewardType::Hat  ? SwrveBadgeConstants::PK_CURRENCY_REFRESH_HAT
                                     : nullptr;
 }
 
@@ -216,13 +217,13 @@ void BadgeDataController::Refresh(RewardType type, bool useAd) {
   };
   if (report) Report("badgeShop", std::string(report) + "_times", refreshCounter[name] + 1);
   if (useAd) {
-    tell("video_click");
+    tell(SwrveBadgeConstants::PV_CLICK);
     return AdManager::Instance()->ShowVideoAd(
         [=, self = Ref<BadgeDataController>(this)] {
           if (!self) return;
           self->adsRefreshUsage += "," + ToString(type);
           self->CountRefresh(type);
-          tell("video_success");
+          tell(SwrveBadgeConstants::PV_SUCCESS);
         },
         nullptr);
   }
@@ -262,7 +263,7 @@ bool BadgeDataController::Exchange(const std::string& id) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (!BadgePay(row->badgeCost)) return false;
   row->rewardInfo()->Handle("BadgeExchange", true);
-  Report("badgeShop", "currency_exchange", row->goodsId);
+  Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_EXCHANGE, row->goodsId);
   return true;
 }
 

@@ -11,6 +11,7 @@
 #include "game/customisation/BadgeDetailUI.h"
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeNotice.h"
+#include "game/screens/Hud.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/store/ShopUI.h"
@@ -20,7 +21,7 @@ namespace game {
 FIELDS(BadgeUIController, disableForTutorial)
 
 static SceneObject* MakeOnHud(const char* name) {
-  return GamePrefabsLoader::LoadUiPrefabs(name, UIController::Instance()->uiAnim->transform());
+  return GamePrefabsLoader::LoadUiPrefabs(name, Hud::Root());
 }
 
 void BadgeUIController::OnCreate() {

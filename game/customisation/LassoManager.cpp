@@ -5,7 +5,6 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/EventTimer.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
@@ -22,6 +21,7 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -35,15 +35,6 @@ LassoData* Named(const std::vector<LassoRef>& lassos, const std::string& id) {
   const auto found = std::find_if(lassos.begin(), lassos.end(),
                                   [&](const LassoRef& lasso) { return lasso->id == id; });
   return found == lassos.end() ? nullptr : found->get();
-}
-
-// A screen below the HUD, made from its template when it is first asked for.
-template <class T>
-T* Made(Ref<T>& screen, const std::string& name, Transform* parent) {
-  if (!screen && parent)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs("Lasso/" + name, parent))
-      screen = made->Get<T>();
-  return screen.get();
 }
 
 }  // namespace
@@ -78,13 +69,12 @@ void LassoManager::InitUI() {
   if (!screens->hatRoot) return;
   Transform* root = screens->hatRoot->transform();
   characterEquipmentSettingUI = screens->hatRoot->Add<CharacterEquipmentSettingUI>();
-  Made(lassoSelectionScreenUI, "LassoSelectionScreen", root);
-  Made(lassoSelectUI, "SelectPanel", root);
+  Hud::Panel(lassoSelectionScreenUI, "Lasso/LassoSelectionScreen", root);
+  Hud::Panel(lassoSelectUI, "Lasso/SelectPanel", root);
 }
 
 void LassoManager::OnUpdate() {
-  if (curLasso && GM::Instance()->gameState == GameState::Zoo)
-    UpdateNewDayData();
+  if (curLasso && GM::Instance()->gameState == GameState::Zoo) UpdateNewDayData();
 }
 void LassoManager::UpdateNewDayData() {
   const std::string today = std::to_string(EventTimer::GetCurrentDays());
@@ -203,19 +193,19 @@ void LassoManager::UnlockKTExchangeLasso(const std::string& id) {
 // ---- screens
 
 LassoGetTryTimesUI* LassoManager::getTryTimesUI() {
-  return Made(getTryTimesUI_, "GetTryTimes/LassoGetTryTimesPanel",
-              UIController::Instance()->uiAnim->transform());
+  return Hud::Panel(getTryTimesUI_, "Lasso/GetTryTimes/LassoGetTryTimesPanel");
 }
 LassoNotificationBar* LassoManager::lassoNotificationBar() {
-  return Made(lassoNotificationBar_, "LassoNotificationBar/LassoNotificationBar",
-              UIController::Instance()->uiAnim->transform()->Find("MiddleBars/MissionList"));
+  return Hud::Panel(lassoNotificationBar_, "Lasso/LassoNotificationBar/LassoNotificationBar",
+                    Hud::Root()->Find("MiddleBars/MissionList"));
 }
 LassoRewardScreenUI* LassoManager::lassoRewardScreenUI() {
-  return Made(lassoRewardScreenUI_, "LassoRewardScreen",
-              UIController::Instance()->hatRoot->transform());
+  return Hud::Panel(lassoRewardScreenUI_, "Lasso/LassoRewardScreen",
+                    UIController::Instance()->hatRoot->transform());
 }
 LassoTutorialController& LassoManager::lassoTutorialController() {
-  if (!lassoTutorialController_) lassoTutorialController_ = std::make_unique<LassoTutorialController>();
+  if (!lassoTutorialController_)
+    lassoTutorialController_ = std::make_unique<LassoTutorialController>();
   return *lassoTutorialController_;
 }
 void LassoManager::RefreshButtons() {

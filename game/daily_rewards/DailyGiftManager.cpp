@@ -6,6 +6,8 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -17,7 +19,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/daily_rewards/DailyGiftUI.h"
 #include "game/run/GM.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
 
@@ -81,7 +83,8 @@ void DailyGiftManager::RefreshDay() {
 
 void DailyGiftManager::UpdateDailyGiftData() {
   // Whoever is new today, or was away.
-  const double firstStart = CloudDouble("app_start_count", PersistenceType::Latest);
+  const double firstStart =
+      CloudDouble(SwrveUserProperty::APP_START_COUNT, PersistenceType::Latest);
   const int days = static_cast<int>((EventTimer::GetCurrTimeMillisecond() - firstStart) / 1000 /
                                     static_cast<double>(kOneDay));
   const bool isFor = firstStart <= 0 || days == 0 || days >= leaveDays;
@@ -109,13 +112,7 @@ void DailyGiftManager::Initialization() {
   if (manager->dailyGiftButtonObj) manager->dailyGiftButtonObj->SetActive(manager->IsActive());
 }
 
-DailyGiftUI* DailyGiftManager::Page() {
-  if (!page)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "DailyGift/DailyGift", UIController::Instance()->uiAnim->transform()))
-      page = made->Get<DailyGiftUI>();
-  return page.get();
-}
+DailyGiftUI* DailyGiftManager::Page() { return Hud::Panel(page, "DailyGift/DailyGift"); }
 void DailyGiftManager::ShowPage() {
   if (!Page()) return;
   page->object()->SetActive(true);
@@ -179,7 +176,8 @@ void DailyGiftManager::VideoWatched() {
   if (coins > 0)
     PayCoins(coins);
   else
-    BadgeManager::Instance()->EarnBadge(badges, "currency_get_type_video_reward");
+    BadgeManager::Instance()->EarnBadge(badges,
+                                        SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_VIDEO_REWARD);
   Cloud::Provider().Storage.Save();
   CustomEvent("video_reward", "success");
   CustomEvent("cumulative_viewing", std::to_string(todayVideoCount));
@@ -206,7 +204,8 @@ bool DailyGiftManager::GetRewards(int point, bool isDouble) {
     const char* hat = kHats[point == point15 ? 0 : 1];
     RewardInfo::Create(RewardType::Hat, hat, 1)->Handle("DailyGift", true);
   } else if (BadgeManager::Instance()->IsEnable()) {
-    BadgeManager::Instance()->EarnBadge(BADGE_COUNT_9, "currency_get_type_other");
+    BadgeManager::Instance()->EarnBadge(BADGE_COUNT_9,
+                                        SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_OTHER);
     if (page) page->ShowBadges(BADGE_COUNT_9);
   } else {
     const int coins = GetWholeCoins() * (isDouble ? 2 : 1);

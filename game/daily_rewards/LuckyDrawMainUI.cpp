@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
@@ -67,9 +68,9 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
   InitButtonState();
   HideZoo(true);
   if (wheel->IsCanFreeObtain())
-    Report("wheel", "free_gacha", "display");
+    Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "display");
   else if (wheel->IsNumberEnough())
-    Report("wheel", "video_gacha", "display");
+    Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "display");
 }
 
 void LuckyDrawMainUI::InitButtonState() {
@@ -127,13 +128,13 @@ void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
 
 void LuckyDrawMainUI::ObtainVideo() {
   if (turning) return;
-  Report("wheel", "video_gacha", "click");
+  Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "click");
   AdManager::Instance()->ShowAd_LuckyDraw(LuckyDrawAdType::ObtainVideo);
 }
 void LuckyDrawMainUI::DrawTicketObtainVideo() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanDrawTicket()) return;
-  Report("wheel", "video_gacha", "ticket");
+  Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "ticket");
   if (wheel->IsNeedGuide()) {
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->HideTextBox("RouletteTicketSpin", "");
@@ -148,7 +149,7 @@ void LuckyDrawMainUI::FreeLuckyDraw() {
     return wheel->SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
   if (!wheel->IsCanFreeObtain()) return;
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
-  Report("wheel", "free_gacha", "click");
+  Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "click");
 }
 void LuckyDrawMainUI::OnADsFailureClick() {
   if (!KaltoSDKManager::HasNetwork())
@@ -237,7 +238,8 @@ Routine LuckyDrawMainUI::Turn() {
   turning = false;
   wheel->SaveBuffData(wheel->activeAdType);
   LotteryResultsUI->RefreshView(*wheel->GetActiveLuckyDrawData());
-  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo) Report("wheel", "re_gacha", "display");
+  if (wheel->activeAdType != LuckyDrawAdType::RetrieveVideo)
+    Report("wheel", SwrveLuckyDrawConstants::RE_GACHA, "display");
 }
 
 void LuckyDrawMainUI::RefreshGiftView(const EventData* data) {

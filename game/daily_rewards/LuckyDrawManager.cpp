@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
@@ -23,6 +24,7 @@
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 
@@ -177,7 +179,7 @@ void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
     SpecialEventManager::Instance()->UpdateMissionData(1, false,
                                                        {SpecialEventMissionType::LuckDraw});
   if (adType == TicketObtain) --GameData.DrawTicketNumber;
-  Report("wheel", "get_buff", GameData.EveryDayLuckyDrawNumber.Value());
+  Report("wheel", SwrveLuckyDrawConstants::GET_BUFF, GameData.EveryDayLuckyDrawNumber.Value());
   Report("wheel", "result", row.GetPayloadValue());
   Cloud::Provider().Storage.Save();
 }
@@ -276,11 +278,7 @@ bool LuckyDrawManager::IsCanGuide() const {
 void LuckyDrawManager::ShowLuckyDrawNoAdDrawUI(const EventData* data) {
   const auto* tickets = dynamic_cast<const KaltoAny<LuckyDrawTicketData>*>(data);
   if (!tickets) return;
-  if (!luckyDrawNoAdDrawUI)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "LuckyDrawSystem/LuckyDrawTicketUI", UIController::Instance()->uiAnim->transform()))
-      luckyDrawNoAdDrawUI = made->Get<LuckyDrawTicketUI>();
-  if (!luckyDrawNoAdDrawUI) return;
+  if (!Hud::Panel(luckyDrawNoAdDrawUI, "LuckyDrawSystem/LuckyDrawTicketUI")) return;
   luckyDrawNoAdDrawUI->object()->SetActive(true);
   luckyDrawNoAdDrawUI->RefreshView(tickets->Value);
 }

@@ -2,6 +2,7 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
@@ -60,7 +61,7 @@ void LuckyDrawResultsUI::RefreshState() {
 }
 
 void LuckyDrawResultsUI::AnotherLuckyDraw() {
-  Report("wheel", "re_gacha", "click");
+  Report("wheel", SwrveLuckyDrawConstants::RE_GACHA, "click");
   AdManager::Instance()->ShowAd_LuckyDraw(LuckyDrawAdType::RetrieveVideo);
 }
 void LuckyDrawResultsUI::DetermineButton() {

@@ -5,6 +5,8 @@
 
 #include "engine/core/Random.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveBadgeConstants.h"
+#include "game/ads_analytics/SwrveLuckyDrawConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Table.h"
 #include "game/core/economy/EconomyManager.h"
@@ -61,8 +63,10 @@ void LuckyGiftData::DoReceiveAwards() {
     Report("coinsFound", Coin());
   }
   if (Ticket() > 0) BoostedRunManager::Instance()->EarnTickets(Ticket());
-  if (Badge() > 0) BadgeManager::Instance()->EarnBadge(Badge(), "currency_get_type_gacha");
-  Report("wheel", "cumulative_reward", "cumulative_" + std::to_string(rewardArriveCount));
+  if (Badge() > 0)
+    BadgeManager::Instance()->EarnBadge(Badge(), SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_GACHA);
+  Report("wheel", SwrveLuckyDrawConstants::CUMULATIVE_REWARD,
+         SwrveLuckyDrawConstants::CUMULATIVE_VALUE + std::to_string(rewardArriveCount));
 }
 
 }  // namespace game

@@ -4,8 +4,7 @@
 
 #include "engine/scene/World.h"
 #include "game/core/ConfigTable.h"
-#include "game/core/GamePrefabsLoader.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 
 namespace game {
 
@@ -13,11 +12,7 @@ FIELDS(AiListDebugUI, listText)
 HANDLERS(AiListDebugUI, OnHideClick)
 
 void AiListDebugUI::Show(const std::string& saleList) {
-  if (!_aiListDebugUI)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "Sale/AiSale/AiSaleDebugIUI", UIController::Instance()->uiAnim->transform()))
-      _aiListDebugUI = made->Get<AiListDebugUI>();
-  if (!_aiListDebugUI) return;
+  if (!Hud::Panel(_aiListDebugUI, "Sale/AiSale/AiSaleDebugIUI")) return;
   _aiListDebugUI->object()->SetActive(true);
   _aiListDebugUI->RefershView(saleList);
 }

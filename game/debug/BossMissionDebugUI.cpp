@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/World.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -19,11 +19,8 @@ static const std::vector<BossMission>& Bosses() {
 
 void BossMissionDebugUI::ShowBossMissionUI() {
   if (!World::FindFirst<UIController>()) return;
-  if (!bossMissionDebugUI)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "BossMissionDebugUI", UIController::Instance()->uiAnim->transform()))
-      bossMissionDebugUI = made->Get<BossMissionDebugUI>();
-  if (bossMissionDebugUI) bossMissionDebugUI->object()->SetActive(true);
+  if (Hud::Panel(bossMissionDebugUI, "BossMissionDebugUI"))
+    bossMissionDebugUI->object()->SetActive(true);
 }
 void BossMissionDebugUI::HideBossMissionUI() {
   if (bossMissionDebugUI) World::Destroy(bossMissionDebugUI->object());

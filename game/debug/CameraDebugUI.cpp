@@ -1,9 +1,9 @@
 #include "game/debug/CameraDebugUI.h"
 
 #include "engine/scene/World.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/debug/DebugOption.h"
 #include "game/run/CameraController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -18,11 +18,7 @@ static constexpr const char* kStep = "1";
 
 void CameraDebugUI::ShowCameraDebugUI() {
   if (!World::FindFirst<UIController>()) return;
-  if (!sCameraDebugUI)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "CameraDebugUI", UIController::Instance()->uiAnim->transform()))
-      sCameraDebugUI = made->Get<CameraDebugUI>();
-  if (sCameraDebugUI) sCameraDebugUI->object()->SetActive(true);
+  if (Hud::Panel(sCameraDebugUI, "CameraDebugUI")) sCameraDebugUI->object()->SetActive(true);
 }
 void CameraDebugUI::HideCameraDebugUI() {
   if (sCameraDebugUI) World::Destroy(sCameraDebugUI->object());

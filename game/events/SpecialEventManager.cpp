@@ -6,6 +6,9 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAnniversaryConstants.h"
+#include "game/ads_analytics/SwrveSpecialEventConstants.h"
+#include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/course/Obstacle.h"
@@ -45,9 +48,9 @@ bool SpecialEventManager::IsNamed(const char* family) const {
   return std::string(ToString(GetCurrentEventType())).find(family) != std::string::npos;
 }
 const char* SpecialEventManager::SeasonWord() const {
-  return IsChristmas()     ? "christmas"
-         : IsCNY()         ? "springfestival"
-         : IsAnniversary() ? "anniversary"
+  return IsChristmas()     ? SwrveSpecialEventConstants::EVENT_CHRISTMAS
+         : IsCNY()         ? SwrveSpringfestivalConstants::EVENT_CNY
+         : IsAnniversary() ? SwrveAnniversaryConstants::EVENT_ANNIVERSARY
                            : "";
 }
 SpecialEventBase* SpecialEventManager::Unlocked() const {

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 
 namespace game {
 
@@ -45,7 +45,7 @@ Ref<Transform> SpecialEventMenuUI_Generic::GetTargetItemGrid(
 
 void SpecialEventMenuUI_Generic::Show() {
   SpecialEventUIBase::Show();
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   if (scrollRect) scrollRect->SetNormalisedPosition(ScrollRect::kVertical, 1);
   UpdateTokenCount();
   // What goes to the front last stands there first: so they keep their order.
@@ -58,7 +58,7 @@ void SpecialEventMenuUI_Generic::Show() {
 void SpecialEventMenuUI_Generic::Hide() {
   if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
   SpecialEventUIBase::Hide();
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
 }
 
 void SpecialEventMenuUI_Generic::UpdateTokenCount() {

@@ -5,6 +5,7 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/CNYActivityAnalyticConstants.h"
 #include "game/ads_analytics/Report.h"
 #include "game/animals/AnimalNian.h"
 #include "game/core/Auto.h"
@@ -117,9 +118,7 @@ void SpecialEvent_CNY::OnGameEnd() {
   SpecialEventBase::OnGameEnd();
   ClearAllCraker();
 }
-void SpecialEvent_CNY::OnZooTransition() {
-  ForgetRun();
-}
+void SpecialEvent_CNY::OnZooTransition() { ForgetRun(); }
 
 // ---- the special animals
 
@@ -150,7 +149,7 @@ AnimalVariantMetaBase* SpecialEvent_CNY::AnimalSpawnOverride() {
       AnimalMeta* kind = animals->GetAnimalMeta(GenusName::dragon);
       if (const auto variants = kind ? kind->GetVariants() : std::vector<AnimalVariantMeta*>();
           !variants.empty()) {
-        Report("newYearAnimalCame", "CNYFestival_Dragon");
+        Report("newYearAnimalCame", CNYActivityAnalyticConstants::DRAGON);
         return Random::Pick(variants);
       }
     }
@@ -160,7 +159,7 @@ AnimalVariantMetaBase* SpecialEvent_CNY::AnimalSpawnOverride() {
   iNianSpawnGameCount = 0;
   iRandomGameCountSpawnNian = Random::Range(iNianSpawnGameCountMin, iNianSpawnGameCountMax);
   dragonSpawnCounter = std::max(dragonSpawnCounter, kLeastAfterNian);
-  Report("newYearAnimalCame", "CNYFestival_Nian");
+  Report("newYearAnimalCame", CNYActivityAnalyticConstants::NIAN);
   return animals->GetAnimalVariant("nian0");
 }
 

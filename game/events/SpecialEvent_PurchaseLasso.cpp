@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -24,7 +25,7 @@ bool SpecialEvent_PurchaseLasso::IsPurchased() const { return reward.lassoData->
 void SpecialEvent_PurchaseLasso::Give() {
   LassoManager::Instance()->RewardLasso(reward.lassoData->id);
   SpecialEventManager::Instance()->HideMenuUI();
-  Report("seasonExchange", "christmas", reward.lassoData->id);
+  Report("seasonExchange", SwrveSpecialEventConstants::EVENT_CHRISTMAS, reward.lassoData->id);
 }
 
 }  // namespace game

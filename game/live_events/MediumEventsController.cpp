@@ -2,12 +2,13 @@
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAccumulateeConstants.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsMainUI.h"
 #include "game/live_events/MediumEventsManager.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
 
@@ -38,14 +39,10 @@ void MediumEventsController::OnStart() {
 
 void MediumEventsController::ShowMainUI() {
   if (!MediumEventsManager::Instance()->IsEnable()) return;
-  if (!mainUI)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "MediumEvents/MediumEventsMainUI", UIController::Instance()->uiAnim->transform()))
-      mainUI = made->Get<MediumEventsMainUI>();
-  if (!mainUI) return;
+  if (!Hud::Panel(mainUI, "MediumEvents/MediumEventsMainUI")) return;
   mainUI->object()->SetActive(true);
   mainUI->Refresh();
-  Report("tasks", "accumulate_event_display", "1");
+  Report("tasks", SwrveAccumulateeConstants::PK_ACCUMULATE_MAIN_DISPLAY, "1");
 }
 void MediumEventsController::HideMainUI() {
   if (!mainUI) return;

@@ -1,6 +1,7 @@
 #include "game/live_events/MediumEventsHomeUI.h"
 
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAccumulateeConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/live_events/MediumEventsKey.h"
@@ -31,7 +32,7 @@ void MediumEventsHomeUI::Refresh() {
   notification->SetActive(tasks->IsCanReward());
 }
 void MediumEventsHomeUI::OnClick() {
-  Report("tasks", "accumulate_event_button", "1");
+  Report("tasks", SwrveAccumulateeConstants::PK_ACCUMULATE_HOME_BUTTON, "1");
   KaltoEventManager::Instance()->PostNotify(MediumEventsKey::SHOW_MAIN_UI);
 }
 

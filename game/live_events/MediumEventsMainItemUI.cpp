@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveAccumulateeConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -30,11 +31,12 @@ void MediumEventsMainItemUI::RefreshView(MediumEventsData& data) {
 }
 
 void MediumEventsMainItemUI::OnGoClick() {
-  Report("tasks", "accumulate_event_go", "1");
+  Report("tasks", SwrveAccumulateeConstants::PK_ACCUMULATE_GO_BUTTON, "1");
   KaltoEventManager::Instance()->PostNotify(MediumEventsKey::HIDE_MAIN_UI);
 }
 void MediumEventsMainItemUI::OnRewardClick() {
-  Report("tasks", "accumulate_event_complete", mediumEventsData->statisticsId);
+  Report("tasks", SwrveAccumulateeConstants::PK_ACCUMULATE_GET_BUTTON,
+         mediumEventsData->statisticsId);
   MediumEventsManager::Instance()->DoReward(mediumEventsData);
 }
 

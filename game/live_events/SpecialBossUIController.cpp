@@ -11,20 +11,16 @@
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossReturnBarUI.h"
 #include "game/live_events/SpecialBossRuleDescUI.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 
 namespace game {
 
 namespace {
 
-Transform* BossHud() { return UIController::Instance()->uiAnim->transform(); }
-
 // The window or bar, made if there is none. Null, and said, without its template.
 template <class T>
-T* Made(Ref<T>& panel, const char* name, Transform* parent = BossHud()) {
-  if (!panel && parent)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(name, parent)) panel = made->Get<T>();
-  if (panel) panel->object()->SetActive(true);
+T* Made(Ref<T>& panel, const char* name, Transform* parent = Hud::Root()) {
+  if (Hud::Panel(panel, name, parent)) panel->object()->SetActive(true);
   return panel.get();
 }
 template <class T>
@@ -92,16 +88,16 @@ void SpecialBossUIController::HideUIByIap() {
 SpecialBossGameUI* SpecialBossUIController::madeGameUI() const { return gameUI_.get(); }
 SpecialBossGameUI* SpecialBossUIController::gameUI() {
   if (!gameUI_)
-    if (const Ref<Transform> place = BossHud()->Find("SpecialEventUI"))
+    if (const Ref<Transform> place = Hud::Root()->Find("SpecialEventUI"))
       Made(gameUI_, "SpecialBoss/SpecialBossGameUI", place.get());
   return gameUI_.get();
 }
 
 void SpecialBossUIController::EndGame(bool isActive) {
-  if (const Ref<Transform> bars = BossHud()->Find("MiddleBars"))
+  if (const Ref<Transform> bars = Hud::Root()->Find("MiddleBars"))
     if (SpecialBossReturnBarUI* bar = Made(returnBar, "SpecialBoss/ReturnBar", bars.get()))
       bar->Refresh();
-  const Ref<Transform> retry = BossHud()->Find("Results/bar_bot/Button_Retry");
+  const Ref<Transform> retry = Hud::Root()->Find("Results/bar_bot/Button_Retry");
   if (!retry) return;
   if (!bossCatchButtonUI) {
     SceneObject* made = GamePrefabsLoader::LoadUiPrefabsWithSiblingIndex(

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
@@ -49,14 +48,7 @@ void UIMissionViewWaitingPage::UICallback_Invoke() {
 }
 
 std::string UIMissionViewWaitingPage::secondToNormalTime(int seconds) {
-  constexpr int kMinute = 60, kHour = 3600;
-  const auto part = [](int amount, const char* term) {
-    return std::to_string(amount) + Localisation::Term(term);
-  };
-  const int rest = seconds % kHour;
-  return (seconds >= kHour ? part(seconds / kHour, "TimeHour") : "") +
-         (rest >= kMinute ? part(rest / kMinute, "TimeMinute") : "") +
-         part(seconds % kMinute, "TimeSecond");
+  return Helper2D::GetHMSTruncated(seconds);
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
@@ -14,11 +14,11 @@ FIELDS(CommonPopup, textNode, activeRoot)
 HANDLERS(CommonPopup, ShowUI, HideUI)
 
 void CommonPopup::ShowUI() {
-  UIController::Instance()->uiAnim->SetBool("zooHideUI", true);
+  Hud::HideZoo(true);
   if (activeRoot) activeRoot->SetActive(true);
 }
 void CommonPopup::HideUI() {
-  UIController::Instance()->uiAnim->SetBool("zooHideUI", false);
+  Hud::HideZoo(false);
   if (activeRoot) activeRoot->SetActive(false);
 }
 std::optional<commonPopupModel> CommonPopup::getCurrentPopup(const std::string&) { return {}; }

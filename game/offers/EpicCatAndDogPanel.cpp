@@ -1,6 +1,7 @@
 #include "game/offers/EpicCatAndDogPanel.h"
 
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveEpicCatDogConstants.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/screens/Windows.h"
 
@@ -15,7 +16,7 @@ void EpicCatAndDogPanel::OnEnable() {
   greyGoButton->SetActive(hasBoth);
 }
 void EpicCatAndDogPanel::OnBuyClick() {
-  Report("quietPet", "shop_go", "1");
+  Report("quietPet", SwrveEpicCatDogConstants::PK_SHOP_GO_CLICK, "1");
   Windows::Instance()->Open("EpicCatAndDogDetailsUI");
 }
 

@@ -1,6 +1,7 @@
 #include "game/offers/EpicSelectItemUI.h"
 
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveEpicCatDogConstants.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/store/ShopRefresh.h"
@@ -39,9 +40,9 @@ void EpicSelectItemUI::OnBuyClick() {
 
 void EpicSelectItemUI::Tell(const char* what) {
   Report("quietPet",
-         epicAnimalType == EpicAnimalType::Cat   ? "cat_buy"
-         : epicAnimalType == EpicAnimalType::Dog ? "dog_buy"
-                                                 : "catdog_buy",
+         epicAnimalType == EpicAnimalType::Cat   ? SwrveEpicCatDogConstants::PK_CAT_BUY_CLICK
+         : epicAnimalType == EpicAnimalType::Dog ? SwrveEpicCatDogConstants::PK_DOG_BUY_CLICK
+                                                 : SwrveEpicCatDogConstants::PK_CAT_DOG_BUY_CLICK,
          what);
 }
 

@@ -94,7 +94,8 @@ std::vector<AnimalVariantMeta*> TraderManager::GetPossibleAnimals(bool checkOwn)
   };
   std::vector<AnimalVariantMeta*> possible;
   for (AnimalMeta* kind : animals->GetAnimalsMeta()) {
-    if (!kind || animals->IsStandaloneAnimal(kind) || (checkOwn && !kind->HasZooSlotVerified(false)))
+    if (!kind || animals->IsStandaloneAnimal(kind) ||
+        (checkOwn && !kind->HasZooSlotVerified(false)))
       continue;
     for (AnimalVariantMeta* variant : kind->GetVariants())
       if (isSold(kind, variant)) possible.push_back(variant);
@@ -113,6 +114,9 @@ std::vector<AnimalVariantMeta*> TraderManager::GetAnimalsOnOffer() const {
 
 // ---- who gets an animal
 
+std::string TraderManager::ProductOf(const std::string& animal) {
+  return animal.find(kProduct) == std::string::npos ? kProduct + animal : animal;
+}
 AnimalVariantMeta* TraderManager::VariantOf(const std::string& product) {
   if (!product.starts_with(kProduct)) return nullptr;
   std::string id = product.substr(std::string_view(kProduct).size());
@@ -142,9 +146,9 @@ void TraderManager::AddAnimalByAnimalId(const std::string& animalId) {
   AnimalVariantMeta* variant = animals->GetAnimalVariant(animalId);
   const auto zoo = ZooManager::Instance();
   if (!variant || zoo->HasAnimal(variant)) return;
-  zoo->AddIndividualAnimal(variant, NameGenerator::NewName(),
-                           animals->GetAnimalAirshipType(variant) ==
-                               ZooAirshipManager::Instance()->lastAirshipLoaded);
+  zoo->AddIndividualAnimal(
+      variant, NameGenerator::NewName(),
+      animals->GetAnimalAirshipType(variant) == ZooAirshipManager::Instance()->lastAirshipLoaded);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 

@@ -17,7 +17,8 @@ class AnimalVariantMeta;
 class TraderManager : public Singleton<TraderManager> {
   COMPONENT(TraderManager, Singleton<TraderManager>)
  public:
-  static constexpr const char* kProduct = "iap_animal_";  // and the animal's id
+  static constexpr const char* kProduct = "iap_animal_";    // and the animal's id
+  static std::string ProductOf(const std::string& animal);  // of a product it stays as it is
 
   void Initialise();
   bool IsTraderUnlocked() const;

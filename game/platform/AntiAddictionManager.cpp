@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveGuestConstants.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -179,7 +180,7 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   ExecuteIndentifyCall();
   if (isGuest_) {
     Log::Info("[kalto-games-sdk] 游客模式...");
-    if (reason == AnalyticGuestType::None) Count("demo_user", "1");
+    if (reason == AnalyticGuestType::None) Count(SwrveGuestConstants::PK_DEMO_USER, "1");
     return;
   }
   Log::Info("[kalto-games-sdk] 实名认证成功...");
@@ -187,7 +188,9 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   isGuestAsked_ = false;
   KaltoNxoSDK::SetTagForUnderAgeOfConsent(true);
   if (reason != AnalyticGuestType::None)
-    Count("certification", reason == AnalyticGuestType::TimeOut ? "time_out" : "pay_meau");
+    Count(SwrveGuestConstants::PK_CERTIFICATION, reason == AnalyticGuestType::TimeOut
+                                                     ? SwrveGuestConstants::PV_TIME_OUT
+                                                     : SwrveGuestConstants::PV_PAY_MEAU);
 }
 
 void AntiAddictionManager::ExecuteIndentifyCall() {

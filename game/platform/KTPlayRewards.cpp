@@ -94,7 +94,8 @@ constexpr Row kRewards[] = {
     {"baby_", Baby},
     {"kt_animal_",
      [](const Given& g) {
-       TraderManager::Instance()->OnPurchaseComplete(g.Without("kt_animal_", "iap_animal_"));
+       TraderManager::Instance()->OnPurchaseComplete(
+           g.Without("kt_animal_", TraderManager::kProduct));
      }},
     {"energy", [](const Given& g) { EnergyManager::Instance()->EarnEnergy(g.count, false); }},
     {"kt_disable_initerstitial",

@@ -9,6 +9,7 @@
 #include "game/ads_analytics/SocialAnalyticConstants.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventKey.h"
@@ -182,7 +183,8 @@ void KTPlaySDKManager::DeepLink(const std::string& linkScheme) {
 
 static void ReportShopEntry() {
   CustomAnalytic::CustomEventAppsflyer("AF_Ktplay_Push_Enter_Shop", "default", "1");
-  SwrveAnalyitcs::CustomEventNew("iap.shop", "entrance", SwrveIapConstants::KT_PUSH);
+  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_SHOP, SwrveIapConstants::ENTRANCE,
+                                 SwrveIapConstants::KT_PUSH);
 }
 
 void KTPlaySDKManager::DeepLinkLogic() {
@@ -194,7 +196,8 @@ void KTPlaySDKManager::DeepLinkLogic() {
     constexpr const char* kShopClick = ShopEventConstants::EVENT_SHOP_CLICK;
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HOME_ANALYTIC,
                                               KaltoAny(kShopClick, KaltoAny("KT")));
-    SwrveAnalyitcs::CustomEvent(std::string("IAP.Buy.") + kShopClick, {{"To_Shop_Entrance", "KT"}});
+    SwrveAnalyitcs::CustomEvent(std::string("IAP.Buy.") + kShopClick,
+                                {{SwrvePreloadKey::IAP_BUY_TO_SHOP_ENTRANCE, "KT"}});
     ReportShopEntry();
     UIController::Instance()->ShowShop();
   } else if (link == Key::DEEP_LINK_MAP) {

@@ -1,5 +1,6 @@
 #include "game/platform/VIVOPrivilegeHomeUI.h"
 
+#include "game/ads_analytics/SwrveVIVOConstants.h"
 #include "game/platform/VIVOPrivilegeMainUI.h"
 #include "game/platform/VIVOPrivilegeManager.h"
 #include "game/screens/ButtonFlash.h"
@@ -20,7 +21,7 @@ void VIVOPrivilegeHomeUI::OnEnable() {
 }
 
 void VIVOPrivilegeHomeUI::OnVIVOHomeClick() {
-  VIVOPrivilegeManager::CountClick("button_click");
+  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::HOME_BUTTON_CLICK);
   if (VIVOPrivilegeMainUI* panel = VIVOPrivilegeManager::Instance()->MainUI()) panel->Show();
 }
 

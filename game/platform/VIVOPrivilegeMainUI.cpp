@@ -2,6 +2,7 @@
 
 #include "engine/app/Device.h"
 #include "engine/ui/Text.h"
+#include "game/ads_analytics/SwrveVIVOConstants.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -40,7 +41,7 @@ void VIVOPrivilegeMainUI::OnLaunchVIVOGameCenter() {
   const std::string id = Device::applicationId();
   KaltoNxoUtils::openReviewPage(std::string(kGameCentre) + "/openjump?j_type=1&pkgName=" + id +
                                 "&t_from=Privilege_" + id);
-  VIVOPrivilegeManager::CountClick("start_vivo_center");
+  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::START_VIVO_CENTER_CLICK);
 }
 
 void VIVOPrivilegeMainUI::OnGetClick() {
@@ -50,7 +51,7 @@ void VIVOPrivilegeMainUI::OnGetClick() {
   EconomyManager::Instance()->EarnMoney(kCoins, "VIVOPrivilege", "FreeGet", true, true);
   Hide();
   UpdateUIState();
-  VIVOPrivilegeManager::CountClick("Receive_rewards");
+  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::RECEIVE_REWARDS_CLICK);
 }
 
 void VIVOPrivilegeMainUI::OnBackClick() {

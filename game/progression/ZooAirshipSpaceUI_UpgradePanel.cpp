@@ -13,7 +13,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -37,7 +37,7 @@ Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
 }
 
 void ZooAirshipSpaceUI_UpgradePanel::Show() {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   object()->SetActive(true);
 }
 // The chosen bar is still read after this; its object goes at the end of the frame.

@@ -19,7 +19,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -120,7 +120,7 @@ Routine ZooAirshipUpgradeControllerSpace::TriggerUpgrade() {
   ZooAirshipSpaceUI_UpgradeBarBase* choice = upgradeUI->GetSelectedUpgradeBar();
   if (!choice || !HandleUpgradeBar(choice)) {
     if (choice) Log::Error("Upgrade failed");
-    UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+    Hud::HideZoo(false);
   }
 }
 
@@ -174,7 +174,7 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
   co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
   AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
   co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   if (airship) airship->currentState = ZooAirshipState::INTERACTABLE;
 }
 

@@ -11,6 +11,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Helper2D.h"
 #include "game/core/SettingsManager.h"
@@ -318,7 +319,7 @@ void Player::FlyStep(float dt) {
   if (at.y < 0 && state == PlayerState::flying) {
     if (Tutorial()->activeState == eTutorialState::Inactive) {
       if (IsGroundAtLocation(at) || at.y < tuning.deepestFlight)
-        JumpingCrash(true, false, "JUMPING_CRASH_HIT_GROUND");
+        JumpingCrash(true, false, SpecialAnalyticManager::JUMPING_CRASH_HIT_GROUND);
     } else if (Tutorial()->currentTutorialStage > eTutorialStage::STEP_PERSON_RUN) {
       JumpingCrashTutorial();
     }

@@ -8,6 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
@@ -300,7 +301,7 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
 void Player::FallCrash() {
   AudioGlobal::FallCrash();
   AudioGlobal::EmitSpecialStop(steed.get());
-  GM::Instance()->Crash(tuning.crashDelay, "FALL_OF_EDGE");
+  GM::Instance()->Crash(tuning.crashDelay, SpecialAnalyticManager::FALL_OF_EDGE);
 }
 
 void Player::EatenCrash() {
@@ -309,7 +310,7 @@ void Player::EatenCrash() {
   AudioGlobal::EmitSpecialStop(steed.get());
   Helper2D::SetPosY(transform(), -100);  // out of sight
   steed->LeaveAnimal(true, false);
-  GM::Instance()->Crash(0, "EATEN_BY_ANIMAL");
+  GM::Instance()->Crash(0, SpecialAnalyticManager::EATEN_BY_ANIMAL);
 }
 
 // ---- fire and boost

@@ -3,6 +3,8 @@
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveIapConstants.h"
+#include "game/ads_analytics/SwrvePreloadKey.h"
 
 namespace game {
 
@@ -30,34 +32,35 @@ void TabItemView::RefreshState(bool selected) {
   const std::string name(ToString(target));
   Analytic();
   CustomAnalytic::customEvent("Shop_Tab_Show", name, "1");
-  SwrveAnalyitcs::CustomEvent("Shop.UiTabDisplay", {{"Shop_Tab_Ui_Second_Events", name}});
+  SwrveAnalyitcs::CustomEvent("Shop.UiTabDisplay",
+                              {{SwrvePreloadKey::SHOP_TAB_UI_SECOND_EVENTS, name}});
 }
 
 void TabItemView::Analytic() {
   const char* page = "";
   switch (target) {
     case PageTarget::Sales:
-      page = "store_sale";
+      page = SwrveIapConstants::STORE_SALE;
       break;
     case PageTarget::Coins:
-      page = "store_coins";
+      page = SwrveIapConstants::STORE_COINS;
       break;
     case PageTarget::Animals:
-      page = "store_epic_animals";
+      page = SwrveIapConstants::STORE_EPIC_ANIMALS;
       break;
     case PageTarget::UnlockMap:
-      page = "store_map";
+      page = SwrveIapConstants::STORE_MAP;
       break;
     case PageTarget::Energy:
-      page = "store_energy";
+      page = SwrveIapConstants::STORE_ENERGY;
       break;
     case PageTarget::Badge:
-      page = "store_badge";
+      page = SwrveIapConstants::STORE_BADGE;
       break;
     default:
       break;
   }
-  SwrveAnalyitcs::CustomEventNew("iap.tabs", "display", page);
+  SwrveAnalyitcs::CustomEventNew(SwrveIapConstants::IAP_TABS, SwrveIapConstants::TAB_DISPLAY, page);
 }
 
 }  // namespace game

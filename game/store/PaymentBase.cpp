@@ -2,6 +2,7 @@
 
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveEpicCatDogConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardData.h"
@@ -60,13 +61,13 @@ bool PaymentBase::PurchaseSuccess(const std::string& id, PayType payType, const 
     Report("coinsBought", coins);
   } else if (IsRemoveAdCat(id)) {
     economy->PurchaseNoAdCat(true);
-    Report("quietPetBought", "cat_buy");
+    Report("quietPetBought", SwrveEpicCatDogConstants::PK_CAT_BUY_CLICK);
   } else if (IsRemoveAdDog(id)) {
     economy->PurchaseRemoveAdDog(true);
-    Report("quietPetBought", "dog_buy");
+    Report("quietPetBought", SwrveEpicCatDogConstants::PK_DOG_BUY_CLICK);
   } else if (IsRemoveAdCatAndDog(id)) {
     economy->PurchaseRemoveAdCatAndDog(true);
-    Report("quietPetBought", "catdog_buy");
+    Report("quietPetBought", SwrveEpicCatDogConstants::PK_CAT_DOG_BUY_CLICK);
   } else if (IsLasso(id)) {
     economy->PurchaseLasso(id);
     if (LassoGetTryTimesUI* tries = LassoManager::Instance()->getTryTimesUI()) tries->Hide();

@@ -11,6 +11,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
 #include "game/core/save/ValueText.h"
+#include "game/offers/TraderManager.h"
 #include "game/platform/KaltoNxoAnalytics.h"
 #include "game/platform/KaltoNxoDMPPay.h"
 #include "game/platform/KaltoNxoIAPReceipt.h"
@@ -20,7 +21,7 @@
 namespace game {
 
 static std::string TraderVariant(const std::string& purchaseId) {
-  constexpr std::string_view kPrefix = "iap_animal_";
+  constexpr std::string_view kPrefix = TraderManager::kProduct;
   std::string variant = purchaseId;
   if (const size_t at = variant.find(kPrefix); at != std::string::npos)
     variant.erase(at, kPrefix.size());

@@ -6,12 +6,14 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveDeepLinkProperty.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/customisation/BadgeManager.h"
+#include "game/live_events/RechargeGiftEventKey.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/Shown.h"
@@ -53,13 +55,11 @@ void ShopUI::OnEnable() {
   for (const auto& bundle : energyBundles)
     if (bundle) bundle->UpdateCost();
   SpecialOfferManager::Instance()->OnEnableOffers();
-  KaltoEventManager::Instance()->PostNotify("RechargeGiftEventKey_SHOP_UI_REFRESH");
+  KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::SHOP_UI_REFRESH);
   Show(vipLevelRefreshUI, VipManager::Instance()->IsVipEnable());
 }
 
-void ShopUI::HideShop() {
-  UIController::Instance()->HideShop();
-}
+void ShopUI::HideShop() { UIController::Instance()->HideShop(); }
 
 void ShopUI::DoExecuteAnalyticCallBack() {
   if (const auto call = std::exchange(analyticCallback, nullptr)) call();
@@ -111,10 +111,11 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   tabsRootView->FetchIndex();
   tabsRootView->SwitchToTarget(page);
 
-  const char* wish = page == PageTarget::Coins       ? "DeepLink_Coin"
-                     : page == PageTarget::Animals   ? "DeepLink_Animal"
-                     : page == PageTarget::UnlockMap ? "DeepLink_Map"
-                                                     : nullptr;
+  const char* wish =
+      page == PageTarget::Coins       ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_COIN
+      : page == PageTarget::Animals   ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_ANIMAL
+      : page == PageTarget::UnlockMap ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_MAP
+                                      : nullptr;
   if (wish)
     SwrveCustomUserProperty::AddUserPropertyValueByKey(wish, 1, PersistenceType::HighestAndLatest);
 }

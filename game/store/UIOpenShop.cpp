@@ -1,6 +1,7 @@
 #include "game/store/UIOpenShop.h"
 
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/screens/UIController.h"
 #include "game/store/ShopUI.h"
@@ -26,7 +27,9 @@ void UIOpenShop::Analytic() {
   const char* airship = space ? "_SPACE" : "";
   switch (btType) {
     case ShopButtonType::HomeButton:
-      return Report("shopOpenedFromHome", target == PageTarget::Coins ? "add_coins" : "add_energy",
+      return Report("shopOpenedFromHome",
+                    target == PageTarget::Coins ? SwrveIapConstants::MAIN_ADD_COIN
+                                                : SwrveIapConstants::MAIN_ADD_ENERGY,
                     airship);
     case ShopButtonType::Sale:
       return Report("shopOpenedForSale");
@@ -35,9 +38,9 @@ void UIOpenShop::Analytic() {
     case ShopButtonType::LackEnergy:
       return Report("shopOpenedForEnergy");
     case ShopButtonType::SpaceBuilding:
-      return Report("shopOpenedFromBuilding", "shop_model_space_ship", airship);
+      return Report("shopOpenedFromBuilding", SwrveIapConstants::SHOP_MODEL_SPACE_SHIP, airship);
     case ShopButtonType::RegularBuilding:
-      return Report("shopOpenedFromBuilding", "shop_model_regular_ship", airship);
+      return Report("shopOpenedFromBuilding", SwrveIapConstants::SHOP_MODEL_REGULAR_SHIP, airship);
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/SwrveDeepLinkConstants.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -27,7 +28,8 @@ void VipMainUI::OnEnable() {
 
 void VipMainUI::OnSelect(const EventData* data) {
   const auto* level = EventDataUtils::GetValue<const VipData*>(data, nullptr);
-  if (level && !level->IsUnlockVip()) trigerDeeplink = "Deeplink.Vip";
+  if (level && !level->IsUnlockVip())
+    trigerDeeplink = SwrveDeepLinkConstants::TRIGER_DEEPLINK_VIP_COIN;
 }
 
 void VipMainUI::OnBackClick() {

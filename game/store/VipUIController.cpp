@@ -3,7 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/customisation/LassoManager.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/store/VipRewardUI.h"
 
 namespace game {
@@ -11,7 +11,7 @@ namespace game {
 FIELDS(VipUIController)
 
 static SceneObject* MakeVipScreen(const char* name) {
-  return GamePrefabsLoader::LoadUiPrefabs(name, UIController::Instance()->uiAnim->transform());
+  return GamePrefabsLoader::LoadUiPrefabs(name, Hud::Root());
 }
 
 void VipUIController::ShowMainUI() {

@@ -5,6 +5,7 @@
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
+#include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
@@ -54,7 +55,8 @@ void VipUserData::UpdateVipLevel() {
     _vipLevel = after;
     level.SetCoinNumberWhenUnlockedValue();
   }
-  SwrveCustomUserProperty::UpdateUserProperty("Vip_Level", after, PersistenceType::Highest);
+  SwrveCustomUserProperty::UpdateUserProperty(SwrveUserProperty::VIP_LEVEL, after,
+                                              PersistenceType::Highest);
   if (before < after) ReportLevel(before, after);
   Cloud::Provider().Storage.Save();
 }

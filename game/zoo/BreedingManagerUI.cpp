@@ -17,7 +17,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/EndGameBreedUI.h"
@@ -80,7 +80,7 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   babyRoot->Clear();
   if (isFirstCard)
     StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   completeBabyName->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
   spawnedBaby = AnimalSpawner::Instance()->InstantiateBabyAnimal(variant.get());
@@ -110,7 +110,7 @@ void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
       ship->breedingEnclosure->ClearEnclosureOfAnimals();
     AddBabyAnimalToEnclosure(airship, currentBreedingVariantMeta.get());
   }
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/HatAnalyticConstants.h"
 #include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 
@@ -19,7 +20,7 @@ void InfoViewHats::OnTabPressed() {
   airship->DeselectAnimals();
   AudioGlobal::SwitchEnclosure();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_HAT_ANALYTIC,
-                                            KaltoAny("Hat_zoo_check"));
+                                            KaltoAny(HatAnalyticConstants::HAT_ZOO_CHECK));
 }
 void InfoViewHats::Cycle(bool forward) {
   ZooAirshipBase* airship = Airship();

@@ -310,8 +310,7 @@ void ZooManager::RewardRandomAnimal(int count, bool isTransition) {
     const std::string id = (*drawn)->id;
     list.erase(drawn);
     if (isTransition)
-      TraderManager::Instance()->OnPurchaseComplete(
-          id.find("iap_animal_") == std::string::npos ? "iap_animal_" + id : id);
+      TraderManager::Instance()->OnPurchaseComplete(TraderManager::ProductOf(id));
     else
       TraderManager::Instance()->AddAnimalByAnimalId(id);
   }
@@ -421,6 +420,5 @@ bool ZooManager::IsEnclosureStartingEnclosure(const ZooEnclosureSection* enclosu
   const auto* variant = AnimalManager::Instance()->GetAnimalVariant(startingID().Value());
   return variant && variant->genusName() == enclosure->genus;
 }
-
 
 }  // namespace game

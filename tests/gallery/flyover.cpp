@@ -11,28 +11,12 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/sound/Sound.h"
 #include "tests/course/CourseRig.h"
+#include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
 
 using namespace engine;
 
 namespace {
-
-constexpr int kWidth = 720, kHeight = 1280, kSmaller = 2, kColumns = 6;
-
-void Paste(Picture& sheet, const Picture& page, int number) {
-  const int width = page.width / kSmaller, height = page.height / kSmaller;
-  const int left = number % kColumns * width, top = number / kColumns * height;
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x)
-      for (int c = 0; c < 4; ++c) {
-        int sum = 0;
-        for (int i = 0; i < kSmaller * kSmaller; ++i)
-          sum += page.rgba[static_cast<size_t>(
-              ((y * kSmaller + i / kSmaller) * page.width + x * kSmaller + i % kSmaller) * 4 + c)];
-        sheet.rgba[static_cast<size_t>(((top + y) * sheet.width + left + x) * 4 + c)] =
-            static_cast<uint8_t>(sum / (kSmaller * kSmaller));
-      }
-}
 
 // 10,000 m at a good pace.
 int Measure(game::Area area) {
@@ -72,7 +56,7 @@ int main(int count, char** words) {
   const float to = number(3, 3000), from = number(4, 0), every = number(5, 250);
   const auto area = Parse<game::Area>(name);
   if (area && file == "measure") return Measure(*area);
-  if (!area || !Graphics::Start(kWidth, kHeight, false)) {
+  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) {
     std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
     return 1;
   }
@@ -87,9 +71,7 @@ int main(int count, char** words) {
     if (!rig.Load(*area)) return 1;
 
     const int pictures = static_cast<int>((to - from) / every);
-    const int rows = (pictures + kColumns - 1) / kColumns;
-    Picture sheet{kWidth / kSmaller * kColumns, kHeight / kSmaller * rows, {}};
-    sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
+    Picture sheet = pages::Sheet(pictures);
     Graphics::SetScreenOn(false);
     for (int i = 0; i < pictures; ++i) {
       rig.RideTo(from + static_cast<float>(i) * every + 60, 120);
@@ -99,7 +81,7 @@ int main(int count, char** words) {
       view->transform()->SetEulerAngles({24, 0, 0});
       Graphics::SetScreenOn(true);
       World::RunFrame(0.01f);
-      Paste(sheet, Graphics::ReadScreen(), i);
+      pages::Paste(sheet, Graphics::ReadScreen(), i);
       Graphics::SetScreenOn(false);
     }
     WriteSheet(file, sheet);

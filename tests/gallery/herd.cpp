@@ -15,23 +15,12 @@
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/UIController.h"
 #include "tests/course/CourseRig.h"
+#include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
 
 using namespace engine;
 
 namespace {
-
-constexpr int kWidth = 720, kHeight = 1280, kSmaller = 2, kColumns = 6;
-
-void Paste(Picture& sheet, const Picture& page, int number) {
-  const int width = page.width / kSmaller, height = page.height / kSmaller;
-  const int left = number % kColumns * width, top = number / kColumns * height;
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x)
-      for (int c = 0; c < 4; ++c)
-        sheet.rgba[static_cast<size_t>(((top + y) * sheet.width + left + x) * 4 + c)] =
-            page.rgba[static_cast<size_t>((y * kSmaller * page.width + x * kSmaller) * 4 + c)];
-}
 
 // A minute's ride.
 int Measure(CourseRig& rig) {
@@ -62,7 +51,7 @@ int main(int count, char** words) {
   const int pictures = count > 3 ? std::atoi(words[3]) : 12;
   const float from = count > 4 ? std::strtof(words[4], nullptr) : 0;
   const auto area = Parse<game::Area>(name);
-  if (!area || !Graphics::Start(kWidth, kHeight, false)) return 1;
+  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) return 1;
   {
     CourseRig rig(7, "GameScene");
     if (!rig.Load(*area)) return 1;
@@ -70,9 +59,7 @@ int main(int count, char** words) {
     game::CameraTarget::Instance()->SnapToState(game::CameraTargetState::leadPlayer);
     const auto herd = game::AnimalSpawner::Instance();
     herd->InitialSpawnWave();
-    const int rows = (pictures + kColumns - 1) / kColumns;
-    Picture sheet{kWidth / kSmaller * kColumns, kHeight / kSmaller * rows, {}};
-    sheet.rgba.resize(static_cast<size_t>(sheet.width * sheet.height * 4), 255);
+    Picture sheet = pages::Sheet(pictures);
     Graphics::SetScreenOn(false);
     rig.RideTo(from);
     if (file == "measure") return Measure(rig);
@@ -80,7 +67,7 @@ int main(int count, char** words) {
       rig.RideTo(rig.z() + 40);
       Graphics::SetScreenOn(true);
       rig.RideTo(rig.z() + 0.4f);
-      Paste(sheet, Graphics::ReadScreen(), i);
+      pages::Paste(sheet, Graphics::ReadScreen(), i);
       const double drawing = World::lastCost().drawing / 1000;
       Graphics::SetScreenOn(false);
 

@@ -190,8 +190,7 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
       else if (!isTransition)
         TraderManager::Instance()->AddAnimalByAnimalId(GoodsId);
       else
-        TraderManager::Instance()->OnPurchaseComplete(
-            GoodsId.find("iap_animal_") == std::string::npos ? "iap_animal_" + GoodsId : GoodsId);
+        TraderManager::Instance()->OnPurchaseComplete(TraderManager::ProductOf(GoodsId));
       return;
     case RewardType::UnlockArea:
       if (const auto area = Parse<Area>(GoodsId))

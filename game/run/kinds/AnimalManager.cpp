@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "game/core/FormatText.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/offers/TraderManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
@@ -111,7 +112,7 @@ void AnimalManager::UpdateAnimalMetaInfo(AnimalMeta* kind) {
 }
 
 std::string AnimalManager::GetAnimalIdByPurchaseId(const std::string& purchaseId) {
-  constexpr std::string_view kPrefix = "iap_animal_";
+  constexpr std::string_view kPrefix = TraderManager::kProduct;
   std::string id = purchaseId;
   for (size_t at; (at = id.find(kPrefix)) != std::string::npos;) id.erase(at, kPrefix.size());
   return id.substr(0, id.find('_'));

@@ -13,6 +13,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/InfoViewBase.h"
@@ -120,19 +121,11 @@ void AnimalPropertyController::UpdatePropertyDescribeButton(const Animal* shown)
     button->SetActive(shown && shown->animalVariantMeta->genusName() == GenusName::vip);
 }
 
-template <class Panel>
-static Panel* MadeOnce(Ref<Panel>& panel, const char* name) {
-  if (!panel)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            kPanels + name, UIController::Instance()->uiAnim->transform()))
-      panel = made->Get<Panel>();
-  return panel.get();
-}
 AnimalDescribeUI* AnimalPropertyController::animailDescribeUI() {
-  return MadeOnce(animailDescribeUI_, "AnimalDescribeUI");
+  return Hud::Panel(animailDescribeUI_, kPanels + "AnimalDescribeUI");
 }
 AnimalPropertyDescribeUI* AnimalPropertyController::animalPropertyDescribeUI() {
-  return MadeOnce(animalPropertyDescribeUI_, "AnimalPropertyDescribeUI");
+  return Hud::Panel(animalPropertyDescribeUI_, kPanels + "AnimalPropertyDescribeUI");
 }
 
 SceneObject* AnimalPropertyController::propertyDescribeButton() {

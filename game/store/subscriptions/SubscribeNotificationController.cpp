@@ -3,10 +3,9 @@
 #include <nlohmann/json.hpp>
 
 #include "game/ads_analytics/Report.h"
-#include "game/core/GamePrefabsLoader.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/subscriptions/SubscribeNotificationBarUI.h"
 
@@ -35,12 +34,9 @@ void SubscribeNotificationController::Notification() {
   if (!endGame_ || BossMissionManager::Instance()->bossMissionActivated() ||
       BoostedRunManager::Instance()->IsBoostActive() || !endGame_->IsCanNotification())
     return;
-  if (!bar_)
-    if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-            "Subscribe/SubscribeNotificationBar",
-            UIController::Instance()->uiAnim->transform()->Find("MiddleBars/MissionList")))
-      bar_ = made->Get<SubscribeNotificationBarUI>();
-  if (!bar_) return;
+  if (!Hud::Panel(bar_, "Subscribe/SubscribeNotificationBar",
+                  Hud::Root()->Find("MiddleBars/MissionList")))
+    return;
   bar_->UpdateStatus(SubscribeManager::Instance()->GetSubscribeModel(endGame_->subscribeId));
   if (!bar_->object()->activeSelf()) return;
   Report("subscriptionOffered");

@@ -7,8 +7,8 @@
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/platform/KTPlaySDKManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/Shown.h"
-#include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/subscriptions/SubscribeAnalyticUtils.h"
 #include "game/store/subscriptions/SubsribeRewardDescribe.h"
@@ -45,8 +45,8 @@ void SubsribeRewardUI::RefreshInfoButton() {
 
 void SubsribeRewardUI::OnDescribeClick() {
   if (!model) return;
-  if (SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
-          "Subscribe/Reward/DescribePanel", UIController::Instance()->uiAnim->transform()))
+  if (SceneObject* made =
+          GamePrefabsLoader::LoadUiPrefabs("Subscribe/Reward/DescribePanel", Hud::Root()))
     made->Get<SubsribeRewardDescribe>()->Refresh(*model);
   CustomAnalyticUtils::UpdateAnalyticNum(SwrveIapConstants::DESC_CLICK + model->subscribeId, 1);
   Report("subscriptionDetails", SubscribeAnalyticUtils::GetDescPayloadKey(model->subscribeId));

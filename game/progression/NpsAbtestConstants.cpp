@@ -1,3 +1,0 @@
-#include "game/progression/NpsAbtestConstants.h"
-
-namespace game {}  // namespace game

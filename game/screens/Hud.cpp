@@ -1,0 +1,14 @@
+#include "game/screens/Hud.h"
+
+#include "engine/animation/Animator.h"
+#include "game/screens/UIController.h"
+
+namespace game {
+
+Transform* Hud::Root() { return UIController::Instance()->uiAnim->transform(); }
+
+void Hud::HideZoo(bool hidden) {
+  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+}
+
+}  // namespace game
