@@ -381,7 +381,7 @@ class Robot {
     if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
     if (climber.goal > 0 && KeepZoo()) return;
     if (diary && (largest || !IsLearning()) && SpendDay()) return;
-    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go"})) return;  // the gates
+    if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"})) return;  // the gates
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                        "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
       return;
