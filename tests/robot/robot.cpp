@@ -4,6 +4,8 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
+#include <chrono>
 #include <cmath>
 #include <csignal>
 #include <cstdio>
@@ -55,7 +57,7 @@
 #include "tests/robot/Diary.h"
 #include "tests/robot/Finger.h"
 #include "tests/robot/Keeper.h"
-#include "tests/robot/NodeClimber.h"
+#include "tests/robot/Ledger.h"
 #include "tests/robot/Restless.h"
 
 using namespace engine;
@@ -67,8 +69,10 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   robot [--runs N]             rides N times, and tells how far it came
   robot --new                  learns the game, and ends in its zoo
   robot --days N --data DIR    a new player who comes twice a day, and does all there is to do
+  robot --kills N --data DIR   the same, but each game ends by force; nothing may get lost
   robot --restless             taps everything between its rides; must find back to a run
 
+  --stays             with --restless: never ends the game itself
   --skill NAME        beginner, careful, good or stubborn
   --world NAME        rides there
   --grown             all worlds have reached their last level
@@ -202,8 +206,9 @@ class Robot {
   double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
-  NodeClimber climber;
-  std::unique_ptr<Diary> diary;  // of a player who comes for some minutes, to see to the zoo too
+  int nodes = 0;                   // ends when so many are open
+  std::unique_ptr<Diary> diary;    // of a player who comes for some minutes, to see to the zoo too
+  std::unique_ptr<Ledger> ledger;  // of a game that will be killed; there the player buys coins too
   double minutes = 10;
   int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
@@ -216,6 +221,7 @@ class Robot {
     Play();
     if (finger_.pressed.empty()) return;
     ++taps_[finger_.pressed];
+    if (ledger) phone::Dialogs::SetAutomatic(finger_.pressed.ends_with("Price") ? payment_ : 0);
     if (pages.empty()) return;
     std::string name = finger_.pressed.substr(finger_.pressed.find("CANVAS") + 7);
     std::replace(name.begin(), name.end(), '/', '.');
@@ -225,9 +231,19 @@ class Robot {
     Graphics::SetScreenOn(true);
   }
 
+  // Once in each game; the shop's dialog is answered so.
+  void BuyCoins(int answer) {
+    payment_ = answer;
+    keeper_.BuyCoins();
+  }
+
  private:
   void Play() {
     if (World::activeScene() != "GameScene") return;
+    if (ledger) {
+      ledger->Look();
+      if (ledger->isWrong()) return World::Quit();
+    }
     if (diary) {
       diary->Look();
       FindStandstill();
@@ -253,10 +269,11 @@ class Robot {
 
  public:
   int Report() {
+    if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
     if (restless || diary) return lost_ || (diary && diary->hasLost()) ? 1 : 0;
     trial_.Report();
-    if (climber.goal > 0) return climber.IsDone() ? 0 : 1;
+    if (nodes > 0) return told_ >= nodes ? 0 : 1;
     if (isNew) {
       std::printf(
           home_ ? "in the zoo after %.0f s, %d falls\n" : "still learning after %.0f s, %d falls\n",
@@ -327,8 +344,7 @@ class Robot {
 
   bool Learn() {
     const auto lessons = TutorialController::Instance();
-    if ((climber.goal > 0 || diary) && lessons->activeState == eTutorialState::Inactive)
-      return false;
+    if ((nodes > 0 || diary) && lessons->activeState == eTutorialState::Inactive) return false;
     if (lessons->activeState == eTutorialState::Inactive && InZoo()) {
       if (!home_) homeAt_ = Clock::unscaledTime();
       home_ = true;
@@ -379,11 +395,12 @@ class Robot {
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
     if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
-    if (climber.goal > 0 && KeepZoo()) return;
-    if (diary && (largest || !IsLearning()) && SpendDay()) return;
+    if (nodes > 0 && HasClimbed()) return World::Quit();
+    if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Go"})) return;  // the gates
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-                       "Button_Resume", "Button_Retry", "Start", "Done", "Close", "Ok", "Cross"}))
+                       "Button_Resume", "Buttons/Resume", "Button_Retry", "Start", "Done", "Close",
+                       "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -396,10 +413,11 @@ class Robot {
 
   // Goes home after every third run, and there sees to everything before the next.
   bool SpendDay() {
-    if (Clock::unscaledTime() > cameAt_ + minutes * 60) {
+    if (diary && Clock::unscaledTime() > cameAt_ + minutes * 60) {
       Leave();
       return true;
     }
+    if (!largest && goals::Nodes() && SlideAlong()) return true;
     return largest ? PressLargest()
                    : ((InZoo() || Keeper::IsMapOpen()) && keeper_.Act()) || PressWhatIsThere();
   }
@@ -450,6 +468,7 @@ class Robot {
     return finger_.Press({"Play",
                           "SpacePlay",
                           "Take/Take",
+                          "Buttons/Take",
                           "Card(Clone)/Choose",
                           "Ticket/Go",
                           "Free",
@@ -460,6 +479,7 @@ class Robot {
                           "Photo",
                           "Replay",
                           "Button_Resume",
+                          "Buttons/Resume",
                           "Button_Retry",
                           "Done",
                           "FreePanel/Price",
@@ -506,18 +526,15 @@ class Robot {
     });
   }
 
-  // With nodes: every second run leads home, where there is much to do.
-  bool KeepZoo() {
-    if (climber.IsDone()) {
-      World::Quit();
-      return true;
-    }
-    if (SlideAlong()) return true;
-    if (finger_.Press({"Ticket/Go", "Free", "Continue", "Photo", "Done", "FreePanel/Price", "Begin",
-                       "Discard", "Cancel", "Cross", "Yes"}))
-      return true;
-    if (InZoo()) return climber.Act([this](auto names) { return finger_.Press(names); });
-    return ridden_ % 2 == 0 && finger_.Press({"Button_Zoo", "Back"});
+  // With nodes: tells of each new one.
+  bool HasClimbed() {
+    if (GM::Instance()->gameState != GameState::Zoo) return false;
+    const int open = npsManager::Instance()->UnlockLevel();
+    if (std::exchange(told_, open) != open)
+      std::printf("%5.1f min: %d nodes, %d animals, %d coins\n", Clock::unscaledTime() / 60, open,
+                  ZooManager::Instance()->AnimalCountTotal(),
+                  static_cast<int>(EconomyManager::Instance()->CurrentMoney()));
+    return open >= nodes;
   }
   // The guide asks for that where nothing else can be touched. From a locked area it goes back.
   bool SlideAlong() {
@@ -687,6 +704,32 @@ class Robot {
              task == MissionTask::eggsCollected;
     });
   }
+  // Seconds that it has to stay on this animal for a mission.
+  static float Stay(const Animal& steed) {
+    float longest = 0;
+    for (const auto& progress :
+         MissionManager::Instance()->GetActiveMissionController()->trackedMissions) {
+      const Mission& mission = *progress->missionInstance;
+      if (mission.status != MissionStatus::active ||
+          mission.areaReq != LevelSpawner::Instance()->LoadedArea() ||
+          mission.resetCondition == MissionResetCondition::never)
+        continue;
+      const bool fits = std::all_of(mission.modifiers.begin(), mission.modifiers.end(),
+                                    [&](const MissionModifier& only) {
+                                      return only.type != MissionModifierType::onAnimalType ||
+                                             only.animalVariantsMeta.front()->genusName() ==
+                                                 steed.animalVariantMeta->genusName();
+                                    });
+      const bool stays = std::any_of(mission.modifiers.begin(), mission.modifiers.end(),
+                                     [](const MissionModifier& only) {
+                                       return only.type == MissionModifierType::withoutJumping;
+                                     });
+      if (fits && mission.task == MissionTask::timePassed)
+        longest = std::max(longest, mission.taskTarget + 0.5f);
+      if (fits && stays) longest = std::max(longest, mission.taskTarget / steed.speed + 0.5f);
+    }
+    return longest;
+  }
   static bool IsWeak(const RaycastHit& hit, const Animal& steed) {
     const auto obstacle = hit.collider->Get<Obstacle>();
     return obstacle && !obstacle->isLevelEdge && !obstacle->isFallEdge &&
@@ -794,7 +837,7 @@ class Robot {
     if (isNew && AnimalCaptureController::Instance()->currentState == CaptureState::capturing &&
         !inTheWay)
       return false;  // who sees a heart fill for the first time waits for it
-    if (since_ < skill.rideLeast && !inTheWay) return false;
+    if (since_ < std::max(skill.rideLeast, Stay(*player->steed)) && !inTheWay) return false;
     if (since_ >= skill.rideLeast && player->leftFirstAnimal && !decided_) {
       decided_ = true;
       if (std::uniform_real_distribution<float>()(mood_) < skill.rash) return true;
@@ -810,7 +853,7 @@ class Robot {
   std::map<std::string, int> tried_;  // the same for each state of the screen
   double lastRun_ = 0, cameAt_ = 0;
   size_t known_ = 0;
-  int visit_ = 0;
+  int visit_ = 0, told_ = -1, payment_ = 0;
   MissionTrial trial_;
   MissionLog log_;
   std::vector<RunRecord> records_;
@@ -886,13 +929,58 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
   return result;
 }
 
+// The phone has no room, the battery is empty: no game knows that it ends. The last one may go on.
+int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& data, int player,
+                    std::vector<const char*> options) {
+  std::mt19937 dice(static_cast<unsigned>(player));
+  if (!isAgain) {
+    Forget(data, true);
+    std::filesystem::remove(data + "/ledger.txt");
+  }
+  options.insert(options.end(), {"--seconds", "1200"});
+  int result = 0;
+  for (int i = 0; i <= kills; ++i) {
+    const int answer = std::array{0, 0, 0, 3, 4}[dice() % 5];  // paid; also lost, and late
+    const double seconds = i < kills ? std::uniform_real_distribution<double>(0.5, 5)(dice) : 60;
+    const std::string seed = std::to_string(dice() % 100000);
+    const pid_t game = fork();
+    if (game == 0) {
+      prctl(PR_SET_PDEATHSIG, SIGKILL);
+      options.insert(options.end(), {"--seed", seed.c_str()});
+      robot.isNew = true;
+      robot.diary = std::make_unique<Diary>(data + "/diary.json");
+      robot.ledger = std::make_unique<Ledger>(data + "/ledger.txt");
+      robot.BuyCoins(answer);
+      result = Play(robot, options);
+      std::fflush(stdout);
+      _exit(result);
+    }
+    int status = 0;
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+    bool isOver = false;
+    while (!isOver && std::chrono::steady_clock::now() < end) {
+      usleep(2000);
+      isOver = waitpid(game, &status, WNOHANG) == game;
+    }
+    if (isOver) {
+      if (status != 0) result = 1;
+      if (WIFSIGNALED(status)) std::printf("the game broke off: %s\n", strsignal(WTERMSIG(status)));
+    } else {
+      kill(game, SIGKILL);
+      waitpid(game, &status, 0);
+    }
+    if (i % 50 == 49) std::printf("%d kills\n", i + 1);
+  }
+  return result;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   Robot robot;
-  bool isRestless = false, isAgain = false, tellsNews = false;
-  int days = 0;
+  bool isRestless = false, stays = false, isAgain = false, tellsNews = false;
+  int days = 0, kills = 0;
   std::string data, seed = "1";
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
@@ -912,11 +1000,13 @@ int main(int count, char** words) {
     } else if (word == "--grown") {
       robot.grown = true;
     } else if (word == "--nodes" && next) {
-      robot.climber.goal = std::atoi(words[++i]);
+      robot.nodes = std::atoi(words[++i]);
     } else if (word == "--looks" && next) {
       robot.looks = std::atof(words[++i]);
     } else if (word == "--days" && next) {
       days = std::atoi(words[++i]);
+    } else if (word == "--kills" && next) {
+      kills = std::atoi(words[++i]);
     } else if (word == "--minutes" && next) {
       robot.minutes = std::atof(words[++i]);
     } else if (word == "--largest") {
@@ -925,6 +1015,7 @@ int main(int count, char** words) {
       tellsNews = true;
     } else if (word == "--pages" && next) {
       robot.pages = words[++i];
+      std::filesystem::create_directories(robot.pages);
     } else if (word == "--new") {
       robot.isNew = true;
     } else if (word == "--again") {
@@ -933,6 +1024,8 @@ int main(int count, char** words) {
       robot.pays = true;
     } else if (word == "--missions") {
       robot.triesMissions = true;
+    } else if (word == "--stays") {
+      stays = true;
     } else if (word == "--restless") {
       isRestless = true;
     } else if (word == "--tell") {
@@ -943,16 +1036,18 @@ int main(int count, char** words) {
       rest.push_back(words[i]);
     }
   }
-  if (days > 0 && data.empty()) {
-    std::fprintf(stderr, "--days needs --data\n");  // the days go on from each other
+  if (days + kills > 0 && data.empty()) {
+    std::fprintf(stderr, "--days and --kills need --data\n");  // the days go on from each other
     return 2;
   }
   if (days > 0)
     return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
+  if (kills > 0) return PlayUntilKilled(robot, kills, isAgain, data, std::atoi(seed.c_str()), rest);
   if (!data.empty() && !isAgain) Forget(data, robot.isNew);
   if (isRestless) {
     robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
     robot.restless->tells = robot.tells;
+    robot.restless->leaves = !stays;
     robot.runs = std::numeric_limits<int>::max();
   }
   return Play(robot, rest);
