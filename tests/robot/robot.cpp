@@ -212,7 +212,8 @@ class Robot {
       return true;
     }
     if (now > calmFrom_ + kFindsBack) {
-      std::printf("%.0f s: found no way back to a run; there are", now);
+      std::printf("%.0f s: found no way back to a run; time runs at %.1f, there are", now,
+                  Clock::timeScale());
       for (const Button* button : Restless::Buttons())
         std::printf(" %s", button->object()->Path().c_str());
       std::printf("\n");
@@ -301,7 +302,10 @@ class Robot {
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
     if (inZoo && diary) return;  // it knows all that can be tapped there
-    finger_.Touch(TouchPhase::Began, {360, inZoo ? 120 : 900});
+    if (inZoo)
+      finger_.Press({"Play", "SpacePlay"});  // not what lies there in front of it
+    else
+      finger_.Touch(TouchPhase::Began, {360, 900});
   }
 
   // Goes home after every third run, and there sees to everything before the next.
