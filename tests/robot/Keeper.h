@@ -30,7 +30,7 @@ class Keeper {
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
   bool Act() {
-    if (finger_->Press({"openZoo/Open", "Ticket/Go"})) return true;
+    if (finger_->Press({"Options/Equip", "openZoo/Open", "Ticket/Go"})) return true;
     if (IsMapOpen()) return UseMap();
     if (game::UIController::Instance()->NpsUIProgressionInstance())
       return finger_->Press({goals::IsShipReady(true) ? "Buttons/Build" : "Buttons/Back"});

@@ -50,7 +50,8 @@ class Ledger {
     int upgrades = 0, stops = 0;
     for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
       if (!kind || kind->area() < game::Area::Savannah || game::IsSpaceArea(kind->area()) ||
-          kind->genusName == game::GenusName::buffalo)
+          kind->genusName == game::GenusName::buffalo ||
+          game::AnimalManager::Instance()->IsStandaloneAnimal(kind))
         continue;  // their homes are free, the first one too
       upgrades += zoo->GetGenusUpgradeLevel(kind->genusName) + kind->enclosureBuilt().Value();
     }
