@@ -301,7 +301,8 @@ class Robot {
     if (inZoo && world)
       WorldManager::Instance()->SelectedWorldRegular().SetValue(static_cast<int>(*world));
     if (inZoo && grown) GrowWorlds();
-    if (inZoo && diary) return;  // it knows all that can be tapped there
+    // It knows all that can be tapped there, and a tap anywhere may buy something.
+    if (diary && GM::Instance()->gameState == GameState::Zoo) return;
     if (inZoo)
       finger_.Press({"Play", "SpacePlay"});  // not what lies there in front of it
     else
@@ -362,7 +363,8 @@ class Robot {
     if (missions && missions->IsTrackingFull() &&
         finger_.Press({"Card(Clone)/Select", "Bar(Clone)/Video"}))
       return true;
-    return finger_.Press({"Play",
+    return finger_.Press({"KaltoGameTouchStart(Clone)",
+                          "Play",
                           "SpacePlay",
                           "Take/Take",
                           "Buttons/Take",
