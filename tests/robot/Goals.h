@@ -66,6 +66,15 @@ inline bool IsShipReady(bool withCoins) {
   return ship && !ship->IsAtMaxUpgrade() && ship->IsCurrentUpgradeReady(withCoins);
 }
 
+inline bool IsAnyOnOtherShip() {
+  const auto coins = game::EconomyManager::Instance()->CurrentMoney();
+  const auto homes = Homes();
+  return std::any_of(homes.begin(), homes.end(), [&](const Home& home) {
+    return home.price <= coins &&
+           !game::ZooManager::Instance()->GetEnclosureOfGenus(home.kind->genusName);
+  });
+}
+
 // The world whose park costs least, if the player can pay that.
 inline game::Area Park() {
   const auto parks = game::ParkManager::Instance();

@@ -48,7 +48,12 @@ class Keeper {
     if ((!inSpace || goals::Nodes()) && goals::IsShipReady(true))
       return finger_->Press({"bar_bot/Map"}) || IsInSight(kFree);
     if (Run(errands_)) return true;
-    if (goals::Nodes()) return false;
+    if (goals::Nodes()) {
+      const double now = engine::Clock::unscaledTime();
+      if (now < swappedAt_ + 60 || !goals::IsAnyOnOtherShip()) return false;
+      swappedAt_ = now;
+      return finger_->Press({"Panel/swapZooNodes"});
+    }
     if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
       return true;
     // A short ride is no use: it waits until there is energy for a long one.
@@ -152,11 +157,12 @@ class Keeper {
   }
 
   Finger* finger_;
+  double swappedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::deque<std::string> errands_{
-      "Panel/missions",  "SettingsView/Back",    "Panel/hats",          "SelectPanel(Clone)/Right",
-      "another hat",     "HatButtonPanel/Equip", "HatButtonPanel/Back", "Panel/trader",
-      "activeRoot/Back", "Panel/swapZooNodes"};
+      "Panel/missions",           "SettingsView/Back", "Panel/hats",
+      "SelectPanel(Clone)/Right", "another hat",       "HatButtonPanel/Equip",
+      "HatButtonPanel/Back",      "Panel/trader",      "activeRoot/Back"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
                                   "Actions/Replace"};
 };
