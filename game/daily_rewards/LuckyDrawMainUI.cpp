@@ -66,6 +66,7 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
   for (const auto& text : noAdDrawNumberText)
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
   InitButtonState();
+  if (!turning) Lock(false);
   HideZoo(true);
   if (wheel->IsCanFreeObtain())
     Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "display");
@@ -217,24 +218,25 @@ void LuckyDrawMainUI::RotatingTurntable(const LuckyDrawData& row) {
   if (!turning) StartRoutine(Turn());
 }
 
+void LuckyDrawMainUI::Lock(bool locked) {
+  helpButton->Get<KaltoButton>()->SetEnable(!locked);
+  closeButton->SetActive(!locked);
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::LUCKY_GIFT_DESC_UI, KaltoAny(!locked));
+}
+
 Routine LuckyDrawMainUI::Turn() {
   const auto wheel = LuckyDrawManager::Instance();
-  const auto lock = [](const Ref<SceneObject>& help, const Ref<SceneObject>& close, bool locked) {
-    help->Get<KaltoButton>()->SetEnable(!locked);
-    close->SetActive(!locked);
-    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::LUCKY_GIFT_DESC_UI, KaltoAny(!locked));
-  };
   turning = true;
   for (const auto& slot : luckyDrawSystemItemViews)
     slot->itemImage->transform()->SetLocalScale(Vec3(1));
   LotteryResultsUI->HideLuckyDrawResultsUI();
   downPanel->SetActive(false);
-  lock(helpButton, closeButton, true);
+  Lock(true);
   LuckyDrawItemView* slot = SlotOf(*wheel->GetActiveLuckyDrawData());
   const Ref<Transform> image = slot ? slot->itemImage->transform() : nullptr;
   effectOfWheel->StartRoutine(effectOfWheel->SwingPointer());
   co_await effectOfWheel->rotating(turnplateBackground, toAngle, image);
-  lock(helpButton, closeButton, false);
+  Lock(false);
   turning = false;
   wheel->SaveBuffData(wheel->activeAdType);
   LotteryResultsUI->RefreshView(*wheel->GetActiveLuckyDrawData());

@@ -42,8 +42,11 @@ class LuckyDrawMainUI : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
+  // Another screen may take its place while the wheel turns. That draw hasn't been made.
+  void OnDisable() override { turning = false; }
 
  private:
+  void Lock(bool locked);  // nobody leaves while the wheel turns
   void EnderLuckdrawPart();
   void InitButtonState();
   void InitIcon();

@@ -12,6 +12,7 @@
 #include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/InfoViewBase.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
@@ -51,9 +52,11 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
 }
 
 void AnimalInfoViewer::Hide() {
-  UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, false);
-  // The screens only hide it when they have shown it: another one may have opened first.
-  object()->SetActive(false);
+  const auto& screens = UIController::Instance()->uiAnim;
+  screens->SetBool(UIController::animTriggerZooAnimalSelected, false);
+  // Selected and left in one frame: the screen that would hide this never came.
+  if (!screens->CurrentState(0).IsName(UIControllerManager::animationUIZooAnimalSelected))
+    object()->SetActive(false);
   lastSelectedEnclosure = {};
   isShowing = false;
   for (const auto& view : infoViews)

@@ -111,6 +111,20 @@ TEST_F(Wheel, AWatchedVideoIsWorthATurnAlsoWhenTheGameIsClosedMeanwhile) {
   }
 }
 
+TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {
+  LuckyDrawMainUI* screen = wheel()->LuckyDrawSystemUIControl();
+  screen->FreeLuckyDraw();
+  Pass(1);
+  screen->object()->parent()->SetActive(false);
+  Pass(0.1f);
+  screen->object()->parent()->SetActive(true);
+  screen->OpenLuckyDraw();
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
+  screen->FreeLuckyDraw();
+  Pass(5.2f);
+  EXPECT_FALSE(wheel()->IsCanFreeObtain());
+}
+
 TEST_F(Wheel, APrizeLastsItsMinutesAlsoWhenTheGameIsClosed) {
   OnlyGives(BuffType::TamingTime);
   Draw(LuckyDrawAdType::ObtainVideo);

@@ -9,6 +9,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
+#include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/GM.h"
@@ -79,10 +81,11 @@ class Diary {
     constexpr std::pair<const char*, const char*> kWords[] = {
         {"world", "worlds"}, {"ship", "more stops"},  {"animal", "animals"},
         {"home", "homes"},   {"upgrade", "upgrades"}, {"hat", "hats"},
-        {"baby", "babies"},  {"mission", "missions"}};
+        {"baby", "babies"},  {"mission", "missions"}, {"node", "nodes"},
+        {"park", "parks"},   {"look", "decorations"}};
     for (const auto& [what, words] : kWords)
-      std::printf(", %zu %s", all_["new"][what].size(), words);
-    std::printf("; %d coins\n", static_cast<int>(coins_));
+      if (const size_t count = all_["new"][what].size()) std::printf(", %zu %s", count, words);
+    std::printf("; %d coins%s\n", static_cast<int>(coins_), goals::NextStop().c_str());
   }
   void Report(bool each) const {
     const auto sum = [&](const char* which) {
@@ -150,8 +153,11 @@ class Diary {
       for (int i = 1; i <= count; ++i) now[what].insert(std::to_string(i));
     };
     const auto zoo = game::ZooManager::Instance();
+    if (const auto* nodes = goals::Nodes())
+      for (const game::Area area : nodes->unlockedAreas)
+        now["world"].insert(engine::ToString(area));
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
-      if (auto* ship = goals::Ship(type))
+      if (auto* ship = goals::Nodes() ? nullptr : goals::Ship(type))
         for (const game::Area area : ship->areaUnlockOrder) {
           if (area < game::Area::Savannah || !ship->IsAreaUnlocked(area)) continue;
           now["world"].insert(engine::ToString(area));
@@ -170,6 +176,13 @@ class Diary {
     number("hat", game::HatManager::Instance()->numberOfUnlockedHats());
     number("baby", game::BreedingManager::Instance()->GetBabyCollectionCount());
     number("mission", Missions());
+    if (const auto* nodes = goals::Nodes()) number("node", nodes->UnlockLevel());
+    for (const auto& [area, value] : engine::EntriesOf<game::Area>())
+      for (int i = game::ParkManager::Instance()->GetParkLevel(static_cast<game::Area>(value));
+           i >= 0; --i)
+        now["park"].insert(area + " " + std::to_string(i + 1));
+    for (const auto* look : game::DecorationManager::Instance()->GetExchangeDecorations())
+      if (look->IsUnlock()) now["look"].insert(look->Ids());
     for (const auto& [what, names] : now)
       for (const std::string& name : names)
         if (!all_["new"][what].contains(name)) {

@@ -1,18 +1,21 @@
 #pragma once
 #include <algorithm>
+#include <string>
 #include <vector>
 
 #include "game/core/economy/EconomyManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooManager.h"
 
-// What a player's coins can buy in the zoo of the first airship: homes, their levels, and the next
-// stop of the map.
+// What a player's coins can buy in the zoo: homes, their levels, parks, and the next stop of the
+// map or the next node.
 namespace goals {
 
 struct Home {
@@ -25,14 +28,24 @@ inline game::ZooAirshipUpgradeControllerBase* Ship(game::ZooAirshipType type) {
   return game::ZooAirshipUpgradeManager::Instance()->GetUpgradeController(type);
 }
 
+// Null: airships have levels.
+inline game::npsManager* Nodes() {
+  return game::npsManager::IsActive() ? game::npsManager::Instance().get() : nullptr;
+}
+// In space nothing costs coins but with nodes.
+inline bool IsForSale(const game::AnimalMeta& kind) {
+  if (kind.area() < game::Area::Savannah) return false;
+  if (const auto* nodes = Nodes()) return nodes->IsAnimalUnlocked(kind.genusName);
+  return !game::IsSpaceArea(kind.area()) &&
+         Ship(game::ZooAirshipType::REGULAR)->IsAnimalUnlocked(kind.genusName);
+}
+
 // Cheapest first; only kinds that have a place on the ship, and of which the player has an animal.
 inline std::vector<Home> Homes() {
   const auto zoo = game::ZooManager::Instance();
   std::vector<Home> list;
   for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
-    if (!kind || kind->area() < game::Area::Savannah || game::IsSpaceArea(kind->area()) ||
-        !Ship(game::ZooAirshipType::REGULAR)->IsAnimalUnlocked(kind->genusName) ||
-        zoo->GetGenusAnimalCount(kind->genusName, false, true) == 0)
+    if (!kind || !IsForSale(*kind) || zoo->GetGenusAnimalCount(kind->genusName, false, true) == 0)
       continue;
     const bool isBuilt = kind->enclosureBuilt().Value();
     if (isBuilt && zoo->IsGenusMaxLevel(kind)) continue;
@@ -47,28 +60,72 @@ inline std::vector<Home> Homes() {
 }
 
 inline bool IsShipReady(bool withCoins) {
+  if (const auto* nodes = Nodes())
+    return !nodes->IsAtLevelMax() && nodes->UnlockRequirementsMet(withCoins);
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   return ship && !ship->IsAtMaxUpgrade() && ship->IsCurrentUpgradeReady(withCoins);
+}
+
+inline bool IsAnyOnOtherShip() {
+  const auto coins = game::EconomyManager::Instance()->CurrentMoney();
+  const auto homes = Homes();
+  return std::any_of(homes.begin(), homes.end(), [&](const Home& home) {
+    return home.price <= coins &&
+           !game::ZooManager::Instance()->GetEnclosureOfGenus(home.kind->genusName);
+  });
+}
+
+// The world whose park costs least, if the player can pay that.
+inline game::Area Park() {
+  const auto parks = game::ParkManager::Instance();
+  game::Area cheapest = game::Area::None;
+  int least = game::EconomyManager::Instance()->CurrentMoney();
+  if (parks->AreParksUnlocked())
+    for (const game::Area area : Ship(game::ZooAirshipType::REGULAR)->areaUnlockOrder) {
+      if (area < game::Area::Savannah || !parks->CanUpgradePark(area)) continue;
+      const int price = parks->GetUpgradeParkCost(area);
+      if (price > least || (price == least && cheapest != game::Area::None)) continue;
+      least = price;
+      cheapest = area;
+    }
+  return cheapest;
+}
+
+// What the next stop of the map waits for, as the map says it.
+inline std::string NextStop() {
+  auto* ship = Nodes() ? nullptr : Ship(game::ZooAirshipType::REGULAR);
+  const auto* next = ship && !ship->IsAtMaxUpgrade() ? ship->GetNextUpgrade() : nullptr;
+  if (!next) return "";
+  std::string all = "; next stop " + std::to_string(next->cost);
+  for (const game::UpgradeRequirement& need : next->requirements)
+    if (!ship->CheckUpgradeRequirement(need)) all += ", " + need.GenerateLocalisedDescription();
+  return all;
 }
 
 inline bool IsAnyInReach() {
   const auto coins = game::EconomyManager::Instance()->CurrentMoney();
   const auto homes = Homes();
-  return (!homes.empty() && homes.front().price <= coins) || IsShipReady(true);
+  return (!homes.empty() && homes.front().price <= coins) || IsShipReady(true) ||
+         Park() != game::Area::None;
 }
 
-// Which home the player wants now: new ones first, then what the next stop asks for. Who has all
-// for it but the coins saves them. Null: none.
+// Which home on this ship the player wants now: new ones first, then what the next stop asks for.
+// Who has all for it but the coins saves them. Null: none.
 inline game::AnimalMeta* Wish() {
   const auto coins = game::EconomyManager::Instance()->CurrentMoney();
   auto homes = Homes();
-  std::erase_if(homes, [&](const Home& home) { return home.price > coins; });
+  std::erase_if(homes, [&](const Home& home) {
+    return home.price > coins ||
+           !game::ZooManager::Instance()->GetEnclosureOfGenus(home.kind->genusName);
+  });
   for (const Home& home : homes)
     if (!home.isBuilt) return home.kind;
   if (homes.empty() || IsShipReady(true)) return nullptr;
   if (IsShipReady(false)) return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
+  bool saves =
+      false;  // for homes that the next stop asks for: it buys only what is small beside that
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
-  if (const auto* next = ship->GetNextUpgrade())
+  if (const auto* next = Nodes() ? nullptr : ship->GetNextUpgrade())
     for (const game::UpgradeRequirement& need : next->requirements) {
       if (ship->CheckUpgradeRequirement(need)) continue;
       for (const Home& home : homes) {
@@ -79,8 +136,10 @@ inline game::AnimalMeta* Wish() {
              variants.front()->id == need.animalVariantId))
           return home.kind;
       }
+      saves = saves || need.type == game::UpgradeRequirementType::TotalUpgradeCount ||
+              need.type == game::UpgradeRequirementType::AnimalHabitatLevel;
     }
-  return homes.front().kind;
+  return homes.front().price <= (saves ? coins / 4 : coins) ? homes.front().kind : nullptr;
 }
 
 inline game::Area ChosenWorld() {

@@ -7,36 +7,53 @@
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipSectionGroup.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/npsUIAreaSelection.h"
+#include "game/run/WorldMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "tests/robot/Finger.h"
 #include "tests/robot/Goals.h"
 
 // What a player does in the zoo between the runs: opens it, gives homes to animals and makes them
-// better, buys the next stop of the map, flies to space and back, and once a visit looks at the
-// missions and tries on another hat.
+// better, builds parks, buys the next stop of the map or the next node, flies to space and back,
+// and once a visit looks at the missions, the trader and the decorations, and tries on another hat.
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
+  void BuyCoins() {  // for money, and before all else
+    errands_.insert(errands_.begin(), {"bar_bot/Shop", "Tabs/CoinsTab", "Small/Price"});
+  }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
   bool Act() {
-    if (finger_->Press({"openZoo/Open", "Ticket/Go"})) return true;
+    if (finger_->Press({"Options/Equip", "openZoo/Open", "Ticket/Go"})) return true;
     if (IsMapOpen()) return UseMap();
+    if (game::UIController::Instance()->NpsUIProgressionInstance())
+      return finger_->Press({goals::IsShipReady(true) ? "Buttons/Build" : "Buttons/Back"});
+    if (engine::World::FindFirst<game::npsUIAreaSelection>()) return ChooseArea();
     auto* airship = game::ZooAirshipManager::Instance()->GetAirship();
     const auto* selected = airship->selectedEnclosure.get();
     const bool inSpace = airship->airshipType == game::ZooAirshipType::SPACE;
-    if (game::AnimalMeta* kind = inSpace ? nullptr : goals::Wish()) {
-      auto* home = game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
-      if (home && selected == home && finger_->Press({"Unbuilt/Build", "Body/Upgrade"}))
+    if (const auto* home = inSpace && !goals::Nodes() ? nullptr : Wish(*airship)) {
+      if (selected == home && finger_->Press({"Unbuilt/Build", "Body/Upgrade", "Built/Upgrade"}))
         return true;
-      if (home && !selected) return Reach(*home);
+      if (!selected) return Reach(*home);
     }
-    if (selected) return finger_->Press({"info/Close"});
+    if (selected) return Run(finery_) || finger_->Press({"info/Close"});
     // While visitors come aboard the map is closed.
-    if (!inSpace && goals::IsShipReady(true))
+    if ((!inSpace || goals::Nodes()) && goals::IsShipReady(true))
       return finger_->Press({"bar_bot/Map"}) || IsInSight(kFree);
-    if (RunErrand()) return true;
+    if (Run(errands_)) return true;
+    if (goals::Nodes()) {
+      const double now = engine::Clock::unscaledTime();
+      if (now < swappedAt_ + 60 || !goals::IsAnyOnOtherShip()) return false;
+      swappedAt_ = now;
+      return finger_->Press({"Panel/swapZooNodes"});
+    }
     if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
       return true;
     // A short ride is no use: it waits until there is energy for a long one.
@@ -63,14 +80,50 @@ class Keeper {
     return true;
   }
 
+  static const game::ZooEnclosureSection* Wish(const game::ZooAirshipBase& airship) {
+    if (const game::AnimalMeta* kind = goals::Wish())
+      return game::ZooManager::Instance()->GetEnclosureOfGenus(kind->genusName);
+    const game::Area park = goals::IsShipReady(false) ? game::Area::None : goals::Park();
+    if (park != game::Area::None)
+      for (const auto& group : airship.sectionGroups)
+        for (const auto& home : group->enclosures)
+          if (home->IsPark() && home->areaNameEnum == park) return home.get();
+    return nullptr;
+  }
+
+  // With nodes the player chooses before each run: where there is a mission, and boosted if it can.
+  bool ChooseArea() {
+    if (goals::IsShipReady(true) && finger_->Press({"Frame/Back"})) return true;
+    const auto boosts = game::BoostedRunManager::Instance();
+    if (boosts->CanEnableBoost() && !boosts->IsBoostActive() && finger_->Press({"Boost/Switch"}))
+      return true;
+    const auto* chosen = game::WorldManager::Instance()->GetSelectedWorld();
+    const auto& missions =
+        game::MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
+    const bool isWanted = std::any_of(missions.begin(), missions.end(), [&](const auto& progress) {
+      return chosen && progress->missionInstance->areaReq == chosen->area;
+    });
+    return (!isWanted && finger_->Press({"Go"})) || finger_->Press({"Frame/PlayBoosted"}) ||
+           finger_->Press({"Frame/Play"});
+  }
+
   // Once a visit, button by button. What isn't there yet is left out.
-  bool RunErrand() {
-    while (!errands_.empty()) {
-      const std::string next = errands_.front();
-      errands_.pop_front();
+  bool Run(std::deque<std::string>& errands) {
+    while (!errands.empty()) {
+      const std::string next = errands.front();
+      errands.pop_front();
       if (next == "another hat") {
         finger_->Slide({450, 250}, {270, 250});
         return true;
+      }
+      if (next == "another look") {  // the usual one comes first
+        auto looks = engine::World::FindAll<engine::Button>();
+        std::erase_if(looks,
+                      [](auto* b) { return b->object()->name() != "DecorationItem(Clone)"; });
+        std::reverse(looks.begin(), looks.end());
+        for (const engine::Button* look : looks)
+          if (finger_->Press(look)) return true;
+        continue;
       }
       if (finger_->Press({next.c_str()})) return true;
     }
@@ -104,8 +157,12 @@ class Keeper {
   }
 
   Finger* finger_;
+  double swappedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::deque<std::string> errands_{
-      "Panel/missions", "SettingsView/Back",    "Panel/hats",         "SelectPanel(Clone)/Right",
-      "another hat",    "HatButtonPanel/Equip", "HatButtonPanel/Back"};
+      "Panel/missions",           "SettingsView/Back", "Panel/hats",
+      "SelectPanel(Clone)/Right", "another hat",       "HatButtonPanel/Equip",
+      "HatButtonPanel/Back",      "Panel/trader",      "activeRoot/Back"};
+  std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
+                                  "Actions/Replace"};
 };

@@ -21,7 +21,7 @@
 class Restless {
  public:
   explicit Restless(unsigned seed) : mood_(seed) {}
-  bool tells = false;
+  bool tells = false, leaves = true;
 
   // Does something every now and then.
   void Frame() {
@@ -38,7 +38,8 @@ class Restless {
     }
     if (what < 88) {
       Tell("presses back", "");
-      if (Draw(20)) phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
+      if (!leaves || Draw(20))
+        phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
       engine::Input::FeedKey("Escape", true);
       return engine::Input::FeedKey("Escape", false);
     }

@@ -71,6 +71,16 @@ TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
   EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
 }
 
+TEST_F(InfoPanel, WhoLeavesAtOnceLeavesNoPanelBehind) {
+  ship->SelectEnclosure(home.get());
+  ship->DeselectAll();
+  Pass(0.5f);
+  EXPECT_FALSE(panel->object()->activeInHierarchy());
+  ship->SelectEnclosure(home.get());
+  Pass(0.5f);
+  EXPECT_TRUE(panel->object()->activeInHierarchy());
+}
+
 TEST_F(InfoPanel, TwoFastTapsOnAPriceAreOnePayment) {
   const auto zoo = ZooManager::Instance();
   const auto wallet = EconomyManager::Instance();

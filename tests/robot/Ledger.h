@@ -1,0 +1,134 @@
+#pragma once
+#include <array>
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "game/core/economy/EconomyManager.h"
+#include "game/core/save/PersistentValue.h"
+#include "game/customisation/HatManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerSpace.h"
+#include "game/run/GM.h"
+#include "game/store/VipManager.h"
+#include "game/zoo/ZooManager.h"
+#include "phone/Phone.h"
+#include "tests/robot/Goals.h"
+
+// What a player owned in each moment of a game that may be killed in the next one. It is written at
+// once, so the next game can tell whether it has gone back, and whether goods and coins still
+// belong together.
+class Ledger {
+ public:
+  explicit Ledger(std::string file) : file_(std::move(file)) {}
+
+  // With each frame.
+  void Look() {
+    if (++frames_ < 10) return;  // all have started
+    if (frames_ % 30 == 10) CheckOrders();
+    const Moment now = Count();
+    if (frames_ == 10) Compare(now);
+    if (now == last_ && frames_ > 10) return;
+    last_ = now;
+    std::ofstream out(file_, std::ios::app);
+    for (const int64_t amount : now) out << amount << ' ';
+    out << '\n';
+  }
+  bool isWrong() const { return isWrong_; }
+
+ private:
+  enum { kInRun, kCoins, kUpgrades, kAnimals, kStops, kCruises, kMissions, kHats, kOrders, kAll };
+  static constexpr const char* kNames[kAll] = {
+      "in a run", "coins", "upgrades", "animals", "stops", "cruises", "missions", "hats", "orders"};
+  using Moment = std::array<int64_t, kAll>;
+
+  Moment Count() const {
+    const auto zoo = game::ZooManager::Instance();
+    int upgrades = 0, stops = 0;
+    for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
+      if (!kind || kind->area() < game::Area::Savannah || game::IsSpaceArea(kind->area()) ||
+          kind->genusName == game::GenusName::buffalo ||
+          game::AnimalManager::Instance()->IsStandaloneAnimal(kind))
+        continue;  // their homes are free, the first one too
+      upgrades += zoo->GetGenusUpgradeLevel(kind->genusName) + kind->enclosureBuilt().Value();
+    }
+    for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
+      if (auto* ship = goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
+    // Those in space are counted for each world.
+    auto* missions =
+        game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+    const game::GameState state = game::GM::Instance()->gameState;
+    return {state == game::GameState::Game || state == game::GameState::Paused,
+            game::EconomyManager::Instance()->CurrentMoney(),
+            upgrades,
+            zoo->AnimalCountTotal(),
+            stops,
+            zoo->cruiseCount.Value(),
+            missions ? missions->missionCount().Value() : 0,
+            game::HatManager::Instance()->numberOfUnlockedHats(),
+            orders_};
+  }
+
+  // How many orders the game has delivered, and what they cost.
+  static std::pair<int, double> Delivered() {
+    std::pair<int, double> sum{0, 0};
+    const engine::Json orders = phone::Phone::Read("orders.json");
+    for (const auto& [number, order] : orders.items()) {
+      const game::CloudBool delivered("deliveredOrder_" + number, game::PersistenceType::Highest);
+      if (!delivered.Value()) continue;
+      ++sum.first;
+      sum.second += phone::Phone::profile().products.at(order["productId"]).price;
+    }
+    return sum;
+  }
+  void CheckOrders() {
+    const auto [count, paid] = Delivered();
+    orders_ = count;
+    const double counted = game::VipManager::Instance()->vipUserData.GetCurrentVipExp();
+    if (std::abs(paid - counted) > 0.01 && !std::exchange(isWrong_, true))
+      std::printf("orders of %.2f were delivered, but %.2f were counted\n", paid, counted);
+  }
+
+  void Compare(const Moment& now) {
+    std::ifstream in(file_);
+    std::vector<Moment> all;
+    for (std::string line; std::getline(in, line);) {
+      std::istringstream words(line);
+      Moment moment{};
+      for (int64_t& amount : moment) words >> amount;
+      if (words) all.push_back(moment);
+    }
+    if (all.empty()) return;
+    const Moment& before = all.back();
+    const auto tell = [&](const char* what) {
+      std::printf("%s:", what);
+      for (int i = 1; i < kAll; ++i)
+        if (now[i] != before[i])
+          std::printf(" %s %+d", kNames[i], static_cast<int>(now[i] - before[i]));
+      std::printf("\n");
+    };
+    // What a run earns is kept with its end.
+    const bool onlyCoins = std::equal(now.begin() + 2, now.end(), before.begin() + 2);
+    if (before[kInRun] && onlyCoins && now[kCoins] < before[kCoins]) {
+      int64_t atStart = before[kCoins];
+      for (auto it = all.rbegin(); it != all.rend() && (*it)[kInRun]; ++it) atStart = (*it)[kCoins];
+      if (now[kCoins] >= atStart) return tell("of a broken run");
+    }
+    const bool bought = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
+    for (int i = 1; i < kAll; ++i)
+      if (now[i] < before[i] && !(i == kCoins && bought)) isWrong_ = true;
+    if (bought && now[kCoins] >= before[kCoins]) isWrong_ = true;
+    if (isWrong_)
+      tell("LOST or paid twice");
+    else if (now != before && !onlyCoins)
+      tell("more than was seen");
+  }
+
+  std::string file_;
+  Moment last_{};
+  int frames_ = 0, orders_ = 0;
+  bool isWrong_ = false;
+};

@@ -1,0 +1,89 @@
+#pragma once
+#include <random>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "game/Game.h"
+#include "tests/robot/Finger.h"
+
+namespace engine {
+struct RaycastHit;
+}
+namespace game {
+class Animal;
+}
+
+struct Skill {
+  const char* name;
+  float reaction;   // seconds between two looks at the course
+  float sight;      // metres
+  float fastest;    // the finger, pixels a frame
+  float rideLeast;  // seconds on an animal before looking for the next one
+  float aim;        // metres off the middle of the lasso that are taken for a sure landing
+  float rash;       // share of the jumps made without looking whether somebody is there
+};
+constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
+                             {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
+                             {"good", 0.15f, 50, 24, 2.5f, 2, 0},
+                             {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
+
+struct RunRecord {
+  float distance = 0, seconds = 0;
+  int jumps = 0, landings = 0;
+  std::vector<float> rides;  // seconds on each animal
+  std::string end;
+};
+
+// Plays a run: looks at the course, steers round what is in its way, and jumps where it would land.
+class Rider {
+ public:
+  explicit Rider(Finger& finger) : finger_(&finger) {}
+  Skill skill = kSkills[1];
+  bool tells = false, isNew = false;
+  std::mt19937 mood;
+
+  bool isRiding() const { return riding_; }
+  // Dares: obstacles are welcome.
+  void Begin(bool dares);
+  void Ride();  // each frame
+  void Stop();
+  // After the crash.
+  RunRecord End();
+
+ private:
+  // Who is in its way, or has eaten it.
+  static std::string WhoWasThere();
+  void Tell(const char* what) const;
+  static std::vector<game::Animal*> Herd(float ahead, float behind = 0);
+
+  // Those that it may run into; the same for all directions that it looks at in a frame.
+  static const std::vector<game::Animal*>& Neighbours();
+
+  // Metres that are free in that direction.
+  float Free(const game::Animal& steed, float yaw) const;
+
+  // Then it rides through what its animal can smash, jumps over the rest, and looks for eggs.
+  static bool MissionsWantObstacles();
+  // Seconds that it has to stay on this animal for a mission.
+  static float Stay(const game::Animal& steed);
+  static bool IsWeak(const engine::RaycastHit& hit, const game::Animal& steed);
+  static bool CouldJumpOver(const game::Animal& steed);
+
+  // Seconds until it would run into another animal; 9 if it passes them all.
+  static float Meets(const game::Animal& steed, float yaw, float berth);
+  static engine::Vec2 Heading(float yaw);
+
+  void Look();
+  void Steer();
+
+  // Whether a jump now would bring an animal into the lasso.
+  bool WouldLand() const;
+  bool ShouldJump();
+
+  Finger* finger_;
+  RunRecord now_;
+  bool dares_ = false, riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
+  double nextLook_ = 0, began_ = 0;
+  float since_ = 0, seen_ = 0, heading_ = 0;
+};
