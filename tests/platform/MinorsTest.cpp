@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/app/Http.h"
+#include "engine/app/Input.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
@@ -218,6 +219,27 @@ TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
   EXPECT_EQ(shown(), "second");
 }
 
+TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
+  LogIn("OPPO", kGuest);
+  Phone::Write(
+      "minors.json",
+      {{"100200300", {{"kind", "guest"}, {"guestMinutes", {{"since", ""}, {"sum", 60}}}}}});
+  World::PostMessage("KaltoNxoAntiAddictionSDK", "KaltoNxoSDKCallBackResult",
+                     R"({"result_type": 8002, "event_action": 1, "content": "over"})");
+  Pass(0.1f);
+  World::FindFirst<KaltoDialogUI>()->OnCancelClick();  // says again that it is a guest
+  Pass(0.5f);
+  for (int i = 0; i < 3; ++i) {
+    Input::FeedKey("Escape", true);
+    Pass(0.1f);
+    Input::FeedKey("Escape", false);
+    Pass(0.1f);
+  }
+  const auto* dialog = World::FindFirst<KaltoDialogUI>().get();
+  ASSERT_TRUE(dialog);
+  EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text, "over");
+}
+
 TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
   struct Case {
     WechatLoginType type;
@@ -238,6 +260,22 @@ TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
     EXPECT_TRUE(tap().starts_with("login"));
     EXPECT_EQ(LoginState::Instance()->userId,
               c.owner.empty() ? KaltoNxoUtils::getDeviceId() : c.owner);
+  }
+}
+
+TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
+  for (const char* shop : {"OPPO", "4399", "TXYYB", "TXWX"}) {
+    SCOPED_TRACE(shop);
+    StartAt(shop);
+    SettingsStore::SetInt("IsShowedWaringTips", 1);
+    LoginState::Instance()->LoginSuccessed = true;
+    Answers::Set("login", Reply::Failed);
+    const Ref<ZooManager> zoo = ZooManager::Instance();
+    ChannelLoginManager::Instance()->OfflineLogin(true, [] { FAIL(); });
+    Pass(1);
+    EXPECT_TRUE(zoo);
+    EXPECT_TRUE(LoginState::Instance()->LoginSuccessed);
+    EXPECT_FALSE(World::FindFirst<KaltoLoad>());
   }
 }
 
