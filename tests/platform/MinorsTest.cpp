@@ -5,6 +5,7 @@
 
 #include "engine/app/Http.h"
 #include "engine/app/Input.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
@@ -277,6 +278,23 @@ TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
     EXPECT_TRUE(LoginState::Instance()->LoginSuccessed);
     EXPECT_FALSE(World::FindFirst<KaltoLoad>());
   }
+}
+
+TEST_F(Services, EachAccountHasItsOwnMoney) {
+  StartAt("TXWX");
+  SettingsStore::SetInt("IsShowedWaringTips", 1);
+  const auto logIn = [](WechatLoginType type) {
+    ChannelLoginManager::Instance()->WechatLogin(type, nullptr);
+    Pass(2);
+    return EconomyManager::Instance()->CurrentMoney();
+  };
+  const int64_t first = logIn(WechatLoginType::Wechat);
+  EconomyManager::Instance()->EarnMoney(777, "", "", false, false);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first);
+  EconomyManager::Instance()->EarnMoney(5, "", "", true, false);
+  EXPECT_EQ(logIn(WechatLoginType::Wechat), first + 777);
+  EXPECT_EQ(logIn(WechatLoginType::Tourists), first);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first + 5);
 }
 
 TEST_F(Services, ALoginThatIsNeverAnsweredKeepsNobodyOut) {
