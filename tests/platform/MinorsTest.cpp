@@ -162,6 +162,25 @@ TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
   }
 }
 
+TEST_F(Minors, GainNoMoneyByAClockThatIsPutBackForAWhile) {
+  constexpr int64_t kNovember = 1700000000, kMonth = 30 * 86400;
+  LogIn("OPPO", kMinor, 10,
+        {{"100200300", {{"kind", "minor"}, {"yuan", {{"since", "2023-11"}, {"sum", 160}}}}}});
+  const auto minors = AntiAddictionManager::Instance();
+  for (const int64_t now : {kNovember - kMonth, kNovember}) {
+    Clock::SetUtc(now);
+    minors->ReportProductReceipt("iap_few_coins", ProductTypeEnum::Consumables, 6, "CNY", "1");
+  }
+  std::string answers;
+  for (const double yuan : {28, 29}) {
+    minors->VerifyPaymentAmount(yuan, "CNY", [&](bool isAllow, const std::string&) {
+      answers += isAllow ? "yes;" : "no;";
+    });
+    Pass(0.2f);
+  }
+  EXPECT_EQ(answers, "yes;no;");
+}
+
 TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
   LogIn("OPPO", kMinor);
   ChannelLoginManager::Instance()->Logout();  // begins at the menu again
