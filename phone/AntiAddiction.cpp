@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Clock.h"
@@ -75,7 +76,8 @@ double Used(const char* what, const std::string& period) {
 void Use(const char* what, const std::string& period, double amount) {
   const double sum = Used(what, period) + amount;
   Json account = Account();
-  account[what] = {{"since", period}, {"sum", sum}};
+  const std::string since = account.value(what, Json::object()).value("since", "");
+  account[what] = {{"since", std::max(since, period)}, {"sum", sum}};
   Keep(account);
 }
 

@@ -318,6 +318,8 @@ bool AntiAddictionManager::IsGuest() {
               isOver ? AnalyticGuestType::TimeOut : AnalyticGuestType::BanPay;
         } else if (isOver) {
           self->QuitGame();
+        } else {
+          self->PopupAntiAddictionUI(false);
         }
       },
       notice.IsTimeOver());

@@ -78,12 +78,16 @@ void LoginManager::LogoutForChannel(LogoutDelegate logoutCallback) {
 // ---- answers. Who is called may ask for the next login at once, so its place is free by then.
 
 void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
-  if (const LoginDelegate waiting = std::exchange(loginDelegate, nullptr))
+  const LoginDelegate waiting = std::exchange(loginDelegate, nullptr);
+  if (waiting)
     waiting(resultCode, user);
   else if (KaltoLocalization::IsWechatChannel())
     Tell(mLoginDelegate, resultCode, user);
-  // These shops' players can change their account outside the game, unasked.
-  if (KaltoLocalization::IsTXChannel())
+  // These shops' players can change their account outside the game, unasked. Only then does a
+  // failure take them out of the game.
+  const bool isFailure =
+      resultCode != AccountEvent::Success && resultCode != AccountEvent::NeedRealName;
+  if (KaltoLocalization::IsTXChannel() && !(waiting && isFailure))
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
   if (!KaltoLocalization::IsChinaChannel()) LoadCloudForAndroid(resultCode);
 }

@@ -15,6 +15,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/OfferBarProposal.h"
+#include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
 #include "game/platform/ChinaUIManager.h"
@@ -92,7 +93,9 @@ bool UIControllerManager::payChooseWindBack() {
 
 void UIControllerManager::OnUpdate() {
   if (!Input::KeyDown("Escape")) return;
-  if (KaltoDialogUI::OnBack(false) || CloseFront()) return;
+  if (KaltoDialogUI::OnBack(false))  // what minors have to be told comes again
+    return AntiAddictionManager::Instance()->PopupAntiAddictionUI(false);
+  if (CloseFront()) return;
   switch (GM::Instance()->gameState) {
     case GameState::Zoo:
       return BackInZoo();

@@ -4,6 +4,8 @@
 #include <thread>
 
 #include "engine/app/Http.h"
+#include "engine/app/Input.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
@@ -160,6 +162,25 @@ TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
   }
 }
 
+TEST_F(Minors, GainNoMoneyByAClockThatIsPutBackForAWhile) {
+  constexpr int64_t kNovember = 1700000000, kMonth = 30 * 86400;
+  LogIn("OPPO", kMinor, 10,
+        {{"100200300", {{"kind", "minor"}, {"yuan", {{"since", "2023-11"}, {"sum", 160}}}}}});
+  const auto minors = AntiAddictionManager::Instance();
+  for (const int64_t now : {kNovember - kMonth, kNovember}) {
+    Clock::SetUtc(now);
+    minors->ReportProductReceipt("iap_few_coins", ProductTypeEnum::Consumables, 6, "CNY", "1");
+  }
+  std::string answers;
+  for (const double yuan : {28, 29}) {
+    minors->VerifyPaymentAmount(yuan, "CNY", [&](bool isAllow, const std::string&) {
+      answers += isAllow ? "yes;" : "no;";
+    });
+    Pass(0.2f);
+  }
+  EXPECT_EQ(answers, "yes;no;");
+}
+
 TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
   LogIn("OPPO", kMinor);
   ChannelLoginManager::Instance()->Logout();  // begins at the menu again
@@ -218,6 +239,27 @@ TEST_F(Minors, ReadNoticesInTheirOrderAndNotDuringARun) {
   EXPECT_EQ(shown(), "second");
 }
 
+TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
+  LogIn("OPPO", kGuest);
+  Phone::Write(
+      "minors.json",
+      {{"100200300", {{"kind", "guest"}, {"guestMinutes", {{"since", ""}, {"sum", 60}}}}}});
+  World::PostMessage("KaltoNxoAntiAddictionSDK", "KaltoNxoSDKCallBackResult",
+                     R"({"result_type": 8002, "event_action": 1, "content": "over"})");
+  Pass(0.1f);
+  World::FindFirst<KaltoDialogUI>()->OnCancelClick();  // says again that it is a guest
+  Pass(0.5f);
+  for (int i = 0; i < 3; ++i) {
+    Input::FeedKey("Escape", true);
+    Pass(0.1f);
+    Input::FeedKey("Escape", false);
+    Pass(0.1f);
+  }
+  const auto* dialog = World::FindFirst<KaltoDialogUI>().get();
+  ASSERT_TRUE(dialog);
+  EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text, "over");
+}
+
 TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
   struct Case {
     WechatLoginType type;
@@ -239,6 +281,39 @@ TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
     EXPECT_EQ(LoginState::Instance()->userId,
               c.owner.empty() ? KaltoNxoUtils::getDeviceId() : c.owner);
   }
+}
+
+TEST_F(Services, ALoginThatFailsBeforeAPurchaseLeavesThePlayerInTheGame) {
+  for (const char* shop : {"OPPO", "4399", "TXYYB", "TXWX"}) {
+    SCOPED_TRACE(shop);
+    StartAt(shop);
+    SettingsStore::SetInt("IsShowedWaringTips", 1);
+    LoginState::Instance()->LoginSuccessed = true;
+    Answers::Set("login", Reply::Failed);
+    const Ref<ZooManager> zoo = ZooManager::Instance();
+    ChannelLoginManager::Instance()->OfflineLogin(true, [] { FAIL(); });
+    Pass(1);
+    EXPECT_TRUE(zoo);
+    EXPECT_TRUE(LoginState::Instance()->LoginSuccessed);
+    EXPECT_FALSE(World::FindFirst<KaltoLoad>());
+  }
+}
+
+TEST_F(Services, EachAccountHasItsOwnMoney) {
+  StartAt("TXWX");
+  SettingsStore::SetInt("IsShowedWaringTips", 1);
+  const auto logIn = [](WechatLoginType type) {
+    ChannelLoginManager::Instance()->WechatLogin(type, nullptr);
+    Pass(2);
+    return EconomyManager::Instance()->CurrentMoney();
+  };
+  const int64_t first = logIn(WechatLoginType::Wechat);
+  EconomyManager::Instance()->EarnMoney(777, "", "", false, false);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first);
+  EconomyManager::Instance()->EarnMoney(5, "", "", true, false);
+  EXPECT_EQ(logIn(WechatLoginType::Wechat), first + 777);
+  EXPECT_EQ(logIn(WechatLoginType::Tourists), first);
+  EXPECT_EQ(logIn(WechatLoginType::QQ), first + 5);
 }
 
 TEST_F(Services, ALoginThatIsNeverAnsweredKeepsNobodyOut) {
