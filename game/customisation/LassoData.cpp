@@ -31,7 +31,13 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
 }
 [[maybe_unused]] const bool lassosChecked = CheckTable<LassoData>(kLassos, CheckLasso);
 [[maybe_unused]] const bool skillsChecked =
-    CheckTable<LassoSkillData>("Kalto/Config/LassoSkills");
+    CheckTable<LassoSkillData>("Kalto/Config/LassoSkills") &&
+    DataCheck::AddNames("skill", {"skillID"}, [] {
+      std::vector<std::string> names;
+      for (const auto& skill : ReadTable<LassoSkillData>("Kalto/Config/LassoSkills"))
+        names.push_back(skill.skillID);
+      return names;
+    });
 
 std::vector<LassoSkillData> SkillsOf(const LassoData& lasso,
                                      const std::vector<LassoSkillData>& catalog) {

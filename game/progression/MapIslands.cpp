@@ -3,7 +3,9 @@
 // single things: "UpgradeMaps/things/Savannah/Baobab", "UpgradeMaps/thingPictures/Savannah/Baobab".
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/core/Math.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/scene/Templates.h"
@@ -80,6 +82,13 @@ std::optional<Json> MakeIsland(const std::string& path) {
   return island;
 }
 
+void CheckThings() {
+  for (const auto& [area, row] : IslandTable().items())
+    for (const Json& place : row.value("things", Json::array()))
+      if (!CourseTables::Thing(area, place[0]))
+        Log::Error("UpgradeMaps/islands.table: {}: there is no thing {}", area, place[0].dump());
+}
+
 [[maybe_unused]] const bool makesIslands = [] {
   Templates::AddMaker("UpgradeMaps/islands/", MakeIsland);
   Templates::AddMaker("UpgradeMaps/things/", MakeThing);
@@ -95,7 +104,7 @@ std::optional<Json> MakeIsland(const std::string& path) {
     picture["layers"] = {{{"model", island}, {"view", {38, 0}}}};
     return std::optional(picture);
   });
-  return true;
+  return DataCheck::AddCheck("islands of the maps", CheckThings);
 }();
 
 }  // namespace
