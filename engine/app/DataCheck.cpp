@@ -31,7 +31,14 @@ struct Names {
       known = list();
       std::sort(known.begin(), known.end());
     }
-    if (name.empty() || std::binary_search(known.begin(), known.end(), name)) return {};
+    const auto isKnown = [&](const std::string& n) {
+      return std::binary_search(known.begin(), known.end(), n);
+    };
+    // "few_coinsx2" are two of them; a number is no name.
+    const size_t count = name.find_last_not_of("0123456789");
+    if (count == std::string::npos || isKnown(name) ||
+        (count + 1 < name.size() && name[count] == 'x' && isKnown(name.substr(0, count))))
+      return {};
     return fmt::format("there is no {} \"{}\"{}", thing, name, DidYouMean(name, known));
   }
 };

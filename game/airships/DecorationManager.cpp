@@ -58,6 +58,19 @@ void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
               }))
             line.place.Error("there is no decoration " + id);
         }
+    }) &&
+    DataCheck::AddNames("decoration", {"decorationID"}, [] {
+      std::vector<std::string> names;
+      for (const auto& row : ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig"))
+        names.push_back(row.decorationConfigId);
+      return names;
+    }) &&
+    DataCheck::AddNames("decoration of a place", {"decorations"}, [] {  // "D1010_Decoration1001"
+      std::vector<std::string> names;
+      for (const auto& line : Groups())
+        for (size_t i = 2; i < line.cells.size(); ++i)
+          names.push_back(line.cells[0] + "_" + Split(line.cells[i], '_')[0]);
+      return names;
     });
 
 DecorationManager::DecorationManager() = default;

@@ -23,14 +23,17 @@ constexpr const char* kTable = "Kalto/Config/IapConfig";
     CheckTable<IapRow>(kTable) &&
     DataCheck::AddNames(
         "product",
-        {"product", "*productId", "*purchaseId", "saleProduct", "iap", "promotionIapId", "giftId",
+        {"product", "*productId", "*purchaseId", "saleProduct", "wholePrice", "iap", "promotionIapId", "giftId",
          "subscribeId", "id", "Id"},
         [] {
           std::vector<std::string> names;
           for (const IapRow& row : ReadTable<IapRow>(kTable)) names.push_back(row.productId);
           return names;
         },
-        "iap_");
+        "iap_") &&
+    DataCheck::AddNames("pack of coins", {"coins", "coin"}, [] {
+      return std::vector<std::string>{"few_coins", "pile_coins", "mountain_coins"};
+    });
 
 }  // namespace
 

@@ -367,6 +367,9 @@ void CheckPieces() {
         if (std::find(known.begin(), known.end(), piece) == known.end())
           Log::Error("zoo/{}.table: {}: there is no piece \"{}\"{}", table, name, piece,
                      DidYouMean(piece, known));
+      if (name == "pen") continue;
+      const std::string path = std::string("zoo/") + table + "/" + name;
+      if (const SceneObject* home = Templates::Load(path)) DataCheck::CheckObject(home, path);
     }
 }
 
