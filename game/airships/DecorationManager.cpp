@@ -36,8 +36,7 @@ std::vector<ConfigTable::Line> Groups() {
 // Those of ships are whole; those of enclosures go on with a world, a level or a name of theirs.
 void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
   for (const std::string& path : {row.homePath, row.groundPath}) {
-    const std::vector<std::string> files =
-        Assets::List(path.substr(0, path.rfind('/')), ".json");
+    const std::vector<std::string> files = Assets::List(path.substr(0, path.rfind('/')), ".json");
     if (!path.empty() && std::none_of(files.begin(), files.end(), [&](const std::string& file) {
           return file.starts_with(path);
         }))
@@ -48,23 +47,27 @@ void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
 
 [[maybe_unused]] static const bool decorationsChecked =
     CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig", CheckPaths) &&
-    AddTableCheck("Kalto/Config/EnclosureDerocations", [] {
-      const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
-      for (const auto& line : Groups())
-        for (size_t i = 2; i < line.cells.size(); ++i) {
-          const std::string id = Split(line.cells[i], '_')[0];
-          if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
-                return config.decorationConfigId == id;
-              }))
-            line.place.Error("there is no decoration " + id);
-        }
-    }) &&
-    DataCheck::AddNames("decoration", {"decorationID"}, [] {
-      std::vector<std::string> names;
-      for (const auto& row : ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig"))
-        names.push_back(row.decorationConfigId);
-      return names;
-    }) &&
+    AddTableCheck(
+        "Kalto/Config/EnclosureDerocations",
+        [] {
+          const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+          for (const auto& line : Groups())
+            for (size_t i = 2; i < line.cells.size(); ++i) {
+              const std::string id = Split(line.cells[i], '_')[0];
+              if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
+                    return config.decorationConfigId == id;
+                  }))
+                line.place.Error("there is no decoration " + id);
+            }
+        }) &&
+    DataCheck::AddNames(
+        "decoration", {"decorationID"},
+        [] {
+          std::vector<std::string> names;
+          for (const auto& row : ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig"))
+            names.push_back(row.decorationConfigId);
+          return names;
+        }) &&
     DataCheck::AddNames("decoration of a place", {"decorations"}, [] {  // "D1010_Decoration1001"
       std::vector<std::string> names;
       for (const auto& line : Groups())

@@ -90,8 +90,8 @@ bool LassoData::IsContainEvenyType(EventType type) const {
 bool LassoData::IsShow() const {
   if (eventTypes.empty()) return true;
   const auto event = SpecialEventManager::Instance()->activeEvent;
-  return event && (IsUnlockLasso() ||
-                   (IsContainEvenyType(event->eventType) && event->IsEventUnlocked()));
+  return event &&
+         (IsUnlockLasso() || (IsContainEvenyType(event->eventType) && event->IsEventUnlocked()));
 }
 
 const LassoSkillData* LassoData::GetAreaSkill() const {
@@ -108,8 +108,8 @@ int LassoData::GetExchangeTimesCD(int step) const {
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
   for (const LassoSkillData& skill : lassoSkillDatas) {
-    std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
-                                                                               : skill.value * 100};
+    std::vector<TextValue> values{
+        skill.propertyType == UpgradeKeys::rideLength ? skill.value : skill.value * 100};
     if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
     all += "<color=" + skill.color + ">" + FormatTerm(skill.propertyDescribeKey, values) +
            "</color>\n";

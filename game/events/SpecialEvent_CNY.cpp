@@ -122,9 +122,7 @@ void SpecialEvent_CNY::OnGameEnd() {
   SpecialEventBase::OnGameEnd();
   ClearAllCraker();
 }
-void SpecialEvent_CNY::OnZooTransition() {
-  ForgetRun();
-}
+void SpecialEvent_CNY::OnZooTransition() { ForgetRun(); }
 
 // ---- the special animals
 

@@ -93,7 +93,8 @@ void CheckThings() {
   Templates::AddMaker("UpgradeMaps/islands/", MakeIsland);
   Templates::AddMaker("UpgradeMaps/things/", MakeThing);
   SpriteRecipe::AddMaker("UpgradeMaps/thingPictures/", [](const std::string& path) {
-    const std::string thing = "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
+    const std::string thing =
+        "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
     Json picture = {{"size", {260, 260}}};
     picture["layers"] = {{{"model", thing}, {"view", {16, 25}}, {"size", {150, 150}}}};
     return std::optional(picture);

@@ -55,7 +55,8 @@ std::vector<std::vector<int>> ReadEnclosureCosts(const std::string& file) {
 
 [[maybe_unused]] const bool costsChecked = DataCheck::AddCheck("costs of the nodes", [] {
   for (const std::string& path : Assets::List("progression/nodes", ".csv")) {
-    const std::vector<std::string> lines = Split(Assets::ReadText(path + ".csv").value_or(""), '\n');
+    const std::vector<std::string> lines =
+        Split(Assets::ReadText(path + ".csv").value_or(""), '\n');
     for (size_t i = 0; i < lines.size(); ++i)
       if (const size_t wrong = lines[i].find_first_not_of("0123456789.-,\r");
           wrong != std::string::npos)
@@ -82,8 +83,7 @@ void npsManager::ReadCosts() {
   enclosureCosts = ReadEnclosureCosts(tests->NPSLegacyProgression() ? enclosureCostLegacyFile
                                                                     : enclosureCostFile);
   zooUpgradeCosts = NumbersIn(zooUpgradeCostFile, '\n');
-  if (tests->UnifiedUpgradeCost())
-    enclosureCostsUnified = NumbersIn(enclosureCostUnifiedFile, ',');
+  if (tests->UnifiedUpgradeCost()) enclosureCostsUnified = NumbersIn(enclosureCostUnifiedFile, ',');
 }
 
 // ---- making it

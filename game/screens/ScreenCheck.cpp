@@ -84,7 +84,8 @@ std::string UnknownPlace(const Animator& animator) {
                         {"*term", "*titleKey", "*descKey", "*describeKey", "*nameKey", "*labelKey",
                          "*descriptionKey", "*instructionsKey"},
                         Localisation::Keys) &&
-    DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile", "gameMusicId"}, Sound::EventNames) &&
+    DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile", "gameMusicId"},
+                        Sound::EventNames) &&
     DataCheck::AddNames("colour",
                         {"colorName", "worldColorString", "captureIconColor", "captureFillColor",
                          "animalColor", "animalOfferPackColor"},

@@ -23,8 +23,8 @@ constexpr const char* kTable = "Kalto/Config/IapConfig";
     CheckTable<IapRow>(kTable) &&
     DataCheck::AddNames(
         "product",
-        {"product", "*productId", "*purchaseId", "saleProduct", "wholePrice", "iap", "promotionIapId", "giftId",
-         "subscribeId", "id", "Id"},
+        {"product", "*productId", "*purchaseId", "saleProduct", "wholePrice", "iap",
+         "promotionIapId", "giftId", "subscribeId", "id", "Id"},
         [] {
           std::vector<std::string> names;
           for (const IapRow& row : ReadTable<IapRow>(kTable)) names.push_back(row.productId);

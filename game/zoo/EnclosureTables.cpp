@@ -361,7 +361,8 @@ void CheckPieces() {
       std::string world = row.value("world", "");
       if (world.empty()) world = table == std::string("parks") ? name : AnimalTables::WorldOf(name);
       std::vector<std::string> known;
-      for (const Json& things : {ZooTable("props"), ZooTable("worlds").value(world, Json::object())})
+      for (const Json& things :
+           {ZooTable("props"), ZooTable("worlds").value(world, Json::object())})
         for (const auto& [thing, shapes] : things.items()) known.push_back(thing);
       for (const std::string piece : row.value("pieces", Json::array()))
         if (std::find(known.begin(), known.end(), piece) == known.end())

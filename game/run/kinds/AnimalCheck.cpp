@@ -27,7 +27,8 @@ namespace {
 constexpr size_t kFewestVariants = 3, kUpgradeLevels = 9;
 
 std::vector<std::string> AnimalNames() {
-  std::vector<std::string> names{RewardInfo::RANDOM_ANIMAL, "all_normal", "all_animal"};  // in gifts
+  std::vector<std::string> names{RewardInfo::RANDOM_ANIMAL, "all_normal",
+                                 "all_animal"};  // in gifts
   for (const std::string& world : AnimalTables::Worlds())
     for (const std::string& kind : AnimalTables::Kinds(world))
       for (const std::string& variant : AnimalTables::Variants(kind)) names.push_back(variant);
