@@ -41,6 +41,8 @@ Json ReadLaid(const std::string& name) {
   Json own = Assets::ReadJson(kProfiles + name).value_or(Json::object());
   const std::string base = own.value("base", "");
   if (base.empty() || base == name) return own;
+  if (Assets::FindFile(kProfiles + base, {".json"}).empty())
+    Log::Error("{}{}: base: there is no profile \"{}\"", kProfiles, name, base);
   Json all = ReadLaid(base);
   all.merge_patch(own);
   return all;

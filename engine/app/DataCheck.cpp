@@ -23,7 +23,24 @@ struct Names {
   std::string thing;
   std::vector<std::string> fields;
   std::function<std::vector<std::string>()> list;
+  std::string begins;
   std::vector<std::string> known;  // sorted; empty until it is asked for
+
+  std::string Wrong(const std::string& name) {
+    if (known.empty()) {
+      known = list();
+      std::sort(known.begin(), known.end());
+    }
+    const auto isKnown = [&](const std::string& n) {
+      return std::binary_search(known.begin(), known.end(), n);
+    };
+    // "few_coinsx2" are two of them; a number is no name.
+    const size_t count = name.find_last_not_of("0123456789");
+    if (count == std::string::npos || isKnown(name) ||
+        (count + 1 < name.size() && name[count] == 'x' && isKnown(name.substr(0, count))))
+      return {};
+    return fmt::format("there is no {} \"{}\"{}", thing, name, DidYouMean(name, known));
+  }
 };
 // What the rooms have added before main begins.
 struct Added {
@@ -40,7 +57,6 @@ Added& All() {
 
 // What is wrong with the name in a field or handed to a handler; nothing: it is there.
 std::string WrongName(std::string_view field, const std::string& name) {
-  if (name.empty()) return {};
   for (Names& names : All().names) {
     const auto meant = [&](std::string_view wanted) {
       if (!wanted.starts_with('*')) return field == wanted;
@@ -49,13 +65,10 @@ std::string WrongName(std::string_view field, const std::string& name) {
              (field.size() > wanted.size() && field.ends_with(wanted.substr(1)) &&
               field[field.size() - wanted.size()] == toupper(wanted[0]));
     };
-    if (std::none_of(names.fields.begin(), names.fields.end(), meant)) continue;
-    if (names.known.empty()) {
-      names.known = names.list();
-      std::sort(names.known.begin(), names.known.end());
-    }
-    if (std::binary_search(names.known.begin(), names.known.end(), name)) continue;
-    return fmt::format("there is no {} \"{}\"{}", names.thing, name, DidYouMean(name, names.known));
+    if (!name.starts_with(names.begins) ||
+        std::none_of(names.fields.begin(), names.fields.end(), meant))
+      continue;
+    if (std::string wrong = names.Wrong(name); !wrong.empty()) return wrong;
   }
   return {};
 }
@@ -114,7 +127,7 @@ std::string PlaceOf(const std::string& code, const std::string& key) {
 }
 
 void CheckTexts() {
-  std::map<std::string, std::string> english;
+  std::map<std::string, std::string> english, lacking;
   std::vector<std::string> keys;
   Localisation::SetLanguage("en");
   for (const std::string& key : Localisation::Keys()) {
@@ -136,8 +149,10 @@ void CheckTexts() {
     }
     for (const std::string& key : keys)
       if (!std::binary_search(own.begin(), own.end(), key))
-        Log::Error("{}: \"{}\" has no text in Texts/{}", PlaceOf("en", key), key, code);
+        lacking[key] += (lacking[key].empty() ? "" : ", ") + code;
   }
+  for (const auto& [key, codes] : lacking)
+    Log::Error("{}: \"{}\" has no text in {}", PlaceOf("en", key), key, codes);
   Localisation::SetLanguage("en");
 }
 
@@ -214,9 +229,15 @@ bool DataCheck::AddFieldQuestion(const FieldOps& type, FieldQuestion lacks) {
   return true;
 }
 bool DataCheck::AddNames(std::string thing, std::vector<std::string> fields,
-                         std::function<std::vector<std::string>()> known) {
-  All().names.push_back({std::move(thing), std::move(fields), std::move(known), {}});
+                         std::function<std::vector<std::string>()> known, std::string begins) {
+  All().names.push_back(
+      {std::move(thing), std::move(fields), std::move(known), std::move(begins), {}});
   return true;
+}
+std::string DataCheck::Unknown(const std::string& thing, const std::string& name) {
+  for (Names& names : All().names)
+    if (names.thing == thing) return names.Wrong(name);
+  return {};
 }
 
 void DataCheck::CheckObject(const SceneObject* object, const std::string& file) {
@@ -281,6 +302,7 @@ bool DataCheck::Run() {
   }
   run("texts", CheckTexts);
   for (const auto& [path, folder] : Bundle::Sources()) Assets::AddFolder(folder);
+  for (Names& names : All().names) names.known.clear();
   for (const auto& [name, check] : All().checks) run(name, check);
   for (const auto& [path, folder] : Bundle::Sources()) Assets::RemoveFolder(folder);
   errors += report.Print("");

@@ -32,9 +32,13 @@ class DataCheck {
   }
   // Texts that name a thing which must be there: fields with such a name, or one that ends so
   // ("*titleKey", also "mapTitleKey"), in components, their records and the rows of tables; and
-  // what data hand to a handler ("Windows.Open").
+  // what data hand to a handler ("Windows.Open"). With a beginning ("iap_") only texts that begin
+  // so are meant, where a field may hold other things too.
   static bool AddNames(std::string thing, std::vector<std::string> fields,
-                       std::function<std::vector<std::string>()> known);
+                       std::function<std::vector<std::string>()> known, std::string begins = "");
+  // What is wrong with the name of such a thing, for checks that learn from another field what is
+  // meant; nothing: it is there.
+  static std::string Unknown(const std::string& thing, const std::string& name);
 
   // Asks about an object and all below it, or about the fields that `visit` shows.
   static void CheckObject(const SceneObject* object, const std::string& file);

@@ -4,7 +4,9 @@
 #include <glm/gtc/matrix_transform.hpp>
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -14,6 +16,14 @@
 namespace engine {
 
 FIELDS(ModelRenderer, model, colors, scale, castShadows, receiveShadows, flash)
+
+// Colours are only looked up when the shapes are made.
+[[maybe_unused]] static const bool coloursChecked =
+    DataCheck::Ask<ModelRenderer>([](const ModelRenderer& renderer) -> std::string {
+      const int before = Log::Total(LogLevel::Error);
+      if (renderer.model) renderer.model->MeshIn(renderer.colors);
+      return Log::Total(LogLevel::Error) > before ? "names colours that its model lacks" : "";
+    });
 
 static const std::string kEmission = "_EmissionColor";
 static int64_t drawnOfAll = -1;

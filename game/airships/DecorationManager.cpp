@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Assets.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/airships/DecorationGetUI.h"
@@ -31,20 +32,48 @@ std::vector<ConfigTable::Line> Groups() {
   if (!lines.empty()) lines.erase(lines.begin());  // the names of the columns
   return lines;
 }
+
+// Those of ships are whole; those of enclosures go on with a world, a level or a name of theirs.
+void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
+  for (const std::string& path : {row.homePath, row.groundPath}) {
+    const std::vector<std::string> files = Assets::List(path.substr(0, path.rfind('/')), ".json");
+    if (!path.empty() && std::none_of(files.begin(), files.end(), [&](const std::string& file) {
+          return file.starts_with(path);
+        }))
+      line.Error("there is no template \"" + path + "\"");
+  }
+}
 }  // namespace
 
 [[maybe_unused]] static const bool decorationsChecked =
-    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig") &&
-    AddTableCheck("Kalto/Config/EnclosureDerocations", [] {
-      const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig", CheckPaths) &&
+    AddTableCheck(
+        "Kalto/Config/EnclosureDerocations",
+        [] {
+          const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+          for (const auto& line : Groups())
+            for (size_t i = 2; i < line.cells.size(); ++i) {
+              const std::string id = Split(line.cells[i], '_')[0];
+              if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
+                    return config.decorationConfigId == id;
+                  }))
+                line.place.Error("there is no decoration " + id);
+            }
+        }) &&
+    DataCheck::AddNames(
+        "decoration", {"decorationID"},
+        [] {
+          std::vector<std::string> names;
+          for (const auto& row : ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig"))
+            names.push_back(row.decorationConfigId);
+          return names;
+        }) &&
+    DataCheck::AddNames("decoration of a place", {"decorations"}, [] {  // "D1010_Decoration1001"
+      std::vector<std::string> names;
       for (const auto& line : Groups())
-        for (size_t i = 2; i < line.cells.size(); ++i) {
-          const std::string id = Split(line.cells[i], '_')[0];
-          if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
-                return config.decorationConfigId == id;
-              }))
-            line.place.Error("there is no decoration " + id);
-        }
+        for (size_t i = 2; i < line.cells.size(); ++i)
+          names.push_back(line.cells[0] + "_" + Split(line.cells[i], '_')[0]);
+      return names;
     });
 
 DecorationManager::DecorationManager() = default;

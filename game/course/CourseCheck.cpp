@@ -128,6 +128,14 @@ void CheckZones(const std::string& area, const WorldDef& world) {
     if (table.is_null()) continue;
     if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
       Log::Error("Worlds/{}: the banks need the same number of points", area);
+    for (const auto& [name, bank] : table["banks"].items())
+      for (const Json& point : bank["profile"])
+        for (const Json& zone : table["zones"])
+          if (const std::string color = point[2];
+              !color.empty() && !zone["palette"].contains(color)) {
+            Log::Error("Worlds/{}: banks.{}: there is no colour \"{}\"", area, name, color);
+            break;
+          }
     for (const auto& [name, row] : CourseTables::Chunks(area).items()) CheckChunk(area, name, row);
     const SceneObject* world = Templates::Load("Worlds/" + area + "/" + area + "World");
     if (world) CheckZones(area, *world->Get<WorldDef>());

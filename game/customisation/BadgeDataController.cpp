@@ -23,7 +23,15 @@ FIELDS(BadgeDataController)
 
 static const char* const kRewardTable = "Kalto/Config/BadgeRewardData";
 [[maybe_unused]] static const bool badgeRewardsChecked =
-    CheckTable<BadgeRewardItemData>(kRewardTable);
+    CheckTable<BadgeRewardItemData>(kRewardTable, [](const auto& row, const ReadContext& place) {
+      const std::string& event = row.badgeEvent;
+      if (row.badgeRewardType == BadgeRewardType::Map &&
+          !Parse<Area>(event.substr(0, event.find('_'))))
+        place.Error("badgeEvent: there is no world of \"" + event + "\"");
+      if (row.badgeRewardType == BadgeRewardType::IAP)
+        if (const std::string wrong = DataCheck::Unknown("product", event); !wrong.empty())
+          place.Error("badgeEvent: " + wrong);
+    });
 
 void BadgeDataController::OnCreate() {
   defaultSwitch = !KaltoLocalization::IsChinaChannel();

@@ -13,6 +13,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Table.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/RewardCheck.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/ValueText.h"
 #include "game/customisation/BadgeDataController.h"
@@ -27,6 +28,7 @@ const char* const kTimeFormat = "yyyyMMddHH";
 
 [[maybe_unused]] const bool badgeGoodsChecked = CheckTable<BadgeExchangeItemData>(
     kExchangeTable, [](const BadgeExchangeItemData& row, const ReadContext& place) {
+      CheckGoods(row.rewardType, row.goodsId, place);
       if (row.rewardType != RewardType::None && !row.goodsId.empty() && row.badgeCost > 0 &&
           row.poolType != PoolType{-1})
         return;

@@ -31,7 +31,13 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
 }
 [[maybe_unused]] const bool lassosChecked = CheckTable<LassoData>(kLassos, CheckLasso);
 [[maybe_unused]] const bool skillsChecked =
-    CheckTable<LassoSkillData>("Kalto/Config/LassoSkills");
+    CheckTable<LassoSkillData>("Kalto/Config/LassoSkills") &&
+    DataCheck::AddNames("skill", {"skillID"}, [] {
+      std::vector<std::string> names;
+      for (const auto& skill : ReadTable<LassoSkillData>("Kalto/Config/LassoSkills"))
+        names.push_back(skill.skillID);
+      return names;
+    });
 
 std::vector<LassoSkillData> SkillsOf(const LassoData& lasso,
                                      const std::vector<LassoSkillData>& catalog) {
@@ -84,8 +90,8 @@ bool LassoData::IsContainEvenyType(EventType type) const {
 bool LassoData::IsShow() const {
   if (eventTypes.empty()) return true;
   const auto event = SpecialEventManager::Instance()->activeEvent;
-  return event && (IsUnlockLasso() ||
-                   (IsContainEvenyType(event->eventType) && event->IsEventUnlocked()));
+  return event &&
+         (IsUnlockLasso() || (IsContainEvenyType(event->eventType) && event->IsEventUnlocked()));
 }
 
 const LassoSkillData* LassoData::GetAreaSkill() const {
@@ -102,8 +108,8 @@ int LassoData::GetExchangeTimesCD(int step) const {
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
   for (const LassoSkillData& skill : lassoSkillDatas) {
-    std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
-                                                                               : skill.value * 100};
+    std::vector<TextValue> values{
+        skill.propertyType == UpgradeKeys::rideLength ? skill.value : skill.value * 100};
     if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
     all += "<color=" + skill.color + ">" + FormatTerm(skill.propertyDescribeKey, values) +
            "</color>\n";

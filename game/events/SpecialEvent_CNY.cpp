@@ -12,6 +12,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/Table.h"
 #include "game/core/economy/CoinEffectsManager.h"
+#include "game/core/economy/RewardCheck.h"
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/Cracker.h"
@@ -44,7 +45,11 @@ struct CNYGiftExchangeModel {
 };
 RECORD(CNYGiftExchangeModel, giftID, cost, type, modelID, unlockLevel)
 static constexpr const char* kExchange = "Kalto/Config/CNYExchangGiftConfig";
-[[maybe_unused]] static const bool exchangeChecked = CheckTable<CNYGiftExchangeModel>(kExchange);
+[[maybe_unused]] static const bool exchangeChecked = CheckTable<CNYGiftExchangeModel>(
+    kExchange, [](const CNYGiftExchangeModel& row, const ReadContext& place) {
+      CheckGoods(row.type == CNYGiftType::hat ? RewardType::Hat : RewardType::Animal, row.modelID,
+                 place);
+    });
 
 void SpecialEvent_CNY::AddExchangeRewards() {
   const auto hats = HatManager::Instance();

@@ -64,7 +64,9 @@ void SpecialEvent_MissionCtr::CheckTables(const std::string& tables) {
     CheckTable<SpecialEventMissionTypeData>(path + "MissonConfig");
     CheckTable<SpecialEventMissionRewardData>(path + "RewardType");
   }
-  return true;
+  return DataCheck::AddNames("event with missions and gifts", {"tables"}, [] {
+    return std::vector<std::string>(std::begin(kEventFamilies), std::end(kEventFamilies));
+  });
 }();
 
 template <class T>

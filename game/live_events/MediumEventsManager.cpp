@@ -19,7 +19,11 @@ static const char* const kTaskTable = "Kalto/Config/MediumEventsConfig";
 static const char* const kSkinTable = "Kalto/Config/MediumEventsSkinConfig";
 static const char* const kPushDay = "MediumEventsManager_StrageKey";
 [[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(kTaskTable);
-[[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(kSkinTable);
+[[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(
+    kSkinTable, [](const MediumEventsSkin& skin, const ReadContext& place) {
+      for (const std::string& color : {skin.foreColor, skin.shadowColor, skin.bgColor})
+        if (!ReadHexColor(color)) place.Error("\"" + color + "\" is no colour like FFC84A");
+    });
 
 static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 

@@ -6,8 +6,11 @@
 #include <stdexcept>
 
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
+#include "game/core/Table.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -69,11 +72,16 @@ struct RowFiller {
 
   MissionModifier& M(size_t i) const { return mission.modifiers.at(i); }
   MissionAvailability& A(size_t i) const { return mission.availabilities.at(i); }
+  const std::string& Animal(size_t cell) const {
+    if (!AnimalManager::Instance()->GetAnimalVariant(cells[cell]))
+      throw std::runtime_error("there is no animal \"" + cells[cell] + "\"");
+    return cells[cell];
+  }
   void Add(MissionModifier& to, size_t cell) const {
-    MissionBuilder::AddAnimalVariant(to, cells[cell]);
+    MissionBuilder::AddAnimalVariant(to, Animal(cell));
   }
   void Set(MissionAvailability& to, size_t cell) const {
-    MissionBuilder::AddAnimalVariant(to, cells[cell]);
+    MissionBuilder::AddAnimalVariant(to, Animal(cell));
   }
   static void Assign(MissionAvailability& to, const MissionModifier& from) {
     MissionBuilder::AssignAnimalVariant(to, from, 0);
@@ -261,5 +269,17 @@ std::unique_ptr<MissionPool> MissionBuilder::BuildMissionPool(
     }
   return pool;
 }
+
+[[maybe_unused]] static const bool missionsChecked = [] {
+  for (const char* file : {"missions/Regular", "missions/Space", "missions/Combined"})
+    AddTableCheck(file, [file] {
+      std::vector<SceneObject*> made;
+      for (const char* room : {"zoo/Managers", "run/Managers", "missions/Managers"})
+        made.push_back(World::Instantiate(Templates::Load(room)));
+      MissionBuilder::Instance()->BuildMissionPool(file);
+      for (SceneObject* object : made) World::Destroy(object);
+    });
+  return true;
+}();
 
 }  // namespace game

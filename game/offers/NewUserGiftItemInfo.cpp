@@ -6,6 +6,7 @@
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "game/core/EventTimer.h"
+#include "game/core/economy/RewardCheck.h"
 #include "game/core/save/Cloud.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 
@@ -26,6 +27,10 @@ NewUserGiftProperty NewUserGiftProperty::Load() {
       NewUserGiftProperty all = NewUserGiftProperty::Load();
       DataCheck::CheckFields([&](FieldVisitor& ask) { VisitRecord(all, ask); },
                              ReadContext(nullptr, nullptr, kNewcomersPacks, ""));
+      for (const NewUserGiftItemInfo& pack : all.giftIaps)
+        for (const NewUserGiftReward& reward : pack.rewardInfos)
+          CheckGoods(reward.Type, reward.GoodsId,
+                     ReadContext(nullptr, nullptr, kNewcomersPacks, pack.productId));
     });
 
 int NewUserGiftItemInfo::GetRemainingTime() const {

@@ -11,7 +11,10 @@ FIELDS(LeaderboardManager)
 
 static constexpr const char* kLeaderboards = "Kalto/Config/LeaderboardConfig";
 [[maybe_unused]] static const bool leaderboardsChecked =
-    CheckTable<LeaderboardModel>(kLeaderboards);
+    CheckTable<LeaderboardModel>(kLeaderboards) &&
+    DataCheck::AddNames("platform", {"platforms"}, [] {
+      return std::vector<std::string>{"Android", "IOS"};
+    });
 
 void LeaderboardManager::OnCreate() {
   LeaderboardList = ReadTable<LeaderboardModel>(kLeaderboards);

@@ -3,7 +3,9 @@
 // single things: "UpgradeMaps/things/Savannah/Baobab", "UpgradeMaps/thingPictures/Savannah/Baobab".
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/core/Math.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/scene/Templates.h"
@@ -80,11 +82,19 @@ std::optional<Json> MakeIsland(const std::string& path) {
   return island;
 }
 
+void CheckThings() {
+  for (const auto& [area, row] : IslandTable().items())
+    for (const Json& place : row.value("things", Json::array()))
+      if (!CourseTables::Thing(area, place[0]))
+        Log::Error("UpgradeMaps/islands.table: {}: there is no thing {}", area, place[0].dump());
+}
+
 [[maybe_unused]] const bool makesIslands = [] {
   Templates::AddMaker("UpgradeMaps/islands/", MakeIsland);
   Templates::AddMaker("UpgradeMaps/things/", MakeThing);
   SpriteRecipe::AddMaker("UpgradeMaps/thingPictures/", [](const std::string& path) {
-    const std::string thing = "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
+    const std::string thing =
+        "UpgradeMaps/things" + path.substr(path.find('/', path.find('/') + 1));
     Json picture = {{"size", {260, 260}}};
     picture["layers"] = {{{"model", thing}, {"view", {16, 25}}, {"size", {150, 150}}}};
     return std::optional(picture);
@@ -95,7 +105,7 @@ std::optional<Json> MakeIsland(const std::string& path) {
     picture["layers"] = {{{"model", island}, {"view", {38, 0}}}};
     return std::optional(picture);
   });
-  return true;
+  return DataCheck::AddCheck("islands of the maps", CheckThings);
 }();
 
 }  // namespace

@@ -2,6 +2,7 @@
 // areas, then opened as far as the player has come.
 #include <algorithm>
 
+#include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -52,6 +53,17 @@ std::vector<std::vector<int>> ReadEnclosureCosts(const std::string& file) {
   return costs;
 }
 
+[[maybe_unused]] const bool costsChecked = DataCheck::AddCheck("costs of the nodes", [] {
+  for (const std::string& path : Assets::List("progression/nodes", ".csv")) {
+    const std::vector<std::string> lines =
+        Split(Assets::ReadText(path + ".csv").value_or(""), '\n');
+    for (size_t i = 0; i < lines.size(); ++i)
+      if (const size_t wrong = lines[i].find_first_not_of("0123456789.-,\r");
+          wrong != std::string::npos)
+        Log::Error("{}.csv, line {}: \"{}\" is no list of numbers", path, i + 1, lines[i]);
+  }
+});
+
 }  // namespace
 
 void npsManager::Initialise() {
@@ -71,8 +83,7 @@ void npsManager::ReadCosts() {
   enclosureCosts = ReadEnclosureCosts(tests->NPSLegacyProgression() ? enclosureCostLegacyFile
                                                                     : enclosureCostFile);
   zooUpgradeCosts = NumbersIn(zooUpgradeCostFile, '\n');
-  if (tests->UnifiedUpgradeCost())
-    enclosureCostsUnified = NumbersIn(enclosureCostUnifiedFile, ',');
+  if (tests->UnifiedUpgradeCost()) enclosureCostsUnified = NumbersIn(enclosureCostUnifiedFile, ',');
 }
 
 // ---- making it

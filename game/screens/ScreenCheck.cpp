@@ -81,10 +81,15 @@ std::string UnknownPlace(const Animator& animator) {
 });
 [[maybe_unused]] const bool screensChecked =
     DataCheck::AddNames("text",
-                        {"*term", "*titleKey", "*descKey", "*describeKey", "*nameKey", "*labelKey"},
+                        {"*term", "*titleKey", "*descKey", "*describeKey", "*nameKey", "*labelKey",
+                         "*descriptionKey", "*instructionsKey"},
                         Localisation::Keys) &&
-    DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile"}, Sound::EventNames) &&
-    DataCheck::AddNames("colour", {"colorName", "worldColorString"}, ColourNames) &&
+    DataCheck::AddNames("sound", {"sound", "soundEvent", "soundFile", "gameMusicId"},
+                        Sound::EventNames) &&
+    DataCheck::AddNames("colour",
+                        {"colorName", "worldColorString", "captureIconColor", "captureFillColor",
+                         "animalColor", "animalOfferPackColor"},
+                        ColourNames) &&
     DataCheck::AddNames("trigger", {"UIController.InvokeAnimation"}, ScreenTriggers) &&
     DataCheck::AddNames("window", {"Windows.Open"}, WindowNames) &&
     DataCheck::AddNames(

@@ -19,7 +19,21 @@ struct IapRow {
 RECORD(IapRow, productId, nameKey, descKey, priceDisplay, price, coin)
 
 constexpr const char* kTable = "Kalto/Config/IapConfig";
-[[maybe_unused]] const bool iapChecked = CheckTable<IapRow>(kTable);
+[[maybe_unused]] const bool iapChecked =
+    CheckTable<IapRow>(kTable) &&
+    DataCheck::AddNames(
+        "product",
+        {"product", "*productId", "*purchaseId", "saleProduct", "wholePrice", "iap",
+         "promotionIapId", "giftId", "subscribeId", "id", "Id"},
+        [] {
+          std::vector<std::string> names;
+          for (const IapRow& row : ReadTable<IapRow>(kTable)) names.push_back(row.productId);
+          return names;
+        },
+        "iap_") &&
+    DataCheck::AddNames("pack of coins", {"coins", "coin"}, [] {
+      return std::vector<std::string>{"few_coins", "pile_coins", "mountain_coins"};
+    });
 
 }  // namespace
 

@@ -1,10 +1,14 @@
 #include "game/zoo/EnclosureTables.h"
 
+#include <algorithm>
 #include <cmath>
 #include <nlohmann/json.hpp>
 #include <string>
 
+#include "engine/app/DataCheck.h"
+#include "engine/core/Log.h"
 #include "engine/core/Math.h"
+#include "engine/core/Names.h"
 #include "engine/draw/Model.h"
 #include "engine/scene/Templates.h"
 #include "game/run/kinds/AnimalTables.h"
@@ -351,6 +355,25 @@ std::optional<Json> MakeStatue(const std::string& path) {
   return model;
 }
 
+void CheckPieces() {
+  for (const char* table : {"enclosures", "parks"})
+    for (const auto& [name, row] : ZooTable(table).items()) {
+      std::string world = row.value("world", "");
+      if (world.empty()) world = table == std::string("parks") ? name : AnimalTables::WorldOf(name);
+      std::vector<std::string> known;
+      for (const Json& things :
+           {ZooTable("props"), ZooTable("worlds").value(world, Json::object())})
+        for (const auto& [thing, shapes] : things.items()) known.push_back(thing);
+      for (const std::string piece : row.value("pieces", Json::array()))
+        if (std::find(known.begin(), known.end(), piece) == known.end())
+          Log::Error("zoo/{}.table: {}: there is no piece \"{}\"{}", table, name, piece,
+                     DidYouMean(piece, known));
+      if (name == "pen") continue;
+      const std::string path = std::string("zoo/") + table + "/" + name;
+      if (const SceneObject* home = Templates::Load(path)) DataCheck::CheckObject(home, path);
+    }
+}
+
 [[maybe_unused]] const bool makesHomes = [] {
   Templates::AddMaker("zoo/enclosures/", MakeEnclosure);
   Templates::AddMaker("zoo/parks/", MakePark);
@@ -358,7 +381,7 @@ std::optional<Json> MakeStatue(const std::string& path) {
   Templates::AddMaker("zoo/fences/", MakeFence);
   Model::AddMaker("models/zoo/statues/", MakeStatue);
   Model::AddMaker("models/zoo/hedges/", MakeStatue);
-  return true;
+  return DataCheck::AddCheck("pieces of enclosures", CheckPieces);
 }();
 
 }  // namespace

@@ -1,27 +1,24 @@
-#include <algorithm>
+#include "game/core/economy/RewardCheck.h"
 
-#include "engine/core/Names.h"
 #include "game/core/Table.h"
 #include "game/core/economy/RewardData.h"
-#include "game/run/kinds/AnimalTables.h"
 
 namespace game {
-namespace {
 
-void CheckGoods(const RewardData& row, const ReadContext& line) {
-  if (row.rewardType != RewardType::Animal) return;
-  std::vector<std::string> animals;
-  for (const std::string& world : AnimalTables::Worlds())
-    for (const std::string& kind : AnimalTables::Kinds(world))
-      for (const std::string& variant : AnimalTables::Variants(kind)) animals.push_back(variant);
-  for (const std::string& id : row.rewards)
-    if (std::find(animals.begin(), animals.end(), id) == animals.end())
-      line.Error("rewards: there is no animal \"" + id + "\"" + DidYouMean(id, animals));
+void CheckGoods(RewardType type, const std::string& id, const ReadContext& place) {
+  const char* const thing = type == RewardType::Animal ? "animal"
+                            : type == RewardType::Hat  ? "hat"
+                                                       : nullptr;
+  if (!thing) return;
+  if (const std::string wrong = DataCheck::Unknown(thing, id); !wrong.empty()) place.Error(wrong);
 }
 
-[[maybe_unused]] const bool rewardTablesChecked =
-    CheckTable<RewardData>("Kalto/Config/RewardConfig", CheckGoods) &&
+[[maybe_unused]] static const bool rewardTablesChecked =
+    CheckTable<RewardData>("Kalto/Config/RewardConfig",
+                           [](const RewardData& row, const ReadContext& line) {
+                             for (const std::string& id : row.rewards)
+                               CheckGoods(row.rewardType, id, line);
+                           }) &&
     CheckTable<RewardGroupData>("Kalto/Config/RewardGroupConfig");
 
-}  // namespace
 }  // namespace game

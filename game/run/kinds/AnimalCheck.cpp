@@ -10,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/bundles/AssetRequest.h"
+#include "game/core/economy/RewardInfo.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -24,6 +25,15 @@ namespace game {
 namespace {
 
 constexpr size_t kFewestVariants = 3, kUpgradeLevels = 9;
+
+std::vector<std::string> AnimalNames() {
+  std::vector<std::string> names{RewardInfo::RANDOM_ANIMAL, "all_normal",
+                                 "all_animal"};  // in gifts
+  for (const std::string& world : AnimalTables::Worlds())
+    for (const std::string& kind : AnimalTables::Kinds(world))
+      for (const std::string& variant : AnimalTables::Variants(kind)) names.push_back(variant);
+  return names;
+}
 
 void NeedTerm(const std::string& key) {
   if (!Localisation::HasTerm(key)) Log::Error("Texts/en: there is no text \"{}\"", key);
@@ -112,7 +122,12 @@ void Check() {
   for (SceneObject* object : made) World::Destroy(object);
 }
 
-[[maybe_unused]] const bool checked = DataCheck::AddCheck("worlds and animals", Check);
+[[maybe_unused]] const bool checked =
+    DataCheck::AddCheck("worlds and animals", Check) &&
+    DataCheck::AddNames("animal",
+                        {"animal", "animals", "variantId", "*animalId", "*animalVariantId",
+                         "*animalVariantsIds", "captureReplacementId"},
+                        AnimalNames);
 
 }  // namespace
 }  // namespace game

@@ -1,0 +1,43 @@
+// What the data check knows of hats: which there are, and that none was left out of the list.
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "game/core/economy/RewardInfo.h"
+#include "game/customisation/HatManager.h"
+
+namespace game {
+namespace {
+
+std::vector<std::string> HatNames() {
+  const std::string path = std::string("@") + HatManager::kTemplates;
+  std::vector<std::string> names;
+  if (const auto file = Assets::ReadJson("customisation/Managers"))
+    for (const Json& hat : (*file)["components"]["HatManager"]["hatList"])
+      names.push_back(hat.get<std::string>().substr(path.size()));
+  return names;
+}
+
+void CheckHats() {
+  const std::vector<std::string> listed = HatNames();
+  const size_t folder = std::string_view(HatManager::kTemplates).size();
+  for (const std::string& path : Assets::List("customisation/hats", ".json")) {
+    const std::string name = path.substr(folder);
+    if (std::find(listed.begin(), listed.end(), name) == listed.end())
+      Log::Error("{}: is missing at the end of customisation/Managers, hatList", path);
+    if (!Localisation::HasTerm(name)) Log::Error("{}: there is no text \"{}\"", path, name);
+  }
+}
+
+[[maybe_unused]] const bool checked =
+    DataCheck::AddCheck("hats", CheckHats) && DataCheck::AddNames("hat", {"hats"}, [] {
+      std::vector<std::string> names = HatNames();
+      names.insert(names.end(), {RewardInfo::RANDOM_HAT, "SpecialEventAllHats"});
+      return names;
+    });
+
+}  // namespace
+}  // namespace game
