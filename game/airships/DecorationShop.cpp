@@ -1,5 +1,7 @@
 #include "game/airships/DecorationShop.h"
 
+#include <algorithm>
+
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
@@ -26,6 +28,13 @@ bool DecorationShop::Exchange(DecorationData* decoration) {
 void DecorationShop::Worn(const DecorationData* decoration) {
   Report("decorationWorn", decoration->Ids());
   Cloud::Provider().Storage.Save();
+}
+void DecorationShop::ShowTile(RectTransform& row, const RectTransform& tile, size_t number) {
+  constexpr float kMargin = 24, kGap = 12;  // as the lists have them
+  const auto* view = row.parent() ? row.parent()->AsRect() : nullptr;
+  if (!view) return;
+  const float end = 2 * kMargin - kGap + static_cast<float>(number + 1) * (tile.width() + kGap);
+  row.SetAnchoredPosition({std::min(0.0f, view->width() - end), row.anchoredPosition().y});
 }
 
 }  // namespace game

@@ -149,7 +149,16 @@ Routine BreedingManager::EndGameBreedSequence() {
 
 Routine BreedingManager::HandleUIResponse() {
   using enum EndGameBreedingState;
-  for (; endGameBreedingState != Complete; co_await NextFrame()) {
+  const auto offerAgain = [this] {
+    BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+    endGameBreedingState = WaitingForResponse;
+  };
+  const auto hurry = [&](bool isPostShop) {
+    const int place = breedingData.currentBreedingSkipIndex;
+    if (!breedingData.IsBreedingActive(place)) return offerAgain();  // it has become free
+    this->FastForwardBreeding(place, isPostShop, false);
+  };
+  while (true) {
     switch (endGameBreedingState) {
       case WaitingForResponse:
       case Complete:
@@ -160,7 +169,7 @@ Routine BreedingManager::HandleUIResponse() {
         endGameBreedingState = Complete;
         break;
       case FastForwardBreeding:
-        this->FastForwardBreeding(breedingData.currentBreedingSkipIndex, false, false);
+        hurry(false);
         break;
       case DiscardMatch:
         breedingData.capturedBreedVariant = {};
@@ -168,15 +177,15 @@ Routine BreedingManager::HandleUIResponse() {
         break;
       case CancelBreeding:
         breedingData.CancelBreedData(breedingData.currentBreedingCancelIndex);
-        BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+        offerAgain();
         Cloud::Provider().Storage.Save();
-        endGameBreedingState = WaitingForResponse;
         break;
       case InsufficientFunds:
-        if (!UIController::Instance()->isShopShowing)
-          this->FastForwardBreeding(breedingData.currentBreedingSkipIndex, true, false);
+        if (!UIController::Instance()->isShopShowing) hurry(true);
         break;
     }
+    if (endGameBreedingState == Complete) co_return;  // at once: a second tap would count
+    co_await NextFrame();
   }
 }
 void BreedingManager::UIResponse(EndGameBreedingState response) {

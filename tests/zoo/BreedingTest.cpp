@@ -158,7 +158,8 @@ TEST_F(Breeding, BabiesAreWelcomedOneByOneAndTheLastIsSelected) {
     Pass(2);
     EXPECT_TRUE(Screen("BreedingComplete/Options")->activeInHierarchy());
     EXPECT_EQ(Screen("BreedingComplete/Name")->Get<Text>()->text, name);
-    BreedingManagerUI::Instance()->UIResponse_BreedingCompleteContinue();
+    for (int taps = 0; taps < 2; ++taps)
+      BreedingManagerUI::Instance()->UIResponse_BreedingCompleteContinue();
   }
   EXPECT_FALSE(Screen("BreedingComplete")->activeSelf());
   EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
