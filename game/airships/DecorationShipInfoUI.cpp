@@ -63,7 +63,7 @@ void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSel
       return GuideTo(item.get());
     if (decoration->decorationConfigId != group->GetCurrentEquipedDecorationId()) continue;
     item->UpdateSelectState();
-    DecorationShop::ShowTile(*content, *item->object()->rect(), i);
+    DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
   }
 }
 

@@ -12,7 +12,7 @@ struct DecorationShop {
   static bool Exchange(DecorationData* decoration);
   static void Worn(const DecorationData* decoration);  // reports it, and saves
   // Moves a row so far that its tile of that number is seen.
-  static void ShowTile(RectTransform& row, const RectTransform& tile, size_t number);
+  static void ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number);
 };
 
 }  // namespace game

@@ -68,7 +68,7 @@ void InfoViewDecoration::UpdateDecorationItem() {
     const bool isGuided =
         decorations->isSeleceGuideUI && decorations->guideDecorationData &&
         decoration->decorationConfigId == decorations->guideDecorationData->decorationConfigId;
-    if (isWorn || isGuided) DecorationShop::ShowTile(*content, *item->object()->rect(), i);
+    if (isWorn || isGuided) DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
     if (isGuided) return GuideTo(item.get());
     if (isWorn) item->UpdateSelectState();
   }
