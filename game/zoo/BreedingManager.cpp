@@ -128,6 +128,8 @@ void BreedingManager::OnGameEnd() {
               match->id);
 }
 void BreedingManager::OnZooTransition() {
+  // Who leaves a run before its end is not asked: the pair moves in if there is room.
+  breedingData.Breeding(breedingData.capturedBreedVariant.get());
   ForgetMatch();
   breedingData.OnZooTransition();
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
@@ -165,6 +167,7 @@ Routine BreedingManager::HandleUIResponse() {
         break;
       case BeginBreeding:
         breedingData.Breeding(breedingData.capturedBreedVariant.get());
+        breedingData.capturedBreedVariant = {};
         AudioGlobal::StartBreeding();
         endGameBreedingState = Complete;
         break;

@@ -127,6 +127,13 @@ TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1"))) << "moved into the free place";
 }
 
+TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
+  pen().capturedBreedVariant = Variant("zebra1");
+  manager()->OnZooTransition();
+  EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1")));
+  EXPECT_FALSE(manager()->GetCapturedBreedVariant());
+}
+
 TEST_F(Breeding, ABabyBornWhileTheGameWasClosedCountsOnce) {
   const auto help = [] {
     return UpgradeManager::Instance()
