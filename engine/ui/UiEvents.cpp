@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
@@ -24,6 +26,20 @@ bool switchedOn = true;
 
 // About the width that a resting fingertip trembles.
 float DragThreshold() { return std::max(8.0f, Screen::dpi() * 0.05f); }
+
+// Who taps twice means the same thing both times. When it went with the first tap, the second is
+// not for what stood behind it.
+struct {
+  Ref<SceneObject> clicked;
+  Vec2 at{};
+  double time = -1;
+} last;
+bool IsSecondTap(Vec2 at) {
+  constexpr double kPause = 0.25;  // seconds
+  return last.time >= 0 && Clock::unscaledTime() - last.time < kPause &&
+         glm::distance(at, last.at) < 4 * DragThreshold() &&
+         !(last.clicked && last.clicked->activeInHierarchy());
+}
 
 }  // namespace
 
@@ -110,6 +126,7 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.event.finger = id;
   f.event.position = f.event.pressPosition = at;
   f.down = true;
+  if (IsSecondTap(at)) return;
   SceneObject* hit = ElementAt(at);
   f.inWorld = !hit;
   if (!hit) hit = BehindCanvases(at);
@@ -154,14 +171,18 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     const bool stays = now.inWorld
                            ? glm::distance(at, now.event.pressPosition) < DragThreshold()
                            : now.nearest && Nearest(ElementAt(at), kPointer) == now.nearest.get();
-    if (now.mayClick && !cancelled && now.pressed && stays)
+    if (now.mayClick && !cancelled && now.pressed && stays) {
+      last = {now.pressed, at, Clock::unscaledTime()};
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
+    }
   }
   if (now.event.dragging && now.dragged)
     Send(now.dragged.get(), kDrag, &Component::OnEndDrag, now.event, false);
 }
 
 void UiEvents::Process() {
+  static double now = 0;
+  if (Clock::unscaledTime() < std::exchange(now, Clock::unscaledTime())) last = {};  // begins anew
   if (!switchedOn) return;
   const std::vector<Touch> touches = Input::touches();
   for (const Touch& t : touches) {

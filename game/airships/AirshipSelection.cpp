@@ -44,6 +44,7 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
   if (ray.direction.y != 0 && distance > 0) HandleWorldClick(ray.At(distance));
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
+  if (DecorationManager::Instance()->FollowGuide()) return;
   if (!ProcessClick_CollectCoin(point) && !ProcessClick_SelectEnclosure(point) &&
       !ProcessClick_SelectInteractiveObject(point) && !ProcessClick_SelectDecoration(point))
     ProcessClick_Default();
@@ -51,17 +52,6 @@ void ZooAirshipBase::HandleWorldClick(Vec3 point) {
 bool ZooAirshipBase::ProcessClick_CollectCoin(Vec3 point) {
   return AirshipCoinSpawner::Instance()->CheckForCoinClicks(point);
 }
-
-namespace {
-// Beside the home that the finger points at: it goes on pointing.
-bool IsBesideGuide(const ZooEnclosureSection* home) {
-  const auto decorations = DecorationManager::Instance();
-  if (!decorations->isInDecorationGuide || !home) return false;
-  DecorationData* guided = decorations->guideDecorationData;
-  return !guided || !guided->IsEnclosure() || home->genus == GenusName::epic ||
-         home->genus == GenusName::vip || !home->IsHasEnclosureBuiltedInArea(guided);
-}
-}  // namespace
 
 bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   // The nearest; but an animal is not given up for the ground that it stands on.
@@ -78,7 +68,7 @@ bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   }
   if (!picked) return false;
   if (ZooEnclosureSection* home = picked->Get<ZooEnclosureSection>()) {
-    if (selectedEnclosure == home || IsBesideGuide(home)) return true;
+    if (selectedEnclosure == home) return true;
     selectedEnclosure ? AudioGlobal::SwitchEnclosure() : AudioGlobal::SelectEnclosure();
     SelectEnclosure(home);
     return true;
@@ -87,7 +77,6 @@ bool ZooAirshipBase::ProcessClick_SelectEnclosure(Vec3 point) {
   BabyAnimal* baby = picked->Get<BabyAnimal>();
   if (!adult && !baby) return false;
   ZooEnclosureSection* home = adult ? adult->parentEnclosure.get() : baby->parentEnclosure.get();
-  if (IsBesideGuide(home)) return true;
   if (selectedEnclosure.get() != home) {
     AudioGlobal::SwitchEnclosure();
     SelectEnclosure(home);

@@ -60,7 +60,7 @@ namespace {
 // The finger points at a place of the zoo, and nothing else can be pressed.
 void PointAt(Transform* place, Vec3 offset) {
   if (const auto& blocker = UIController::Instance()->inputBlocker)
-    blocker->BlockInputExcept(place, offset, true);
+    blocker->BlockInputExcept(place, offset, true, true);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->ShowTextBox("DecorationTutorial", false);
   CameraTargetZoo::Instance()->dragging = false;
@@ -74,7 +74,10 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       there && there->airshipType != shown->zooAirshipType)
     co_await FlyTo(shown->zooAirshipType);
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
-  if (!airship) co_return;
+  if (!airship) {  // the player has left the zoo
+    isInDecorationGuide = false;
+    co_return;
+  }
   airship->DeselectAll();
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
@@ -88,6 +91,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       Hud::HideZoo(true);
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
       co_await Auto::Wait(0.5f);
+      guidedPlace = place;
       if (place && place->target) PointAt(place->target->transform(), {0, 0, 10});
       co_return;
     }
@@ -101,7 +105,19 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   Hud::HideZoo(true);  // some lie over what is to be tapped
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - 50);
   co_await Auto::Wait(0.5f);
+  guidedHome = home;
   if (home) PointAt(home->transform(), {10, 0, 0});
+}
+
+bool DecorationManager::FollowGuide() {
+  if (!isInDecorationGuide) return false;
+  const Ref<DecorationSelect> place = std::exchange(guidedPlace, {});
+  const Ref<ZooEnclosureSection> home = std::exchange(guidedHome, {});
+  if (place)
+    place->Selected();
+  else if (ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship(); airship && home)
+    airship->SelectEnclosure(home.get());
+  return place || home;
 }
 
 }  // namespace game

@@ -69,6 +69,7 @@ class DecorationManager : public Singleton<DecorationManager> {
 
   // ---- the guide: once, for the first new decoration; badges' own comes all the same
   void DecorationGuide(DecorationData* decoration, bool forBadge);
+  bool FollowGuide();  // a tap near the place that the finger points at; false: it points nowhere
   CloudBool isNeedGuide{"Christmas_DEcoration_Need_Guide", true, PersistenceType::Latest};
   bool isInDecorationGuide = false;  // it waits for the player to tap a place
   bool isSeleceGuideUI = false;      // the next list begins at what the guide is about
@@ -91,6 +92,8 @@ class DecorationManager : public Singleton<DecorationManager> {
   std::vector<DecorationConfig> decorationConfigDatas;
   std::vector<std::unique_ptr<DecorationWholeData>> decorationWholeDatas;
   std::vector<Ref<DecorationSelect>> decorationSelects;  // of the ship's pieces
+  Ref<DecorationSelect> guidedPlace;
+  Ref<ZooEnclosureSection> guidedHome;
   Ref<DecorationGetUI> decorationGetUI;
   Ref<DecorationNoTokenUI> decorationNoTokenUI;
 };

@@ -51,12 +51,14 @@ void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSel
   UpdateTokenCount();
   Helper2D::StopFlash(button_Replace->Get<Button>());
   const auto decorations = DecorationManager::Instance();
-  for (const auto& item : decorationItemUIs) {
+  for (size_t i = 0; i < decorationItemUIs.size(); ++i) {
+    const auto& item = decorationItemUIs[i];
     DecorationData* decoration = item->GetSelectDecorationData();
     if (decorations->isInDecorationGuide && decoration == decorations->guideDecorationData)
       return GuideTo(item.get());
-    if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId())
-      item->UpdateSelectState();
+    if (decoration->decorationConfigId != group->GetCurrentEquipedDecorationId()) continue;
+    item->UpdateSelectState();
+    DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
   }
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/RectTransform.h"
 #include "game/Game.h"
 
 namespace game {
@@ -10,6 +11,8 @@ struct DecorationShop {
   // Pays and unlocks in one save. False, with the way to more tokens, when there are too few.
   static bool Exchange(DecorationData* decoration);
   static void Worn(const DecorationData* decoration);  // reports it, and saves
+  // Moves a row so far that its tile of that number is seen.
+  static void ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number);
 };
 
 }  // namespace game

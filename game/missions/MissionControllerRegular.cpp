@@ -201,6 +201,7 @@ std::shared_ptr<Mission> MissionControllerRegular::OnMissionReward(int slotIdx) 
 }
 
 void MissionControllerRegular::Pay(const Mission& mission) {
+  if (mission.isBossMission()) ++BossMissionManager::Instance()->bossMissionCount();
   const int coins = mission.missionValue();
   CustomAnalyticUtils::iEachRunMissionGetCoins += coins;
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(coins);

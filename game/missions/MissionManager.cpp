@@ -131,7 +131,8 @@ void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger) {
   const MissionProgress* old = active->GetMissionProgress(slotIdx);
   if (isAdTrigger && old && old->missionInstance)
     Report("missionReplaced", ToString(old->missionInstance->areaReq), old->missionInstance->id);
-  active->OnMissionAbandon(slotIdx);
+  // One that was done in this run and waits for its coins gets them.
+  if (!active->OnMissionReward(slotIdx)) active->OnMissionAbandon(slotIdx);
   if (const MissionProgress* tracked = TryTrackingMission(-1))
     OnAdSuccessReplaceMission.Invoke(static_cast<double>(tracked->slotIdx));
 }

@@ -55,7 +55,8 @@ void MissionProgress::Load(int slot) {
       KaltoPrefs::GetInt(Key("Status"), static_cast<int>(MissionStatus::rewarded)));
   missionInstance->numberOfAttempts = KaltoPrefs::GetInt(Key("NumberOfAttempts"));
   if (const AnimalVariantMetaBase* boss = IsBossMission() ? FirstAnimal(*missionInstance) : nullptr;
-      boss && ZooManager::Instance()->AnimalCount(boss) > 0)
+      boss && missionInstance->status == MissionStatus::active &&
+      ZooManager::Instance()->AnimalCount(boss) > 0)
     missionInstance->status = MissionStatus::rewarded;
 }
 

@@ -96,12 +96,17 @@ void UIMissionView::RemovePage(UIMissionViewPage* page) {
   World::Destroy(page->object());
 }
 
+// The game was closed before it was paid; the end of the next run does that.
+static bool IsTamedBoss(const MissionProgress& progress) {
+  return progress.IsBossMission() && progress.missionInstance->status == MissionStatus::complete;
+}
+
 void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
   for (const auto& progress : missions->trackedMissions)
-    if (!progress->IsComplete() &&
+    if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
         Shows(progress->IsBossMission() ? MissionPageKind::EVENT_BOSS
                                         : MissionPageKind::GENERIC_PROGRESS))
       AddMissionPage(progress.get());

@@ -216,8 +216,8 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       const auto& mission = progress->missionInstance;
       if (!mission || !mission->isBossMission() || mission->status == MissionStatus::rewarded)
         continue;
-      CloudInt& count = BossMissionManager::Instance()->bossMissionCount();
-      count.SetValue(count.Value() + 1);
+      if (mission->status == MissionStatus::active)  // the reward counts the others
+        ++BossMissionManager::Instance()->bossMissionCount();
       missions->RewardMission(progress->slotIdx);
     }
   }

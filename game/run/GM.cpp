@@ -73,7 +73,10 @@ void GM::OnUpdate() {
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed) return;
   finalRunDist = player->transform()->position().z + player->cannonDist;
-  const int shown = static_cast<int>(std::ceil(finalRunDist));
+  // Who waits for the start sways a little, and has not ridden a metre.
+  const bool isWaiting = player->state == PlayerState::waitingForStart;
+  const int shown =
+      static_cast<int>(isWaiting ? std::round(finalRunDist) : std::ceil(finalRunDist));
   if (distance && shown != shownDistance_) distance->SetText(std::to_string(shown));
   shownDistance_ = shown;
 }

@@ -20,14 +20,19 @@ static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of
 // The finger's way up, and how much of the screen's top the guide's words and the finger take.
 static constexpr float kBounce = 70, kWordsAndFinger = 310 + kBounce + 150;  // canvas units
 
-void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger) {
+void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
+                                    bool inWholeRing) {
   ReturnLiftedControl();
   const Vec3 p = target->position() + offset;
   const auto seen = [&](Vec3 by) { return Vec2(Camera::Main()->WorldToViewport(p + by)); };
-  leftBlocker->SetAnchors(leftBlocker->anchorMin(), {seen({-kHalfWindow, 0, 0}).x, 1});
-  rightBlocker->SetAnchors({seen({kHalfWindow, 0, 0}).x, 0}, rightBlocker->anchorMax());
-  topBlocker->SetAnchors(topBlocker->anchorMin(), {1, seen({0, -kHalfWindow, 0}).y});
-  botBlocker->SetAnchors({0, seen({0, kHalfWindow, 0}).y}, botBlocker->anchorMax());
+  const auto leaveOpen = [&](float left, float right, float top, float bottom) {
+    leftBlocker->SetAnchors(leftBlocker->anchorMin(), {left, 1});
+    rightBlocker->SetAnchors({right, 0}, rightBlocker->anchorMax());
+    topBlocker->SetAnchors(topBlocker->anchorMin(), {1, top});
+    botBlocker->SetAnchors({0, bottom}, botBlocker->anchorMax());
+  };
+  leaveOpen(seen({-kHalfWindow, 0, 0}).x, seen({kHalfWindow, 0, 0}).x, seen({0, -kHalfWindow, 0}).y,
+            seen({0, kHalfWindow, 0}).y);
   leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
 
   const Vec2 kSide(3000, 6000), kEnd(0, 6000);
@@ -42,7 +47,12 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   animalRing->SetAnchoredPosition(center);
   // On narrow screens the place may lie so near the edge that the ring would be cut off.
   const float room = canvas.x / 2 - std::abs(center.x) - kRingMargin;
-  animalRing->SetLocalScale(Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f));
+  const float scale = Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f);
+  animalRing->SetLocalScale(scale);
+  if (inWholeRing) {
+    const Vec2 middle = seen(Vec3(0)), half = animalRing->width() / 2 * scale / canvas;
+    leaveOpen(middle.x - half.x, middle.x + half.x, middle.y - half.y, middle.y + half.y);
+  }
   object()->SetActive(true);
   if (showTutorialFinger) ShowTutorialFinger(center);
 }

@@ -31,7 +31,12 @@ bool BreedingItemData::IsOpen() const {
          SubscribeManager::Instance()->IsSupportAddValueByType(SubscribePlusType::AddBreedingItem);
 }
 bool BreedingItemData::IsCanBreeding() {
-  return IsOpen() && activeBreedId().Value().empty() && !activeBreedVariant;
+  if (!IsOpen() || activeBreedVariant) return false;
+  const std::string id = activeBreedId().Value();
+  if (id.empty()) return true;
+  // What this version doesn't know would keep the place for ever.
+  const AnimalVariantMetaBase* variant = AnimalManager::Instance()->GetAnimalVariant(id);
+  return !variant || variant->IsCantBeBreed();
 }
 
 void BreedingItemData::Breeding(AnimalVariantMetaBase* variant) {

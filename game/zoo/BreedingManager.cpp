@@ -129,6 +129,8 @@ void BreedingManager::OnGameEnd() {
               match->id);
 }
 void BreedingManager::OnZooTransition() {
+  // Who leaves a run before its end is not asked: the pair moves in if there is room.
+  breedingData.Breeding(breedingData.capturedBreedVariant.get());
   ForgetMatch();
   breedingData.OnZooTransition();
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
@@ -150,18 +152,28 @@ Routine BreedingManager::EndGameBreedSequence() {
 
 Routine BreedingManager::HandleUIResponse() {
   using enum EndGameBreedingState;
-  for (; endGameBreedingState != Complete; co_await NextFrame()) {
+  const auto offerAgain = [this] {
+    BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+    endGameBreedingState = WaitingForResponse;
+  };
+  const auto hurry = [&](bool isPostShop) {
+    const int place = breedingData.currentBreedingSkipIndex;
+    if (!breedingData.IsBreedingActive(place)) return offerAgain();  // it has become free
+    this->FastForwardBreeding(place, isPostShop, false);
+  };
+  while (true) {
     switch (endGameBreedingState) {
       case WaitingForResponse:
       case Complete:
         break;
       case BeginBreeding:
         breedingData.Breeding(breedingData.capturedBreedVariant.get());
+        breedingData.capturedBreedVariant = {};
         AudioGlobal::StartBreeding();
         endGameBreedingState = Complete;
         break;
       case FastForwardBreeding:
-        this->FastForwardBreeding(breedingData.currentBreedingSkipIndex, false, false);
+        hurry(false);
         break;
       case DiscardMatch:
         breedingData.capturedBreedVariant = {};
@@ -169,15 +181,15 @@ Routine BreedingManager::HandleUIResponse() {
         break;
       case CancelBreeding:
         breedingData.CancelBreedData(breedingData.currentBreedingCancelIndex);
-        BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
+        offerAgain();
         Cloud::Provider().Storage.Save();
-        endGameBreedingState = WaitingForResponse;
         break;
       case InsufficientFunds:
-        if (!UIController::Instance()->isShopShowing)
-          this->FastForwardBreeding(breedingData.currentBreedingSkipIndex, true, false);
+        if (!UIController::Instance()->isShopShowing) hurry(true);
         break;
     }
+    if (endGameBreedingState == Complete) co_return;  // at once: a second tap would count
+    co_await NextFrame();
   }
 }
 void BreedingManager::UIResponse(EndGameBreedingState response) {

@@ -69,7 +69,11 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   co_await Auto::Wait(0.5f);
   const auto airship = [] { return ZooAirshipManager::Instance()->GetAirship(); };
   while (airship() && airship()->currentState == ZooAirshipState::CRUISE) co_await NextFrame();
-  if (!airship()) co_return;
+  if (!airship()) {  // they wait in their homes
+    currentBreedQueue.clear();
+    EndBreedingComplete();
+    co_return;
+  }
   currentBreedingVariantMeta = variant;
   AudioGlobal::SwitchToPaused(0.01f);
   Report("babyShown", variant->id);
@@ -100,8 +104,13 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
 }
 
 void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
-  AudioGlobal::SwitchToUnpaused(0.01f);
+  if (!options->activeSelf()) return;  // a second tap; the next baby is on its way
+  options->SetActive(false);
   if (!currentBreedQueue.empty()) return BreedingCompleteUISequence({});
+  EndBreedingComplete();
+}
+void BreedingManagerUI::EndBreedingComplete() {
+  AudioGlobal::SwitchToUnpaused(0.01f);
   breedingCompleteRoot->SetActive(false);
   babyRoot->Clear();
   spawnedBaby = {};

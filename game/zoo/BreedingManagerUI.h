@@ -33,6 +33,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
 
  private:
   Routine BreedingUISequence(Ref<AnimalVariantMetaBase> variant);
+  void EndBreedingComplete();
   void AddBabyAnimalToEnclosure(ZooAirshipBase* airship, AnimalVariantMetaBase* variant);
   Routine ShareRoutine();
 

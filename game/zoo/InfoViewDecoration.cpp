@@ -60,13 +60,17 @@ void InfoViewDecoration::UpdateDecorationItem() {
     item->UpdateSelectState();
   }
   if (replaceButton) Helper2D::StopFlash(replaceButton->Get<Button>());
-  for (const auto& item : decorationItemUIs) {
+  for (size_t i = 0; i < decorationItemUIs.size(); ++i) {
+    const auto& item = decorationItemUIs[i];
     const DecorationData* decoration = item->GetSelectDecorationData();
-    if (decorations->isSeleceGuideUI && decorations->guideDecorationData &&
-        decoration->decorationConfigId == decorations->guideDecorationData->decorationConfigId)
-      return GuideTo(item.get());
-    if (decoration->decorationConfigId == group->GetCurrentEquipedDecorationId(home->genus))
-      item->UpdateSelectState();
+    const bool isWorn =
+        decoration->decorationConfigId == group->GetCurrentEquipedDecorationId(home->genus);
+    const bool isGuided =
+        decorations->isSeleceGuideUI && decorations->guideDecorationData &&
+        decoration->decorationConfigId == decorations->guideDecorationData->decorationConfigId;
+    if (isWorn || isGuided) DecorationShop::ShowTile(content.get(), item->object()->rect(), i);
+    if (isGuided) return GuideTo(item.get());
+    if (isWorn) item->UpdateSelectState();
   }
 }
 

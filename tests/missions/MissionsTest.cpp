@@ -233,6 +233,26 @@ TEST_F(Missions, WhoLeavesBeforeBeingPaidIsPaidOnceLater) {
   EXPECT_EQ(Tracked(0).id, 1);
 }
 
+TEST_F(Missions, WhatIsDoneIsPaidAlthoughItsAnimalIsAtHomeOrAnotherMissionTakesItsPlace) {
+  const auto wallet = EconomyManager::Instance();
+  regular().GetMissionProgress(0)->OnComplete();
+  auto before = wallet->CurrentMoney();
+  manager()->AdSuccessReplaceMission(0, false);
+  EXPECT_EQ(wallet->CurrentMoney(), before + 50);
+
+  for (const auto& progress : std::vector(regular().trackedMissions)) progress->OnAbandon();
+  const int slot = regular().TrackMission(10000, false)->slotIdx;
+  ZooManager::Instance()->AddMissingAnimal(
+      Tracked(slot).modifiers.front().animalVariantsMeta.front().get());
+  regular().GetMissionProgress(slot)->OnComplete();
+  Restart();  // before the photo was put away
+  ASSERT_EQ(Tracked(slot).status, MissionStatus::complete);
+  before = EconomyManager::Instance()->CurrentMoney();
+  manager()->RewardMission(slot);
+  EXPECT_GT(EconomyManager::Instance()->CurrentMoney(), before);
+  EXPECT_EQ(BossMissionManager::Instance()->bossMissionCount(), 1);
+}
+
 TEST_F(Missions, TheRewardScreenPaysWhoGoesOnAtOnceToo) {
   regular().missionCount() = 3;
   regular().OnMissionAbandon(0);

@@ -127,6 +127,13 @@ TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1"))) << "moved into the free place";
 }
 
+TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
+  pen().capturedBreedVariant = Variant("zebra1");
+  manager()->OnZooTransition();
+  EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1")));
+  EXPECT_FALSE(manager()->GetCapturedBreedVariant());
+}
+
 TEST_F(Breeding, ABabyBornWhileTheGameWasClosedCountsOnce) {
   const auto help = [] {
     return UpgradeManager::Instance()
@@ -158,7 +165,8 @@ TEST_F(Breeding, BabiesAreWelcomedOneByOneAndTheLastIsSelected) {
     Pass(2);
     EXPECT_TRUE(Screen("BreedingComplete/Options")->activeInHierarchy());
     EXPECT_EQ(Screen("BreedingComplete/Name")->Get<Text>()->text, name);
-    BreedingManagerUI::Instance()->UIResponse_BreedingCompleteContinue();
+    for (int taps = 0; taps < 2; ++taps)
+      BreedingManagerUI::Instance()->UIResponse_BreedingCompleteContinue();
   }
   EXPECT_FALSE(Screen("BreedingComplete")->activeSelf());
   EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
