@@ -74,7 +74,10 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       there && there->airshipType != shown->zooAirshipType)
     co_await FlyTo(shown->zooAirshipType);
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
-  if (!airship) co_return;
+  if (!airship) {
+    isInDecorationGuide = false;
+    co_return;
+  }
   airship->DeselectAll();
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
