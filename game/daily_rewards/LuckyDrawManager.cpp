@@ -143,7 +143,8 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   LuckyDrawData* row = RandomLuckyDrawData(isFree);
   if (!row) return Log::Error("The wheel has no prize to give");
   activeAdType = adType;
-  if (!GameData.IsTurnOwed) giftCtr->DoRewardBuff();  // an owed one has counted already
+  if (!GameData.IsTurnCounted) giftCtr->DoRewardBuff();
+  GameData.IsTurnCounted = true;
   if (adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo)
     GameData.IsTurnOwed = true;
   activeLuckyDrawData = row;
@@ -157,7 +158,7 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
-  GameData.IsTurnOwed = false;
+  GameData.IsTurnOwed = GameData.IsTurnCounted = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();
 }

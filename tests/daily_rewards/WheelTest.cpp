@@ -84,6 +84,7 @@ TEST_F(Wheel, AFreeTurnIsUsedUpOnlyOnceItHasPaid) {
   wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
   Pass(5.2f);
   EXPECT_FALSE(wheel()->IsCanFreeObtain());
+  EXPECT_EQ(wheel()->luckyGiftCtr().GetCurrentArriveNnm(), 1) << "on the way to the gift";
 }
 
 TEST_F(Wheel, TurnsAgainAfterARunCameInBetween) {
