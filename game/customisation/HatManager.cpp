@@ -287,22 +287,6 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 
 // ---- shown on the rider
 
-// The shop and open windows stand before the stage. They are too small to see while this lives:
-// hidden, they would lose their place.
-struct ClearView {
-  ClearView() {
-    const Transform* hud = UIController::Instance()->uiAnim->transform();
-    for (const char* place : {"BehindShop", "Shop", "Windows"}) places.emplace_back(hud->Find(place));
-    Scale(0.0001f);
-  }
-  ~ClearView() { Scale(1); }
-  void Scale(float scale) {
-    for (const auto& place : places)
-      if (place) place->SetLocalScale(Vec3(scale));
-  }
-  std::vector<Ref<Transform>> places;
-};
-
 Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
                             std::vector<int> hats) {
   UIController::Instance()->LeaveMap();
@@ -314,7 +298,6 @@ Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
     for (const int hat : hats) UnlockSpecificHat(hat);
     co_return;
   }
-  const ClearView view;
   const auto screens = UIController::Instance();
   const Ref<Camera> camera = screens->hatSelectionCamera;
   camera->object()->SetActive(true);

@@ -5,8 +5,8 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
-#include "engine/ui/Image.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
@@ -23,6 +23,7 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -53,18 +54,28 @@ std::string EventTitle() {
 }
 
 void AskToShare(const std::string& hat) {
-  ShareManager::Instance()->Share(
-      engine::Localisation::Term("Share"),
-      FormatTerm("shareBasic", {hat, ShareManager::GetAppName()}), [hat](bool success) {
-        if (success) Report("newHatShareDone", hat);
-      });
+  ShareManager::Instance()->Share(engine::Localisation::Term("Share"),
+                                  FormatTerm("shareBasic", {hat, ShareManager::GetAppName()}),
+                                  [hat](bool success) {
+                                    if (success) Report("newHatShareDone", hat);
+                                  });
 }
 
-// The results of the run would lie over the stage. Hidden, they would lose their place.
-void ShowResults(bool shown) {
-  if (Transform* results = UIController::Instance()->uiAnim->transform()->Find("Results"))
-    results->SetLocalScale(Vec3(shown ? 1 : 0.0001f));
-}
+// The results of a run, the shop and open windows stand before the stage. They are too small to see
+// while this lives: hidden, they would lose their place.
+struct ClearView {
+  ClearView() {
+    for (const char* place : {"Results", "BehindShop", "Shop", "Windows"})
+      places.emplace_back(Hud::Root()->Find(place));
+    Scale(0.0001f);
+  }
+  ~ClearView() { Scale(1); }
+  void Scale(float scale) {
+    for (const auto& place : places)
+      if (place) place->SetLocalScale(Vec3(scale));
+  }
+  std::vector<Ref<Transform>> places;
+};
 
 void Wear(int hat) {
   const auto rider = PlayerCustomizer::Instance();
@@ -74,8 +85,8 @@ void Wear(int hat) {
 
 }  // namespace
 
-FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, options, flashPlane, backing,
-       uiAnimations, hatAppearTimer, barInDuration, animStartDelay)
+FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, options, flashPlane,
+       backing, uiAnimations, hatAppearTimer, barInDuration, animStartDelay)
 HANDLERS(HatRewardScreen, Equip, Continue, Share)
 
 HatRewardScreen::Stage HatRewardScreen::SetStage() {
@@ -90,7 +101,7 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
   player->state = PlayerState::UI;
   rider->SetPosition(playerPos - Vec3(10, 0, 0));
   rider->SetRotation(FromEuler({0, 180, 0}));
-  ShowResults(false);
+  before.view = std::make_shared<ClearView>();
   const Color full = backing->color;
   backing->color.a = 0;
   StartRoutine(Auto::ColorTo(Ref<Image>(backing), full, kFadeIn, {}, true));
@@ -100,7 +111,6 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
 
 void HatRewardScreen::LeaveStage(const Stage& before) {
   Cloud::Provider().Storage.SaveToDisk();
-  ShowResults(true);
   const auto player = Player::Instance();
   player->transform()->SetPosition(before.position);
   player->transform()->SetLocalRotation(before.rotation);
@@ -111,10 +121,12 @@ void HatRewardScreen::LeaveStage(const Stage& before) {
 Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps) {
   // All are paid before the first is shown: who leaves now has them all the same.
   std::vector<int> hats;
-  for (const auto& kind : rankUps) hats.push_back(HatManager::Instance()->LevelUpAnimal(kind.get()));
+  for (const auto& kind : rankUps)
+    hats.push_back(HatManager::Instance()->LevelUpAnimal(kind.get()));
   const Stage before = SetStage();
   for (size_t i = 0; i < rankUps.size(); ++i)
-    if (rankUps[i] && hats[i] >= 0) co_await StartRoutine(RewardHatForAnimalRank(rankUps[i], hats[i]));
+    if (rankUps[i] && hats[i] >= 0)
+      co_await StartRoutine(RewardHatForAnimalRank(rankUps[i], hats[i]));
   LeaveStage(before);
 }
 
@@ -187,7 +199,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   newHatText->SetText(_hatName);
   newHatText->color = hats->rarityColors[hat->rarity];
   newHatText->transform()->SetLocalScale({0.3f, 0.3f, 1});
-  StartRoutine(Auto::ScaleTo(Ref<Transform>(newHatText->transform()), Vec3(1), 0.3f, Ease::BackOut));
+  StartRoutine(
+      Auto::ScaleTo(Ref<Transform>(newHatText->transform()), Vec3(1), 0.3f, Ease::BackOut));
   AudioGlobal::UIUnlockHat();
   StartRoutine(ScreenFlash());
   co_await Auto::Wait(0.2f);
@@ -195,7 +208,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   while (!equipPressed && !continuePressed) co_await engine::NextFrame();
   if (continuePressed) Wear(previousHatIdx);
   options->SetActive(false);
-  co_await StartRoutine(Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
+  co_await StartRoutine(
+      Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
 }
 
 Routine HatRewardScreen::ScreenFlash() {
@@ -221,8 +235,8 @@ Routine HatRewardScreen::ShareRoutine() {
   shareInProgress = true;
   options->SetActive(false);
   co_await engine::EndOfFrame();
-  AnimalCaptureController::SaveTextureToFile(engine::Graphics::ReadScreen(),
-                                             AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
+  AnimalCaptureController::SaveTextureToFile(
+      engine::Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
   AskToShare(_hatName);
   options->SetActive(true);
   shareInProgress = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -38,6 +39,7 @@ class HatRewardScreen : public Component {
     std::string state;
     float time = 0;
     PlayerState riderState = PlayerState::riding;
+    std::shared_ptr<void> view;  // clear as long as the stage is, however that ends
   };
   Stage SetStage();
   void LeaveStage(const Stage& before);
@@ -47,11 +49,11 @@ class HatRewardScreen : public Component {
   Vec3 playerPos{0};  // m: the rider's place before the camera
   Needed<RectTransform> rankBar;
   Needed<Text> rankText, newHatText;
-  Ref<Image> rankPicture;  // of the kind that has reached a rank
+  Ref<Image> rankPicture;       // of the kind that has reached a rank
   Needed<SceneObject> options;  // the buttons
   Needed<Image> flashPlane, backing;
   Needed<Animator> uiAnimations;
-  float hatAppearTimer = 2.15f;  // s from the jump until the hat is there
+  float hatAppearTimer = 2.15f;                       // s from the jump until the hat is there
   float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
   std::string _hatName;
   bool continuePressed = false, equipPressed = false, shareInProgress = false;

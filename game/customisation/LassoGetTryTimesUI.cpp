@@ -49,7 +49,7 @@ void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   isTutortal = false;
   Clear();
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
-  if (lasso.isFreeGet && !LassoTutorialController::IsComplete()) add(freePanel);
+  if (lasso.isFreeGet) add(freePanel);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
   for (const LassoCoinExchangeTimesData& price : lasso.coinExchangeTimesDatas) {
     auto* item = dynamic_cast<LassoCoinGetTimesItemUI*>(AddItem(coinPanel));

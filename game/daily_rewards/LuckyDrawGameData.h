@@ -19,6 +19,8 @@ struct LuckyDrawGameData {
   // A video was watched, and the wheel has not stopped since. When the game was closed meanwhile,
   // the next turn is free.
   CloudBool IsTurnOwed{"luckydraw_IsTurnOwed", PersistenceType::Latest};
+  // The gifts for many turns know of this one. It counts once, however often it begins.
+  CloudBool IsTurnCounted{"luckydraw_IsTurnCounted", PersistenceType::Latest};
   CloudBool IsNeedGuide{"luckydraw_IsNeedGuide", true, kBoth};  // to what tickets are for
 
   static constexpr int popupNumberLimit = 1, hideWithAniNumberLimit = 1;

@@ -16,6 +16,7 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/daily_rewards/LuckyDrawResultsUI.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/KaltoButton.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -41,10 +42,6 @@ void LuckyDrawMainUI::OnDestroy() {
                                             &LuckyDrawMainUI::RefreshGiftView);
 }
 
-static void HideZoo(bool hidden) {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
-}
-
 // ---- opened and closed
 
 void LuckyDrawMainUI::OpenLuckyDraw() {
@@ -67,7 +64,7 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
   InitButtonState();
   if (!turning) Lock(false);
-  HideZoo(true);
+  Hud::HideZoo(true);
   if (wheel->IsCanFreeObtain())
     Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "display");
   else if (wheel->IsNumberEnough())
@@ -110,7 +107,7 @@ void LuckyDrawMainUI::ExitLuckdrawPart() {
 }
 Routine LuckyDrawMainUI::FlyAway() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
-  HideZoo(false);
+  Hud::HideZoo(false);
   const auto wheel = LuckyDrawManager::Instance();
   co_await effectOfWheel->HideWithAni(wheel->GetActionTargetPos());
   wheel->UnloadLuckyDraw();
@@ -122,7 +119,7 @@ bool LuckyDrawMainUI::WasCutShort() const {
 void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
   object()->SetActive(false);
-  HideZoo(false);
+  Hud::HideZoo(false);
 }
 
 // ---- the buttons

@@ -27,15 +27,12 @@ bool BoostedRunManager::IsUnlocked() const {
          npsManager::Instance()->UnlockLevel() >= unlockLevel;
 }
 
-bool BoostedRunManager::GiveFirstTickets(int npsUnlockLevel) {
+void BoostedRunManager::GiveFirstTickets(int npsUnlockLevel) {
   constexpr int kFirstTickets = 5;
-  if (npsUnlockLevel != unlockLevel || !AreBoostsInTest()) return false;
-  boostedRunTicketCount = kFirstTickets;
-  return true;
+  if (npsUnlockLevel == unlockLevel && AreBoostsInTest()) boostedRunTicketCount = kFirstTickets;
 }
 void BoostedRunManager::OnNPSUnlock(int npsUnlockLevel) {
-  if (!GiveFirstTickets(npsUnlockLevel)) return;
-  Cloud::Provider().Storage.Save();
+  if (npsUnlockLevel != unlockLevel || !AreBoostsInTest()) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);

@@ -11,9 +11,9 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
  public:
   void Initialise() { isActive = true; }  // with the start, for who has nodes
   bool IsUnlocked() const;
-  // So many nodes are open now. The first tickets come with the node that was paid for, in one save;
-  // the notice follows once the airship has shown it.
-  bool GiveFirstTickets(int npsUnlockLevel);
+  // So many nodes are open now. The first tickets come with the node, in one save; the notice
+  // follows once the airship has shown it.
+  void GiveFirstTickets(int npsUnlockLevel);
   void OnNPSUnlock(int npsUnlockLevel);
 
   // ---- tickets

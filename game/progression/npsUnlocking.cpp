@@ -127,6 +127,7 @@ const npsNode* npsManager::OpenActiveNode() {
   npsNode* const opened = activeNode;
   UnlockNode(opened);
   ++npsUnlockLevel;
+  BoostedRunManager::Instance()->GiveFirstTickets(npsUnlockLevel);
   UpdateRequirements();
   do {
     lastNode = activeNode;
@@ -140,7 +141,6 @@ const npsNode* npsManager::OpenActiveNode() {
 void npsManager::UnlockActiveNode(npsUIProgression* screen) {
   if (!activeNode) return;
   const npsNode* opened = OpenActiveNode();
-  BoostedRunManager::Instance()->GiveFirstTickets(UnlockLevel());
   Cloud::Provider().Storage.Save();
   BreedingManager::Instance()->npsOnActiveNodeUnlocked();
   ParkManager::Instance()->npsOnActiveNodeUnlocked();

@@ -25,8 +25,8 @@ void EndGameBreedUI::ShowEndGameBreedingUI() {
   if (!match) return;
   endGameBreedAnimialRefresh->SpawnDisplayAnimals(match);
   matchTitleText->SetText(Localisation::Term(match->LocalizationTermName()));
-  waitText->SetText(FormatTerm(
-      "breedWait", {Helper2D::GetDHM(BreedingItemData::BreedingTimeOf(match))}));
+  waitText->SetText(
+      FormatTerm("breedWait", {Helper2D::GetDHM(BreedingItemData::BreedingTimeOf(match))}));
 }
 
 void EndGameBreedUI::UIResponse_BreedBegin() {

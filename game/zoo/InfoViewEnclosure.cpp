@@ -1,7 +1,5 @@
 #include "game/zoo/InfoViewEnclosure.h"
 
-#include <cctype>
-
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Shadow.h"

@@ -137,5 +137,16 @@ TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
   }));
 }
 
+TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResults) {
+  const auto screens = UIController::Instance();
+  ASSERT_TRUE(Within(20, InZoo));
+  BadgeManager::Instance()->EarnBadge(40, "");
+  ASSERT_TRUE(BadgeManager::Instance()->Exchange("h05"));
+  ASSERT_TRUE(Within(1, [&] { return screens->hatRewardRoot->activeInHierarchy(); }));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(30, Riding));
+  EXPECT_FLOAT_EQ(screens->uiAnim->transform()->Find("Results")->localScale().x, 1);
+}
+
 }  // namespace
 }  // namespace game

@@ -1,5 +1,8 @@
 #include "game/customisation/LassoData.h"
+#include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoTryItems.h"
+#include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/customisation/TryOnRow.h"
 #include "game/run/UpgradeManager.h"
@@ -39,6 +42,19 @@ TEST_F(Lassos, WhoHasNoTriesLeftRidesWithTheUsualOne) {
   EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
   lassos->UpdateLassoGameData();
   EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
+}
+
+TEST_F(Lassos, TheFreeOneWaitsForWhoOnlyLookedAtIt) {
+  const auto lassos = LassoManager::Instance();
+  LassoData& free = *lassos->GetLassoData("lasso1002");
+  CloudInt("lassoTutorialState", PersistenceType::HighestAndLatest) =
+      static_cast<int>(LassoTutorialState::LassoTutorialcomplete);
+  LassoGetTryTimesUI* window = lassos->getTryTimesUI();
+  window->ShowFor(free);
+  const auto offers = window->GetAllInChildren<LassoFreeGetUI>();
+  ASSERT_EQ(offers.size(), 1u);
+  offers[0]->FreeGetLassoOnlick();
+  EXPECT_TRUE(free.IsUnlockLasso());
 }
 
 TEST(TryOn, TheNearestIsInTheMiddle) {

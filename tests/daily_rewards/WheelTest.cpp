@@ -84,6 +84,7 @@ TEST_F(Wheel, AFreeTurnIsUsedUpOnlyOnceItHasPaid) {
   wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
   Pass(5.2f);
   EXPECT_FALSE(wheel()->IsCanFreeObtain());
+  EXPECT_EQ(wheel()->luckyGiftCtr().GetCurrentArriveNnm(), 1) << "on the way to the gift";
 }
 
 TEST_F(Wheel, TurnsAgainAfterARunCameInBetween) {
@@ -101,9 +102,14 @@ TEST_F(Wheel, AWatchedVideoIsWorthATurnAlsoWhenTheGameIsClosedMeanwhile) {
   wheel()->GameData.EveryDayFreeObtainNumber = 1;
   ASSERT_FALSE(wheel()->IsCanFreeObtain());
   Draw(LuckyDrawAdType::ObtainVideo);
-  Pass(2);
+  for (int i = 0; i < 2; ++i) {
+    Pass(2);
+    Load();
+    wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+  }
   Load();
   EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 0);
+  EXPECT_EQ(wheel()->luckyGiftCtr().GetCurrentArriveNnm(), 1) << "on the way to the gift";
   for (const int turns : {1, 1}) {  // the second press finds no free turn
     wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
     Pass(5.2f);

@@ -163,10 +163,9 @@ int main(int count, char** words) {
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    bool own = word == "--won" && i + 1 < count;
-    if (own) game::options["won"] = words[++i];
+    bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "missions", "at", "select", "upgrade"})
+                             "tokens", "missions", "won", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;
