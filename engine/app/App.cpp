@@ -222,7 +222,8 @@ class Run {
     std::sort(shots_.begin(), shots_.end(),
               [](const Shot& a, const Shot& b) { return a.time < b.time; });
     end_ = CommandLine::Number("seconds", 0);
-    step_ = 1 / static_cast<float>(std::max(5.0, CommandLine::Number("fps", 1 / kFrame)));
+    if (headless_ && !recorded_ && !played_)  // recordings count in frames
+      step_ = 1 / static_cast<float>(std::max(5.0, CommandLine::Number("fps", 1 / kFrame)));
 
     if (std::string wrong = Device::SetDataFolder(data); !wrong.empty()) return wrong;
     if (!LockFolder(data))

@@ -19,8 +19,7 @@ static constexpr double kStep = 1.01, kSmallest = 0.1;
 void FrameReport::Add(const World::Cost& c, double processor) {
   ++frames_;
   if (processor > hardest_.back().processor) {
-    const std::chrono::duration<double> clock =
-        std::chrono::steady_clock::now().time_since_epoch();
+    const std::chrono::duration<double> clock = std::chrono::steady_clock::now().time_since_epoch();
     hardest_.back() = {processor, Clock::unscaledTime(), clock.count()};
     std::ranges::sort(hardest_, std::greater(), &Hard::processor);
   }

@@ -2,7 +2,6 @@
 
 #include <cstdio>
 #include <mutex>
-#include <set>
 
 namespace engine {
 namespace {
@@ -51,12 +50,5 @@ void Log::Clear() {
 void Log::SetQuiet(bool q) { quiet = q; }
 void Log::SetVerbose(bool v) { isVerbose = v; }
 bool Log::verbose() { return isVerbose; }
-
-void NotBuilt(const char* operation) {
-  static std::set<std::string, std::less<>> said;
-  if (said.contains(std::string_view(operation))) return;
-  said.insert(operation);
-  Log::Warning("{} is not built yet", operation);
-}
 
 }  // namespace engine

@@ -37,7 +37,4 @@ class Log {
   static bool verbose();
 };
 
-// Body of an operation whose room is not built yet: says so once.
-void NotBuilt(const char* operation);
-
 }  // namespace engine

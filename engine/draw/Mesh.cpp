@@ -124,6 +124,7 @@ void Mesh::Bind() {
   fill(GL_ARRAY_BUFFER, vertexCapacity_, vertices.size() * sizeof(Vertex), vertices.data());
   fill(GL_ELEMENT_ARRAY_BUFFER, indexCapacity_, indices.size() * sizeof(uint32_t), indices.data());
   if (!drawnOnly) return;
+  faces();  // while there are any
   vertices = {};
   indices = {};
 }

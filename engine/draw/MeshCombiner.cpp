@@ -44,8 +44,8 @@ MeshRef MeshCombiner::Merge(const std::vector<Piece>& pieces, const std::string&
   for (const Piece& p : pieces) {
     if (!p.mesh) continue;
     const bool whole = p.part < 0 || p.mesh->parts.size() <= 1;
-    const size_t count = whole ? p.mesh->indices.size()
-                               : p.mesh->parts.at(static_cast<size_t>(p.part)).count;
+    const size_t count =
+        whole ? p.mesh->indices.size() : p.mesh->parts.at(static_cast<size_t>(p.part)).count;
     vertices += std::min(p.mesh->vertices.size(), count);
     indices += count;
   }

@@ -94,19 +94,6 @@ std::optional<Picture> DecodePicture(const std::string& bytes) {
   return p;
 }
 
-Picture Picture::Part(int x, int y, int w, int h) const {
-  x = std::clamp(x, 0, width);
-  y = std::clamp(y, 0, height);
-  w = std::clamp(w, 0, width - x);
-  h = std::clamp(h, 0, height - y);
-  Picture part{w, h, {}};
-  part.rgba.resize(static_cast<size_t>(w) * static_cast<size_t>(h) * 4);
-  for (int row = 0; row < h; ++row)
-    std::copy_n(rgba.begin() + (static_cast<std::ptrdiff_t>(y + row) * width + x) * 4, w * 4,
-                part.rgba.begin() + static_cast<std::ptrdiff_t>(row) * w * 4);
-  return part;
-}
-
 void Picture::SpreadEdges(int times) {
   const auto at = [&](int x, int y) {
     return (static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4;

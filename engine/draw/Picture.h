@@ -12,7 +12,6 @@ struct Picture {
   std::vector<uint8_t> rgba;
 
   bool empty() const { return rgba.empty(); }
-  Picture Part(int x, int y, int width, int height) const;  // x, y: its upper left corner
   // Gives clear pixels the colour of their neighbours, so that edges stay clean when stretched.
   void SpreadEdges(int times = 2);
 };

@@ -491,12 +491,13 @@ std::vector<std::string> Templates::Used(const std::string& path) {
   return used;
 }
 
-std::vector<std::string> Templates::References(const std::string& path) {
+std::vector<std::string> Templates::StillToLoad(const std::string& path) {
   std::vector<std::string> found;
   const auto collect = [&](auto&& self, const Json& value) -> void {
     if (value.is_structured())
       for (const Json& part : value) self(self, part);
-    else if (const auto* text = value.get_ptr<const std::string*>(); text && text->starts_with('@'))
+    else if (const auto* text = value.get_ptr<const std::string*>();
+             text && text->starts_with('@') && !cache.contains(text->substr(1)))
       found.push_back(text->substr(1));
   };
   collect(collect, ExpandedFile(path, true));

@@ -54,8 +54,9 @@ class Templates {
 
   // The templates that a file's own children build on, in order: what a scene will load.
   static std::vector<std::string> Used(const std::string& path);
-  // Those that its fields refer to. Whoever loads them before it, a few a frame, spreads the work.
-  static std::vector<std::string> References(const std::string& path);
+  // Those that its fields refer to and that are not loaded yet. Whoever loads them before it, a few
+  // a frame, spreads the work.
+  static std::vector<std::string> StillToLoad(const std::string& path);
 
   // For what is large: loads a part with each call; true when nothing is left to do.
   static bool LoadPart(const std::string& path);

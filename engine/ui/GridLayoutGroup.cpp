@@ -36,8 +36,8 @@ void GridLayoutGroup::Measure(int axis) {
            (k > 0 ? spacing[axis] : 0);
   };
   total_[axis].preferred = sizeOf(cells);
-  total_[axis].min = axis == 1 || constraint != GridConstraint::Flexible ? sizeOf(cells)
-                                                                         : sizeOf(std::min(1, n));
+  total_[axis].min =
+      axis == 1 || constraint != GridConstraint::Flexible ? sizeOf(cells) : sizeOf(std::min(1, n));
   if (axis == 0 && expandWidth) total_[axis].min = 0;
 }
 

@@ -82,7 +82,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   // ---- pools: they last from the start of a run until the return to the zoo
   void CreateStartingPool(AnimalVariantMetaBase* startingSteed);
   Routine LoadWorld(bool retry);  // a kind a frame; on a retry all are there
-  void PackUpWorld(bool retry);  // on a retry the pools stay
+  void PackUpWorld(bool retry);   // on a retry the pools stay
   void CreatePoolsForAnimal(AnimalMeta* animalMeta);
   void PoolBossAnimal(AnimalMeta* animalMeta);
   void AssignPooledAnimalAnimator(Animal* original, const ControllerRef& controller);

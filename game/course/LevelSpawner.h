@@ -27,8 +27,8 @@ class LevelSpawner : public Singleton<LevelSpawner> {
   std::vector<CloudInt> missionsInWorld;  // completed
 
   // ---- worlds
-  // Takes some frames, for which the loading screen covers all. On a retry the world, its chunks and
-  // its pools are kept, and it is done at once.
+  // Takes some frames, for which the loading screen covers all. On a retry the world, its chunks
+  // and its pools are kept, and it is done at once.
   Routine LoadWorld(ZooAirshipType airshipType, ActiveWorldState activeWorldState, bool retry);
   void PackUpWorld(bool retry);
   void CalculateHerdChanceCount(bool initialSpawnWave);

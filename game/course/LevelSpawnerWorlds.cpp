@@ -104,8 +104,8 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
     while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
   }
   if (!worldToLoad->isUsingAssetBundle() || bundle->status == AssetBundleStatus::Loaded) {
-    // What it is made of comes first, a little a frame.
-    const auto parts = Templates::References(path.substr(0, path.rfind(".prefab")));
+    // What it is made of comes first, a little a frame; from the second run on all is there.
+    const auto parts = Templates::StillToLoad(path.substr(0, path.rfind(".prefab")));
     int loaded = 0;
     for (const std::string& part : parts) {
       Templates::Load(part, true);

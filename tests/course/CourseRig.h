@@ -64,7 +64,7 @@ class CourseRig {
   }
   void Start(game::ActiveWorldState state, bool retry = false) const {
     game::Player::Instance()->transform()->SetPosition(engine::Vec3(0));
-    game::Player::Instance()->SetEnabled(false);  // the test moves it
+    game::Player::Instance()->SetEnabled(false);                       // the test moves it
     game::GM::Instance()->gameState = game::GameState::Transitioning;  // no course meanwhile
     const engine::Routine loading =
         course()->LoadWorld(game::ZooAirshipType::REGULAR, state, retry);

@@ -170,6 +170,23 @@ TEST_F(Draw, ShadowsFallAwayFromTheSun) {
 }
 
 // Stands for a canvas: elements and models by their order.
+TEST_F(Draw, AGroundOfManyColoursKeepsThemWhenShadowsGo) {
+  const MeshRef ground = Box({3, 0.5f, 3}, Color::White());
+  for (size_t i = 0; i < ground->vertices.size(); i += 2)
+    ground->vertices[i].color = PackColor(Color::Black());
+  ground->drawnOnly = true;
+  ground->Changed();
+  Show(ground, {0, -0.5f, 0});
+  Show(Box(Vec3(0.2f), Color::White()), {-2, 1, 2})->castShadows = true;
+  const Camera* camera = Look({0, 8, -4}, {0, 0, 0});
+  Light* sun = Sun({80, 0, 0});
+  World::RunFrame(1 / 60.0f);
+  const Color before = At(camera, {1, 0, -1});
+  sun->shadows = LightShadows::None;
+  World::RunFrame(1 / 60.0f);
+  EXPECT_TRUE(Same(At(camera, {1, 0, -1}), before));
+}
+
 TEST_F(Draw, GlowingColoursNeedNoLightAndAFlashCoversAll) {
   Camera* camera = Look({0, 0, -8}, {0, 0, 0});
   Sun({0, 180, 0});  // from behind: the sides towards the camera lie in the shade
