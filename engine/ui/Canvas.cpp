@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
+#include "engine/core/Clock.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -139,7 +140,11 @@ void Canvas::UpdateNow() {
 void Canvas::UpdateAll() {
   static std::vector<Canvas*> roots;
   roots = Roots();
-  for (Canvas* c : roots) c->UpdateNow();
+  for (Canvas* c : roots) {
+    c->UpdateNow();
+    Camera* by = c->tree_->coversView() ? c->viewer() : nullptr;
+    if (by && !by->target && by->viewport == Rect{0, 0, 1, 1}) by->coveredIn = Clock::frame();
+  }
 }
 
 void Canvas::Collect(DrawList& list, Camera& by) {
