@@ -479,6 +479,12 @@ void CanvasTree::Collect(DrawList& list, Camera& camera) {
   }
 }
 
+Rect CanvasTree::bounds() const {
+  Rect all = batchCount_ > 0 ? batches_[0].bounds : Rect{};
+  for (size_t i = 1; i < batchCount_; ++i) all = Join(all, batches_[i].bounds);
+  return all;
+}
+
 Rect CanvasTree::ClipOnScreen(int clip, Camera& camera) const {
   if (clip < 0 || clip >= static_cast<int>(clips_.size())) return {};
   const Rect& r = clips_[static_cast<size_t>(clip)];

@@ -28,6 +28,7 @@ class CanvasTree {
   void Collect(DrawList& list, Camera& camera);
   SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
+  Rect bounds() const;                                // of all that is drawn
   bool coversView() const { return coversView_; }     // an element hides all behind the canvas
 
  private:
