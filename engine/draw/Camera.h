@@ -30,6 +30,7 @@ class Camera : public Component {
     float startDistance = 0;  // metres by which the fog begins later
   };
   SkyFade skyFade;
+  int64_t coveredIn = -1;  // the frame in which a canvas before it hides all that lies behind
 
   float aspect() const;
   Vec2 pixelSize() const;

@@ -491,6 +491,10 @@ class View {
     std::sort(solid.begin(), solid.end());
     std::sort(clear.begin(), clear.end());
     std::sort(canvas.begin(), canvas.end());
+    const auto cover = std::find_if(canvas.rbegin(), canvas.rend(), [](const Entry& e) {
+      return list.items[e.item].coversAll;
+    });
+    if (cover != canvas.rend()) canvas.erase(canvas.begin(), std::prev(cover.base()));
     std::sort(casting.begin(), casting.end());
     if (flat_) {
       shadowsOn_ = castsAny_;
@@ -791,8 +795,16 @@ void DrawPass::DrawAll() {
   if (blind == 20 && !World::activeScene().empty())
     Log::Warning("The scene {} has no camera: nothing of it is seen", World::activeScene());
   countNow = {};
-  for (const Ref<Camera>& c : now)
-    if (c && c->IsActive()) Draw(*c);
+  size_t first = 0;  // what shows on the screen before it is hidden
+  for (size_t i = 0; i < now.size(); ++i)
+    if (now[i]->IsActive() && now[i]->coveredIn == Clock::frame()) first = i;
+  for (size_t i = 0; i < now.size(); ++i) {
+    if (!now[i] || !now[i]->IsActive()) continue;
+    if (i < first && !now[i]->target)
+      World::CallRendered(now[i].get());
+    else
+      Draw(*now[i]);
+  }
   count = countNow;
   now.clear();
 }

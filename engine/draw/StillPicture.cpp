@@ -105,13 +105,20 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   still.height_ = height;
   still.pixels_.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Vec4(0));
   const float part = 1.0f / (255 * 255 * static_cast<float>(kept * kept));
-  const uint8_t* p = fine.data();
-  for (int y = 0; y < height * kept; ++y)
-    for (int x = 0; x < across; ++x, p += 4)
-      if (p[3] > 0)
-        still.pixels_[static_cast<size_t>(y / kept) * static_cast<size_t>(width) +
-                      static_cast<size_t>(x / kept)] +=
-            Vec4(p[0], p[1], p[2], 255) * (static_cast<float>(p[3]) * part);
+  Vec4* to = still.pixels_.data();
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x, ++to) {
+      int sum[4] = {};
+      for (int k = 0; k < kept * kept; ++k) {
+        const int row = y * kept + k / kept, column = x * kept + k % kept;
+        const uint8_t* p = &fine[(static_cast<size_t>(row) * static_cast<size_t>(across) +
+                                  static_cast<size_t>(column)) *
+                                 4];
+        for (int c = 0; c < 3; ++c) sum[c] += p[c] * p[3];
+        sum[3] += 255 * p[3];
+      }
+      if (sum[3] > 0) *to = Vec4(sum[0], sum[1], sum[2], sum[3]) * part;
+    }
   return still;
 }
 
@@ -149,12 +156,14 @@ void StillPicture::Measure() const {
 template <class T>
 T StillPicture::At(const std::vector<T>& list, Vec2 at, T outside) const {
   at -= 0.5f;
-  const Vec2 low = glm::floor(at), part = at - low;
+  constexpr float kNear = 1.0f / 512;  // most pictures are drawn as large as they were taken
+  const Vec2 low = glm::floor(at + kNear), part = at - low;
   const auto pixel = [&](int dx, int dy) {
     const int x = static_cast<int>(low.x) + dx, y = static_cast<int>(low.y) + dy;
     const bool in = x >= 0 && y >= 0 && x < width_ && y < height_;
     return in ? list[static_cast<size_t>(y * width_ + x)] : outside;
   };
+  if (part.x < kNear && part.y < kNear) return pixel(0, 0);
   return glm::mix(glm::mix(pixel(0, 0), pixel(1, 0), part.x),
                   glm::mix(pixel(0, 1), pixel(1, 1), part.x), part.y);
 }

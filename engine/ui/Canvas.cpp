@@ -4,6 +4,8 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
+#include "engine/core/Clock.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -139,7 +141,11 @@ void Canvas::UpdateNow() {
 void Canvas::UpdateAll() {
   static std::vector<Canvas*> roots;
   roots = Roots();
-  for (Canvas* c : roots) c->UpdateNow();
+  for (Canvas* c : roots) {
+    c->UpdateNow();
+    Camera* by = c->tree_->coversView() ? c->viewer() : nullptr;
+    if (by && !by->target && by->viewport == Rect{0, 0, 1, 1}) by->coveredIn = Clock::frame();
+  }
 }
 
 void Canvas::Collect(DrawList& list, Camera& by) {
@@ -151,6 +157,13 @@ void Canvas::Collect(DrawList& list, Camera& by) {
     return;
   if (!tree_) UpdateNow();
   tree_->Collect(list, by);
+}
+
+Bounds Canvas::worldBounds() const {
+  if (mode != CanvasMode::World || !tree_) return {};
+  const Rect r = tree_->bounds();
+  const Vec3 half(r.size() / 2.0f, std::max(r.width, r.height) / 2);  // elements may be turned
+  return Placed({Vec3(r.center(), 0), half}, transform()->localToWorld());
 }
 
 SceneObject* Canvas::ElementAt(Vec2 screen, int* sortingOrder) {

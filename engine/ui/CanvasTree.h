@@ -28,6 +28,8 @@ class CanvasTree {
   void Collect(DrawList& list, Camera& camera);
   SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
+  Rect bounds() const;                                // of all that is drawn
+  bool coversView() const { return coversView_; }     // an element hides all behind the canvas
 
  private:
   struct Look {  // of a transform
@@ -73,6 +75,7 @@ class CanvasTree {
     Rect bounds;
     int first = -1, last = -1;
     int64_t order = 0;
+    bool coversAll = false;
   };
   struct Element {
     int node;
@@ -90,6 +93,7 @@ class CanvasTree {
   void RefreshShape(Node& node);
   void Assemble();
   void AddGraphic(int node);
+  bool CoversView(const Node& node, const Rect& bounds) const;
   int FindBatch(const UiShape::Run& run, const MaterialRef& custom, int clip, const Rect& bounds);
   void FillMesh();
   void OrderModels(const Node& node, const Transform* t);
@@ -112,7 +116,7 @@ class CanvasTree {
   uint32_t structure_ = 0, atlas_ = 0;
   float scale_ = 0;
   int rank_ = 0;
-  bool changed_ = true, layoutChanged_ = true;
+  bool changed_ = true, layoutChanged_ = true, coversView_ = false;
 };
 
 }  // namespace engine

@@ -34,6 +34,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/NoticePanel.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BreedingManager.h"
@@ -168,8 +169,11 @@ namespace {
 bool AnnounceOnce(const char* key, const char* notice) {
   CloudBool shown(key, PersistenceType::Latest);
   if (shown.Value()) return false;
-  GamePrefabsLoader::LoadUiPrefabs(std::string("notice/") + notice,
-                                   UIController::Instance()->uiAnim->transform());
+  const auto read = World::FindFirst<NoticePanel>();
+  SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
+      std::string("notice/") + notice, UIController::Instance()->uiAnim->transform());
+  NoticePanel* panel = made ? made->Get<NoticePanel>().get() : nullptr;
+  if (read && panel) read->Precede(panel);
   shown.SetValue(true);
   return true;
 }
