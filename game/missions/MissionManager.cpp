@@ -114,10 +114,11 @@ void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
 
-void MissionManager::AdSuccessNewMission(bool isAdTrigger) {
+void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
   AudioGlobal::UISlide();
   const MissionProgress* tracked = TryTrackingMission(-1);
   if (!tracked) return;
+  if (pay) pay();
   if (isAdTrigger)
     Report("missionFound", ToString(tracked->missionInstance->areaReq),
            tracked->missionInstance->id);

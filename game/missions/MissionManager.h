@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <limits>
 #include <map>
 #include <memory>
@@ -35,8 +36,8 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
-  // After a video, or a payment in its place.
-  void AdSuccessNewMission(bool isAdTrigger);
+  // After a video, or for a payment in its place, which is taken only if a mission comes.
+  void AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
   void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger);
   Callbacks OnAdSuccessNewMission, OnAdSuccessReplaceMission;  // with the slot that it took
 

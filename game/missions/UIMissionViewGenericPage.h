@@ -30,12 +30,12 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   Ref<npsMissionStar> missionStar;
 
  private:
+  void MakeRoom(bool hasButton);
+
   Ref<Text> textNewTag, textMissionDesc;
   Ref<Image> imageDifficulty;
   Ref<SceneObject> selectButton;
-  void MakeRoom(bool hasButton);
-
-  float textEnd_ = 0;
+  float textEnd_ = 0;       // without a button
   bool leadsAway_ = false;  // to the mission's world
 };
 

@@ -14,13 +14,10 @@ class UIMissionViewPage : public Component {
   virtual void Cleanup() {}
   virtual void SetSelectState(bool /*shown*/) {}        // while a mission is picked for replacing
   virtual void SetMoveToButtonState(bool /*shown*/) {}  // leads to the mission's world
+  void SetWholeRow(bool tappable);  // whether a tap anywhere on the row does what its button does
 
   Ref<UIMissionView> missionView;
   int slotIdx = -1;  // of the mission; -1: none
-
- protected:
-  // Whether a tap anywhere on the row does what its button does.
-  void SetWholeRow(bool tappable);
 };
 
 }  // namespace game

@@ -56,17 +56,17 @@ void CustomPackageManager::SetChoice(std::vector<std::string> rewards) {
 }
 
 // An order may come long after the package has ended, when the online block has forgotten it or has
-// another one. The player gets what was chosen.
+// another one. The player gets what was chosen last, for each time that it was paid for.
 void CustomPackageManager::OnBought(const EventData* data) {
   const std::string product = EventDataUtils::GetValue(data, "");
   const auto item = std::find_if(onlineConfig.items.begin(), onlineConfig.items.end(),
                                  [&](const auto& i) { return i.productId == product; });
   const bool isListed = item != onlineConfig.items.end();
-  CloudString contents = Contents(product);
-  if (!isListed && (contents.Value().empty() || PaymentManager::Instance()->HasDelivered())) return;
+  const std::string contents = Contents(product);
+  if (!isListed && (contents.empty() || PaymentManager::Instance()->HasDelivered())) return;
   CustomPackageItemData& choice = GetItemData(product);
   std::vector<std::string> ids = Split(contents, '|');
-  if (contents.Value().empty()) {
+  if (contents.empty()) {
     ids = {item->fixedReward};
     ids.insert(ids.end(), choice.items().begin(), choice.items().end());
   }
@@ -74,7 +74,6 @@ void CustomPackageManager::OnBought(const EventData* data) {
   for (const std::string& id : ids)
     if (RewardInfoRef reward = RewardInfo::Create(id, id, 1)) rewards.push_back(std::move(reward));
   if (isListed) choice.Bought();
-  contents = "";
   RewardManager::Instance()->HandleRewards("CustomPackage", rewards);
   PaymentManager::Instance()->ConfirmDelivery();
 

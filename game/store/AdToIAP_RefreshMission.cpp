@@ -12,6 +12,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewNextPage.h"
+#include "game/screens/UIController.h"
 #include "game/store/ChinaChannelPanel.h"
 
 namespace game {
@@ -33,6 +34,7 @@ void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>& vi
   refreshInfoView = LoadPanel("RefreshMissionInfoView", page->transform());
   if (!refreshInfoView) return;
   videoButton->SetActive(false);
+  page->SetWholeRow(false);
   text->object()->SetActive(false);
   RefreshView();
 }
@@ -73,24 +75,26 @@ void AdToIAP_RefreshMission::RefreshView() {
 
 // ---- the missions
 
-void AdToIAP_RefreshMission::FindMission() {
-  MissionManager::Instance()->AdSuccessNewMission(false);
-  EventTimer::StartEventTimer("cdForNewMission");
+void AdToIAP_RefreshMission::FindMission(const std::function<void()>& pay) {
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  MissionManager::Instance()->AdSuccessNewMission(false, [&] {
+    pay();
+    EventTimer::StartEventTimer("cdForNewMission");
+  });
 }
 
 void AdToIAP_RefreshMission::OnRefreshCallBack() {
-  if (RefreshMissionCount <= 0) return;
-  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  --RefreshMissionCount;
-  FindMission();
+  if (RefreshMissionCount > 0) FindMission([this] { --RefreshMissionCount; });
 }
 
 void AdToIAP_RefreshMission::OnCoinCallBack() {
-  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  if (!EconomyManager::Instance()->MakePayment(costCoins, "refreshMission", "", true)) return;
-  ReportProduct(ChinaAdToIapConstants::COIN_SUCCESS);
-  UseFreeRefreshMissionDay = EventTimer::GetCurrDays();
-  FindMission();
+  const auto economy = EconomyManager::Instance();
+  if (!economy->CheckIfCanMakePayment(costCoins)) return UIController::Instance()->ShowShopPrompt();
+  FindMission([&] {
+    economy->MakePayment(costCoins, "refreshMission", "", true);
+    ReportProduct(ChinaAdToIapConstants::COIN_SUCCESS);
+    UseFreeRefreshMissionDay = EventTimer::GetCurrDays();
+  });
 }
 
 bool AdToIAP_RefreshMission::OnIapCallBack() {

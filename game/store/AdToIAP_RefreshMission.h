@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/store/AdToIAP_Bar.h"
@@ -24,7 +26,7 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
  private:
   void RefreshView();
   void CheckAndUpdateDate();
-  static void FindMission();
+  static void FindMission(const std::function<void()>& pay);
 
   int dayOfIapPurchaseMaxCount = 0;  // payments a day
   int costCoins = 0;                 // of the one for coins
