@@ -292,7 +292,8 @@ class Robot {
     lookedAt_ = now;
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
-    if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
+    // A question of the phone's, or who plays, lies before everything.
+    if (finger_.Press({"Agree", "Buttons/Wechat"})) return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
