@@ -79,18 +79,18 @@ bool TimedOffer::Open() {
 }
 
 void TimedOffer::Refresh() {
-  const auto column = World::FindFirst<KaltoUIMenuRightController>(true);
-  if (!column) return;  // the zoo is not there yet
-  const bool open = IsOpen();
-  if (!open && shown_) {
-    shown_->SetActive(false);
-    shown_ = nullptr;
-  }
   if (!button_) {  // also while it is closed, so that all have the same places each day
+    const auto column = World::FindFirst<KaltoUIMenuRightController>(true);
+    if (!column) return;  // the zoo is not there yet
     button_ = World::Instantiate(Templates::Load("ui/widgets/CountDownButton"), column->content());
     button_->SetName(name());
     button_->Find("button_topface/icon")->Get<Image>()->SetSprite(icon.Get());
     button_->Get<Button>()->click.Add(this, [this] { OnIconClick(); });
+  }
+  const bool open = IsOpen();
+  if (!open && shown_) {
+    shown_->SetActive(false);
+    shown_ = nullptr;
   }
   button_->SetActive(open);
   if (!open) return;

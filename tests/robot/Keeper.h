@@ -113,7 +113,11 @@ class Keeper {
       const std::string next = errands.front();
       errands.pop_front();
       if (next == "another hat") {
-        finger_->Slide({450, 250}, {270, 250});
+        const engine::Vec2 from(450, 250);
+        const auto* front = engine::UiEvents::ElementAt(from * Finger::Pixels());
+        // Not over an offer that has come meanwhile: a slide along its price would buy it.
+        if (!front || front->Path().find("/HatRoot") == std::string::npos) continue;
+        finger_->Slide(from, {270, 250});
         return true;
       }
       if (next == "another look") {  // the usual one comes first

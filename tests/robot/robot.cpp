@@ -34,7 +34,6 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
-#include "game/platform/ChinaStartMenuConroller.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -142,7 +141,7 @@ class Robot {
       diary->Look();
       FindStandstill();
     }
-    if (World::FindFirst<ChinaStartMenuConroller>()) return PressOn();
+    if (IsAtStart()) return PressOn();
     if (restless && PlayAbout()) return;
     if (isNew && Learn()) return;
     const auto gm = GM::Instance();
@@ -230,6 +229,11 @@ class Robot {
     return true;
   }
 
+  // Asked in each frame, too often to search all that there is.
+  static bool IsAtStart() {
+    const SceneObject* menu = World::Find("UI/CANVAS/HUD/Windows/ChinaStartScreen(Clone)");
+    return menu && menu->activeInHierarchy();
+  }
   static bool IsLearning() {
     return TutorialController::Instance()->activeState != eTutorialState::Inactive;
   }
@@ -288,7 +292,8 @@ class Robot {
     lookedAt_ = now;
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
-    if (finger_.Press({"Agree"})) return;  // a question of the phone's lies before everything
+    // A question of the phone's, or who plays, lies before everything.
+    if (finger_.Press({"Agree", "Buttons/Wechat"})) return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
