@@ -10,6 +10,8 @@
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -160,6 +162,9 @@ TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResultsAndTheOldHat) {
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
   const auto screens = UIController::Instance();
   ASSERT_TRUE(Within(20, InZoo));
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  missions->missionCount() = 20;  // none is done, which would be paid first
+  missions->trackedMissions.clear();
   gm->TransitionZooToGame();
   ASSERT_TRUE(Within(10, Riding));
   AnimalManager::Instance()->GetAnimalVariant("zebra0")->baseAnimalMeta()->hatExperience() =
