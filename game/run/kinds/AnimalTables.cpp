@@ -330,12 +330,23 @@ std::optional<Json> MakeModel(const std::string& path) {
   return changes;
 }
 
-// Pairs of horns; what branches off the first one goes with it.
+float Apart(const Json& a, const Json& b) {
+  const auto by = [&](size_t i) { return a[i].get<float>() - b[i].get<float>(); };
+  return std::hypot(by(0), by(1), by(2));
+}
+// Pairs of horns; what branches off the first one goes with it. Those with a light on their tips
+// stay as they are.
 void GiveSmallHorns(Json& shapes) {
+  constexpr float kNear = 0.2f;  // metres
   Json root;
   for (Json& shape : shapes) {
     if (shape.value("color", "") != "horn" || !shape.value("mirror", false) ||
         !shape.contains("sweep"))
+      continue;
+    const Json& tip = shape["sweep"].back();
+    if (std::any_of(shapes.begin(), shapes.end(), [&](const Json& other) {
+          return other.contains("position") && Apart(other["position"], tip) < kNear;
+        }))
       continue;
     if (root.is_null()) root = shape["sweep"][0];
     for (Json& ring : shape["sweep"])
