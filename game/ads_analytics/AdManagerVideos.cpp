@@ -91,11 +91,12 @@ Routine AdManager::GiveUpOnSilence() {
     co_await Auto::WaitUnscaledTime(kPatience);
     Log::Warning("The advertisements do not answer");
     adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
-  } while (adVideoDelegateCtr.IsWaiting());
+  } while (adVideoDelegateCtr.IsUnanswered());
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {
-  StopRoutine(silence_);
   adVideoDelegateCtr.RewardVideoCallback(adEvent);
+  StopRoutine(silence_);
+  if (adVideoDelegateCtr.IsUnanswered()) silence_ = StartRoutine(GiveUpOnSilence());
 }
 void AdManager::ShowVideoAd(std::function<void()> finishCall, std::function<void()> failCall) {
   ShowVideoOf(

@@ -50,21 +50,23 @@ void ReportAdvertSeen(const char* what) {
 // ---- any video
 
 void AdVideoDelegateController::Expect(AdEventDelegate callback, AdFinishedDelegate finished) {
-  earlier_ = std::exchange(present_, {std::move(callback), std::move(finished)});
+  waiting_.push_back({std::move(callback), std::move(finished)});
 }
 
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
-  if (!IsWaiting() || (adEvent != AdEvent::AdEventClose && !IsWatched(adEvent) &&
-                       adEvent != AdEvent::AdEventShowFail))
-    return;
+  const bool isEnd = adEvent == AdEvent::AdEventClose || IsWatched(adEvent) ||
+                     adEvent == AdEvent::AdEventShowFail;
+  if (!isEnd)  // one is on the screen; the service does not tell whose
+    for (Waiting& waiting : waiting_) waiting.hasBegun = true;
+  if (!isEnd || waiting_.empty()) return;
   // Taken first: the place may go on to another video at once, which must not be paid for this one.
   const bool isFailed = adEvent == AdEvent::AdEventShowFail;
-  const Waiting told = std::exchange(present_, {});
-  const Waiting earlier = std::exchange(earlier_, {});
-  if (isFailed) present_ = earlier;
-  const bool isAnotherOn = IsWaiting();
-  told.adEventCallback(adEvent);
+  const Waiting told = std::move(waiting_.back());
+  waiting_.pop_back();
+  if (!isFailed) waiting_.clear();
+  const bool isAnotherOn = !waiting_.empty();
+  if (told.adEventCallback) told.adEventCallback(adEvent);
 
   if (adEvent == AdEvent::AdEventClose) return ShowAdWarrningAlert(AdWarrningType::NotFinish);
   if (isFailed) {

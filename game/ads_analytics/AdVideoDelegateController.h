@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "game/Game.h"
 #include "game/daily_rewards/LuckyDrawAdType.h"
@@ -18,9 +19,10 @@ class AdVideoDelegateController {
   enum class AdWarrningType { NotReady, Error, NotFinish };
 
   // The next result is theirs. Whoever waited before gets one only if this video cannot be shown:
-  // his own is on the screen then. Either may be missing.
+  // his own may be on the screen then. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
-  bool IsWaiting() const { return static_cast<bool>(present_.adEventCallback); }
+  // Somebody waits for a video that has not begun: it may never come.
+  bool IsUnanswered() const { return !waiting_.empty() && !waiting_.back().hasBegun; }
   void RewardVideoCallback(AdEvent adEvent);
   static void ShowAdWarrningAlert(AdWarrningType type);
 
@@ -46,8 +48,9 @@ class AdVideoDelegateController {
   struct Waiting {
     AdEventDelegate adEventCallback;
     AdFinishedDelegate adFinishedCallback;
+    bool hasBegun = false;
   };
-  Waiting present_, earlier_;
+  std::vector<Waiting> waiting_;  // the newest is the last
 };
 
 // Counts an advertisement that was seen, and tells the services: "video_success", say.

@@ -303,6 +303,7 @@ Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   camera->object()->SetActive(true);
   screens->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
   co_await screen->StartRoutine(screen->RewardHatForEvent(hats));
+  PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
   screens->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);

@@ -77,12 +77,6 @@ struct ClearView {
   std::vector<Ref<Transform>> places;
 };
 
-void Wear(int hat) {
-  const auto rider = PlayerCustomizer::Instance();
-  rider->SwitchToHat(hat, false, true);
-  rider->EquipHat();
-}
-
 }  // namespace
 
 FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, options, flashPlane,
@@ -194,7 +188,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   const Ref<HatDef> hat = hats->hatList[unlockedHatIdx];
   _hatName = hat->hatName();
   Report("hatWon", _hatName);
-  Wear(unlockedHatIdx);
+  const auto rider = PlayerCustomizer::Instance();
+  rider->TryOn(unlockedHatIdx, true);
   newHatText->object()->SetActive(true);
   newHatText->SetText(_hatName);
   newHatText->color = hats->rarityColors[hat->rarity];
@@ -206,7 +201,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   co_await Auto::Wait(0.2f);
   options->SetActive(true);
   while (!equipPressed && !continuePressed) co_await engine::NextFrame();
-  if (continuePressed) Wear(previousHatIdx);
+  if (continuePressed) rider->TryOn(previousHatIdx, true);
+  rider->EquipHat();
   options->SetActive(false);
   co_await StartRoutine(
       Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));

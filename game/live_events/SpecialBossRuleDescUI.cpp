@@ -37,7 +37,7 @@ std::string SpecialBossRuleDescUI::GetVipTimesRuleStr(bool isAddWrap) {
   std::string words = isAddWrap ? "\n" : "";
   for (const SpecialBossVipTimesConfig& row :
        SpecialBossManager::Instance()->GetVipTimesConfigs()) {
-    if (row.ExtraTimes() == 0 && row.baseRatio == 1) continue;  // brings nothing
+    if (row.ExtraTimes() == 0) continue;
     const std::string level = GetColorStr(row.vipLevel), ratio = GetColorStr(row.baseRatio);
     words += row.IsUnlimited()
                  ? FormatTerm("bossVipWelfare_2", {level, 0, ratio})

@@ -174,8 +174,12 @@ void MissionControllerBase::CompleteMission(const Mission& mission) {
   SpecialAnalyticManager::Instance()->MissionOnCompleted(std::to_string(mission.id));
   Report("missionDone", CustomAnalyticUtils::GetLevel() > 1 ? 1 : 0,
          CustomAnalyticUtils::getMissionDifficulty(mission), mission.id, ToString(mission.areaReq));
+  CountEnd(mission, 1);
+}
+
+void MissionControllerBase::CountEnd(const Mission& mission, int times) const {
   const std::string key = CompletedKey(mission);
-  KaltoPrefs::SetInt(key, KaltoPrefs::GetInt(key) + 1);
+  KaltoPrefs::SetInt(key, KaltoPrefs::GetInt(key) + times);
   KaltoPrefs::Save();
 }
 
@@ -195,11 +199,14 @@ std::shared_ptr<Mission> MissionControllerBase::OnMissionReward(int slotIdx) {
 
 void MissionControllerBase::OnMissionAbandon(int slotIdx) {
   MissionProgress* progress = GetMissionProgress(slotIdx);
-  const auto mission = progress ? progress->OnAbandon() : nullptr;
-  if (!mission) return;
-  const std::string key = CompletedKey(*mission);
-  KaltoPrefs::SetInt(key, KaltoPrefs::GetInt(key) + 1);
-  KaltoPrefs::Save();
+  if (const auto mission = progress ? progress->OnAbandon() : nullptr) CountEnd(*mission, 1);
+}
+
+void MissionControllerBase::TakeUpAgain(int slotIdx) {
+  MissionProgress* progress = GetMissionProgress(slotIdx);
+  if (!progress || !progress->missionInstance) return;
+  progress->TakeUpAgain();
+  CountEnd(*progress->missionInstance, -1);
 }
 
 void MissionControllerBase::RewardCompletedMissions() {

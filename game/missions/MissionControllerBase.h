@@ -48,6 +48,7 @@ class MissionControllerBase {
   virtual void CompleteMission(const Mission& mission);
   virtual std::shared_ptr<Mission> OnMissionReward(int slotIdx);  // null: nothing to pay
   void OnMissionAbandon(int slotIdx);
+  void TakeUpAgain(int slotIdx);  // one abandoned just now, when no other has come for it
   virtual void OnPostMissionRewards() { UpdateMissionBars(); }
   void RewardCompletedMissions();
   void UpdateMissionBars();
@@ -88,6 +89,7 @@ class MissionControllerBase {
 
  private:
   std::string TimerName() const;
+  void CountEnd(const Mission& mission, int times) const;
 
   std::vector<std::shared_ptr<MissionProgress>> newlyTrackedMissions;  // no bar has shown them
   std::optional<CloudInt> missionCount_;

@@ -126,16 +126,23 @@ void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<v
   OnAdSuccessNewMission.Invoke(static_cast<double>(tracked->slotIdx));
 }
 
-void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger) {
+void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
+                                             const std::function<void()>& pay) {
   MissionControllerBase* active = GetActiveMissionController();
   if (slotIdx < 0 || !active) return;
   const MissionProgress* old = active->GetMissionProgress(slotIdx);
   if (isAdTrigger && old && old->missionInstance)
     Report("missionReplaced", ToString(old->missionInstance->areaReq), old->missionInstance->id);
   // One that was done in this run and waits for its coins gets them.
-  if (!active->OnMissionReward(slotIdx)) active->OnMissionAbandon(slotIdx);
-  if (const MissionProgress* tracked = TryTrackingMission(-1))
-    OnAdSuccessReplaceMission.Invoke(static_cast<double>(tracked->slotIdx));
+  const bool isPaid = active->OnMissionReward(slotIdx) != nullptr;
+  if (!isPaid) active->OnMissionAbandon(slotIdx);
+  const MissionProgress* tracked = TryTrackingMission(-1);
+  if (!tracked) {
+    if (!isPaid) active->TakeUpAgain(slotIdx);
+    return;
+  }
+  if (pay) pay();
+  OnAdSuccessReplaceMission.Invoke(static_cast<double>(tracked->slotIdx));
 }
 
 float MissionManager::GetRawMissionValue(int difficulty) {

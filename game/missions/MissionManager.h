@@ -38,7 +38,9 @@ class MissionManager : public Singleton<MissionManager> {
   void PostMissionRewards();
   // After a video, or for a payment in its place, which is taken only if a mission comes.
   void AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
-  void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger);
+  // If none fits, the old one stays.
+  void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
+                               const std::function<void()>& pay = nullptr);
   Callbacks OnAdSuccessNewMission, OnAdSuccessReplaceMission;  // with the slot that it took
 
   static float GetRawMissionValue(int difficulty);  // coins, before rounding

@@ -190,6 +190,13 @@ std::shared_ptr<Mission> MissionProgress::OnAbandon() {
   return missionInstance;
 }
 
+void MissionProgress::TakeUpAgain() {
+  if (!missionInstance) return;
+  Store(MissionStatus::active);
+  BoostSpawns(true);
+  KaltoPrefs::Save();
+}
+
 void MissionProgress::BoostSpawns(bool on) const {
   if (!missionInstance || missionInstance->missionStructure != kRareAnimalStructure) return;
   if (auto* animal = dynamic_cast<AnimalVariantMeta*>(FirstAnimal(*missionInstance)))

@@ -27,6 +27,7 @@ struct MissionProgress {
   void OnComplete();
   std::shared_ptr<Mission> OnReward();   // null: nothing to pay; the caller pays and saves
   std::shared_ptr<Mission> OnAbandon();  // null: the slot was empty
+  void TakeUpAgain();                    // that one goes on where the player left it
   // Its animal runs in the herd more often while the player looks for it.
   void BoostSpawns(bool on) const;
 

@@ -39,6 +39,7 @@
 #include "game/screens/NotificationBar.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/SubscribeManager.h"
@@ -186,6 +187,7 @@ void UIController::ShowResults() {
   ads->ShowAdInterstitial(InterstitialTrigger::EndGame);
   if (!isDisplayIapOrVedioAd && !ads->isDisplayInterstitial && !(hatRoot && hatRoot->activeSelf()))
     ads->ShowNativeAdvert(NativeAdTrigger::GameEnd);
+  Show(hatRoot, false);  // open since the new hats; in the zoo the back key would close it first
   const auto* missions = MissionManager::Instance()->GetActiveMissionController();
   if (missions && missions->TrackedMissionCount() == 0)
     SwrveAnalyitcs::DelayTrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MISSION_MULE);

@@ -69,9 +69,10 @@ void AdToIAP_ReplaceMission::OnReplaceCallBack() {
 void AdToIAP_ReplaceMission::ReplaceMission(int slotIdx) {
   if (SupportReplaceCount <= 0) return AdManager::Instance()->ShowAd_ReplaceMission(slotIdx);
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  --SupportReplaceCount;
-  Cloud::Provider().Storage.Save();
-  MissionManager::Instance()->AdSuccessReplaceMission(slotIdx, false);
+  MissionManager::Instance()->AdSuccessReplaceMission(slotIdx, false, [this] {
+    --SupportReplaceCount;
+    Cloud::Provider().Storage.Save();
+  });
 }
 
 bool AdToIAP_ReplaceMission::OnIapCallBack() {

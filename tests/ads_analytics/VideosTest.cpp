@@ -132,6 +132,26 @@ TEST_F(Videos, TheNextOneTakesTheLastOnesPlace) {
   EXPECT_EQ(failed, 1);
 }
 
+TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
+  int paid = 0, firstFailed = 0, secondFailed = 0;
+  NextEnds(Silent);
+  const auto askFirst = [&] { ads->ShowVideoAd([&] { ++paid; }, [&] { ++firstFailed; }); };
+  const auto askSecond = [&] { ads->ShowVideoAd(nullptr, [&] { ++secondFailed; }); };
+  askFirst();
+  askSecond();
+  ads->RewardVideoCallback(AdEvent::AdEventShowFail);
+  EXPECT_EQ(secondFailed, 1);
+  EXPECT_TRUE(Within(12, [&] { return firstFailed == 1; }));
+
+  askFirst();
+  ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
+  askSecond();
+  EXPECT_FALSE(Within(30, [&] { return firstFailed == 2; })) << "a long film";
+  EXPECT_EQ(secondFailed, 2);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(paid, 1);
+}
+
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
   NextEnds(Watched);
   const auto zoo = ZooManager::Instance();

@@ -9,7 +9,15 @@
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/PlayerCustomizer.h"
+#include "game/missions/MissionControllerBase.h"
+#include "game/missions/MissionManager.h"
+#include "game/run/Player.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/KaltoDataManager.h"
@@ -137,15 +145,40 @@ TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
   }));
 }
 
-TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResults) {
+TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResultsAndTheOldHat) {
   const auto screens = UIController::Instance();
   ASSERT_TRUE(Within(20, InZoo));
   BadgeManager::Instance()->EarnBadge(40, "");
   ASSERT_TRUE(BadgeManager::Instance()->Exchange("h05"));
+  const int worn = PlayerCustomizer::Instance()->hatIndex();
   ASSERT_TRUE(Within(1, [&] { return screens->hatRewardRoot->activeInHierarchy(); }));
+  ASSERT_TRUE(Within(10, [&] { return IsShown(screens->hatRewardRoot->Find("Safe/Options")); }));
   gm->TransitionZooToGame();
   ASSERT_TRUE(Within(30, Riding));
   EXPECT_FLOAT_EQ(screens->uiAnim->transform()->Find("Results")->localScale().x, 1);
+  EXPECT_EQ(PlayerCustomizer::Instance()->hatIndex(), worn);
+}
+
+TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
+  const auto screens = UIController::Instance();
+  ASSERT_TRUE(Within(20, InZoo));
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  missions->missionCount() = 20;  // none is done, which would be paid first
+  missions->trackedMissions.clear();
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  AnimalManager::Instance()->GetAnimalVariant("zebra0")->baseAnimalMeta()->hatExperience() =
+      HatManager::Instance()->experienceRequiredForLevels[0];
+  Frames(60);
+  Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+  ASSERT_TRUE(Within(15, [&] { return screens->hatRewardRoot->activeInHierarchy(); }));
+  ASSERT_TRUE(Within(20, [&] {
+    screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+    return screens->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }));
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  EXPECT_FALSE(screens->hatRoot->activeInHierarchy());
 }
 
 }  // namespace

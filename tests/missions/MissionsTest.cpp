@@ -253,6 +253,17 @@ TEST_F(Missions, WhatIsDoneIsPaidAlthoughItsAnimalIsAtHomeOrAnotherMissionTakesI
   EXPECT_EQ(BossMissionManager::Instance()->bossMissionCount(), 1);
 }
 
+TEST_F(Missions, AMissionStaysIfNoneFitsInItsPlaceAndNothingIsTakenForIt) {
+  const int id = Tracked(0).id;
+  int paid = 0;
+  for (const auto& mission : regular().GetMissionPool()->All()) mission->areaReq = Area::Tutorial;
+  manager()->AdSuccessReplaceMission(0, false, [&] { ++paid; });
+  EXPECT_EQ(paid, 0);
+  Restart();
+  EXPECT_EQ(Tracked(0).id, id);
+  EXPECT_EQ(Tracked(0).status, MissionStatus::active);
+}
+
 TEST_F(Missions, TheRewardScreenPaysWhoGoesOnAtOnceToo) {
   regular().missionCount() = 3;
   regular().OnMissionAbandon(0);

@@ -19,6 +19,7 @@ namespace {
 
 constexpr const char* kStandalone = "Standalone";
 constexpr float kBabySize = 0.65f, kBabyHead = 1.45f;  // of a grown-up's
+constexpr float kBabyHorns = 0.45f, kBabyHornWidth = 0.7f;
 
 struct Kind {
   std::string world, name;
@@ -329,12 +330,39 @@ std::optional<Json> MakeModel(const std::string& path) {
   return changes;
 }
 
+float Apart(const Json& a, const Json& b) {
+  const auto by = [&](size_t i) { return a[i].get<float>() - b[i].get<float>(); };
+  return std::hypot(by(0), by(1), by(2));
+}
+// Pairs of horns; what branches off the first one goes with it. Those with a light on their tips
+// stay as they are.
+void GiveSmallHorns(Json& shapes) {
+  constexpr float kNear = 0.2f;  // metres
+  Json root;
+  for (Json& shape : shapes) {
+    if (shape.value("color", "") != "horn" || !shape.value("mirror", false) ||
+        !shape.contains("sweep"))
+      continue;
+    const Json& tip = shape["sweep"].back();
+    if (std::any_of(shapes.begin(), shapes.end(), [&](const Json& other) {
+          return other.contains("position") && Apart(other["position"], tip) < kNear;
+        }))
+      continue;
+    if (root.is_null()) root = shape["sweep"][0];
+    for (Json& ring : shape["sweep"])
+      for (size_t i = 0; i < ring.size(); ++i) {
+        const float from = i < 3 ? root[i].get<float>() : 0;  // the others are its thickness
+        ring[i] = from + (ring[i].get<float>() - from) * (i < 3 ? kBabyHorns : kBabyHornWidth);
+      }
+  }
+}
 void GiveBigHead(Json& joints) {
   for (auto& [name, joint] : joints.items()) {
     if (name == "head") {
       const Json size = joint.value("scale", Json(1));
       const auto part = [&](size_t i) { return (size.is_array() ? size[i] : size).get<float>(); };
       joint["scale"] = {part(0) * kBabyHead, part(1) * kBabyHead, part(2) * kBabyHead};
+      if (joint.contains("shapes")) GiveSmallHorns(joint["shapes"]);
     }
     if (joint.contains("joints")) GiveBigHead(joint["joints"]);
   }
