@@ -37,11 +37,12 @@ std::string SpecialBossRuleDescUI::GetVipTimesRuleStr(bool isAddWrap) {
   std::string words = isAddWrap ? "\n" : "";
   for (const SpecialBossVipTimesConfig& row :
        SpecialBossManager::Instance()->GetVipTimesConfigs()) {
-    if (row.ExtraTimes() == 0) continue;
-    const std::string level = GetColorStr(row.vipLevel), ratio = GetColorStr(row.baseRatio);
-    words += row.IsUnlimited()
-                 ? FormatTerm("bossVipWelfare_2", {level, 0, ratio})
-                 : FormatTerm("bossVipWelfare_1", {level, GetColorStr(row.ExtraTimes()), ratio});
+    if (row.ExtraTimes() == 0 && row.baseRatio == 1) continue;
+    const char* term = row.IsUnlimited()       ? "bossVipWelfare_2"
+                       : row.ExtraTimes() == 0 ? "bossVipWelfare_3"
+                                               : "bossVipWelfare_1";
+    words += FormatTerm(term, {GetColorStr(row.vipLevel), GetColorStr(row.ExtraTimes()),
+                               GetColorStr(row.baseRatio)});
     words += "\n\n";
   }
   return words;
