@@ -37,6 +37,7 @@
 #include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/ads_analytics/SwrveVIVOConstants.h"
 #include "game/ads_analytics/SwrveVipConstants.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
 #include "game/ads_analytics/VirtualCurrencyEventConstants.h"
@@ -269,6 +270,13 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"guestShipLevel",
        {CampaignsAndPublisher(SwrveGuestConstants::EVENT_DEMO, SwrveGuestConstants::PK_PROGRESS,
                               "{0}")}},
+      {"guestPlays",
+       {CampaignsAndPublisher(SwrveGuestConstants::EVENT_DEMO, SwrveGuestConstants::PK_DEMO_USER)}},
+      {"guestIdentified",  // why it was asked
+       {CampaignsAndPublisher(SwrveGuestConstants::EVENT_DEMO,
+                              SwrveGuestConstants::PK_CERTIFICATION, "{0}")}},
+      {"vivoPressed",  // button
+       {CampaignsAndPublisher(SwrveVIVOConstants::VIVO, SwrveVIVOConstants::VIVO_EVENT, "{0}")}},
       {"hatWon", {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_UNLOCK_SHOW, "{0}")}},
       {"hatPromotionPressed",
        {Posted(Key::CUSTOM_HAT_ANALYTIC, HatAnalyticConstants::HAT_PROMOTION_CLICK)}},

@@ -7,8 +7,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "game/ads_analytics/CustomAnalytic.h"
-#include "game/ads_analytics/SwrveAnalyitcs.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveGuestConstants.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoEventManager.h"
@@ -156,11 +155,6 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
       });
 }
 
-static void Count(const char* key, const char* value) {
-  SwrveAnalyitcs::CustomEventNew("demo", key, value);
-  CustomAnalytic::customEvent("demo", key, value);
-}
-
 void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction) {
   Log::Info("AntiAddictionDelegateBase -> VerifyCertificationDelegate, eventAction:{}",
             ToString(eventAction));
@@ -180,7 +174,7 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   ExecuteIndentifyCall();
   if (isGuest_) {
     Log::Info("[kalto-games-sdk] 游客模式...");
-    if (reason == AnalyticGuestType::None) Count(SwrveGuestConstants::PK_DEMO_USER, "1");
+    if (reason == AnalyticGuestType::None) Report("guestPlays");
     return;
   }
   Log::Info("[kalto-games-sdk] 实名认证成功...");
@@ -188,9 +182,9 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
   isGuestAsked_ = false;
   KaltoNxoSDK::SetTagForUnderAgeOfConsent(true);
   if (reason != AnalyticGuestType::None)
-    Count(SwrveGuestConstants::PK_CERTIFICATION, reason == AnalyticGuestType::TimeOut
-                                                     ? SwrveGuestConstants::PV_TIME_OUT
-                                                     : SwrveGuestConstants::PV_PAY_MEAU);
+    Report("guestIdentified", reason == AnalyticGuestType::TimeOut
+                                  ? SwrveGuestConstants::PV_TIME_OUT
+                                  : SwrveGuestConstants::PV_PAY_MEAU);
 }
 
 void AntiAddictionManager::ExecuteIndentifyCall() {

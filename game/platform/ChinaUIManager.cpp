@@ -7,7 +7,6 @@
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/KaltoLoad.h"
-#include "game/run/CameraController.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"

@@ -1,5 +1,6 @@
 #include "game/platform/VIVOPrivilegeHomeUI.h"
 
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveVIVOConstants.h"
 #include "game/platform/VIVOPrivilegeMainUI.h"
 #include "game/platform/VIVOPrivilegeManager.h"
@@ -21,7 +22,7 @@ void VIVOPrivilegeHomeUI::OnEnable() {
 }
 
 void VIVOPrivilegeHomeUI::OnVIVOHomeClick() {
-  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::HOME_BUTTON_CLICK);
+  Report("vivoPressed", SwrveVIVOConstants::HOME_BUTTON_CLICK);
   if (VIVOPrivilegeMainUI* panel = VIVOPrivilegeManager::Instance()->MainUI()) panel->Show();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/app/Device.h"
 #include "engine/ui/Text.h"
+#include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveVIVOConstants.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
@@ -41,7 +42,7 @@ void VIVOPrivilegeMainUI::OnLaunchVIVOGameCenter() {
   const std::string id = Device::applicationId();
   KaltoNxoUtils::openReviewPage(std::string(kGameCentre) + "/openjump?j_type=1&pkgName=" + id +
                                 "&t_from=Privilege_" + id);
-  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::START_VIVO_CENTER_CLICK);
+  Report("vivoPressed", SwrveVIVOConstants::START_VIVO_CENTER_CLICK);
 }
 
 void VIVOPrivilegeMainUI::OnGetClick() {
@@ -51,12 +52,12 @@ void VIVOPrivilegeMainUI::OnGetClick() {
   EconomyManager::Instance()->EarnMoney(kCoins, "VIVOPrivilege", "FreeGet", true, true);
   Hide();
   UpdateUIState();
-  VIVOPrivilegeManager::CountClick(SwrveVIVOConstants::RECEIVE_REWARDS_CLICK);
+  Report("vivoPressed", SwrveVIVOConstants::RECEIVE_REWARDS_CLICK);
 }
 
 void VIVOPrivilegeMainUI::OnBackClick() {
   Hide();
-  VIVOPrivilegeManager::CountClick("back");
+  Report("vivoPressed", SwrveVIVOConstants::BACK_CLICK);
 }
 
 }  // namespace game

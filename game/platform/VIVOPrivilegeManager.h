@@ -18,7 +18,6 @@ class VIVOPrivilegeManager : public KaltoSingleton<VIVOPrivilegeManager> {
   void UpfateIsFormGameCenterLaunch();  // asks the phone where the game was started from
   static void ClearIsFormGameCenter();
   VIVOPrivilegeMainUI* MainUI();  // null when it cannot be made
-  static void CountClick(const char* what);
 
   CloudBool isCurrentDayGet{"VIVOPrivilege_IsCurrentDayGet", PersistenceType::HighestAndLatest};
   CloudString currentDay{"VIVOPrivilege_CurrentDay", PersistenceType::HighestAndLatest};

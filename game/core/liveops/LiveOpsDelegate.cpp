@@ -7,7 +7,6 @@
 #include "engine/core/Log.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/liveops/AnalysisModule.h"
-#include "game/core/online/OnlineDataBase.h"
 
 namespace game {
 namespace {

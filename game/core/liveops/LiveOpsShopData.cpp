@@ -4,7 +4,6 @@
 
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/liveops/LiveOpsUtils.h"
-#include "game/core/online/OnlineDataBase.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "game/core/online/OnlineDataBase.h"
-
 namespace game {
 
 std::optional<OnlineABTestData> OnlineABTestData::Create(const Json& dictionary) {
