@@ -144,7 +144,7 @@ void ChinaStartMenuConroller::ShowSittingMenu() {
   if (!settingsScreen) return;
   const auto player = Player::Instance();
   const SceneObject* steering = settingsScreen->object()->Find("options/Settings/Steering");
-  steering->Find("Slider")->Get<Slider>()->SetValue(player->GetSteeringSensitivity());
+  steering->Find("Slider")->Get<Slider>()->SetWithoutCall(player->GetSteeringSensitivity());
   steering->Find("Flick")->Get<Toggle>()->SetWithoutCall(player->IsFlickToJump());
   steering->Find("Release")->Get<Toggle>()->SetWithoutCall(!player->IsFlickToJump());
   settingsScreen->object()->SetActive(true);
