@@ -36,11 +36,11 @@ void ShopManager::OnStart() {
   SceneObject* coins = grid("CoinPacksPanel", "CoinTours/CoinGrid");
   SceneObject* energy = grid("EnergyPacksPanel", "EnergyPacks/EnergyGrid");
   SceneObject* maps = grid("MapPacksPanel", "MapPacks/MapGrid");
-  models_ = ReadTable<ShopModel>(kTable);
-  UpdateShopPanel(animals, ShopType::Animal, *shopOptionPanelAnimalPrefab);
-  UpdateShopPanel(coins, ShopType::Coin, *shopOptionPanelCoinPrefab);
-  UpdateShopPanel(energy, ShopType::Energy, *shopOptionPanelEnergyPrefab);
-  UpdateShopPanel(maps, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);
+  const auto models = ReadTable<ShopModel>(kTable);
+  UpdateShopPanel(animals, models, ShopType::Animal, *shopOptionPanelAnimalPrefab);
+  UpdateShopPanel(coins, models, ShopType::Coin, *shopOptionPanelCoinPrefab);
+  UpdateShopPanel(energy, models, ShopType::Energy, *shopOptionPanelEnergyPrefab);
+  UpdateShopPanel(maps, models, ShopType::UnlockMap, *shopOptionPanelUnlockMapPrefab);
   animals->GetOrAdd<ShopEpicAnimalSortController>()->Init();
   maps->GetOrAdd<ShopMapSortController>()->Init();
 
@@ -60,12 +60,12 @@ void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
 }
 
 // What the global edition sells there for money goes; energy for coins stays below the new cards.
-void ShopManager::UpdateShopPanel(SceneObject* grid, ShopType type,
-                                  const SceneObject& option) const {
+void ShopManager::UpdateShopPanel(SceneObject* grid, const std::vector<ShopModel>& models,
+                                  ShopType type, const SceneObject& option) {
   for (ShopRefresh* item : grid->GetAllInChildren<ShopRefresh>(true))
     World::Destroy(item->object());
   int place = 0;
-  for (const ShopModel& model : models_) {
+  for (const ShopModel& model : models) {
     if (model.type != type) continue;
     SceneObject* card = World::Instantiate(&option, grid, false);
     card->transform()->SetSiblingIndex(place++);

@@ -18,11 +18,11 @@ class ShopManager : public Singleton<ShopManager> {
 
  private:
   static void AddGifts(TabView& tabs, Transform* panels);
-  void UpdateShopPanel(SceneObject* grid, ShopType type, const SceneObject& option) const;
+  static void UpdateShopPanel(SceneObject* grid, const std::vector<ShopModel>& models,
+                              ShopType type, const SceneObject& option);
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
-  std::vector<ShopModel> models_;
 };
 
 }  // namespace game

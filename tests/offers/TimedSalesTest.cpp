@@ -228,18 +228,22 @@ TEST_F(TimedSales, AHalfPriceWorldIsEarnedAndComesBack) {
   }
 }
 
+// Two packs that players put together; the second one has no choices.
+Json OwnPacks() {
+  return {{"open", "on"},
+          {"start_time", "20240511"},
+          {"end_time", "20240512"},
+          {"id", "may"},
+          {"items",
+           {{{"product_id", "iap_custom_small"},
+             {"limit", 3.5},
+             {"fixed_reward", "few_coins"},
+             {"availables", "few_coins|badgex10, badgex5 ,few_coins"}},
+            {{"product_id", "iap_custom_large"}, {"fixed_reward", "few_coins"}}}}};
+}
+
 TEST_F(TimedSales, AnOwnPackBringsWhatWasChosenAndIsChosenAnewThen) {
-  const Json block = {{"open", "on"},
-                      {"start_time", "20240511"},
-                      {"end_time", "20240512"},
-                      {"id", "may"},
-                      {"items",
-                       {{{"product_id", "iap_custom_small"},
-                         {"limit", 3.5},
-                         {"fixed_reward", "few_coins"},
-                         {"availables", "few_coins|badgex10, badgex5 ,few_coins"}},
-                        {{"product_id", "iap_custom_large"}, {"fixed_reward", "few_coins"}}}}};
-  StartWith("2024051112", "Custom_Package_Data", block);
+  StartWith("2024051112", "Custom_Package_Data", OwnPacks());
   const auto& items = CustomPackageManager::Instance()->GetItemsOnlineData();
   ASSERT_EQ(items.size(), 1u);
   EXPECT_EQ(items[0].purchaseLimit, 100);
@@ -250,7 +254,7 @@ TEST_F(TimedSales, AnOwnPackBringsWhatWasChosenAndIsChosenAnewThen) {
       .Choose({"badgex10", "badgex5", "few_coins"});
   Cloud::Provider().Storage.Save();
 
-  StartWith("2024051212", "Custom_Package_Data", block);  // the order comes when all is over
+  StartWith("2024051212", "Custom_Package_Data", OwnPacks());  // the order comes when all is over
   const int had = Coins(), badges = BadgeManager::Instance()->BadgeCount();
   shop->Purchase("iap_custom_small", OfferPackType::CustomPackageSale);
   Pass(1);
@@ -263,15 +267,7 @@ TEST_F(TimedSales, AnOwnPackBringsWhatWasChosenAndIsChosenAnewThen) {
 }
 
 TEST_F(TimedSales, AnOwnPackThatIsForgottenOnlineStillComes) {
-  const Json block = {{"open", "on"},
-                      {"start_time", "20240511"},
-                      {"end_time", "20240512"},
-                      {"id", "may"},
-                      {"items",
-                       {{{"product_id", "iap_custom_small"},
-                         {"fixed_reward", "few_coins"},
-                         {"availables", "badgex10"}}}}};
-  StartWith("2024051112", "Custom_Package_Data", block);
+  StartWith("2024051112", "Custom_Package_Data", OwnPacks());
   const auto packs = CustomPackageManager::Instance();
   packs->ActiveItem = &packs->GetItemsOnlineData()[0];
   packs->SetChoice({"badgex10"});
