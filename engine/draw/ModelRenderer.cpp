@@ -95,7 +95,7 @@ void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
 }
 void ModelRenderer::SetColors(ModelColors newColors) {
   colors = std::move(newColors);
-  mesh_ = coarse_ = shade_ = nullptr;
+  mesh_ = coarse_ = nullptr;  // a shadow has no colours
 }
 
 MeshRef ModelRenderer::mesh() {

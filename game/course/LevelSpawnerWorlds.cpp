@@ -4,6 +4,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/bundles/AssetBundleManager.h"
+#include "game/core/bundles/AssetRequest.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelChunk.h"
@@ -105,7 +106,7 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
   }
   if (!worldToLoad->isUsingAssetBundle() || bundle->status == AssetBundleStatus::Loaded) {
     // What it is made of comes first, a little a frame; from the second run on all is there.
-    const auto parts = Templates::StillToLoad(path.substr(0, path.rfind(".prefab")));
+    const auto parts = Templates::StillToLoad(WithoutEnding(path));
     int loaded = 0;
     for (const std::string& part : parts) {
       Templates::Load(part, true);

@@ -67,8 +67,10 @@ std::string InCapitals(const std::string& text) {
     char32_t c = NextLetter(text, at);
     if ((c >= 'a' && c <= 'z') || (c >= U'à' && c <= U'þ' && c != U'÷') || (c >= U'а' && c <= U'я'))
       c -= 32;
-    else if (c == U'ё' || c == U'œ')
-      c = c == U'ё' ? U'Ё' : U'Œ';
+    else if (c == U'ё')
+      c = U'Ё';
+    else if (c == U'œ')
+      c = U'Œ';
     AppendLetter(capitals, c);
   }
   return capitals;

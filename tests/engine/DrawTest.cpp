@@ -169,7 +169,6 @@ TEST_F(Draw, ShadowsFallAwayFromTheSun) {
   EXPECT_TRUE(Same(At(camera, {3, 0, 0}), lit));
 }
 
-// Stands for a canvas: elements and models by their order.
 TEST_F(Draw, AGroundOfManyColoursKeepsThemWhenShadowsGo) {
   const MeshRef ground = Box({3, 0.5f, 3}, Color::White());
   for (size_t i = 0; i < ground->vertices.size(); i += 2)
@@ -205,6 +204,7 @@ TEST_F(Draw, GlowingColoursNeedNoLightAndAFlashCoversAll) {
   EXPECT_TRUE(Same(At(camera, {-1, 0, -0.5f}), {dull.r + 0.4f, dull.g, dull.b, 1}));
 }
 
+// Stands for a canvas: elements and models by their order.
 class Stack : public Renderer {
   COMPONENT(Stack, Renderer)
  public:
