@@ -49,7 +49,7 @@ void DebugConsole::Toggle(const DebugCategory& group, SceneObject* place) {
 SceneObject* DebugConsole::TemplateFor(const DebugOption& option) const {
   if (option.run) return action.get();
   if (!option.write) return note.get();
-  if (option.kind == DebugOption::Kind::Switch) return toggle.get();
+  if (option.isSwitch) return toggle.get();
   return option.most > option.least ? slider.get() : field.get();
 }
 

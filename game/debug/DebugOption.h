@@ -1,25 +1,22 @@
 #pragma once
-#include <charconv>
 #include <cmath>
 #include <functional>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "game/Game.h"
+#include "game/core/save/ValueText.h"
 
 namespace game {
 
 // A line of the debug panel: an action, or an option whose value is shown and typed as a text.
 struct DebugOption {
-  enum class Kind { Action, Switch, Number, Text };
-
   std::string name;
-  Kind kind = Kind::Action;
   std::function<void()> run;          // of an action
   std::function<std::string()> read;  // of an option; "1" and "0" for a switch
   // False when the text is no such value. None: the option can only be read.
   std::function<bool(const std::string&)> write;
+  bool isSwitch = false;
   float least = 0, most = 0;  // of a number; both 0: any
   bool isWhole = false;
 };
@@ -32,12 +29,8 @@ struct DebugCategory {
 // What somebody typed, if all of it is one number.
 template <class T>
 std::optional<T> ReadNumber(const std::string& text) {
-  T value{};
-  const char* end = text.data() + text.size();
-  const auto [stop, error] = std::from_chars(text.data(), end, value);
-  const bool isNumber =
-      error == std::errc() && stop == end && std::isfinite(static_cast<double>(value));
-  return isNumber ? std::optional(value) : std::nullopt;
+  const std::optional<T> value = FromValueText<T>(text);
+  return value && std::isfinite(static_cast<double>(*value)) ? value : std::nullopt;
 }
 
 }  // namespace game

@@ -24,8 +24,7 @@ void DebugOptionRow::Show(const DebugOption& option) {
 void DebugOptionRow::Refresh() {
   if (!option_ || !option_->read) return;
   const std::string text = option_->read();
-  const bool isSwitch = option_->kind == DebugOption::Kind::Switch;
-  if (value) value->SetText(!isSwitch ? text : text == "1" ? "yes" : "no");
+  if (value) value->SetText(!option_->isSwitch ? text : text == "1" ? "yes" : "no");
   if (field && !field->focused()) field->SetText(text);
   if (toggle) toggle->SetWithoutCall(text == "1");
   if (slider) slider->SetWithoutCall(std::stof(text));

@@ -53,8 +53,6 @@
 namespace game {
 namespace {
 
-using Kind = DebugOption::Kind;
-
 void Save() { Cloud::Provider().Storage.Save(); }
 
 // ---- values as texts
@@ -94,9 +92,7 @@ DebugOption ReadOnly(const char* name, Get get) {
   using T = std::decay_t<decltype(get())>;
   DebugOption line;
   line.name = name;
-  line.kind = std::is_same_v<T, bool>   ? Kind::Switch
-              : std::is_arithmetic_v<T> ? Kind::Number
-                                        : Kind::Text;
+  line.isSwitch = std::is_same_v<T, bool>;
   line.isWhole = std::is_integral_v<T>;
   line.read = [get] { return TextFrom(get()); };
   return line;

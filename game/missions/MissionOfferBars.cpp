@@ -124,7 +124,7 @@ void MissionOfferBars::ProposeOffer_RateUs() {
   if (!KaltoSDKManager::HasNetwork() || RateManager::Instance()->IsRefused() ||
       SecondsSince(OfferBarType::rateUs) <= kPause)
     return;
-  auto* upgrades = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  auto* upgrades = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   const bool hasBegun = npsManager::IsActive() ? npsManager::Instance()->UnlockLevel() >=
                                                      npsUnlockLevel_ShowRateUsOffer
                                                : upgrades && upgrades->GetAirshipUpgradeLevel() > 0;
