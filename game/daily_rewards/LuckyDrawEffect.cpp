@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/scene/World.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 
@@ -54,6 +55,11 @@ Routine LuckyDrawEffect::SwingPointer() {
     co_await NextFrame();
   }
   co_await Auto::RotateTo(pointer, rest, 0.7f, Ease::CubeInOut);
+}
+
+// A run or another screen came while it flew away: it is gone at once.
+void LuckyDrawEffect::OnDisable() {
+  if (IsHiding) World::Destroy(object());
 }
 
 Routine LuckyDrawEffect::HideWithAni(Vec3 target) {

@@ -18,6 +18,7 @@ class LuckyDrawEffect : public Component {
 
  protected:
   void OnEnable() override { StartRoutine(BackgroundLightAni(lightFlashTime)); }
+  void OnDisable() override;
 
  private:
   Routine BackgroundLightAni(float flashTime);
