@@ -13,6 +13,15 @@ FIELDS(LuckyDrawEffect, backgroundLightOpen, backgroundLightClose, pointer, back
        lightFlashTime, rotateTime, PingPongTime, HideWithAniTime, redundantAngle, StartswingAngle,
        swingAngle, easeType)
 
+void LuckyDrawEffect::OnEnable() {
+  Helper2D::SetLocalEulerZ(pointer.get(), 0);  // a turn that was broken off left it askew
+  StartRoutine(BackgroundLightAni(lightFlashTime));
+}
+// A run or another screen came while it flew away: it is gone at once.
+void LuckyDrawEffect::OnDisable() {
+  if (IsHiding) World::Destroy(object());
+}
+
 Routine LuckyDrawEffect::BackgroundLightAni(float flashTime) {
   for (bool on = true;; on = !on) {
     backgroundLightOpen->SetActive(on);
@@ -55,11 +64,6 @@ Routine LuckyDrawEffect::SwingPointer() {
     co_await NextFrame();
   }
   co_await Auto::RotateTo(pointer, rest, 0.7f, Ease::CubeInOut);
-}
-
-// A run or another screen came while it flew away: it is gone at once.
-void LuckyDrawEffect::OnDisable() {
-  if (IsHiding) World::Destroy(object());
 }
 
 Routine LuckyDrawEffect::HideWithAni(Vec3 target) {

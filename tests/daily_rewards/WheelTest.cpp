@@ -125,6 +125,8 @@ TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {
   Pass(0.1f);
   screen->object()->parent()->SetActive(true);
   screen->OpenLuckyDraw();
+  const SceneObject* pointer = screen->object()->Find("Safe/Wheel/Pointer");
+  EXPECT_FLOAT_EQ(pointer->transform()->localRotation().w, 1) << "upright";
   EXPECT_TRUE(wheel()->IsCanFreeObtain());
   screen->FreeLuckyDraw();
   Pass(5.2f);
