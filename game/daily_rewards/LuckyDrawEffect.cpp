@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/scene/World.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 
@@ -11,6 +12,15 @@ namespace game {
 FIELDS(LuckyDrawEffect, backgroundLightOpen, backgroundLightClose, pointer, backGround, downPanel,
        lightFlashTime, rotateTime, PingPongTime, HideWithAniTime, redundantAngle, StartswingAngle,
        swingAngle, easeType)
+
+void LuckyDrawEffect::OnEnable() {
+  Helper2D::SetLocalEulerZ(pointer.get(), 0);  // a turn that was broken off left it askew
+  StartRoutine(BackgroundLightAni(lightFlashTime));
+}
+// A run or another screen came while it flew away: it is gone at once.
+void LuckyDrawEffect::OnDisable() {
+  if (IsHiding) World::Destroy(object());
+}
 
 Routine LuckyDrawEffect::BackgroundLightAni(float flashTime) {
   for (bool on = true;; on = !on) {

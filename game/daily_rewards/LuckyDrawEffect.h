@@ -17,7 +17,8 @@ class LuckyDrawEffect : public Component {
   bool IsHiding = false;
 
  protected:
-  void OnEnable() override { StartRoutine(BackgroundLightAni(lightFlashTime)); }
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
   Routine BackgroundLightAni(float flashTime);

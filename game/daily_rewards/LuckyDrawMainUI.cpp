@@ -113,9 +113,6 @@ Routine LuckyDrawMainUI::FlyAway() {
   wheel->UnloadLuckyDraw();
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
-bool LuckyDrawMainUI::WasCutShort() const {
-  return !object()->activeSelf() && (turning || effectOfWheel->IsHiding);
-}
 void LuckyDrawMainUI::HideLuckyDrawMenuUI() {
   LotteryResultsUI->HideLuckyDrawResultsUI();
   object()->SetActive(false);

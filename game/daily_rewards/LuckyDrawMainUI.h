@@ -34,15 +34,13 @@ class LuckyDrawMainUI : public Component {
   // ---- a draw
   void RotatingTurntable(const LuckyDrawData& row);
   bool IsTurning() const { return turning; }
-  // A run began while it turned or flew away: neither ever ends.
-  bool WasCutShort() const;
 
   Needed<SceneObject> Button_NoAdObtain;  // takes a ticket
 
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  // Another screen may take its place while the wheel turns. That draw hasn't been made.
+  // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
   void OnDisable() override { turning = false; }
 
  private:

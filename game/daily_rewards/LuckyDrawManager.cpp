@@ -295,7 +295,6 @@ RectTransform* LuckyDrawManager::GetLuckyDrawTicketObtainButton() const {
 // ---- screens
 
 LuckyDrawMainUI* LuckyDrawManager::LuckyDrawSystemUIControl() {
-  if (luckyDrawSystem && luckyDrawSystem->WasCutShort()) UnloadLuckyDraw();
   return Hud::Panel(luckyDrawSystem, "LuckyDrawSystem/LuckyDrawSystem");
 }
 void LuckyDrawManager::UnloadLuckyDraw() {

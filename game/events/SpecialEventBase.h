@@ -80,7 +80,7 @@ class SpecialEventBase : public Component {
   // ---- the manager tells what happens, or asks
   virtual void OnZooTransition() {}
   virtual void OnGameTransition() {}
-  void ForgetRun() {  // another begins
+  void ForgetRun() {  // another begins, or the zoo
     tokensCollectedThisGame = 0;
     isDoubleTokens = false;
   }

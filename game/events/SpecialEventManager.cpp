@@ -200,7 +200,9 @@ void SpecialEventManager::OnGameTransition() {
   activeEvent->ForgetRun();
 }
 void SpecialEventManager::OnZooTransition() {
-  if (activeEvent) activeEvent->OnZooTransition();
+  if (!activeEvent) return;
+  activeEvent->OnZooTransition();
+  activeEvent->ForgetRun();
 }
 void SpecialEventManager::OnGameEnd() {
   if (activeEvent) activeEvent->OnGameEnd();

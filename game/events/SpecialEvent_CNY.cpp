@@ -123,7 +123,6 @@ void SpecialEvent_CNY::OnGameEnd() {
   SpecialEventBase::OnGameEnd();
   ClearAllCraker();
 }
-void SpecialEvent_CNY::OnZooTransition() { ForgetRun(); }
 
 // ---- the special animals
 

@@ -20,7 +20,6 @@ class SpecialEvent_CNY : public SpecialEventBase {
   bool ShouldAllowDecorations() const override;
   const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const override;
   void ModifyPools(PoolOperation operation) override;
-  void OnZooTransition() override;
   void OnGameTransition() override;
   void OnGameEnd() override;
   void OnGameRetry() override;

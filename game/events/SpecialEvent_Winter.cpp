@@ -61,7 +61,6 @@ void SpecialEvent_Winter::ShowRing() const {
 }
 
 void SpecialEvent_Winter::BeginRun() {
-  ForgetRun();
   sleighLastDistance = sleighChanceMultiplier = 0;
   ShowRing();
 }

@@ -125,10 +125,24 @@ TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {
   Pass(0.1f);
   screen->object()->parent()->SetActive(true);
   screen->OpenLuckyDraw();
+  const SceneObject* pointer = screen->object()->Find("Safe/Wheel/Pointer");
+  EXPECT_FLOAT_EQ(pointer->transform()->localRotation().w, 1) << "upright";
   EXPECT_TRUE(wheel()->IsCanFreeObtain());
   screen->FreeLuckyDraw();
   Pass(5.2f);
   EXPECT_FALSE(wheel()->IsCanFreeObtain());
+
+  SceneObject* hud = screen->object()->parent();
+  screen->BackMainInterface();
+  Pass(0.2f);
+  EXPECT_LT(screen->transform()->localScale().x, 0.9f) << "it flies away";
+  hud->SetActive(false);
+  Pass(0.1f);
+  hud->SetActive(true);
+  screen = wheel()->LuckyDrawSystemUIControl();
+  screen->OpenLuckyDraw();
+  EXPECT_TRUE(screen->object()->activeInHierarchy());
+  EXPECT_EQ(screen->transform()->localScale().x, 1);
 }
 
 TEST_F(Wheel, APrizeLastsItsMinutesAlsoWhenTheGameIsClosed) {
