@@ -1,7 +1,6 @@
 // Touches and selection on the airship.
 #include <algorithm>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
@@ -22,6 +21,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/run/SelectionRing.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/ObjectButton.h"
 #include "game/screens/UIController.h"
@@ -321,7 +321,7 @@ void ZooAirshipBase::ContinueDecorationGuide() {
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
   const auto ui = UIController::Instance();
   if (ui->inputBlocker) ui->inputBlocker->ReOpenInput();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   ShowCard(InfoViewType::Decorations, selectedEnclosure.get());
 }
 

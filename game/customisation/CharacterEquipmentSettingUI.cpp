@@ -7,7 +7,7 @@
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/run/Player.h"
-#include "game/screens/UIController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIPopupManager.h"
 
 namespace game {
@@ -17,7 +17,7 @@ FIELDS(CharacterEquipmentSettingUI)
 void CharacterEquipmentSettingUI::Show(bool isTutorial) {
   object()->SetActive(true);
   const auto lassos = LassoManager::Instance();
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   lassos->isInitLassoMadel = true;
   lassos->lassoSelectUI->Show();
   lassos->lassoSelectUI->SelectUI(UIType::Lasso);
@@ -33,11 +33,10 @@ void CharacterEquipmentSettingUI::Hide() {
   lassos->lassoSelectUI->CloseAllEquipmentUI();
   lassos->lassoSelectUI->Hide();
   object()->SetActive(false);
-  lassos->lassoTutorialController().Leave();
   Player::Instance()->transform()->SetRotation({1, 0, 0, 0});
   PlayerCustomizer::Instance()->SwitchToLasso(lassos->curLassoId);  // one was only tried on
   lassos->isInitLassoMadel = false;
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 

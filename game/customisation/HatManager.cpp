@@ -25,6 +25,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -301,12 +302,13 @@ Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   const auto screens = UIController::Instance();
   const Ref<Camera> camera = screens->hatSelectionCamera;
   camera->object()->SetActive(true);
-  screens->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   co_await screen->StartRoutine(screen->RewardHatForEvent(hats));
   PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
-  screens->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);
+  hatRoot->SetActive(false);
 }
 Routine HatManager::RewardHat(std::vector<int> hats) {
   const auto screens = UIController::Instance();

@@ -24,7 +24,6 @@
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/Hud.h"
-#include "game/screens/UIController.h"
 
 namespace game {
 namespace {
@@ -152,7 +151,6 @@ Routine HatRewardScreen::RewardHatForEvent(std::vector<int> unlockedHatsIdx) {
     co_await StartRoutine(PerformHatReward(hat, worn));
   }
   LeaveStage(before);
-  UIController::Instance()->hatRoot->SetActive(false);
 }
 
 Routine HatRewardScreen::PreHatReward(std::string title) {

@@ -11,8 +11,7 @@ NAMED_ENUM(LassoTutorialState, None, Init, HomeButton, GetBttton, GetLasso, Lass
 // Leads a new player from the row of lassos to the one that is given away.
 class LassoTutorialController {
  public:
-  Routine LassoTutorial();
-  void Leave() { isOpenTutorial = false; }  // the screen closes; it begins again next time
+  Routine LassoTutorial();  // ends with its screen, and begins again next time
   void SetLassoTutorialState(LassoTutorialState state);  // only while it runs
   static bool IsComplete();                              // for good
 

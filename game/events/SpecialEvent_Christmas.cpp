@@ -80,6 +80,7 @@ Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject> hatRoot,
   if (const Ref<HatRewardScreen> screen = hatRewardRoot->Get<HatRewardScreen>())
     co_await screen->StartRoutine(screen->RewardHatForEvent(won));
   hatRewardRoot->SetActive(false);
+  hatRoot->SetActive(false);
 }
 
 }  // namespace game

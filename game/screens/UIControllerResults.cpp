@@ -39,7 +39,6 @@
 #include "game/screens/NotificationBar.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/TutorialController.h"
-#include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/SubscribeManager.h"
@@ -144,6 +143,7 @@ Routine UIController::ShowHatRankUps() {
     co_await StartRoutine(screen->HandleMultipleRankups(rankUps));
   if (hatSelectionCamera) hatSelectionCamera->object()->SetActive(false);
   hatRewardRoot->SetActive(false);
+  hatRoot->SetActive(false);
 }
 
 Routine UIController::ShowOfferBars() {
@@ -185,9 +185,9 @@ void UIController::ShowResults() {
   }
   const auto ads = AdManager::Instance();
   ads->ShowAdInterstitial(InterstitialTrigger::EndGame);
-  if (!isDisplayIapOrVedioAd && !ads->isDisplayInterstitial && !(hatRoot && hatRoot->activeSelf()))
+  const bool hasNews = hatRankUps_ > 0 || (hatRoot && hatRoot->activeSelf());  // hats; a lasso
+  if (!isDisplayIapOrVedioAd && !ads->isDisplayInterstitial && !hasNews)
     ads->ShowNativeAdvert(NativeAdTrigger::GameEnd);
-  Show(hatRoot, false);  // open since the new hats; in the zoo the back key would close it first
   const auto* missions = MissionManager::Instance()->GetActiveMissionController();
   if (missions && missions->TrackedMissionCount() == 0)
     SwrveAnalyitcs::DelayTrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MISSION_MULE);

@@ -9,6 +9,10 @@
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoLocalData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -179,6 +183,29 @@ TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
   gm->TransitionGameToZoo();
   ASSERT_TRUE(Within(12, InZoo));
   EXPECT_FALSE(screens->hatRoot->activeInHierarchy());
+}
+
+TEST_F(TheGame, ALassoThatARunHasWonIsShownUntilThePlayerLeavesIt) {
+  const auto lassos = LassoManager::Instance();
+  ASSERT_TRUE(Within(20, InZoo));
+  LassoData& lasso = *lassos->GetLassoData("lasso1005");
+  lassos->AddOwnedTimes(lasso, lasso.freeGetTryTimes);
+  lasso.lassoLocalData->playedTimes = lasso.freeGetTryTimes - 1;
+  PlayerCustomizer::Instance()->SwitchToLasso(lasso.id);
+  PlayerCustomizer::Instance()->EquipLasso();
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  missions->missionCount() = 20;
+  missions->trackedMissions.clear();
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  Frames(60);
+  Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+  ASSERT_TRUE(Within(30, [] {
+    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }));
+  Frames(30);
+  EXPECT_TRUE(lasso.IsUnlockLasso());
+  EXPECT_TRUE(lassos->lassoRewardScreenUI()->object()->activeInHierarchy());
 }
 
 }  // namespace
