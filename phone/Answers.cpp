@@ -43,7 +43,7 @@ void Answers::Send(const std::string& method, const std::string& object, const s
 void Answers::SendAs(Reply reply, const std::string& object, const std::string& handler,
                      const Json& answer) {
   if (reply == Reply::Never || object.empty() || handler.empty()) return;
-  std::string text = answer.dump(-1, ' ', false, Json::error_handler_t::replace);
+  std::string text = engine::WriteJson(answer);
   if (reply == Reply::Broken) text.resize(text.size() / 2);
   const auto send = [=] { engine::World::PostMessage(object, handler, text); };
   if (reply == Reply::Later)

@@ -142,7 +142,7 @@ Json Phone::Read(const std::string& file) {
 }
 
 bool Phone::Write(const std::string& file, const Json& content) {
-  return WriteText(file, content.dump(2, ' ', false, Json::error_handler_t::replace) + "\n");
+  return WriteText(file, engine::WriteJson(content, 2) + "\n");
 }
 
 bool Phone::MakeFolder(const std::string& folder) {

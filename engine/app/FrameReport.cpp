@@ -65,7 +65,7 @@ bool FrameReport::Write(const std::string& file) const {
   report["errors"] = Log::Counts(LogLevel::Error);
   report["warnings"] = Log::Counts(LogLevel::Warning);
   std::ofstream out(file);
-  out << report.dump(2, ' ', false, Json::error_handler_t::replace) << "\n";
+  out << WriteJson(report, 2) << "\n";
   out.close();
   if (!out) Log::Error("The report {} cannot be written", file);
   return static_cast<bool>(out);

@@ -37,6 +37,10 @@ std::string TextOf(const Json& object, const char* key) {
   return found == object.end() ? "" : TextOf(*found);
 }
 
+std::string WriteJson(const Json& value, int indent) {
+  return value.dump(indent, ' ', false, Json::error_handler_t::replace);
+}
+
 Json ParseJson(std::string_view text) {
   return IsTooDeep(text) ? Json(Json::value_t::discarded) : Json::parse(text, nullptr, false);
 }

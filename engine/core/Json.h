@@ -12,6 +12,9 @@ Json ParseJson(std::string_view text);
 constexpr int kJsonLevels = 100;
 bool IsTooDeep(std::string_view json);
 
+// For files, servers and the phone; broken characters are replaced.
+std::string WriteJson(const Json& value, int indent = -1);
+
 // Numbers and words alike, as servers and shops write them: 5 and "5" are the same. "" for null,
 // and for a member that is missing.
 std::string TextOf(const Json& value);

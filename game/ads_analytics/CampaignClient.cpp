@@ -12,7 +12,7 @@ FIELDS(CampaignClient)
 static AndroidCaller campaignService("com.kalto.campaigns.CampaignService");
 
 static std::string CampaignValues(const CampaignClient::Values& values) {
-  return Json(values).dump(-1, ' ', false, Json::error_handler_t::replace);
+  return WriteJson(values);
 }
 
 void CampaignClient::Start(int appId, const std::string& appKey, const Component& listener,

@@ -12,7 +12,7 @@ AndroidCaller& analytics = KaltoNxoAnalyticsForAndroid;
 
 phone::JavaValue TextOrNull(const Json& value) {
   if (value.is_null()) return nullptr;
-  return value.dump(-1, ' ', false, Json::error_handler_t::replace);
+  return WriteJson(value);
 }
 
 }  // namespace

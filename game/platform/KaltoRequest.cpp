@@ -10,15 +10,11 @@
 
 namespace game {
 
-static std::string Write(const Json& value) {
-  return value.dump(-1, ' ', false, Json::error_handler_t::replace);
-}
-
 void KaltoRequestBase::AddParamInfo(const std::string& key, const Json& value) {
   if (std::any_of(parameters_.begin(), parameters_.end(),
                   [&](const auto& known) { return known.first == key; }))
     return Log::Error("A request has the parameter \"{}\" already", key);
-  parameters_.emplace_back(key, Write(value));
+  parameters_.emplace_back(key, WriteJson(value));
 }
 
 void KaltoRequestBase::AddAction(const std::string& key, const std::string& action) {
@@ -29,7 +25,7 @@ void KaltoRequestBase::AddAction(const std::string& key, const std::string& acti
 std::string KaltoRequestBase::GetParamString() const {
   std::string text;
   for (const auto& [key, value] : parameters_)
-    text += (text.empty() ? "" : ",") + Write(key) + ":" + value;
+    text += (text.empty() ? "" : ",") + WriteJson(key) + ":" + value;
   return "{" + text + "}";
 }
 

@@ -15,10 +15,6 @@ static void End(std::optional<Bundle::Span>& span) {
   if (span) span->duration = Now() - span->startTime;
 }
 
-std::string ToJsonText(const Json& value) {
-  return value.dump(-1, ' ', false, Json::error_handler_t::replace);
-}
-
 Bundle::Bundle(std::string id, double price, std::string currency, PaymentType type,
                std::string displayPrice, std::string data)
     : bundleId(std::move(id)),
@@ -60,7 +56,7 @@ std::string Bundle::Serialize() const {
   };
   add("view", viewEvent);
   add("purchase", purchaseEvent);
-  return ToJsonText(all);
+  return WriteJson(all);
 }
 
 }  // namespace game::UXLO

@@ -47,7 +47,4 @@ struct BundleRecommendation {
   float Probability = 0;
 };
 
-// Text with whole numbers as such, and a missing text as null.
-std::string ToJsonText(const Json& value);
-
 }  // namespace game::UXLO

@@ -58,7 +58,7 @@ void Client::init(const std::string& key, const std::string& userId) {
 // ---- what the plugin is told
 
 std::string Client::Dictionary(const Json& properties) {
-  return properties.is_null() ? "{}" : ToJsonText(properties);
+  return properties.is_null() ? "{}" : WriteJson(properties);
 }
 std::string Client::Shown(const std::vector<phone::JavaValue>& arguments) {
   std::string all;
@@ -68,12 +68,12 @@ std::string Client::Shown(const std::vector<phone::JavaValue>& arguments) {
 void Client::ForwardJson(const char* forDictionary, const char* forList, const std::string& name,
                          const Json& values) const {
   if (values.is_object())
-    Forward(forDictionary, name, ToJsonText(values));
+    Forward(forDictionary, name, WriteJson(values));
   else if (values.is_array() && forList)
-    Forward(forList, name, ToJsonText(Json{{"list", values}}));
+    Forward(forList, name, WriteJson(Json{{"list", values}}));
 }
 void Client::setTrackingOptions(const Json& options) {
-  if (!options.is_null()) Forward("setTrackingOptions", ToJsonText(options));
+  if (!options.is_null()) Forward("setTrackingOptions", WriteJson(options));
 }
 std::string Client::getDeviceId() const {
   return pluginClass ? pluginClass->Call<std::string>("getDeviceId", instanceName) : "";

@@ -82,7 +82,7 @@ void AnalysisModule::OnReceiveAnalysisetDeleagate(const std::string& text) {
 }
 
 void AnalysisModule::Save() const {
-  const std::string text = Json(analysisData_).dump(2, ' ', false, Json::error_handler_t::replace);
+  const std::string text = WriteJson(analysisData_, 2);
   if (!SafeFile::Write(FileName(), text))
     Log::Error("Reports for the live operations cannot be kept: {}", std::strerror(errno));
 }

@@ -47,7 +47,7 @@ void NetworkModuleHttp::Post(const std::string& action, const Json& body) const 
   LiveOpsDelegate::OnReceiveDataDeleagate(NetworkResult::Waiting, "", action);
   HttpRequest request{.url = config_.ServerURL(),
                       .method = "POST",
-                      .body = body.dump(-1, ' ', false, Json::error_handler_t::replace),
+                      .body = WriteJson(body),
                       .headers = {{"Content-Type", "application/json"}}};
   Http::Send(std::move(request), [action](const HttpResponse& answer) {
     Log::Info("OnReceiveDeleagate -> status = {0}, action = {1} ,data = {2}", answer.status, action,

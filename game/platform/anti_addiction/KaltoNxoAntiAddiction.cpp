@@ -33,12 +33,11 @@ double ConvertYuanToCent(double yuan) { return std::stod(fmt::format("{:.15g}", 
 
 std::string Receipt(const std::string& productId, ProductTypeEnum productType, double price,
                     const std::string& currency, const std::string& orderId) {
-  return Json{{"itemCode", productId},
-              {"itemType", static_cast<int>(productType)},
-              {"currency", currency},
-              {"money", price},
-              {"orderId", orderId}}
-      .dump(-1, ' ', false, Json::error_handler_t::replace);
+  return WriteJson({{"itemCode", productId},
+                    {"itemType", static_cast<int>(productType)},
+                    {"currency", currency},
+                    {"money", price},
+                    {"orderId", orderId}});
 }
 
 }  // namespace
