@@ -1,5 +1,7 @@
 #include "game/live_events/BossExchangeUI.h"
 
+#include <algorithm>
+
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/live_events/BossRewardTypeGroupUI.h"
@@ -21,6 +23,7 @@ void BossExchangeUI::RefreshRewardGroupView(const std::vector<RewardGroupData>& 
     if (!made) return;
     const Ref<BossRewardTypeGroupUI> section = made->Get<BossRewardTypeGroupUI>();
     section->RefreshView(group);
+    made->SetActive(false);  // until something is in it
     groupItemDict[{group.rewardType, group.eventOrGroupType}] = section;
   }
 }
@@ -32,9 +35,14 @@ BossRewardTypeGroupUI* BossExchangeUI::GetBossRewardGroupUI(const RewardData& re
   return nullptr;
 }
 void BossExchangeUI::RefreshView(const std::vector<std::shared_ptr<RewardData>>& rewards) {
-  for (const auto& reward : rewards)
-    if (BossRewardTypeGroupUI* section = reward->enable ? GetBossRewardGroupUI(*reward) : nullptr)
+  for (const auto& reward : rewards) {
+    const auto& goods = reward->rewardInfos;
+    const bool isOffered =
+        reward->enable &&
+        std::all_of(goods.begin(), goods.end(), [](const auto& one) { return one->IsOfUse(); });
+    if (BossRewardTypeGroupUI* section = isOffered ? GetBossRewardGroupUI(*reward) : nullptr)
       section->AddRewardItem(reward);
+  }
 }
 
 }  // namespace game

@@ -14,6 +14,7 @@ void BossRewardTypeGroupUI::RefreshView(const RewardGroupData& group) {
   object()->SetName(ToString(group.rewardType) + "_" + group.eventOrGroupType);
 }
 void BossRewardTypeGroupUI::AddRewardItem(const std::shared_ptr<RewardData>& reward) {
+  object()->SetActive(true);
   SceneObject* made =
       GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossRewardItemUI", contextTrans.get());
   if (made) made->Get<SpecialBossRewardItemUI>()->RefreshView(reward);

@@ -55,7 +55,7 @@ void MediumEventsData::UpdateRewardData() {
     }
   if (!rewardInfos.empty()) return;
   for (const RewardInfoRef& reward : rewardMainInfos)
-    if (reward->IsOwn())
+    if (reward->IsOwn() || !reward->IsOfUse())
       rewardInfos.insert(rewardInfos.end(), rewardRpInfos.begin(), rewardRpInfos.end());
     else
       rewardInfos.push_back(reward);

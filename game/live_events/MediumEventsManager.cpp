@@ -94,7 +94,9 @@ void MediumEventsManager::DoReward(MediumEventsData* data) {
 
 bool MediumEventsManager::IsCanPush(bool needSave) {
   const int today = EventTimer::GetCurrentLocalDays();
-  if (!IsEnable() || SettingsStore::GetInt(kPushDay, 0) >= today) return false;
+  const bool isAllDone = std::all_of(events.begin(), events.end(),
+                                     [](const auto& event) { return event.HasRewarded(); });
+  if (!IsEnable() || isAllDone || SettingsStore::GetInt(kPushDay, 0) >= today) return false;
   if (!needSave) return true;
   SettingsStore::SetInt(kPushDay, today);
   SettingsStore::Save();

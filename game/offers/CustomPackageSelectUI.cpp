@@ -54,8 +54,8 @@ std::vector<RewardInfoRef> CustomPackageSelectUI::Options() const {
   std::vector<RewardInfoRef> options = RewardManager::Instance()->GetRewards(
       CustomPackageManager::Instance()->ActiveItem->availableRewards[current]);
   std::erase_if(options, [](const RewardInfoRef& reward) {
-    return reward->Type == RewardType::Animal &&
-           !AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId);
+    return !reward->IsOfUse() || (reward->Type == RewardType::Animal &&
+                                  !AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId));
   });
   const auto others =
       std::stable_partition(options.begin(), options.end(),

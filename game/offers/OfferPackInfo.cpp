@@ -34,7 +34,8 @@ void VisitRecord(OfferPackInfo& row, FieldVisitor& visit) {
 
 void OfferPackInfo::Finish() {
   RewardInfos = columns.Rewards();
-  hiddenByNodes = !columns.areas.empty() || columns.energy > 0 || columns.unlockPoints > 0;
+  hiddenByNodes = !columns.areas.empty() || columns.energy > 0 || columns.unlockPoints > 0 ||
+                  PaymentManager::IsUnlockArea(purchaseId);
   if (limitNum() > 0) bought_.emplace(purchaseId + "_CurDay", purchaseId + "_curBuyCount");
 }
 

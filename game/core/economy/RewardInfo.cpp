@@ -22,6 +22,7 @@
 #include "game/offers/TraderManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 
@@ -311,6 +312,12 @@ bool RewardInfo::IsMaxLevel() const {
   ZooAirshipUpgradeControllerBase* progress =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   return progress && progress->IsAtMaxUpgrade();
+}
+
+bool RewardInfo::IsOfUse() const {
+  if (Type == RewardType::Badge) return BadgeManager::Instance()->IsEnable();
+  if (Type == RewardType::UnlockPoint || Type == RewardType::Energy) return !npsManager::IsActive();
+  return true;
 }
 
 SpriteRef RewardInfo::GetIcon() { return RewardManager::Instance()->GetRewardIcon(this); }

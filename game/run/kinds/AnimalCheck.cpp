@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/animation/AnimatorController.h"
@@ -51,12 +52,42 @@ void CheckLooks(AnimalVariantMetaBase& variant) {
     AnimatorController::Load(variant.bundleAnimalAnimationPath() + use);
 }
 
+// An enclosure's step that promises new skins in the herd brings as many.
+void CheckSkinSteps(const AnimalMeta& kind) {
+  float opened = 0;
+  for (const auto& step : kind.upgradeModifiers) {
+    if (step->key != UpgradeKeys::additionalRareSkins) continue;
+    const float before = opened;
+    opened += step->value;
+    const auto skins = std::count_if(
+        kind.animalVariantsMeta.begin(), kind.animalVariantsMeta.end(), [&](const auto& skin) {
+          const auto from = static_cast<float>(skin->upgradeLevelRequired);
+          return !skin->usedInAOTD && !skin->onlySpawnsIfPurchased &&
+                 !skin->onlySpawnsIfIAPPurchased && from > before && from <= opened;
+        });
+    if (static_cast<float>(skins) != step->value)
+      Log::Error("{}: an upgrade promises {} new skins and opens {}", ToString(kind.genusName),
+                 step->value, skins);
+  }
+}
+
+// Crates pay their worth whole times.
+void CheckCrates(const AnimalMeta& kind, const UpgradeValueModifier& step) {
+  const bool isForCrates = step.key == UpgradeKeys::crateValueMultiplier ||
+                           step.key == UpgradeKeys::babyGlobalCrateValueMultiplier;
+  if (isForCrates && step.value != std::floor(step.value))
+    Log::Error("{}: {} {} does nothing, only whole numbers do", ToString(kind.genusName),
+               ToString(step.key), step.value);
+}
+
 void CheckKind(AnimalMeta& kind) {
   const std::string& name = ToString(kind.genusName);
   if (kind.animalVariantsMeta.size() < kFewestVariants)
     Log::Error("{}: needs {} variants at least", name, kFewestVariants);
   if (kind.upgradeModifiers.size() != kUpgradeLevels)
     Log::Error("{}: has {} upgrades, not {}", name, kind.upgradeModifiers.size(), kUpgradeLevels);
+  CheckSkinSteps(kind);
+  for (const auto& step : kind.upgradeModifiers) CheckCrates(kind, *step);
   NeedTerm(kind.LocalizationTermSingular());
   NeedTerm(kind.LocalizationTermPlural());
   NeedTerm(kind.LocalizationTermName());
@@ -67,6 +98,7 @@ void CheckKind(AnimalMeta& kind) {
                    ToString(kind.upgradeModifiers[i]->key), name);
   for (const auto& variant : kind.animalVariantsMeta) {
     CheckLooks(*variant);
+    for (const auto& stat : variant->babyPassiveUpgradeModifiers) CheckCrates(kind, *stat);
     if (variant->id.find("Tutorial") != std::string::npos) continue;  // never shown by name
     NeedTerm(variant->LocalizationTermName());
     NeedTerm(variant->id + "FlavourText");

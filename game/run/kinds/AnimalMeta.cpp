@@ -16,7 +16,7 @@
 namespace game {
 
 FIELDS(AnimalMeta, genusName, isForcedUnlocked, animalVariantsMeta, bossVariantMeta,
-       upgradeModifiers, zooSlot, enclosureCost, enclosurePrefab, incomePerSkin,
+       upgradeModifiers, npsUpgradeModifiers, zooSlot, enclosureCost, enclosurePrefab, incomePerSkin,
        spawnDistanceForString, stickerSprite, babyUIOffset, babyUIScale, breedingUIScale)
 
 void AnimalMeta::Initialise(WorldAnimalMeta* world) {
@@ -25,6 +25,10 @@ void AnimalMeta::Initialise(WorldAnimalMeta* world) {
   hatRewardCount_.reset();
   enclosureBuilt_.reset();
   animalUpgrades.Clear();
+  if (hasNpsUpgrades_ != npsManager::IsActive()) {
+    upgradeModifiers.swap(npsUpgradeModifiers);
+    hasNpsUpgrades_ = !hasNpsUpgrades_;
+  }
   baseWorldMeta = world;
   for (const auto& v : animalVariantsMeta)
     if (v) v->Initialise(this);

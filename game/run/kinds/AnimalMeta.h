@@ -34,7 +34,8 @@ class AnimalMeta : public Component {
   std::vector<std::shared_ptr<BossAnimalVariantMeta>> bossVariantMeta;
 
   UpgradeContainer animalUpgrades;                                       // the kind's stats
-  std::vector<std::shared_ptr<AnimalUpgradeModifier>> upgradeModifiers;  // one a level, in order
+  // One a level, in order. With the node progression the kind's other list takes their place.
+  std::vector<std::shared_ptr<AnimalUpgradeModifier>> upgradeModifiers, npsUpgradeModifiers;
 
   int zooSlot = 0;                 // order of the enclosures
   int enclosureCost = 0;           // coins
@@ -87,6 +88,7 @@ class AnimalMeta : public Component {
  private:
   std::optional<CloudBool> hasZooSlot_, enclosureBuilt_;
   std::optional<CloudInt> hatExperience_, hatRewardCount_;
+  bool hasNpsUpgrades_ = false;  // the two lists have changed places
 };
 
 }  // namespace game

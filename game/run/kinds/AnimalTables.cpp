@@ -133,6 +133,18 @@ Json Upgrades(const Json& row) {
   return steps;
 }
 
+// With the node progression nodes bring the skins, so these steps help the ride instead.
+Json UpgradesWithNodes(Json steps) {
+  const Json& others = Members(All().balance, "nodesUpgrades");
+  size_t next = 0;
+  for (Json& step : steps)
+    if (step[0] == "additionalRareSkins" && next < others.size()) {
+      step[0] = others[next][0];
+      step[1] = others[next++][1];
+    }
+  return steps;
+}
+
 std::optional<Json> MakeKind(const std::string& path) {
   const Kind* kind = FindKind(path.substr(path.rfind('/') + 1));
   if (!kind) return std::nullopt;
@@ -148,6 +160,7 @@ std::optional<Json> MakeKind(const std::string& path) {
         ShareOutAmongNodes(kind->name, list);
     } else if (member == "upgrades") {
       meta["upgradeModifiers"] = Upgrades(kind->row);
+      meta["npsUpgradeModifiers"] = UpgradesWithNodes(meta["upgradeModifiers"]);
     } else if (!IsLook(member)) {
       meta[member] = value;
     }
