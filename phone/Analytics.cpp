@@ -1,13 +1,10 @@
 // Online parameters, which the profile holds, and analytics, which become lines of events.txt.
 #include <fmt/format.h>
 
-#include <chrono>
 #include <nlohmann/json.hpp>
-#include <regex>
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/Device.h"
-#include "engine/core/Clock.h"
 #include "phone/EventLog.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
@@ -21,26 +18,6 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
-// Days count from today or from this week's Monday: "{today+9}" becomes "20261224".
-std::string WithDates(std::string text) {
-  static const std::regex kDay(R"(\{(today|week)([+-]\d{1,4})?\})");
-  std::smatch found;
-  while (std::regex_search(text, found, kDay)) {
-    constexpr int64_t kSeconds = 86400;
-    std::time_t day = engine::Clock::UtcSeconds();
-    std::tm utc{};
-    gmtime_r(&day, &utc);
-    int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
-    if (found[1] == "week") days -= (utc.tm_wday + 6) % 7;
-    day += days * kSeconds;
-    gmtime_r(&day, &utc);
-    char date[32];
-    std::strftime(date, sizeof date, "%Y%m%d", &utc);
-    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
-  }
-  return text;
-}
-
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   if (key == "Test_Device" && engine::CommandLine::Has("developer"))
     return engine::Device::uniqueId();
@@ -48,7 +25,7 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
   const auto found = all.find(key);
   if (found == all.end()) return otherwise;
   const Json& value = found->second;
-  return WithDates(engine::TextOf(value));
+  return Phone::WithDates(engine::TextOf(value));
 }
 bool BoolParameter(const std::string& key, bool otherwise) {
   const std::string text = StringParameter(key, otherwise ? "true" : "false");

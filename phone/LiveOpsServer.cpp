@@ -25,6 +25,18 @@ bool LiveOpsServer::IsSigned(const Json& request) const {
   return TextOf(request, "sign") == engine::Md5(all);
 }
 
+// Null: nothing is on.
+static Json Running(const Json& events, const Json& question) {
+  const std::string hour = Phone::WithDates("{hour}");
+  const double spent = question.is_object() ? question.value("totalMoney", 0.0) : 0;
+  for (const Json& event : events.is_array() ? events : Json::array({events})) {
+    const Json dated = engine::ParseJson(Phone::WithDates(event.dump()));
+    const std::string end = TextOf(dated, "end_time");
+    if ((end.empty() || hour < end) && spent >= dated.value("fromMoney", 0.0)) return dated;
+  }
+  return {};
+}
+
 std::string LiveOpsServer::Answer(const std::string& text) {
   const auto answer = [](int code, const Json& data = Json::object()) {
     return Json{{"code", code}, {"data", data}}.dump();
@@ -40,8 +52,9 @@ std::string LiveOpsServer::Answer(const std::string& text) {
     return answer(kGood, {{"requestId", id}});
   }
   if (!action.starts_with("get")) return answer(kNoMethod);
-  const auto event = events_.find(action);
-  return event == events_.end() ? answer(kNothingOn) : answer(kGood, event->second);
+  const auto events = events_.find(action);
+  const Json event = events == events_.end() ? Json() : Running(events->second, request.value("data", Json()));
+  return event.is_null() ? answer(kNothingOn) : answer(kGood, event);
 }
 
 Json LiveOpsServer::Reports() const {

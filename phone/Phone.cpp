@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <optional>
+#include <regex>
 
 #include "engine/app/App.h"
 #include "engine/app/DataCheck.h"
@@ -160,6 +161,25 @@ bool Phone::WriteText(const std::string& file, const std::string& text) {
     return true;
   Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
   return false;
+}
+
+std::string Phone::WithDates(std::string text) {
+  static const std::regex kDay(R"(\{(today|week|hour)([+-]\d{1,4})?\})");
+  std::smatch found;
+  while (std::regex_search(text, found, kDay)) {
+    constexpr int64_t kSeconds = 86400;
+    std::time_t day = Clock::UtcSeconds();
+    std::tm utc{};
+    gmtime_r(&day, &utc);
+    int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
+    if (found[1] == "week") days -= (utc.tm_wday + 6) % 7;
+    day += days * kSeconds;
+    gmtime_r(&day, &utc);
+    char date[32];
+    std::strftime(date, sizeof date, found[1] == "hour" ? "%Y%m%d%H" : "%Y%m%d", &utc);
+    text.replace(static_cast<size_t>(found.position()), static_cast<size_t>(found.length()), date);
+  }
+  return text;
 }
 
 void Phone::Later(float seconds, std::function<void()> call) {

@@ -59,7 +59,7 @@ struct Profile {
   std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
   std::map<std::string, Product> products;               // by the game's product id
   std::map<std::string, Campaign> campaigns;             // by the event that brings them
-  std::map<std::string, engine::Json> liveOps;           // that run, by the question for them
+  std::map<std::string, engine::Json> liveOps;           // what is on sale: see LiveOpsServer
   std::vector<std::string> missingClasses;               // Java classes that this phone lacks
   std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
   Hardware hardware;
@@ -86,6 +86,10 @@ class Phone {
   static bool Write(const std::string& file, const engine::Json& content);
   static bool WriteText(const std::string& file, const std::string& text);  // whole or not at all
   static bool MakeFolder(const std::string& folder);  // below Folder(), for this user alone
+
+  // Days that count from today or from this week's Monday: "{today+9}" becomes "20261224". "{hour}"
+  // is the present one: "2026122418".
+  static std::string WithDates(std::string text);
 
   // A server that the phone may stand in for: its name ends in ".example".
   static bool IsNobodys(const std::string& address);

@@ -29,7 +29,12 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
     if (!model.empty() && !engine::Templates::Exists(model))
       place.Error("there is no object template \"" + model + "\"");
 }
-[[maybe_unused]] const bool lassosChecked = CheckTable<LassoData>(kLassos, CheckLasso);
+[[maybe_unused]] const bool lassosChecked =
+    CheckTable<LassoData>(kLassos, CheckLasso) && DataCheck::AddNames("lasso", {"lassos"}, [] {
+      std::vector<std::string> names;
+      for (const LassoData& lasso : ReadTable<LassoData>(kLassos)) names.push_back(lasso.id);
+      return names;
+    });
 [[maybe_unused]] const bool skillsChecked =
     CheckTable<LassoSkillData>("Kalto/Config/LassoSkills") &&
     DataCheck::AddNames("skill", {"skillID"}, [] {

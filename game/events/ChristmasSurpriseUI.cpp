@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/World.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/events/ChristmasOptionPanel.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
@@ -19,6 +20,9 @@ void ChristmasSurpriseUI::RefreshView() {
   christmasOptionPanels.clear();
   for (const auto& gift : gifts->gifts()) {
     if (onlyOffered && !gifts->IsContainPurchaseType(gift->purchaseType)) continue;
+    if (gift->purchaseType == SpecialEventGiftPurchaseType::ExchangeCoin &&
+        !BadgeManager::Instance()->IsEnable())
+      continue;  // nobody has badges to pay with
     auto* panel =
         World::Instantiate(optionPanel.get(), content->object())->Get<ChristmasOptionPanel>().get();
     panel->RefreshView(gift.get());

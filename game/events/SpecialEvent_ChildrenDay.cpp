@@ -35,6 +35,17 @@ CloudBool ChildrenDayDateInfo::StartGameDisplayed() const {
 
 // ---- the event
 
+void SpecialEvent_ChildrenDay::Initialise() {
+  const std::string year = std::to_string(EventTimer::GetCurrentTimeDateLocal().year());
+  const auto complete = [&](std::string& day) {
+    if (day.size() == 4) day = year + day;
+  };
+  complete(showTime);
+  complete(startTime);
+  for (ChildrenDayDateInfo& slot : dateInfo) complete(slot.date);
+  SpecialEventBase::Initialise();
+}
+
 bool SpecialEvent_ChildrenDay::IsEventUnlocked() const {
   return SecondsSince(showTime) >= 0 &&
          !std::all_of(dateInfo.begin(), dateInfo.end(),

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// A present that can be had on one day of the player's clock. Days are written 20270601.
+// A present that can be had on one day of the player's clock. Days are written 20270601, or
+// 0601 when they come every year.
 class ChildrenDayDateInfo {
  public:
   enum class Day { CurrentDay, TheDayBefore, TheNextDay };
@@ -27,6 +28,7 @@ RECORD(ChildrenDayDateInfo, rewardId, date)
 class SpecialEvent_ChildrenDay : public SpecialEventBase {
   COMPONENT(SpecialEvent_ChildrenDay, SpecialEventBase)
  public:
+  void Initialise() override;
   bool IsEventUnlocked() const override;
   bool IsEventStarted() const override;
   void CheckStartGameUIToShow() override;

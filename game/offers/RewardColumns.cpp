@@ -24,6 +24,7 @@ std::vector<RewardInfoRef> RewardColumns::Rewards() const {
   some(RewardType::Energy, energy);
   some(RewardType::UnlockPoint, unlockPoints);
   some(RewardType::BossPresent, bossPresents);
+  each(RewardType::UnlockLasso, lassos);
   return rewards;
 }
 

@@ -13,11 +13,11 @@ std::string NameOf(RewardInfo& reward);
 // The columns that say what a row of a table brings. Most tables with offers have them.
 struct RewardColumns {
   std::vector<std::string> coins;  // packs, "few_coinsx2", or a number
-  std::vector<std::string> animals, hats, areas;
+  std::vector<std::string> animals, hats, areas, lassos;
   int energy = 0, unlockPoints = 0, bossPresents = 0;
 
   std::vector<RewardInfoRef> Rewards() const;
 };
-RECORD(RewardColumns, coins, animals, hats, areas, energy, unlockPoints, bossPresents)
+RECORD(RewardColumns, coins, animals, hats, areas, lassos, energy, unlockPoints, bossPresents)
 
 }  // namespace game

@@ -131,6 +131,26 @@ TEST_F(LiveOpsTest, TheLastGoodAnswerStandsInForTheService) {
   EXPECT_EQ(Ask(Good), (Answers{"Waiting", "Failed "}));
 }
 
+TEST_F(LiveOpsTest, OfSeveralSalesTheOneOfThisHourIsOn) {
+  phone::LiveOpsServer shop(
+      "game12", "word42",
+      {{"getActiveEvent",
+        {{{"id", "over"}, {"end_time", "{today}00"}}, {{"id", "now"}, {"end_time", "{today+1}00"}}}},
+       {"getVipEvent", {{"id", "vips"}, {"fromMoney", 4}}}});
+  const auto ask = [&](const char* action, double spent) {
+    const Json question = {
+        {"action", action},
+        {"gameId", "game12"},
+        {"sign", Md5(std::string("word42game12") + action)},
+        {"data", {{"totalMoney", spent}}}};
+    const Json answer = ParseJson(shop.Answer(question.dump()));
+    return TextOf(answer.value("data", Json()), "id");
+  };
+  EXPECT_EQ(ask("getActiveEvent", 0), "now");
+  EXPECT_EQ(ask("getVipEvent", 3.99), "");
+  EXPECT_EQ(ask("getVipEvent", 4), "vips");
+}
+
 TEST_F(LiveOpsTest, AReportIsSentUntilTheServiceHasIt) {
   const auto kept = [] {
     return ParseJson(Assets::ReadFile(AnalysisModule::FileName()).value_or("{}")).size();

@@ -4,6 +4,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/customisation/LassoManager.h"
 #include "game/offers/GiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
@@ -24,6 +25,7 @@ class Offers : public StoreFixture {
  protected:
   static constexpr int kDay = 24 * 60 * 60;
   void SetPhone() override {
+    Phone::Change().liveOps.clear();  // their answer would come at any time
     Phone::Change().onlineParameters["SaleOfferPacks"] = Json::parse(R"({
       "start": "2024051200", "end": "2024051300",
       "data": [ { "iap": "iap_sale_pile_coins", "open": true, "percent": 50 } ] })");
@@ -65,6 +67,16 @@ TEST_F(Offers, APackOfTheDayComesBackTomorrow) {
   EXPECT_TRUE(offers->IsPurchased(pack->purchaseId));
   Clock::SetUtc(Clock::UtcSeconds() + kDay);
   EXPECT_TRUE(pack->IsCanPurchase());
+}
+
+TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {
+  const int coins = EconomyManager::Instance()->GetMedSpecialTourValue();
+  shop->Purchase("iap_vip_gift_rope", OfferPackType::Sale);
+  Pass(0.2f);
+  EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock("lasso1004"));
+  EXPECT_EQ(Coins(), coins);
+  Packs().GetOfferPackInfo("iap_vip_gift_rope")->enabled = true;
+  EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
 }
 
 TEST_F(Offers, WhatWasPaidForComesAfterTheyAreOver) {

@@ -17,6 +17,7 @@
 #include "game/core/economy/RewardManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/TraderManager.h"
@@ -236,10 +237,15 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
       BadgeManager::Instance()->EarnBadge(count, sourceType);
       if (isTransition) BadgeManager::Instance()->ShowRewardUI(count, sourceType == "MediumEvents");
       return;
+    case RewardType::UnlockLasso:
+      if (isTransition)
+        LassoManager::Instance()->RewardLasso(GoodsId);
+      else
+        LassoManager::Instance()->UnlockLasso(GoodsId);
+      return;
     case RewardType::Relive:
     case RewardType::None:
     case RewardType::SpeicalPresent:
-    case RewardType::UnlockLasso:
       return;
   }
 }
@@ -257,6 +263,8 @@ bool RewardInfo::IsOwn() {
     }
     case RewardType::Decoration:
       return DecorationManager::Instance()->IsDecorationUnlock(GoodsId);
+    case RewardType::UnlockLasso:
+      return LassoManager::Instance()->IsLassoUnlock(GoodsId);
     default:
       return false;
   }
@@ -274,6 +282,7 @@ std::string RewardInfo::GetRewardsDesc() {
     case RewardType::Relive:
       return "x" + std::to_string(RewardCount());
     case RewardType::Animal:
+    case RewardType::UnlockLasso:
       return Localisation::Term(GoodsId + "Name");
     case RewardType::UnlockArea: {
       const auto area = Parse<Area>(GoodsId);

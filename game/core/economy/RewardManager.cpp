@@ -69,6 +69,8 @@ static int ScreenPriority(RewardType type) {  // 0: has no screen of its own
       return 20;
     case RewardType::UnlockPoint:
       return 30;
+    case RewardType::UnlockLasso:
+      return 35;
     case RewardType::Animal:
       return 40;
     case RewardType::UnlockArea:
@@ -178,6 +180,8 @@ static SpriteRef IconOf(RewardType type, const std::string& goods) {
       return Sprite::Load("ui/icons/Ticket");
     case RewardType::Badge:
       return Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge");
+    case RewardType::UnlockLasso:
+      return Sprite::Load("customisation/lassos/" + goods);
     default:
       return nullptr;
   }
