@@ -53,7 +53,8 @@ std::string LiveOpsServer::Answer(const std::string& text) {
   }
   if (!action.starts_with("get")) return answer(kNoMethod);
   const auto events = events_.find(action);
-  const Json event = events == events_.end() ? Json() : Running(events->second, request.value("data", Json()));
+  const Json event =
+      events == events_.end() ? Json() : Running(events->second, request.value("data", Json()));
   return event.is_null() ? answer(kNothingOn) : answer(kGood, event);
 }
 

@@ -11,8 +11,8 @@ namespace phone {
 // agreed gets nothing. May be asked on any thread.
 class LiveOpsServer {
  public:
-  // By the question: "getActiveEvent". Of a list the first that has not ended is on. "fromMoney": for
-  // players who have spent so much.
+  // By the question: "getActiveEvent". Of a list the first that has not ended is on. "fromMoney":
+  // for players who have spent so much.
   using Events = std::map<std::string, engine::Json>;
   LiveOpsServer(std::string appKey, std::string signatureWord, Events events)
       : appKey_(std::move(appKey)), word_(std::move(signatureWord)), events_(std::move(events)) {}

@@ -6,6 +6,9 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
 
@@ -38,6 +41,12 @@ bool SpecialSaleData::IsActive() {
              hasNoAnimal();
     case SaleType::MapBundle:
       return hasNoAnimal();
+    case SaleType::AnimalBundle: {  // one that has a home to move into
+      AnimalVariantMeta* animal = AnimalManager::Instance()->GetAnimalVariant(
+          AnimalManager::GetAnimalIdByPurchaseId(purchaseId));
+      return animal && animal->baseAnimalMeta()->HasZooSlotVerified(false) &&
+             OfferPackInfo::IsActive();
+    }
     default:
       return OfferPackInfo::IsActive();
   }

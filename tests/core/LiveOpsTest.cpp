@@ -132,17 +132,16 @@ TEST_F(LiveOpsTest, TheLastGoodAnswerStandsInForTheService) {
 }
 
 TEST_F(LiveOpsTest, OfSeveralSalesTheOneOfThisHourIsOn) {
-  phone::LiveOpsServer shop(
-      "game12", "word42",
-      {{"getActiveEvent",
-        {{{"id", "over"}, {"end_time", "{today}00"}}, {{"id", "now"}, {"end_time", "{today+1}00"}}}},
-       {"getVipEvent", {{"id", "vips"}, {"fromMoney", 4}}}});
+  phone::LiveOpsServer shop("game12", "word42",
+                            {{"getActiveEvent",
+                              {{{"id", "over"}, {"end_time", "{today}00"}},
+                               {{"id", "now"}, {"end_time", "{today+1}00"}}}},
+                             {"getVipEvent", {{"id", "vips"}, {"fromMoney", 4}}}});
   const auto ask = [&](const char* action, double spent) {
-    const Json question = {
-        {"action", action},
-        {"gameId", "game12"},
-        {"sign", Md5(std::string("word42game12") + action)},
-        {"data", {{"totalMoney", spent}}}};
+    const Json question = {{"action", action},
+                           {"gameId", "game12"},
+                           {"sign", Md5(std::string("word42game12") + action)},
+                           {"data", {{"totalMoney", spent}}}};
     const Json answer = ParseJson(shop.Answer(question.dump()));
     return TextOf(answer.value("data", Json()), "id");
   };

@@ -48,7 +48,9 @@ TEST_F(Offers, AreOverInTheirFirstAndLastSecond) {
     const char* hour;
     int more;
     bool open;
-  } cases[] = {{"2024051200", 0, false}, {"2024051200", 1, true}, {"2024051300", -1, true},
+  } cases[] = {{"2024051200", 0, false},
+               {"2024051200", 1, true},
+               {"2024051300", -1, true},
                {"2024051300", 0, false}};
   for (const auto& c : cases) {
     GoTo(c.hour, c.more);
@@ -108,8 +110,10 @@ TEST_F(Offers, TheTraderGivesTheAnimalThatAProductNames) {
   const struct {
     const char *product, *animal;
     bool isKnown;
-  } cases[] = {{"iap_animal_lion4_sale", "lion4", true}, {"iap_animal_lion4", "lion4", true},
-               {"lion4", "lion4", false}, {"iap_animal_nobody", "nobody", false}};
+  } cases[] = {{"iap_animal_lion4_sale", "lion4", true},
+               {"iap_animal_lion4", "lion4", true},
+               {"lion4", "lion4", false},
+               {"iap_animal_nobody", "nobody", false}};
   const auto trader = TraderManager::Instance();
   for (const auto& c : cases) {
     Log::Clear();

@@ -9,7 +9,7 @@ namespace game {
 FIELDS(SubscribeEffectDescList, _effectDescItemUIPrefab)
 
 void SubscribeEffectDescList::UpdateView(const SubscribeModel& model) {
-  const auto& benefits = model.subscribeAddDict;
+  const auto benefits = model.ShownBenefits();
   while (_effectDescItemList.size() < benefits.size())
     _effectDescItemList.emplace_back(World::Instantiate(_effectDescItemUIPrefab.get(), object()));
   for (size_t i = 0; i < _effectDescItemList.size(); ++i) {

@@ -8,6 +8,7 @@
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/Table.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 namespace {
@@ -77,6 +78,20 @@ int SubscribeModel::GetAddValueByType(SubscribePlusType type) const {
 int SubscribeModel::GetCoinPackValue() const {
   const SubscribeAddModel* add = Find(SubscribePlusType::CoinPackage);
   return add ? EconomyManager::Instance()->GetCoinPackValue(add->strValue) : 0;
+}
+
+std::vector<SubscribeRewardItemData> SubscribeModel::ShownItems() const {
+  std::vector<SubscribeRewardItemData> items = rewardItemDatas;
+  if (npsManager::IsActive()) std::erase_if(items, [](const auto& i) { return i.notWithNodes; });
+  return items;
+}
+std::vector<std::pair<SubscribePlusType, SubscribeAddModel>> SubscribeModel::ShownBenefits() const {
+  auto benefits = subscribeAddDict;
+  if (npsManager::IsActive())
+    std::erase_if(benefits, [](const auto& benefit) {
+      return benefit.first == Plus::UpgradeMapCost || benefit.first == Plus::UpgradeEnclosureCost;
+    });
+  return benefits;
 }
 
 std::string SubscribeModel::Describe(const std::string& price) const {

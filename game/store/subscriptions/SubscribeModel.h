@@ -58,6 +58,10 @@ struct SubscribeModel : SubscribeRow {
   // On the player's own clock; below 0 once it is over.
   int SecondsLeft() const;
 
+  // What players are told that it brings. With the node progression that is less.
+  std::vector<SubscribeRewardItemData> ShownItems() const;
+  std::vector<std::pair<SubscribePlusType, SubscribeAddModel>> ShownBenefits() const;
+
   std::vector<std::pair<SubscribePlusType, SubscribeAddModel>> subscribeAddDict;
   std::vector<SubscribeRewardItemData> rewardItemDatas;
 

@@ -12,7 +12,8 @@ struct SubscribeRewardItemData {
   std::string rewardType;  // of the subscriptions that show it
   LazySprite icon;
   std::string rewardTitle, rewardDescribe;  // terms
+  bool notWithNodes = false;                // the node progression has its own prices
 };
-RECORD(SubscribeRewardItemData, rewardType, icon, rewardTitle, rewardDescribe)
+RECORD(SubscribeRewardItemData, rewardType, icon, rewardTitle, rewardDescribe, notWithNodes)
 
 }  // namespace game

@@ -13,7 +13,7 @@ HANDLERS(SubsribeRewardDescribe, Hide)
 
 void SubsribeRewardDescribe::Refresh(const SubscribeModel& model) {
   Show(tipPanel, EpicAniamlManager::Instance()->IsEnable());
-  for (const SubscribeRewardItemData& reward : model.rewardItemDatas)
+  for (const SubscribeRewardItemData& reward : model.ShownItems())
     World::Instantiate(rewardDescribe.get(), DescribesPanel.get())->Refresh(reward);
 }
 void SubsribeRewardDescribe::Hide() { World::Destroy(object()); }

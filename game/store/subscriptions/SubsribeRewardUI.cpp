@@ -27,7 +27,7 @@ void SubsribeRewardUI::Refresh(const SubscribeModel& newModel) {
   model = &newModel;
   for (Transform* icon : std::vector(rewardPanel->transform()->children()))
     World::Destroy(icon->object());
-  const auto& rewards = model->rewardItemDatas;
+  const auto rewards = model->ShownItems();
   for (size_t i = 0; i < rewards.size(); ++i) {
     const bool endsRow = static_cast<int>(i) % columnCount == columnCount - 1;
     World::Instantiate(rewardIcon.get(), rewardPanel.get())
