@@ -4,11 +4,19 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
+// Time 0 of a day without anything special, wherever and whenever the tests run: events and offers
+// come and go with the season and with the days of the week.
+inline void ResetClock() {
+  engine::Clock::Reset(true);
+  engine::Clock::SetLocalOffsetMinutes(0);
+  engine::Clock::SetUtc(1804150800);  // Thursday, the 4th of March 2027, 9:00
+}
+
 // What each test begins with: an empty world at time 0, templates read anew, a quiet and empty log.
 inline void StartAfresh() {
   engine::World::Reset();
   engine::Templates::DropAll();
-  engine::Clock::Reset(true);
+  ResetClock();
   engine::Log::Clear();
   engine::Log::SetQuiet(true);
 }

@@ -18,6 +18,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 // The game's scene as a wide open plain: no course, no herd but the one that a test puts there.
@@ -29,7 +30,7 @@ class AnimalRig {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
-    Clock::Reset(true);
+    ResetClock();
     World::Reset();
     Random::Seed(seed);
     World::LoadScene("GameScene");

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "game/core/save/DataManager.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 namespace game {
@@ -26,7 +27,7 @@ class GameFixture : public testing::Test {
   static void Load() {  // also: the game is started again
     World::Reset();
     DataManager::DeleteData();  // what was not saved is gone
-    Clock::Reset(true);
+    ResetClock();
     Random::Seed(3);
     Log::SetQuiet(true);
     Log::Clear();

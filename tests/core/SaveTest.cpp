@@ -2,8 +2,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <ctime>
 #include <csignal>
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 
@@ -17,6 +17,7 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/core/save/ValueText.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 
@@ -38,7 +39,7 @@ class Save : public testing::Test {
   void SetUp() override {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
-    Clock::Reset(true);
+    ResetClock();
     Clock::SetUtc(1700000000);
     Log::Clear();
     Log::SetQuiet(true);

@@ -17,6 +17,7 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 // A scene with all that the course needs, and a plain object in the rider's place. There is no herd
@@ -27,7 +28,7 @@ class CourseRig {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
-    Clock::Reset(true);
+    ResetClock();
     World::Reset();
     Random::Seed(seed);
     if (scene) {

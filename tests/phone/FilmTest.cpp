@@ -12,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "phone/Phone.h"
 #include "phone/Recorder.h"
+#include "tests/Afresh.h"
 
 using namespace engine;
 
@@ -23,7 +24,7 @@ static uint32_t NumberAt(const std::string& bytes, size_t at) {
 
 TEST(Film, HoldsAllItsPictures) {
   if (!Graphics::Start(180, 320, false)) GTEST_SKIP() << "nothing can be drawn here";
-  Clock::Reset(true);
+  ResetClock();
   World::Reset();
   phone::Recorder::Start();
   for (int i = 0; i < 60; ++i) World::RunFrame(1.0f / 60);

@@ -16,6 +16,7 @@
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
+#include "tests/Afresh.h"
 #include "tests/platform/Services.h"
 
 using namespace game;
@@ -29,7 +30,7 @@ TEST_F(Services, NobodyIsRemindedAtNight) {
   const struct {
     int now, wait, moved;  // hours
   } cases[] = {{22, 72, 0}, {2, 1, 4}, {22, 5, 4}, {22, 9, 0}, {0, 0, 7}};
-  Clock::Reset(true);
+  ResetClock();
   Clock::SetLocalOffsetMinutes(0);
   for (const auto& c : cases) {
     Clock::SetUtc(20000 * int64_t{kDay} + c.now * kHour);

@@ -18,6 +18,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 
@@ -35,7 +36,7 @@ class Cameras : public testing::Test {
              {{"BoxCollider", {{"size", {2, 20, 800}}}}, {"Obstacle", {{"isLevelEdge", true}}}}}};
   }
   void SetUp() override {
-    Clock::Reset(true);
+    ResetClock();
     World::Reset();
     Input::Clear();
     Json managers = Json::object();

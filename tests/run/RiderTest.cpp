@@ -24,6 +24,7 @@
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 using namespace game;
@@ -44,7 +45,7 @@ class Riding : public testing::Test {
   void SetUp() override {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
-    Clock::Reset(true);
+    ResetClock();
     Random::Seed(1);
     Input::Clear();
     World::Reset();

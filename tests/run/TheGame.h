@@ -13,6 +13,7 @@
 #include "game/core/save/DataManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 namespace game {
@@ -25,7 +26,7 @@ class TheGame : public testing::Test {
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
     SaveLessonsDone();
-    Clock::Reset(true);
+    ResetClock();
     Random::Seed(3);
     Input::Clear();
     World::Reset();

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/screens/UIController.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 namespace game {
@@ -18,7 +19,7 @@ class GameScene : public testing::Test {
 
   void Open(int width, int height, float notch = 0) {
     World::Reset();
-    Clock::Reset(true);
+    ResetClock();
     Log::Clear();
     Log::SetQuiet(true);
     Screen::SetSize(width, height);

@@ -9,6 +9,7 @@
 #include "game/screens/CameraFit.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIVisibleOnCondition.h"
+#include "tests/Afresh.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -285,7 +286,7 @@ TEST_F(GameScene, ShowsWhatAllConditionsAllow) {
 
 TEST(CameraFitting, KeepsThePortraitAreaInView) {
   World::Reset();
-  Clock::Reset(true);
+  ResetClock();
   const struct {
     int width, height;
     const char *vertical, *horizontal;

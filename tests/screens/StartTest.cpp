@@ -27,6 +27,7 @@
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 namespace game {
@@ -50,7 +51,7 @@ class Start : public testing::Test {
     World::Reset();
     DataManager::DeleteData();
     SaveLessonsDone();
-    Clock::Reset(true);
+    ResetClock();
     Log::Clear();
     Log::SetQuiet(true);
   }

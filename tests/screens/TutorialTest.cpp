@@ -16,6 +16,7 @@
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/UIController.h"
+#include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
 namespace game {
@@ -42,7 +43,7 @@ class Lessons : public testing::Test {
     const char* ids[] = {"buffalo0", "zebra0"};
     for (int i = 0; i < animals; ++i) CloudInt(ids[i], PersistenceType::Highest) = 1;
     DataManager::SaveToDisk();
-    Clock::Reset(true);
+    ResetClock();
     Random::Seed(5);
     Log::SetQuiet(true);
     Log::Clear();
