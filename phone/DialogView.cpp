@@ -36,6 +36,8 @@ void DialogView::Close() {
   World::Focus(true);
 }
 
+bool DialogView::IsOpen() { return view.get() != nullptr; }
+
 void DialogView::Fill(const Dialog& dialog) {
   title->SetText(dialog.title);
   title->object()->SetActive(!dialog.title.empty());

@@ -17,6 +17,7 @@ class DialogView : public engine::Component {
  public:
   static void Open(const Dialog& dialog);
   static void Close();
+  static bool IsOpen();
 
  private:
   void Fill(const Dialog& dialog);

@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Clock.h"
+#include "phone/AdView.h"
 #include "phone/DialogView.h"
 #include "phone/Phone.h"
 
@@ -47,6 +48,13 @@ void Dialogs::Answer(int button) {
   OpenNext();
   const int last = static_cast<int>(dialog.buttons.size()) - 1;
   if (dialog.answered) dialog.answered(std::min(button, last));
+}
+
+bool Dialogs::Back() {
+  if (!DialogView::IsOpen()) return AdView::IsPlaying();  // a film has its cross
+  const size_t buttons = waiting.front().dialog.buttons.size();
+  if (buttons <= 2) Answer(static_cast<int>(buttons) - 1);
+  return true;
 }
 
 void Dialogs::SetAutomatic(std::optional<int> button) { chosenButton = button; }

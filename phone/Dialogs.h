@@ -22,6 +22,9 @@ class Dialogs {
   static void Show(Dialog dialog);
   static const Dialog* open();  // null when the phone asks nothing
   static void Answer(int button);
+  // The back key is not the game's while the phone covers it: then it answers, if that is plain,
+  // and true comes back.
+  static bool Back();
 
   // What answers by itself from now on, or nothing: then dialogs wait for a tap or Answer().
   static void SetAutomatic(std::optional<int> button);
