@@ -156,7 +156,7 @@ void Count(int turn) {
     return Notify(kEnd, isGuest ? kGuestTimeOver : kTimeOver,
                   isGuest ? "PhoneGuestTimeOver" : "PhoneTimeOver");
   if (MinutesLeft() <= kWarning && !std::exchange(session.isWarned, true))
-    Notify(kResume, kSoonOver, "PhoneSoonOver");
+    Notify(kResume, kSoonOver, isGuest ? "PhoneGuestSoonOver" : "PhoneSoonOver");
   Phone::Later(kSecondsOfStep, [turn] { Count(turn); });
 }
 

@@ -259,10 +259,13 @@ void AntiAddictionManager::VerifyPaymentAmount(
   const auto verify = [=] { KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency, callback); };
   if (LoginManager::IsLogin()) return verify();
   // What an account may pay, the service can say once it knows who that is.
-  ChannelLoginManager::Instance()->OfflineLogin(true,
-                                                [self = Ref<AntiAddictionManager>(this), verify] {
-                                                  if (self) self->IndentifyUser(verify);
-                                                });
+  const auto verifyKnown = [self = Ref<AntiAddictionManager>(this), verify] {
+    if (self && self->isInit_)
+      self->IndentifyUser(verify);
+    else
+      verify();
+  };
+  ChannelLoginManager::Instance()->OfflineLogin(true, verifyKnown);
   Log::Info("if no login call Login");
 }
 
