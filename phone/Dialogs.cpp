@@ -52,8 +52,7 @@ void Dialogs::Answer(int button) {
 
 bool Dialogs::Back() {
   if (!DialogView::IsOpen()) return AdView::IsPlaying();  // a film has its cross
-  const size_t buttons = waiting.front().dialog.buttons.size();
-  if (buttons <= 2) Answer(static_cast<int>(buttons) - 1);
+  if (const int button = waiting.front().dialog.back; button >= 0) Answer(button);
   return true;
 }
 
