@@ -103,12 +103,17 @@ void AskWhoPlays(const std::function<void()>& answered) {
   std::vector<std::string> choices;
   for (const char* term : {"PhoneAdult", "PhoneMinor", "PhoneGuest"})
     choices.push_back(Localisation::Term(term));
-  Dialogs::Show({Localisation::Term("PhoneWhoPlaysTitle"), question, choices, [=](int button) {
-                   Json account = Account();
-                   account["kind"] = kKinds[button];
-                   Keep(account);
-                   answered();
-                 }});
+  Dialogs::Show({.title = Localisation::Term("PhoneWhoPlaysTitle"),
+                 .text = question,
+                 .buttons = choices,
+                 .answered =
+                     [=](int button) {
+                       Json account = Account();
+                       account["kind"] = kKinds[button];
+                       Keep(account);
+                       answered();
+                     },
+                 .back = -1});
 }
 
 void StartClock();
@@ -156,7 +161,7 @@ void Count(int turn) {
     return Notify(kEnd, isGuest ? kGuestTimeOver : kTimeOver,
                   isGuest ? "PhoneGuestTimeOver" : "PhoneTimeOver");
   if (MinutesLeft() <= kWarning && !std::exchange(session.isWarned, true))
-    Notify(kResume, kSoonOver, "PhoneSoonOver");
+    Notify(kResume, kSoonOver, isGuest ? "PhoneGuestSoonOver" : "PhoneSoonOver");
   Phone::Later(kSecondsOfStep, [turn] { Count(turn); });
 }
 

@@ -1,6 +1,7 @@
 #include "phone/DialogView.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
@@ -11,7 +12,7 @@
 #include "phone/Dialogs.h"
 
 namespace phone {
-using engine::Button, engine::SceneObject, engine::Text, engine::World;
+using engine::Button, engine::Clock, engine::SceneObject, engine::Text, engine::World;
 
 FIELDS(DialogView, title, message, picture, agree, other)
 
@@ -36,7 +37,10 @@ void DialogView::Close() {
   World::Focus(true);
 }
 
+bool DialogView::IsOpen() { return view.get() != nullptr; }
+
 void DialogView::Fill(const Dialog& dialog) {
+  opened_ = Clock::unscaledTime();
   title->SetText(dialog.title);
   title->object()->SetActive(!dialog.title.empty());
   message->SetText(dialog.text);
@@ -46,7 +50,10 @@ void DialogView::Fill(const Dialog& dialog) {
     Button* button = agree.get();
     if (i > 0) button = World::Instantiate(other.get(), other->object()->parent());
     button->object()->GetInChildren<Text>(true)->SetText(dialog.buttons[i]);
-    button->click.Add(this, [i] { Dialogs::Answer(static_cast<int>(i)); });
+    button->click.Add(this, [this, i] {
+      constexpr double kMoment = 0.3;  // seconds: who taps twice hasn't read it yet
+      if (Clock::unscaledTime() - opened_ >= kMoment) Dialogs::Answer(static_cast<int>(i));
+    });
     button->object()->SetActive(true);
   }
 }

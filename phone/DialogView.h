@@ -17,6 +17,7 @@ class DialogView : public engine::Component {
  public:
   static void Open(const Dialog& dialog);
   static void Close();
+  static bool IsOpen();
 
  private:
   void Fill(const Dialog& dialog);
@@ -25,6 +26,7 @@ class DialogView : public engine::Component {
   engine::Needed<engine::Text> title, message;
   engine::Needed<engine::RawImage> picture;
   engine::Needed<engine::Button> agree, other;  // copied for every further button
+  double opened_ = 0;
 };
 
 }  // namespace phone

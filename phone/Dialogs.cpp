@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Clock.h"
+#include "phone/AdView.h"
 #include "phone/DialogView.h"
 #include "phone/Phone.h"
 
@@ -47,6 +48,12 @@ void Dialogs::Answer(int button) {
   OpenNext();
   const int last = static_cast<int>(dialog.buttons.size()) - 1;
   if (dialog.answered) dialog.answered(std::min(button, last));
+}
+
+bool Dialogs::Back() {
+  if (!DialogView::IsOpen()) return AdView::IsPlaying();  // a film has its cross
+  if (const int button = waiting.front().dialog.back; button >= 0) Answer(button);
+  return true;
 }
 
 void Dialogs::SetAutomatic(std::optional<int> button) { chosenButton = button; }

@@ -13,6 +13,7 @@ struct Dialog {
   std::function<void(int button)> answered;
   std::string picture;       // a file's full path; empty: none
   bool isForTouches = true;  // recorded and played ones have to answer it too
+  int back = 1;              // what the back key answers; below 0: nothing
 };
 
 // The dialogs wait in a queue; the first is on the screen. Where nobody can tap, as in tests and
@@ -22,6 +23,8 @@ class Dialogs {
   static void Show(Dialog dialog);
   static const Dialog* open();  // null when the phone asks nothing
   static void Answer(int button);
+  // The back key is not the game's while the phone covers it: true.
+  static bool Back();
 
   // What answers by itself from now on, or nothing: then dialogs wait for a tap or Answer().
   static void SetAutomatic(std::optional<int> button);

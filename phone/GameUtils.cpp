@@ -32,6 +32,7 @@ void ShowAlert(const std::string& title, const std::string& message, const std::
     dialog.buttons.push_back(Term("PhoneClose"));
     codes.push_back(0);
   }
+  dialog.back = static_cast<int>(codes.size()) - 1;
   dialog.answered = [=](int button) {
     Answers::Send("showAlert", object, handler, codes[static_cast<size_t>(button)], 0);
   };

@@ -64,6 +64,7 @@ void Show() {
   if (gift) dialog.buttons.push_back(Localisation::Term("PhoneForumGift"));
   dialog.buttons.push_back(Localisation::Term("PhoneForumShop"));
   dialog.buttons.push_back(Localisation::Term("PhoneClose"));
+  dialog.back = gift ? 2 : 1;
   dialog.answered = [gift](int button) { Choose(button, gift); };
   Dialogs::Show(std::move(dialog));
 }

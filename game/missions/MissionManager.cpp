@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -20,6 +21,7 @@
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/UIToast.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -114,10 +116,18 @@ void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
 
+static void TellNoneFits() {
+  constexpr float kRead = 4;  // seconds
+  UIToast::ShowToast(Localisation::Term("missionNoneFits"), kRead);
+}
+
 void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
   AudioGlobal::UISlide();
   const MissionProgress* tracked = TryTrackingMission(-1);
-  if (!tracked) return;
+  if (!tracked) {
+    if (pay) TellNoneFits();
+    return;
+  }
   if (pay) pay();
   if (isAdTrigger)
     Report("missionFound", ToString(tracked->missionInstance->areaReq),
@@ -139,7 +149,7 @@ void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
   const MissionProgress* tracked = TryTrackingMission(-1);
   if (!tracked) {
     if (!isPaid) active->TakeUpAgain(slotIdx);
-    return;
+    return TellNoneFits();
   }
   if (pay) pay();
   OnAdSuccessReplaceMission.Invoke(static_cast<double>(tracked->slotIdx));

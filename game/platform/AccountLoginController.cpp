@@ -58,7 +58,7 @@ void AccountLoginController::WechatLogin(WechatLoginType type, SceneObject* obj,
 
 // A tourist's zoo belongs to the phone. Logins can be answered twice, and happen before a purchase:
 // who plays already is not taken out of the game for that.
-void AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
+bool AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
   const bool isTourist = wechatLoginType() == WechatLoginType::Tourists;
   const std::string account = isTourist ? KaltoNxoUtils::getDeviceId() : user.userId;
   const auto state = LoginState::Instance();
@@ -67,7 +67,7 @@ void AccountLoginController::OpenAccount(const KaltoNxoUser& user) {
     KaltoLoad::HideKaltoLoad();
   else
     OpenStartScreen(account, true, true);
-  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
+  return isOpen;
 }
 
 void AccountLoginController::LogoutCallback(AccountEvent resultCode) {

@@ -20,7 +20,7 @@ class AccountLoginController : public LoginControllerBase {
 
  protected:
   virtual const char* ExtraOfTourist() const = 0;  // as the account service knows it
-  void OpenAccount(const KaltoNxoUser& user);      // with its own zoo
+  bool OpenAccount(const KaltoNxoUser& user);      // with its own zoo; true: it was open
 };
 
 }  // namespace game

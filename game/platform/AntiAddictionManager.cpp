@@ -19,6 +19,7 @@
 #include "game/platform/KaltoConstants.h"
 #include "game/platform/KaltoDelegateManager.h"
 #include "game/platform/KaltoDialogUI.h"
+#include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUser.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -41,6 +42,11 @@ HANDLERS(AntiAddictionManager, QuitGameCallback)
 
 static constexpr const char* kFailed = "antiIndulged_fail";
 static constexpr const char* kPlayer = "AntiAddictionManager_playerId";  // who logged in last
+
+// The player sees that an answer is awaited.
+static void Wait() {
+  KaltoLoad::ShowKaltoLoad(KaltoLocalization::GetStringWithKey("PLEASE_WAIT"), LoadType::Black);
+}
 
 // ---- the service
 
@@ -144,11 +150,13 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
     if (action) action();
     return;
   }
-  indentifyUserDelegate_ = std::move(action);
+  // A login can be answered twice, and the second time nothing waits for it.
+  if (action) indentifyUserDelegate_ = std::move(action);
   // A login outlives the program, and with it what is known of the player.
   if (playerId_.empty() && LoginManager::IsLogin())
     playerId_ = SettingsStore::GetString(kPlayer, "");
   if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
+  Wait();
   KaltoNxoAntiAddiction::VerifyCertificationInfo(
       playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
         if (self) self->VerifyCertificationDelegate(eventAction);
@@ -158,11 +166,13 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
 void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction) {
   Log::Info("AntiAddictionDelegateBase -> VerifyCertificationDelegate, eventAction:{}",
             ToString(eventAction));
+  KaltoLoad::HideKaltoLoad();
   const AnalyticGuestType reason = std::exchange(analyticGuestType_, AnalyticGuestType::None);
   isGuest_ = false;
   if (eventAction == KaltoNxoEventAction::EndGame) {
     Log::Info("[kalto-games-sdk] 认证失败，需要停止游戏...");
     isIdentified_ = false;
+    indentifyUserDelegate_ = nullptr;
     return ShowFailure();
   }
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;
@@ -190,7 +200,7 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
 void AntiAddictionManager::ExecuteIndentifyCall() {
   Online([self = Ref<AntiAddictionManager>(this)] {
     if (!self) return;
-    if (const auto action = std::exchange(self->indentifyUserDelegate_, nullptr)) return action();
+    if (const auto action = std::exchange(self->indentifyUserDelegate_, nullptr)) action();
     if (const auto menu = World::FindFirst<ChinaStartMenuConroller>()) menu->OnIndentified();
   });
 }
@@ -209,9 +219,11 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
     if (onConnect) onConnect();
     return;
   }
+  if (onConnect) Wait();
   KaltoNxoAntiAddiction::Online(
       [self = Ref<AntiAddictionManager>(this), onConnect](bool result, const std::string& content) {
         Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
+        if (onConnect) KaltoLoad::HideKaltoLoad();
         if (!self) return;
         if (!result) {
           if (onConnect) self->ShowFailure();
@@ -246,7 +258,14 @@ void AntiAddictionManager::VerifyPaymentAmount(
   if (!IsChineseMainland()) return callback(true, "");
   const auto verify = [=] { KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency, callback); };
   if (LoginManager::IsLogin()) return verify();
-  ChannelLoginManager::Instance()->OfflineLogin(true, verify);
+  // What an account may pay, the service can say once it knows who that is.
+  const auto verifyKnown = [self = Ref<AntiAddictionManager>(this), verify] {
+    if (self && self->isInit_)
+      self->IndentifyUser(verify);
+    else
+      verify();
+  };
+  ChannelLoginManager::Instance()->OfflineLogin(true, verifyKnown);
   Log::Info("if no login call Login");
 }
 

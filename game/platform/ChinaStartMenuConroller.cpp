@@ -1,7 +1,6 @@
 #include "game/platform/ChinaStartMenuConroller.h"
 
 #include "engine/scene/World.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/ads_analytics/ChinaHomeAnalyticConstants.h"
@@ -18,7 +17,6 @@
 #include "game/platform/LoginManager.h"
 #include "game/platform/PrivacyPolicyManager.h"
 #include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
@@ -142,11 +140,7 @@ void ChinaStartMenuConroller::MenuBackPressed() {
 
 void ChinaStartMenuConroller::ShowSittingMenu() {
   if (!settingsScreen) return;
-  const auto player = Player::Instance();
-  const SceneObject* steering = settingsScreen->object()->Find("options/Settings/Steering");
-  steering->Find("Slider")->Get<Slider>()->SetWithoutCall(player->GetSteeringSensitivity());
-  steering->Find("Flick")->Get<Toggle>()->SetWithoutCall(player->IsFlickToJump());
-  steering->Find("Release")->Get<Toggle>()->SetWithoutCall(!player->IsFlickToJump());
+  settingsScreen->ShowSteering();
   settingsScreen->object()->SetActive(true);
   object()->SetActive(false);
   settingsScreen->ShowSettingLogoutButton();

@@ -55,8 +55,14 @@ void KaltoLoad::SetType(LoadType type) {
   backgroudBlack->SetActive(type == LoadType::Black);
 }
 
+// Whoever answers a question of the phone's may take any time.
+void KaltoLoad::OnFocus(bool focused) {
+  isWatched_ = focused;
+  waited_ = 0;
+}
+
 void KaltoLoad::OnUpdate() {
-  waited_ += Clock::unscaledDt();
+  if (isWatched_) waited_ += Clock::unscaledDt();
   if (waited_ >= kPatience) {
     HideKaltoLoad();
     return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);

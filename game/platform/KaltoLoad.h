@@ -26,12 +26,14 @@ class KaltoLoad : public Component {
  protected:
   void OnCreate() override;
   void OnUpdate() override;
+  void OnFocus(bool focused) override;
 
  private:
   static constexpr int MaxTimes = 80;  // frames until the dots change
   Needed<Text> txt, staticTxt;         // with dots that move; for a few letters, without
   Needed<SceneObject> backgroudBlue, backgroudBlack;
   float waited_ = 0;  // seconds
+  bool isWatched_ = true;
   int times = 0;
   size_t index = 0;
   std::string loadStr[4];

@@ -6,6 +6,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/core/save/DataManager.h"
 #include "game/platform/AntiAddictionManager.h"
+#include "game/platform/ChannelLoginManager.h"
 #include "game/platform/KaltoDialogUI.h"
 
 namespace game {
@@ -34,10 +35,11 @@ void TXLoginController::MergeOldData() {
 void TXLoginController::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
   Log::Info("TXLogin call gameLaunchLogin:{},resultCode:{}", ToString(gameLaunchLogin),
             ToString(resultCode));
+  bool isOpen = false;
   if (resultCode == AccountEvent::Success && user) {
     Log::Info("TXlogin callback loginType:{}, ThirdLoginChannel:{},userId:{}",
               ToString(wechatLoginType()), ToString(user->thirdpartyChannel), user->userId);
-    OpenAccount(*user);
+    isOpen = OpenAccount(*user);
   } else if (resultCode == AccountEvent::NeedRealName) {
     LogoutCallback(AccountEvent::Success);
   } else {
@@ -45,6 +47,7 @@ void TXLoginController::LoginCallback(AccountEvent resultCode, const KaltoNxoUse
   }
   gameLaunchLogin = GameLaunchLoginType::None;
   AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
+  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
 }
 
 }  // namespace game

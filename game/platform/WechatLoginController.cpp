@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/platform/AntiAddictionManager.h"
+#include "game/platform/ChannelLoginManager.h"
+#include "game/platform/KaltoDialogUI.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/TXVXAchievementManager.h"
@@ -28,19 +30,24 @@ void WechatLoginController::OfflineLogin(bool /*isMaskDisplay*/) {
 
 void WechatLoginController::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* user) {
   Log::Info("Login call gameLaunchLogin:{}", ToString(gameLaunchLogin));
+  bool isOpen = false;
   if (resultCode == AccountEvent::Success && user) {
     SetWechatLoginType(WechatLoginUtils::GetLoginTypeByThirdPartyChannel(user->thirdpartyChannel));
     Log::Info("wechat login callback loginType:{}, ThirdLoginChannel:{},userId:{}",
               ToString(wechatLoginType()), ToString(user->thirdpartyChannel), user->userId);
-    OpenAccount(*user);
+    isOpen = OpenAccount(*user);
     if (KaltoLocalization::IsTXWXChannel())
       TXVXAchievementManager::isOpenAchievementHome =
           wechatLoginType() != WechatLoginType::Tourists;
   } else {
+    const bool isAsked = gameLaunchLogin == GameLaunchLoginType::Launch;
     LoginFailed();
+    if (isAsked && resultCode != AccountEvent::Cancel)
+      KaltoDialogUI::ShowMessageDialog("登录失败，请稍后再试");
   }
   gameLaunchLogin = GameLaunchLoginType::None;
   AntiAddictionManager::Instance()->IndentifyUser(resultCode, user, false);
+  ChannelLoginManager::Instance()->OfflineLoginEnds(isOpen);
 }
 
 }  // namespace game

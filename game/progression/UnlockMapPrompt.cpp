@@ -35,12 +35,12 @@ void UnlockMapPrompt::OnEnable() {
   const ProductData* product =
       _data && _descText ? PaymentManager::Instance()->GetProductData(_data->purchaseId) : nullptr;
   if (!product) return;
-  _descText->text = FormatText("升级所需条件不足\n{0}购买解锁站点直接到达下一站？",
-                               {product->product.priceDisplay});
+  _descText->SetText(FormatText("升级所需条件不足\n{0}购买解锁站点直接到达下一站？",
+                                {product->product.priceDisplay}));
   if (!_noteText) return;
   const auto points = UnlockAreaManager::Instance();
   _noteText->object()->SetActive(points->HasUnlockPoint());
-  _noteText->text = FormatTerm("bossChallenge_Extra", {points->GetUnlockPointNum()});
+  _noteText->SetText(FormatTerm("bossChallenge_Extra", {points->GetUnlockPointNum()}));
 }
 
 void UnlockMapPrompt::Scroll() {

@@ -95,10 +95,16 @@ void GoodsPicture::Refresh() {
   Measure();
 }
 
+// What is painted on the ground below an animal.
+static bool IsShadow(const ModelRenderer& r) {
+  return !r.sharedMaterials().empty() && r.sharedMaterials()[0] &&
+         r.sharedMaterials()[0]->shader == ShaderKind::Shadow;
+}
+
 void GoodsPicture::ShowSilhouette(bool on) {
   silhouette_ = on;
   for (ModelRenderer* body : stage->GetAllInChildren<ModelRenderer>(true))
-    body->values()["_Color"] = on ? Vec4(0, 0, 0, 1) : Vec4(1);
+    if (!IsShadow(*body)) body->values()["_Color"] = on ? Vec4(0, 0, 0, 1) : Vec4(1);
 }
 
 // At rest: a special trick may leave the tile, and nothing shrinks because of it.
@@ -107,9 +113,7 @@ void GoodsPicture::Measure() {
   const Mat4 toStage = glm::inverse(stage->transform()->localToWorld());
   for (ModelRenderer* r : stage->GetAllInChildren<ModelRenderer>()) {
     const MeshRef mesh = r->mesh();
-    const bool isShadow = !r->sharedMaterials().empty() && r->sharedMaterials()[0] &&
-                          r->sharedMaterials()[0]->shader == ShaderKind::Shadow;
-    if (!mesh || isShadow) continue;
+    if (!mesh || IsShadow(*r)) continue;
     const Bounds b =
         Placed(mesh->bounds, toStage * glm::scale(r->transform()->localToWorld(), Vec3(r->scale)));
     if (any)

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// "Tap to start": covers the screen until the player taps anywhere.
+// "Tap to start": covers the screen until the player taps anywhere. Who has pressed start already
+// need not.
 class KaltoGameTouchStart : public Component {
   COMPONENT(KaltoGameTouchStart, Component)
  public:
@@ -15,7 +16,11 @@ class KaltoGameTouchStart : public Component {
   void OnGameTouchStart();
   void SetTouchDelegate(std::function<void()> callback) { touchDelegate = std::move(callback); }
 
+ protected:
+  void OnStart() override;
+
  private:
+  Routine GoOn();
   void Start();
   std::function<void()> touchDelegate;
 };

@@ -11,7 +11,7 @@
 namespace game {
 
 FIELDS(SettingsScreen, settingsRoot, languagesRoot, shadowsToggle, batteryToggle, sfxToggle,
-       musicToggle, previousScreen)
+       musicToggle, releaseToggle, flickToggle, steeringSlider, previousScreen)
 HANDLERS(SettingsScreen, ShowLanguages, BackButtonPressed, ChineseBackButtonPressed,
          SetSteeringSensitivity, SetSFX, SetMusic, SetShadows, SetBattery)
 
@@ -23,6 +23,13 @@ void SettingsScreen::OnEnable() {
   sfxToggle->SetIsOn(settings->sfx);
   musicToggle->SetIsOn(settings->music);
   gCanAnalytic = true;
+}
+
+void SettingsScreen::ShowSteering() {
+  const auto player = Player::Instance();
+  steeringSlider->SetWithoutCall(player->GetSteeringSensitivity());
+  flickToggle->SetWithoutCall(player->IsFlickToJump());
+  releaseToggle->SetWithoutCall(!player->IsFlickToJump());
 }
 
 void SettingsScreen::SetSteeringSensitivity(float value) {

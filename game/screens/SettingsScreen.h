@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "game/Game.h"
 
@@ -18,6 +19,7 @@ class SettingsScreen : public Component {
   void SetMusic(bool on);
   void SetShadows(bool on);
   void SetBattery(bool on);
+  void ShowSteering();             // as the player has chosen it
   void ShowSettingLogoutButton();  // in editions that log in at a shop
 
   static inline bool gCanAnalytic = false;  // a change is the player's, not the screen being filled
@@ -27,7 +29,8 @@ class SettingsScreen : public Component {
 
  private:
   Ref<SceneObject> settingsRoot, languagesRoot;
-  Ref<Toggle> shadowsToggle, batteryToggle, sfxToggle, musicToggle;
+  Ref<Toggle> shadowsToggle, batteryToggle, sfxToggle, musicToggle, releaseToggle, flickToggle;
+  Ref<Slider> steeringSlider;
   Ref<SceneObject> previousScreen;
 };
 

@@ -33,6 +33,7 @@
 #include "game/screens/UIController.h"
 #include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/InfoViewEnclosure.h"
+#include "phone/Dialogs.h"
 
 namespace game {
 
@@ -92,7 +93,7 @@ bool UIControllerManager::payChooseWindBack() {
 // ---- the back key
 
 void UIControllerManager::OnUpdate() {
-  if (!Input::KeyDown("Escape")) return;
+  if (!Input::KeyDown("Escape") || phone::Dialogs::Back()) return;
   if (KaltoDialogUI::OnBack(false))  // what minors have to be told comes again
     return AntiAddictionManager::Instance()->PopupAntiAddictionUI(false);
   if (CloseFront()) return;

@@ -46,6 +46,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/SettingsScreen.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
@@ -219,14 +220,10 @@ void UIController::HideMenu() {
 }
 
 void UIController::ShowSettingsScreen() {
-  const auto player = Player::Instance();
-  const bool flick = player->IsFlickToJump();
-  if (flickToggle) flickToggle->SetWithoutCall(flick);
-  if (releaseToggle) releaseToggle->SetWithoutCall(!flick);
   Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_SETTINGS);
   const auto data = KaltoDataManager::Instance();
   data->mIsInitView = true;
-  if (steeringSlider) steeringSlider->SetValue(player->steeringSensitivity);
+  if (const auto& screen = UIControllerManager::Instance()->settingsScreen) screen->ShowSteering();
   InvokeAnimation(animTriggerSettings);
   data->mIsInitView = false;
 }

@@ -49,12 +49,19 @@ void AdToIAP_RefreshMission::CheckAndUpdateDate() {
   CurrentIapPurchaseCount = 0;
 }
 
+static std::string TimeLeft() {
+  return FormatText(KaltoLocalization::GetStringWithKey("REFRESH_MISSION_TEXT_NONE"),
+                    {Helper2D::GetHM(MissionManager::Instance()->TimeTillNextMission())});
+}
+
+void AdToIAP_RefreshMission::OnUpdate() {
+  if (refreshInfoView) refreshInfoView->SetTime(TimeLeft());
+}
+
 void AdToIAP_RefreshMission::RefreshView() {
   CheckAndUpdateDate();
   const auto text = KaltoLocalization::GetStringWithKey;
-  const std::string next =
-      FormatText(text("REFRESH_MISSION_TEXT_NONE"),
-                 {Helper2D::GetHM(std::max(0, MissionManager::Instance()->TimeTillNextMission()))});
+  const std::string next = TimeLeft();
   if (RefreshMissionCount > 0) {
     refreshInfoView->SetText(
         next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));

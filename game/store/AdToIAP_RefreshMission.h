@@ -23,6 +23,9 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
   void OnCoinCallBack();
   bool OnIapCallBack() override;
 
+ protected:
+  void OnUpdate() override;
+
  private:
   void RefreshView();
   void CheckAndUpdateDate();

@@ -13,6 +13,8 @@ void ChinaChannelPanel::SetText(const std::string& text, const std::string& note
   noteText->object()->SetActive(!note.empty());
 }
 
+void ChinaChannelPanel::SetTime(const std::string& text) { infoText->SetText(text); }
+
 void ChinaChannelPanel::Offer(const Ways& ways) {
   payGroup->object()->SetActive(!ways.product.empty());
   if (!ways.product.empty()) payGroup->RefreshPayGroup(ways.product);

@@ -22,6 +22,7 @@ class ChinaChannelPanel : public Component {
     std::string held = "";  // one that was paid before: what its button says
   };
   void SetText(const std::string& text, const std::string& note = "");
+  void SetTime(const std::string& text);  // which changes while the rest stays
   void Offer(const Ways& ways);
 
  private:

@@ -133,6 +133,28 @@ TEST_F(Minors, AreNotAllowedOnePurchaseByTheAnswerForAnother) {
   EXPECT_EQ(answers, "50: true;50: true;50: true;50: true;50: false;");
 }
 
+TEST_F(Minors, AreKnownByWhoLogsInToPay) {
+  for (const char* shop : {"OPPO", "TXYYB", "TXWX"}) {
+    StartAtHour(shop, 10);
+    Phone::Write("account.json", Json::object());
+    Phone::Write(
+        "minors.json",
+        {{"100200300", {{"kind", "minor"}, {"yuan", {{"since", "2023-11"}, {"sum", 160}}}}}});
+    Dialogs::SetAutomatic(kAdult);
+    SettingsStore::SetInt("IsShowedWaringTips", 1);
+    LoginState::Instance()->LoginSuccessed = true;
+    LoginState::Instance()->userId = KaltoNxoUtils::getDeviceId();
+    const auto minors = AntiAddictionManager::Instance();
+    minors->IndentifyUser(nullptr);  // somebody else has played so far
+    Pass(0.5f);
+    std::string answers;
+    minors->VerifyPaymentAmount(
+        50, "CNY", [&](bool isAllow, const std::string&) { answers += isAllow ? "yes;" : "no;"; });
+    Pass(1);
+    EXPECT_EQ(answers, "no;") << shop;
+  }
+}
+
 TEST_F(Minors, PlayAtTheirHoursOnly) {
   for (const auto& [player, hour, mayPlay] : {std::tuple(kMinor, 7, false),
                                               {kMinor, 8, true},

@@ -50,7 +50,7 @@ class Diary {
     }
     if (coins > coins_) Add("earned", Source(), coins - coins_);
     const bool paid = coins < coins_;
-    if (frames_ % 60 == 10 || paid) {
+    if ((frames_ % 60 == 10 || paid) && Controller()) {  // a login loads the scene anew
       const size_t known = Known();
       LookForNews();
       if (paid) Add("spent", Known() > known ? last_ : "other", coins_ - coins);
@@ -132,10 +132,9 @@ class Diary {
   }
   static int Visits() { return game::ZooManager::Instance()->cruiseCount.Value(); }
   // Those that pay coins.
-  static int Missions() {
-    auto* missions =
-        game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
-    return missions ? missions->missionCount().Value() : 0;
+  static int Missions() { return Controller() ? Controller()->missionCount().Value() : 0; }
+  static game::MissionControllerBase* Controller() {
+    return game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
   }
   std::string Source() {
     const bool mission = std::exchange(missions_, Missions()) != missions_;

@@ -3,13 +3,15 @@
 #include "engine/ui/Text.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/anti_addiction/AntiAddictionDataBase.h"
+#include "game/screens/GoodsPicture.h"
 
 namespace game {
 
-FIELDS(AntiAddictionUI, ContentText, QuitButton, BackButton)
+FIELDS(AntiAddictionUI, Sign, ContentText, QuitButton, BackButton)
 HANDLERS(AntiAddictionUI, BackGameClick, QuitGameClick, OnBackKey)
 
 void AntiAddictionUI::RefreshView(const AntiAddictionDataBase& record) {
+  if (record.IsBanPay) Sign->ShowIcon(Sprite::Load("ui/icons/Coin"));
   ContentText->SetText(record.describe);
   QuitButton->SetActive(record.IsTimeOver());
   BackButton->SetActive(!record.IsTimeOver());

@@ -8,6 +8,7 @@ class Text;
 
 namespace game {
 
+class GoodsPicture;
 struct AntiAddictionDataBase;
 
 // A notice of the anti-addiction service. Whose time is over can only leave the game.
@@ -20,6 +21,7 @@ class AntiAddictionUI : public Component {
   void OnBackKey();
 
  private:
+  Needed<GoodsPicture> Sign;  // of time, unless money is meant
   Needed<Text> ContentText;
   Needed<SceneObject> QuitButton, BackButton;
 };
