@@ -92,8 +92,7 @@ AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(AnimalMeta* anim
   const auto luck = static_cast<float>(LuckyLambMultiplier());
   const float allBoosts = boostedRunRareAnimalChanceScale + luck - 1;
   const float rare =
-      globalRareAnimalChanceScale *
-      std::max(1.0f, animalMeta->animalUpgrades.GetUpgrade(UpgradeKeys::rareSkinChance).Value()) *
+      globalRareAnimalChanceScale * animalMeta->RareVariantFactor() *
       upgrades->GetCompanionUpgrade(UpgradeKeys::babyRareSkinChanceMultiplier).Value() *
       upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalRareSkinChanceMultiplier).Value() *
       allBoosts;
