@@ -92,7 +92,8 @@ AnimalVariantMetaBase* AnimalSpawner::PickVariantFromAnimalMeta(AnimalMeta* anim
   const auto luck = static_cast<float>(LuckyLambMultiplier());
   const float allBoosts = boostedRunRareAnimalChanceScale + luck - 1;
   const float rare =
-      globalRareAnimalChanceScale * animalMeta->RareVariantFactor() *
+      globalRareAnimalChanceScale *
+      std::max(1.0f, animalMeta->animalUpgrades.GetUpgrade(UpgradeKeys::rareSkinChance).Value()) *
       upgrades->GetCompanionUpgrade(UpgradeKeys::babyRareSkinChanceMultiplier).Value() *
       upgrades->GetGlobalUpgrade(UpgradeKeys::babyGlobalRareSkinChanceMultiplier).Value() *
       allBoosts;

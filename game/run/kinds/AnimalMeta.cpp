@@ -131,18 +131,6 @@ bool AnimalMeta::HasZooSlotVerified(bool ignoreAirship) {
   return slot.Value();
 }
 
-// The nodes of the other progression bring the rarer variants themselves. There the upgrades that
-// would do so let them come more often.
-constexpr float kRareByNodes = 0.25f;
-
-float AnimalMeta::RareVariantFactor() {
-  const float bySkins =
-      npsManager::IsActive()
-          ? animalUpgrades.GetUpgrade(UpgradeKeys::additionalRareSkins).Value() * kRareByNodes
-          : 0;
-  return std::max(1.0f, animalUpgrades.GetUpgrade(UpgradeKeys::rareSkinChance).Value()) + bySkins;
-}
-
 // ---- texts
 
 static std::string AreaName(const AnimalMeta& kind) {
@@ -208,8 +196,6 @@ std::string AnimalMeta::GetTextDescribe(UpgradeKeys key, float value, const std:
     case slowerEnergyDrain:
       return FormatTerm(term, {value * 100, area});
     case additionalRareSkins:
-      if (npsManager::IsActive())
-        return say("upgrade" + ToString(rareSkinChance), 1 + kRareByNodes * value);
       return say(value == 2 || value == 3 ? term + "Double" : term, value);
     default:
       break;

@@ -61,7 +61,6 @@ class AnimalMeta : public Component {
   bool IsBossAnimal(const AnimalVariantMeta* variant) const;
   BossAnimalVariantMeta* GetBossAnimalVariant() const;  // the one of the boss mission at hand
   const AnimalUpgradeModifier* GetAnimalUpgradeModifier(UpgradeKeys key) const;
-  float RareVariantFactor();  // its rarer variants come so many times as often
   void ApplyPassiveBabyUpgrades();
 
   // Saved.
