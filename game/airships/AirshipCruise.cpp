@@ -51,14 +51,14 @@ constexpr float kRevealPause = 0.1f;  // seconds at least between two of them
 constexpr float kBeforeBow = 25;      // metres: where the sweep begins
 constexpr float kCountUpTime = 1;     // seconds
 constexpr float kShipStays = 8;       // seconds that what brought the visitors waits for them
-constexpr float kDriftTime = 7;         // seconds
+constexpr float kDriftTime = 7;       // seconds
 
 void MoveCamera(float z) { Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z); }
 float CameraZ() { return CameraTargetZoo::Instance()->transform()->position().z; }
 float SternView() { return CameraTargetZoo::Instance()->bottomLeft->position().z; }
 
 void Screen(const char* trigger) { UIController::Instance()->InvokeAnimation(trigger); }
-std::string Plus(int value) { return "+" + std::to_string(value); }
+std::string Plus(int value) { return "+" + Localisation::GroupedNumber(value); }
 std::string Times(int value) { return "x" + std::to_string(value); }
 
 void ShowHint(const std::string& key, bool showBacking) {

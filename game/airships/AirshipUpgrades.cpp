@@ -209,16 +209,15 @@ Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kin
 // ---- a node of the other progression
 
 Routine ZooAirshipBase::npsUpgradeSequenceCoroutine(std::vector<GenusName> genusNames) {
+  constexpr float kDistance = 30;  // of the view, towards the stern: metres
   currentState = ZooAirshipState::UPGRADING;
   co_await Auto::WaitUnscaledTime(0.25f);
   for (const GenusName genus : genusNames) {
     AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
     const Ref<ZooEnclosureSection> home = kind ? GetEnclosureForAnimalMeta(kind) : nullptr;
     if (!home) continue;
-    Transform* camera = CameraTargetZoo::Instance()->transform();
-    Vec3 at = camera->position();
-    at.z = home->transform()->position().z - 2.0f * SHIP_SECTION_LENGTH;
-    camera->SetPosition(at);
+    Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
+                      home->transform()->position().z - kDistance);
     PlayAnticipation(home.get());
     co_await Auto::Wait(0.6f);
     PlayUpgrade(home.get());

@@ -38,7 +38,7 @@ class Auto {
                             bool unscaled = false);
   // In the world, towards where the target is in each frame.
   static Routine MoveToTransform(Ref<Transform> transform, Ref<Transform> target, float duration,
-                                 Easer ease = {});
+                                 Easer ease = {}, bool unscaled = false);
   static Routine ScaleTo(Ref<Transform> transform, Vec3 target, float duration, Easer ease = {});
   static Routine ScaleFrom(Ref<Transform> transform, Vec3 target, float duration, Easer ease = {});
   static Routine RotateTo(Ref<Transform> transform, Quat target, float duration, Easer ease = {});

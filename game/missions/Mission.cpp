@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "game/core/FormatText.h"
 #include "game/course/LevelSpawner.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -128,7 +129,10 @@ MissionAvailability::Answer MissionAvailability::Ask(Area areaReq) const {
     }
     if (type == genusAvailable && animalVariantMeta)
       return answer(nodes->IsAnimalUnlocked(animalVariantMeta->genusName()));
-    if (type == breedNotTamed && animalVariantMeta && zoo->CanCaptureAnimal(animalVariantMeta.get()))
+    // No node brings a boss: it waits in a run of its own.
+    if (type == breedNotTamed && animalVariantMeta &&
+        !BossMissionManager::Instance()->IsBossAnimal(animalVariantMeta.get()) &&
+        zoo->CanCaptureAnimal(animalVariantMeta.get()))
       return answer(nodes->IsAnimalVariantUnlocked(animalVariantMeta.get()));
   }
   if (type == numberOfGenusAvailableGreaterThan) {

@@ -7,7 +7,7 @@
 namespace game {
 
 FIELDS(UIMissionViewGenericPage, textNewTag, textMissionDesc, imageDifficulty, missionStar,
-       selectButton, moveToButton, moveToButtonIcon)
+       doneMark, selectButton, moveToButton, moveToButtonIcon)
 HANDLERS(UIMissionViewGenericPage, UICallback_Select, UICallback_SelectNPS, UICallback_MoveTo,
          UICallback_Row)
 
@@ -21,6 +21,7 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   textMissionDesc->SetText(mission.localizedDescToGo());
   if (imageDifficulty) imageDifficulty->SetSprite(mission.difficultyIcon());
   if (missionStar) missionStar->Setup(mission.difficulty, mission.areaReq);
+  if (doneMark) doneMark->SetActive(mission.status == MissionStatus::complete);
 }
 
 void UIMissionViewGenericPage::SetSelectState(bool shown) {

@@ -34,7 +34,7 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
 
   Ref<Text> textNewTag, textMissionDesc;
   Ref<Image> imageDifficulty;
-  Ref<SceneObject> selectButton;
+  Ref<SceneObject> doneMark, selectButton;
   float textEnd_ = 0;       // without a button
   bool leadsAway_ = false;  // to the mission's world
 };

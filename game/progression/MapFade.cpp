@@ -6,7 +6,7 @@ namespace game {
 
 Routine FadeMap(Ref<CanvasGroup> map, bool shown) {
   constexpr float kSeconds = 0.3f;
-  for (float left = kSeconds; left > 0; left -= Clock::dt()) {
+  for (float left = kSeconds; left > 0; left -= Clock::unscaledDt()) {
     map->alpha = shown ? 1 - left / kSeconds : left / kSeconds;
     co_await NextFrame();
   }

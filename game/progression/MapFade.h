@@ -5,7 +5,7 @@
 
 namespace game {
 
-// All maps come and go the same way.
+// All maps come and go the same way, even while the game is held.
 Routine FadeMap(Ref<CanvasGroup> map, bool shown);
 
 }  // namespace game

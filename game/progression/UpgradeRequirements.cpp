@@ -117,6 +117,8 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
       byNodes ? amount->have >= amount->needed : ship->CheckUpgradeRequirement(*this);
   const int needed = amount ? amount->needed : WholePart(availableFloat);
   const int remaining = isDone ? 0 : std::max(0, needed - (amount ? amount->have : 0));
+  const bool isOneUpgrade =
+      isDone && needed == 1 && type == UpgradeRequirementType::TotalUpgradeCount;
   const AnimalVariantMeta* variant =
       animalVariantId.empty() ? nullptr
                               : AnimalManager::Instance()->GetAnimalVariant(animalVariantId);
@@ -125,7 +127,8 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
                          : zone;
   return FormatTerm(
       "shipUpgradeReq" + ToString(type) +
-          (isDone           ? "Complete"
+          (isOneUpgrade     ? "CompleteSingular"
+           : isDone         ? "Complete"
            : remaining == 1 ? "Singular"
                             : ""),
       {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",

@@ -30,7 +30,8 @@ FIELDS(npsUIAreaSelection, uiEntryPrefab, uiDotPrefab, uiEntryLayout, uiDotLayou
        uiVisualBoostEnabled, uiVisualBoostDisabled, uiTicketText, playButton, playButtonBoosted,
        playButtonLocked, boostedRunButtonRect, mainContent, boostedRunAttractTicketCount,
        boostedRunAttractCycleTime)
-HANDLERS(npsUIAreaSelection, UIResponse_Close, UIResponse_Select, UIResponse_ToggleBoost)
+HANDLERS(npsUIAreaSelection, UIResponse_Close, UIResponse_Select, UIResponse_Locked,
+         UIResponse_ToggleBoost)
 
 namespace {
 
@@ -136,6 +137,11 @@ void npsUIAreaSelection::UpdateMoveToButtons(const WorldMeta* world, bool instan
 
 void npsUIAreaSelection::UIResponse_Close() { UIController::Instance()->npsHideAreaSelection(); }
 void npsUIAreaSelection::UIResponse_Select() { StartRoutine(TransitionZooToGame()); }
+void npsUIAreaSelection::UIResponse_Locked() {
+  const auto ui = UIController::Instance();
+  ui->npsHideAreaSelection();
+  ui->npsShowProgression();
+}
 
 Routine npsUIAreaSelection::TransitionZooToGame() {
   const auto& pager = npsUIPlayScreenScrollReference;

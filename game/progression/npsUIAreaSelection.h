@@ -25,6 +25,7 @@ class npsUIAreaSelection : public Component {
 
   // ---- buttons
   void UIResponse_Close();
+  void UIResponse_Locked();  // to the way there
   void UIResponse_Select();  // plays in the chosen area
   void UIResponse_ToggleBoost();
 

@@ -59,7 +59,10 @@ void npsUIAreaSelectionEntry::SetupStars(const UIMissionView& missionUI) {
 void npsUIAreaSelectionEntry::UIResponse_Select() {
   if (!worldMeta) return;
   const auto worlds = WorldManager::Instance();
-  if (!npsManager::Instance()->IsAreaUnlocked(worldMeta->area)) return;
+  if (!npsManager::Instance()->IsAreaUnlocked(worldMeta->area)) {
+    StartRoutine(VisualPop());
+    return;
+  }
   if (worlds->GetSelectedWorld() != worldMeta.get())
     worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, worldMeta.get());
   GM::Instance()->npsTransitionZooToGame();

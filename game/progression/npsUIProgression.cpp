@@ -51,12 +51,7 @@ void npsUIProgression::Initialise() {
       entry->Initialise(this);
   });
   AddPages();
-  if (const npsNode* last = nodes->lastNode)
-    headerText->SetText(
-        fmt::format("{} {}", Localisation::Term("area" + ToString(last->area)), last->areaLevel));
   Refresh();
-  upgradeRequirementDraw->object()->SetActive(nodes->activeNode);
-  if (nodes->activeNode) nextStopText->SetText(nodes->GetNextStopString());
   for (const auto& button : {resetUpButton, resetDownButton}) {
     button->transform()->SetLocalScale(0);
     button->object()->SetActive(false);
@@ -142,6 +137,11 @@ npsUIProgressionEntry* npsUIProgression::LivePage(int pageIndex) const {
 
 void npsUIProgression::Refresh() {
   const auto nodes = npsManager::Instance();
+  if (const npsNode* last = nodes->lastNode)
+    headerText->SetText(
+        fmt::format("{} {}", Localisation::Term("area" + ToString(last->area)), last->areaLevel));
+  upgradeRequirementDraw->object()->SetActive(nodes->activeNode);
+  if (nodes->activeNode) nextStopText->SetText(nodes->GetNextStopString());
   const bool met = nodes->UnlockRequirementsMet(false), max = nodes->IsAtLevelMax();
   const int cost = nodes->GetUnlockCost();
   for (const auto& text : {upgradeCostText, lockedUpgradeCostText})
@@ -244,6 +244,8 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   ShowResetButton(resetUpButton, false);
   ShowResetButton(resetDownButton, false);
   SetUpgradeRequirementDrawState(false);
+  Helper2D::StopFlash(buildButton.get());
+  buildButton->interactable = false;  // it is paid
   const int page = listView->GetFocusedIndex(const_cast<npsNode*>(unlocked));
   co_await StartRoutine(listView->ScrollToPageCoroutine(page + 1, 1));
   const Ref<npsUIProgressionEntry> before = LivePage(page + 1), now = LivePage(page);
@@ -258,14 +260,16 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   const Vec3 berth = ship->localPosition();
   before->transform()->parent()->SetAsLastSibling();  // it flies over the next page
   co_await StartRoutine(Auto::MoveToTransform(ship, now->selectedNodeShip->transform(), 1,
-                                              Ease::CubeInOut));
+                                              Ease::CubeInOut, true));
   AudioGlobal::UIMapMoveFinished();
   ship->SetLocalPosition(berth);
+  Refresh();
   before->RefreshPage(false);
   now->RefreshPage(true);
   if (npsUIProgressionEntry* next = LivePage(page - 1)) next->RefreshLink();
   co_await Auto::WaitUnscaledTime(0.5f);
   if (upgradeRequirements) upgradeRequirements->RefreshRequirements();
+  buildButton->interactable = true;
   inputBlocker->SetActive(false);
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/RectTransform.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
@@ -245,6 +246,9 @@ static std::string NewsOf(const npsNode& node) {
 Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   const Ref<UIZoo> zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
   if (!zoo || !zoo->upgradeBar) co_return;
+  constexpr float kButtons = 148;  // canvas units at both edges: the zoo's buttons are there again
+  RectTransform& bar = *zoo->upgradeBar->rect();
+  bar.SetOffsets({kButtons, bar.offsetMin().y}, {-kButtons, bar.offsetMax().y});
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();

@@ -24,6 +24,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
@@ -94,6 +95,9 @@ void ProgressScreen::UpdateProgress() {
   ShowProgress(hatsUnlockedBar, hatsUnlockedText, "progressHatsUnlocked", hats, hatsMax);
   ShowProgress(bossMissionBar, bossMissionText, "progressBossMissions",
                std::clamp(all.bosses, 0, bossesMax), bossesMax);
+  // There is no animal of the day for the players of the nodes.
+  for (const auto& bar : {endangeredAnimalsFoundBar, endangeredBabiesFoundBar})
+    if (bar) bar->object()->SetActive(!npsManager::IsActive());
   ShowProgress(endangeredAnimalsFoundBar, endangeredAnimalsFoundText,
                "progressEndangeredAnimalsFound", all.endangered, ofTheDay);
   ShowProgress(endangeredBabiesFoundBar, endangeredBabiesFoundText, "progressEndangeredBabiesFound",

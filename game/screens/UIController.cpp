@@ -202,12 +202,18 @@ void UIController::MoneyUpdated() {
     moneyDisplayTimer = moneyDisplayDuration;
 }
 
-// Runs on the text, so that the next flash ends this one before it hides the text.
+// Runs on the text, so that the next flash ends this one. A run that ends meanwhile does so too: the
+// text must not be there still in the next one.
 static Routine Flash(Ref<Text> text, float from, float seconds, Ease::Curve ease) {
+  struct Hiding {
+    Ref<Text> text;
+    ~Hiding() {
+      if (text) text->object()->SetActive(false);
+    }
+  } hiding{text};
   text->transform()->SetLocalScale(from);
   text->StartRoutine(Auto::ScaleTo(text->transform(), Vec3(1), seconds, ease));
   co_await Auto::Wait(seconds + 0.6f);
-  text->object()->SetActive(false);
 }
 
 Routine UIController::FlashMissionProgressNumber(int progress, int target) {

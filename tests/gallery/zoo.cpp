@@ -3,17 +3,18 @@
 //       [--won GROUP_DECORATION]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND]
-//       [--missions N] [--count] [options of herdlift]
+//       [--missions N] [--nodes N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; missions: paid so far; count: tells of how many triangles the
-// pictures are.
+// the camera stands along the ship; missions: paid so far; nodes: with --profile globalNodes so
+// many are open; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/app/App.h"
@@ -26,6 +27,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -56,6 +58,8 @@ void Grow() {
   CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
   CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
   const int worlds = Number("worlds", 1);
+  if (const int nodes = Number("nodes", 0))
+    CloudInt("npsUnlockLevel", PersistenceType::Highest) = nodes;
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;
     if (space && !options.contains("space")) continue;
@@ -120,7 +124,7 @@ void Frame() {
   if (options.contains("count")) CountTriangles();
   if (World::activeScene() != "GameScene") return;
   if (++frame == 2) Grow();  // everybody has started, and the ship isn't there yet
-  static bool upgraded = false;
+  static bool upgraded = false, served = false;
   ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
   if (!ship || ship->currentState != ZooAirshipState::INTERACTABLE) return;
   if (options.contains("space") && ship->airshipType != ZooAirshipType::SPACE) {
@@ -132,6 +136,8 @@ void Frame() {
     CameraTargetZoo::Instance()->ResetCameraToDefaultPos();
     WorldLightController::Instance()->SwitchLights(-1);
   }
+  if (options.contains("nodes") && !std::exchange(served, true))  // what the next node asks for
+    LevelSpawner::Instance()->missionsInWorld[1] += Number("missions", 0);
   if (options.contains("at")) {
     Transform* camera = CameraTargetZoo::Instance()->transform();
     Vec3 place = camera->position();
@@ -165,7 +171,7 @@ int main(int count, char** words) {
     const std::string word = words[i];
     bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "missions", "won", "at", "select", "upgrade"})
+                             "tokens", "missions", "nodes", "won", "at", "select", "upgrade"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

@@ -5,6 +5,8 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/BoostedRunManager.h"
@@ -162,7 +164,15 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   const auto boosts = BoostedRunManager::Instance();
   boosts->EarnTickets(3);
   EXPECT_EQ(boosts->TicketCount(), 0) << "before they are unlocked";
+  const auto isOnWheel = [](BuffType prize) {
+    const auto& rows = LuckyDrawManager::Instance()->LuckyDrawList;
+    return std::any_of(rows.begin(), rows.end(), [=](const LuckyDrawData& row) {
+      return row.buffType == prize && row.IsEnable();
+    });
+  };
+  EXPECT_TRUE(isOnWheel(BuffType::Coin) && !isOnWheel(BuffType::Ticket));
   nodes().DebugUnlockActiveNode(7);
+  EXPECT_TRUE(isOnWheel(BuffType::Ticket) && !isOnWheel(BuffType::Coin));
   boosts->OnNPSUnlock(nodes().UnlockLevel());
   EXPECT_EQ(boosts->TicketCount(), 5);
   boosts->SetBoostState(true);
@@ -201,6 +211,12 @@ TEST_F(Nodes, HandOutTheFirstMissionsInOrder) {
   EXPECT_EQ(ids(), (std::vector{3, 4}));
   finish(missions.trackedMissions.front()->slotIdx);
   EXPECT_EQ(ids(), (std::vector{4, 5}));
+}
+
+TEST_F(Nodes, LeadToTheBossesToo) {
+  Tame(GenusName::buffalo);
+  Begin();
+  EXPECT_EQ(BossMissionManager::Instance()->ChooseRandomBossMission(), 10000);
 }
 
 // ---- the screens

@@ -87,6 +87,7 @@ class Finger {
     pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
     if (now > pointedAt_ + 1.5) {
       pointedAt_ = now;
+      if (tells) std::printf("  %6.1f s presses what the guide shows\n", now);
       Touch(engine::TouchPhase::Began, pointed_ / Pixels());
     }
     return true;

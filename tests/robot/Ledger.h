@@ -47,16 +47,18 @@ class Ledger {
 
   Moment Count() const {
     const auto zoo = game::ZooManager::Instance();
-    int upgrades = 0, stops = 0;
+    const auto* nodes = goals::Nodes();
+    int upgrades = 0, stops = nodes ? nodes->UnlockLevel() : 0;
     for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
-      if (!kind || kind->area() < game::Area::Savannah || game::IsSpaceArea(kind->area()) ||
+      if (!kind || kind->area() < game::Area::Savannah ||
+          (!nodes && game::IsSpaceArea(kind->area())) ||
           kind->genusName == game::GenusName::buffalo ||
           game::AnimalManager::Instance()->IsStandaloneAnimal(kind))
         continue;  // their homes are free, the first one too
       upgrades += zoo->GetGenusUpgradeLevel(kind->genusName) + kind->enclosureBuilt().Value();
     }
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
-      if (auto* ship = goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
+      if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
     // Those in space are counted for each world.
     auto* missions =
         game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);

@@ -299,8 +299,8 @@ class Robot {
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
       return;  // the gates, or what a notice offers
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-                       "Button_Resume", "Buttons/Resume", "Button_Retry", "Start", "Done", "Close",
-                       "Ok", "Cross"}))
+                       "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
+                       "Done", "Close", "Ok", "Cross"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -386,6 +386,7 @@ class Robot {
                           "Button_Resume",
                           "Buttons/Resume",
                           "Button_Retry",
+                          "Button_Boosted",
                           "Done",
                           "FreePanel/Price",
                           "Begin",

@@ -37,7 +37,7 @@ TEST_F(GameScene, TriggersOpenScreens) {
                {"gameEndMissions", "UI_gameOverMissions", "Results/bar_top/Distance"},
                {"gameEnd", "UI_gameOver", "Results/bar_bot/Button_Retry"},
                {"gameEndNoEnergy", "UI_gameOver", "Results/bar_bot/Button_NoEnergy"},
-               {"gameEndBoosted", "UI_gameOver", "Results/bar_bot/Button_Retry"},
+               {"gameEndBoosted", "UI_gameOver", "Results/bar_bot/Button_Boosted"},
                {"gameEndAfrTut", "UI_gameOver", "Results/bar_bot/Button_Resume"}};
   for (const auto& c : cases) {
     ui->InvokeAnimation(c.trigger);
