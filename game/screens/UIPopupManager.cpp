@@ -172,6 +172,7 @@ void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
 void UIPopupManager::OnGameStartTransition() {
   ClearUIPopupQueue();
   EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
+  EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->GreetAtStart());
   EnqueuePopupExecuteQueue(BadgeManager::Instance()->StartGameNotification());
   if (const auto offers = SpecialOfferManager::Instance(); offers->IsCanStartGamePush())
     EnqueuePopupExecuteQueue(offers->StartGameNotification());
