@@ -269,6 +269,24 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
     EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
 }
 
+TEST_F(Events, AnEventThatComesBackBeginsAnew) {
+  Begin("Christmas2020");
+  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+  for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
+    mission->UpdateGameData(1 << 20);
+  event->EarnTokens(5);
+  SetTime("20361220120000");
+  Json block = Block("Christmas2020");
+  block["start_time"] = "20361218";
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = block;
+  World::LoadScene("GameScene");
+  Frames(130);
+  event = SpecialEventManager::Instance()->activeEvent;
+  ASSERT_EQ(event->MissionCtr->GetOpenNumber(), 1);
+  EXPECT_FALSE(event->MissionCtr->days()[0].missionDatas[1]->IsFinish());
+  EXPECT_EQ(event->TokenCount(), 5) << "what was collected stays";
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");
