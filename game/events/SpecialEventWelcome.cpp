@@ -6,14 +6,15 @@
 
 namespace game {
 
-FIELDS(SpecialEventWelcome, title, picture)
+FIELDS(SpecialEventWelcome, rules, title, picture)
 HANDLERS(SpecialEventWelcome, Enter)
 
 void SpecialEventWelcome::OnEnable() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  title->SetTerm(event->TitleTerm());
-  picture->ShowIcon(event->tokensCollectedIcon.Get());
+  rules->SetTerm(event->RulesTerm());
+  if (title) title->SetTerm(event->TitleTerm());
+  if (picture) picture->ShowIcon(event->tokensCollectedIcon.Get());
 }
 
 // The event may have ended while this was read.

@@ -10,7 +10,8 @@ namespace game {
 
 class GoodsPicture;
 
-// Tells a player who has never seen an event that there is one, and leads to its window.
+// Tells how the event goes. Who has never seen one also learns that there is one, and is led to its
+// window.
 class SpecialEventWelcome : public Component {
   COMPONENT(SpecialEventWelcome, Component)
  public:
@@ -20,8 +21,9 @@ class SpecialEventWelcome : public Component {
   void OnEnable() override;
 
  private:
-  Needed<Text> title;
-  Needed<GoodsPicture> picture;  // what there is to collect
+  Needed<Text> rules;
+  Ref<Text> title;
+  Ref<GoodsPicture> picture;  // what there is to collect
 };
 
 }  // namespace game
