@@ -161,6 +161,10 @@ TEST_F(Events, TokensAreNeverOwed) {
   EXPECT_TRUE(event->SpendTokens(5));
   EXPECT_EQ(told, 3);
   EXPECT_EQ(event->TokenCount(), 0);
+  events->OnGameEnd();
+  EXPECT_EQ(event->tokensCollectedThisGame, 5) << "the results still tell them";
+  events->OnZooTransition();
+  EXPECT_EQ(event->tokensCollectedThisGame, 0);
 }
 
 TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
@@ -294,6 +298,11 @@ TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   SetTime((slot->date + "000000").c_str());
   EXPECT_EQ(slot->WhichDay(), ChildrenDayDateInfo::Day::CurrentDay);
   EXPECT_TRUE(event->IsEventUnlocked());
+  for (const bool isFirst : {true, false}) {  // a day it greets once
+    event->CheckStartGameUIToShow();
+    EXPECT_EQ(event->IsMenuShowing(), isFirst);
+    event->HideMenuUI();
+  }
   SetTime((slot->date + "235959").c_str());
   Clock::SetUtc(Clock::UtcSeconds() + 1);
   EXPECT_FALSE(slot->Acquire());
