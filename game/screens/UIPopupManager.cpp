@@ -89,7 +89,7 @@ static bool IsZooInFront() {
 Routine UIPopupManager::WaitAndStart(Routine popup) {
   co_await Auto::Wait(0.1f);
   do co_await EndOfFrame();
-  while (!airTransitionInFinsh || !IsZooInFront());
+  while (!airTransitionInFinsh || IsSkipCurrentPopup || !IsZooInFront());
   next_ = {};  // one with nothing to show asks for the next at once
   StartRoutine(popup);
 }
