@@ -12,8 +12,8 @@ class OnlineSpecialEventData : public OnlineTimeDataBase {
   void UpdateParamByDict(const Json& dictionary) override;
   bool IsValidSpecialEvent(EventType type) const { return IsEnable() && type == eventType; }
 
-  // Stands before what is saved of its missions and gifts: the event's own `year`, or a later one in
-  // which it has come back. Who played it then begins anew.
+  // Stands before what is saved of its missions and gifts: the event's own `year`, or a later one
+  // in which it has come back. Who played it then begins anew.
   std::string Season(const std::string& year) const;
 
   EventType eventType = EventType::None;

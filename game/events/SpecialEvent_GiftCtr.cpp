@@ -56,7 +56,8 @@ void SpecialEvent_GiftCtr::Init() {
   specialEventGiftPurchaseTypes = TypesOnSale();
   for (SpecialEventGiftRow& row : ReadTable<SpecialEventGiftRow>(GiftTable(tables)))
     if (row.unlockPoints.empty() || !npsManager::IsActive())
-      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row), season));
+      specialEventGiftDatas.push_back(
+          std::make_unique<SpecialEventGiftData>(std::move(row), season));
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {
