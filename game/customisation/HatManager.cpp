@@ -21,6 +21,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
+#include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -288,27 +289,29 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 
 // ---- shown on the rider
 
-Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
-                            std::vector<int> hats) {
-  UIController::Instance()->LeaveMap();
+Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
+  const auto screens = UIController::Instance();
+  const Ref<Camera> camera = screens->hatSelectionCamera;
+  screens->LeaveMap();
   AudioGlobal::SwitchToPaused(0.01f);
   hatRoot->SetActive(true);
   rewardRoot->SetActive(true);
-  const auto screen = rewardRoot->Get<HatRewardScreen>();
-  if (!screen) {  // nobody to show them; they are the player's all the same
-    for (const int hat : hats) UnlockSpecificHat(hat);
-    co_return;
-  }
-  const auto screens = UIController::Instance();
-  const Ref<Camera> camera = screens->hatSelectionCamera;
   camera->object()->SetActive(true);
   Hud::HideZoo(true);
-  co_await screen->StartRoutine(screen->RewardHatForEvent(hats));
+  co_await rewardRoot->Get<HatRewardScreen>()->StartRoutine(show);
   PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
   Hud::HideZoo(false);
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);
   hatRoot->SetActive(false);
+  if (GM::Instance()->gameState == GameState::Zoo) AudioGlobal::SwitchToUnpaused(0.01f);
+}
+Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
+                            std::vector<int> hats) {
+  if (const auto screen = rewardRoot->Get<HatRewardScreen>())
+    co_await StartRoutine(OnStage(hatRoot, rewardRoot, screen->RewardHatForEvent(hats)));
+  else  // nobody to show them; they are the player's all the same
+    for (const int hat : hats) UnlockSpecificHat(hat);
 }
 Routine HatManager::RewardHat(std::vector<int> hats) {
   const auto screens = UIController::Instance();

@@ -60,6 +60,8 @@ class HatManager : public Singleton<HatManager> {
   Routine ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
                                int hatIndex);
   void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area
+  // The stage is there while `show`, a routine of the HatRewardScreen, lasts.
+  Routine OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show);
 
   static constexpr const char* kTemplates = "customisation/hats/";  // each under its name
 

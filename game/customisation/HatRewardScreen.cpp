@@ -44,8 +44,9 @@ std::string EventTitle() {
       return engine::Localisation::Term("XmasEventTitle");
     case EventType::Anniversary:
       return engine::Localisation::Term("oneYearAnniversaryPopupHeader");
-    case EventType::CNY:
     case EventType::ChildrenDay:
+      return engine::Localisation::Term("childrensDayTitle");
+    case EventType::CNY:
       return engine::Localisation::Term("CNYNewYearActivity");
     default:
       return "";

@@ -7,15 +7,18 @@
 
 namespace game {
 
-FIELDS(ChristmasGiftExchangeUI, lassoBtn)
+FIELDS(ChristmasGiftExchangeUI, lassoBtn, animalBtn)
 
 void ChristmasGiftExchangeUI::RefreshView() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  const auto& rewards = event->GetEventRewards();
-  lassoBtn->SetActive(std::any_of(rewards.begin(), rewards.end(), [](const auto& reward) {
-    return reward.rewardType == SpecialEventRewardType::lasso;
-  }));
+  const auto sells = [&](SpecialEventRewardType type) {
+    const auto& rewards = event->GetEventRewards();
+    return std::any_of(rewards.begin(), rewards.end(),
+                       [&](const auto& reward) { return reward.rewardType == type; });
+  };
+  lassoBtn->SetActive(sells(SpecialEventRewardType::lasso));
+  animalBtn->SetActive(sells(SpecialEventRewardType::animal));
   GetInChildren<TabGroup>(true)->SetDefauleTagIndex(0);
 }
 

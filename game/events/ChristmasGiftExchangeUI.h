@@ -11,7 +11,7 @@ class ChristmasGiftExchangeUI : public SpecialEventPage {
   void RefreshView() override;
 
  private:
-  Needed<SceneObject> lassoBtn;  // not every event has one
+  Needed<SceneObject> lassoBtn, animalBtn;  // tabs: not every event has any
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Letters.h"
+#include "game/core/KaltoNumbersUtils.h"
 #include "game/core/online/OnlineParameter.h"
 
 namespace game {
@@ -25,6 +26,13 @@ void OnlineSpecialEventData::UpdateParamByDict(const Json& dictionary) {
   if (dictionary.contains("event_type")) eventType = EventNamed(TextOf(dictionary["event_type"]));
   if (dictionary.contains("is_has_video"))
     isHasVideo = Lowercase(TextOf(dictionary["is_has_video"])) == "true";
+}
+
+std::string OnlineSpecialEventData::Season(const std::string& year) const {
+  constexpr size_t kDigits = 4;
+  const std::string name(ToString(eventType)), now = startTimeStr.substr(0, kDigits);
+  const std::string first = name.substr(name.size() - std::min(name.size(), kDigits));
+  return KaltoNumbersUtils::ToInt(now) > KaltoNumbersUtils::ToInt(first) ? now : year;
 }
 
 }  // namespace game

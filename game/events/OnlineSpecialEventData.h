@@ -12,6 +12,10 @@ class OnlineSpecialEventData : public OnlineTimeDataBase {
   void UpdateParamByDict(const Json& dictionary) override;
   bool IsValidSpecialEvent(EventType type) const { return IsEnable() && type == eventType; }
 
+  // Stands before what is saved of its missions and gifts: the event's own `year`, or a later one
+  // in which it has come back. Who played it then begins anew.
+  std::string Season(const std::string& year) const;
+
   EventType eventType = EventType::None;
   bool isHasVideo = false;  // videos are offered within the event
 };

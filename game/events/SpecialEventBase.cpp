@@ -328,6 +328,10 @@ void SpecialEventBase::HideGameUI() {
 bool SpecialEventBase::IsMenuShowing() const {
   return menuUI && menuUI->object()->activeInHierarchy();
 }
+std::string SpecialEventBase::TitleTerm() const {
+  const SceneObject* title = menuUI ? menuUI->object()->Find("Card/Title") : nullptr;
+  return title ? title->Get<Text>()->term : "";
+}
 void SpecialEventBase::ShowExchangeItem(const std::string& page, const std::string& item) {
   if (menuUI) menuUI->ShowExchangeItem(page, item);
 }

@@ -102,9 +102,9 @@ class SpecialEventBase : public Component {
   virtual void RewardVideoDoubleTokens(UIMissionViewOfferPage*) {}
   virtual bool EndRunDoubleCoinsAdBar() const { return true; }  // coins may be doubled as always
   virtual Routine EndGameCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot);
-  virtual void Deactivate() {}  // a usual run comes
-  virtual void CheckStartGameUIToShow() {}
-  virtual void AnalyticTokensCollect();  // reports what the run has brought
+  virtual void Deactivate() {}              // a usual run comes
+  virtual void CheckStartGameUIToShow() {}  // what it has for a player who comes
+  virtual void AnalyticTokensCollect();     // reports what the run has brought
   // Hangs its things on the regular airship.
   virtual void AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus,
                                         Transform* shop);
@@ -115,6 +115,8 @@ class SpecialEventBase : public Component {
   virtual void ShowGameUI();
   virtual void HideGameUI();
   bool IsMenuShowing() const;
+  std::string TitleTerm() const;                                  // its name, as its window says it
+  virtual const char* RulesTerm() const { return "eventRules"; }  // how its tokens are found
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column

@@ -20,8 +20,8 @@ void SpecialEventButton::OnCreate() {
                                           this, &SpecialEventButton::UpdateNotification);
   icon->SetSprite(SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
   Show(time, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
-  UpdateNotification();
 }
+void SpecialEventButton::OnStart() { UpdateNotification(); }  // the missions are known by then
 void SpecialEventButton::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_SPECIAL_EVENT_MISSION_GET_STATE,
                                             this, &SpecialEventButton::UpdateNotification);

@@ -17,6 +17,7 @@ class SpecialEventButton : public CountDownViewBase {
 
  protected:
   void OnCreate() override;
+  void OnStart() override;
   void OnDestroy() override;
 
  private:

@@ -88,10 +88,12 @@ Routine SpecialEventManager::WelcomeOnce() {
   }
   KaltoPrefs::SetInt(kWelcomed, 1);
   KaltoPrefs::Save();
-  Windows::Instance()->Open("EventRules");
+  Windows::Instance()->Open("EventWelcome");
 }
-void SpecialEventManager::CheckStartGameUIToShow() {
+Routine SpecialEventManager::GreetAtStart() {
   if (activeEvent) activeEvent->CheckStartGameUIToShow();
+  UIPopupManager::Instance()->ContinuePopupExecute();  // waits until that is closed
+  co_return;
 }
 
 // ---- the course

@@ -57,8 +57,9 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void HideMenuUI();
   void ShowGameUI();
   void HideGameUI();
-  Routine WelcomeOnce();          // a popup of the zoo's queue: how events go
-  void CheckStartGameUIToShow();  // an event may greet the player when the game has started
+  // Popups of the zoo's queue: how events go, and what this one has for a player who comes.
+  Routine WelcomeOnce();
+  Routine GreetAtStart();
 
   // ---- the course
   SceneObject* GetReplacementLevelObject(SceneObject* original);  // what stands in its place

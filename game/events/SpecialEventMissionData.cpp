@@ -74,6 +74,7 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
 
 void SpecialEventMissionData::Init() {
   if (cruises_ > 0) targetValue += cruises_ * IncomeOfCruise();
+  if (isFinish && targetMissionValue > 0) targetValue = targetMissionValue;  // as it was then
   if (missionType != SpecialEventMissionType::Lasso) return;
   // It stays as it was when the mission was first seen.
   CloudInt target(MissionKey(dayID, missionID, missionPropID + "TargetValue"), kMerge);

@@ -18,6 +18,7 @@ class SpecialEvent_CNY : public SpecialEventBase {
   void Initialise() override;
   bool IsEventUnlocked() const override;
   bool ShouldAllowDecorations() const override;
+  const char* RulesTerm() const override { return "eventRulesNian"; }
   const SpecialEventTypes::ObjectReplacement& GetPickupReplacements() const override;
   void ModifyPools(PoolOperation operation) override;
   void OnGameTransition() override;

@@ -16,7 +16,6 @@ void SpecialEvent_CNY2018::OnSpawnAnimal(Animal* animal) { lanterns.MaybeJoin(an
 void SpecialEvent_CNY2018::OnGameEnd() {
   SpecialEvent_Countdown::OnGameEnd();
   Report("springFestivalTokens", tokensCollectedThisGame);
-  tokensCollectedThisGame = 0;
 }
 
 bool SpecialEvent_CNY2018::IsShowDecotationItem(const DecorationData& decoration) const {

@@ -61,15 +61,24 @@ const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::GetChildrenInfo(
   return nullptr;
 }
 
+const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::Today() const {
+  for (const ChildrenDayDateInfo& slot : dateInfo)
+    if (slot.WhichDay() == ChildrenDayDateInfo::Day::CurrentDay) return &slot;
+  return nullptr;
+}
+
 void SpecialEvent_ChildrenDay::CheckStartGameUIToShow() {
-  if (!IsEventUnlocked() || !IsEventStarted()) return;
-  for (const ChildrenDayDateInfo& slot : dateInfo) {
-    CloudBool wasShown = slot.StartGameDisplayed();
-    if (wasShown || slot.WhichDay() != ChildrenDayDateInfo::Day::CurrentDay || slot.IsAcquired())
-      continue;
-    wasShown = true;
+  const ChildrenDayDateInfo* slot = Today();
+  if (slot && IsEventUnlocked() && IsEventStarted() && !slot->StartGameDisplayed() &&
+      !slot->IsAcquired())
+    SpecialEventManager::Instance()->ShowMenuUI("GameStart");
+}
+
+void SpecialEvent_ChildrenDay::ShowMenuUI() {
+  SpecialEventBase::ShowMenuUI();
+  if (const ChildrenDayDateInfo* slot = Today(); slot && !slot->StartGameDisplayed()) {
+    slot->StartGameDisplayed() = true;
     Cloud::Provider().Storage.Save();
-    return SpecialEventManager::Instance()->ShowMenuUI("GameStart");
   }
 }
 

@@ -15,7 +15,7 @@ class ChildrenDayDateInfo {
   bool IsExpired() const { return WhichDay() == Day::TheDayBefore; }
   bool IsAcquired() const;
   bool Acquire() const;                  // saves; false: the player has it, or the day is another
-  CloudBool StartGameDisplayed() const;  // the window has opened by itself for it
+  CloudBool StartGameDisplayed() const;  // the window has been open on its day
 
   std::string rewardId, date;
 
@@ -32,9 +32,11 @@ class SpecialEvent_ChildrenDay : public SpecialEventBase {
   bool IsEventUnlocked() const override;
   bool IsEventStarted() const override;
   void CheckStartGameUIToShow() override;
+  void ShowMenuUI() override;
   const ChildrenDayDateInfo* GetChildrenInfo(const std::string& rewardId) const;  // null: none
 
  private:
+  const ChildrenDayDateInfo* Today() const;  // null: no present has this day
   std::vector<ChildrenDayDateInfo> dateInfo;
   std::string showTime, startTime;  // first days of the player's clock
 };

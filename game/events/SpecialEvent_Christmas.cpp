@@ -5,9 +5,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
 #include "game/core/online/OnlineParameter.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatManager.h"
-#include "game/customisation/HatRewardScreen.h"
 #include "game/missions/OfferBarProposal.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -64,23 +62,26 @@ void SpecialEvent_Christmas::RewardVideoDoubleTokens(UIMissionViewOfferPage* pag
   StartRoutine(EndGameCoroutine(screens->hatRoot, screens->hatRewardRoot));
 }
 
-Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject> hatRoot,
-                                                 Ref<SceneObject> hatRewardRoot) {
-  if (!IsInWinter()) co_return;
-  std::vector<int> won;
+std::vector<int> SpecialEvent_Christmas::HatsDue() const {
+  std::vector<int> due;
   for (const SpecialEventReward& reward : eventRewards)
     if (reward.rewardType == SpecialEventRewardType::hat && !RewardIsPurchased(reward) &&
         reward.cost <= TokenCount())
-      won.push_back(HatManager::Instance()->GetHatIndexByDef(reward.hat.get()));
-  if (won.empty()) co_return;
+      due.push_back(HatManager::Instance()->GetHatIndexByDef(reward.hat.get()));
+  return due;
+}
+
+Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>) {
+  const std::vector<int> due = HatsDue();
+  if (!IsInWinter() || due.empty()) co_return;
   UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
-  AudioGlobal::SwitchToPaused(0.01f);
-  hatRoot->SetActive(true);
-  hatRewardRoot->SetActive(true);
-  if (const Ref<HatRewardScreen> screen = hatRewardRoot->Get<HatRewardScreen>())
-    co_await screen->StartRoutine(screen->RewardHatForEvent(won));
-  hatRewardRoot->SetActive(false);
-  hatRoot->SetActive(false);
+  const auto hats = HatManager::Instance();
+  co_await hats->StartRoutine(hats->RewardHat(due));
+}
+
+void SpecialEvent_Christmas::CheckStartGameUIToShow() {
+  const auto hats = HatManager::Instance();
+  hats->StartRoutine(hats->RewardHat(HatsDue()));
 }
 
 }  // namespace game

@@ -21,13 +21,18 @@ bool SpecialEvent_Christmas2::IsShowDecotationItem(const DecorationData& decorat
   return decoration.IsDefault() || decoration.IsChristmas();
 }
 
+bool SpecialEvent_Christmas2::CanDoublePresents() const {
+  return SpecialEventManager::Instance()->specialEventData.isHasVideo && IsInWinter() &&
+         tokensCollectedThisGame >= minimumPresentsCollectedForAd &&
+         AdManager::Instance()->IsReady();
+}
 std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {
   const auto ads = AdManager::Instance();
-  if (SpecialEventManager::Instance()->specialEventData.isHasVideo && IsInWinter() &&
-      tokensCollectedThisGame >= minimumPresentsCollectedForAd && ads->IsReady())
-    ads->DisplayDoublePresentBar(FormatTerm("endRunDoubleGifts", {tokensCollectedThisGame, 2}),
-                                 Sprite::Load("ui/icons/Video"), tokensCollectedIcon.Get(),
-                                 WantVideo);
+  if (CanDoublePresents())
+    ads->DisplayDoublePresentBar(
+        FormatTerm("endRunDoubleGifts",
+                   {tokensCollectedThisGame, ads->advertLogicData.GetPresentsTimes()}),
+        Sprite::Load("ui/icons/Video"), tokensCollectedIcon.Get(), WantVideo);
   return {};
 }
 void SpecialEvent_Christmas2::RewardVideoDoubleTokens(UIMissionViewOfferPage* page) {

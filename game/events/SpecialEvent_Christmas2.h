@@ -9,10 +9,14 @@ class SpecialEvent_Christmas2 : public SpecialEvent_Winter {
  public:
   bool IsShowDecotationItem(const DecorationData& decoration) const override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;
+  bool EndRunDoubleCoinsAdBar() const override { return !CanDoublePresents(); }  // one bar for both
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* page) override;
 
  protected:
   void BeginRun() override;
+
+ private:
+  bool CanDoublePresents() const;
 };
 
 }  // namespace game

@@ -52,10 +52,12 @@ static std::vector<SpecialEventGiftPurchaseType> TypesOnSale() {
 }
 
 void SpecialEvent_GiftCtr::Init() {
+  const std::string season = SpecialEventManager::Instance()->specialEventData.Season(year);
   specialEventGiftPurchaseTypes = TypesOnSale();
   for (SpecialEventGiftRow& row : ReadTable<SpecialEventGiftRow>(GiftTable(tables)))
     if (row.unlockPoints.empty() || !npsManager::IsActive())
-      specialEventGiftDatas.push_back(std::make_unique<SpecialEventGiftData>(std::move(row), year));
+      specialEventGiftDatas.push_back(
+          std::make_unique<SpecialEventGiftData>(std::move(row), season));
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {

@@ -87,6 +87,8 @@ const SpecialEventMissionRewardData* SpecialEvent_MissionCtr::GetRewardData(
 // ---- the days
 
 void SpecialEvent_MissionCtr::Init() {
+  const std::string ownYear =
+      std::exchange(year, SpecialEventManager::Instance()->specialEventData.Season(year));
   ReadTables();
   for (const auto& day : missionConfigDatas)
     for (const auto& mission : day.missionDatas) mission->Init();
@@ -94,15 +96,16 @@ void SpecialEvent_MissionCtr::Init() {
       std::string(ToString(SpecialEventManager::Instance()->GetCurrentEventType())) +
           "_Mission_Current_Day",
       PersistenceType::HighestAndLatest);
-  TakeOverDays();
+  TakeOverDays(ownYear == year ? "" : ownYear);
   StartRoutine(UpdateData());
 }
 
-// A save from before the years were told apart has this event's days without its year.
-void SpecialEvent_MissionCtr::TakeOverDays() {
-  if (year.empty() || nextDay_->Value().empty() || GetOpenNumber() > 0) return;
+// A save from before the years were told apart has this event's days under another name.
+void SpecialEvent_MissionCtr::TakeOverDays(const std::string& formerYear) {
+  const int begins = SpecialEventManager::Instance()->specialEventData.localStartSeconds();
+  if (year.empty() || KaltoNumbersUtils::ToInt(*nextDay_) <= begins || GetOpenNumber() > 0) return;
   for (auto& day : missionConfigDatas) {
-    const std::string former = day.id.substr(year.size());
+    const std::string former = formerYear + day.id.substr(year.size());
     day.isOpen = CloudBool(DayKey(former), PersistenceType::Highest).Value();
     for (const auto& mission : day.missionDatas) mission->TakeOver(former);
   }

@@ -37,7 +37,7 @@ class SpecialEvent_MissionCtr : public Component {
  private:
   void ReadTables();
   Routine UpdateData();
-  void TakeOverDays();
+  void TakeOverDays(const std::string& formerYear);
   void Refresh();
   void OpenNextDay();
   int CarriedValue(const SpecialEventMissionData& mission) const;
@@ -45,9 +45,7 @@ class SpecialEvent_MissionCtr : public Component {
   // "Christmas" stands for the tables ChristmasMisson, ChristmasMissonConfig and
   // ChristmasRewardType; the Chinese edition has the first two of its own.
   std::string tables;
-  // Stands before the days' ids in the save when the tables served an event of another year: who
-  // played that one begins anew.
-  std::string year;
+  std::string year;  // when the tables served an event of another year; see its Season
   std::vector<SpecialEventDailyMissionData> missionConfigDatas;
   std::vector<SpecialEventMissionTypeData> missionTypeDatas;
   std::vector<SpecialEventMissionRewardData> rewardDataDatas;

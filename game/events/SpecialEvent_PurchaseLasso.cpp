@@ -23,8 +23,8 @@ bool SpecialEvent_PurchaseLasso::ShowGoods(Goods& goods) {
 bool SpecialEvent_PurchaseLasso::IsPurchased() const { return reward.lassoData->IsUnlockLasso(); }
 
 void SpecialEvent_PurchaseLasso::Give() {
+  SpecialEventManager::Instance()->HideMenuUI();  // the rider shows it
   LassoManager::Instance()->RewardLasso(reward.lassoData->id);
-  SpecialEventManager::Instance()->HideMenuUI();
   Report("seasonExchange", SwrveSpecialEventConstants::EVENT_CHRISTMAS, reward.lassoData->id);
 }
 

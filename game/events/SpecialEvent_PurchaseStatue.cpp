@@ -2,8 +2,10 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
+#include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
+#include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/Goods.h"
@@ -32,6 +34,9 @@ void SpecialEvent_PurchaseStatue::Give() {
   if (auto* airship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>()) {
     AudioGlobal::UIClickPay(true);
     airship->ReconstructCannon();
+    events->HideMenuUI();  // it stands on the bow
+    const auto view = CameraTargetZoo::Instance();
+    Helper2D::SetPosZ(view->transform(), view->topRight->position().z);
   }
 }
 

@@ -17,6 +17,7 @@ class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
   bool IsInWinter() const;  // a run takes place there
 
   bool ShouldAllowDecorations() const override;
+  const char* RulesTerm() const override { return "eventRulesWinter"; }
   void SetupLights(bool enteringGame) override;
   std::string GetGameMusicId() const override { return IsInWinter() ? gameMusicId : ""; }
   void OnZooTransition() override;

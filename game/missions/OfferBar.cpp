@@ -29,7 +29,10 @@ void OfferBar::ShowOffer(const std::string& text, SpriteRef icon, SpriteRef cont
   ShowOffer(text, std::move(icon), false);
   if (!descIcon) return;
   descIcon->object()->SetActive(content != nullptr);
-  if (content) descIcon->SetSprite(content);
+  if (!content) return;
+  descIcon->SetSprite(content);
+  constexpr Vec2 kBesideIt{30, 0};
+  offerText->transform()->AsRect()->SetAnchoredPosition(defaultTextPosition + kBesideIt);
 }
 
 void OfferBar::OnAdVideoClick() {

@@ -89,7 +89,7 @@ static bool IsZooInFront() {
 Routine UIPopupManager::WaitAndStart(Routine popup) {
   co_await Auto::Wait(0.1f);
   do co_await EndOfFrame();
-  while (!airTransitionInFinsh || !IsZooInFront());
+  while (!airTransitionInFinsh || IsSkipCurrentPopup || !IsZooInFront());
   next_ = {};  // one with nothing to show asks for the next at once
   StartRoutine(popup);
 }
@@ -172,6 +172,7 @@ void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
 void UIPopupManager::OnGameStartTransition() {
   ClearUIPopupQueue();
   EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
+  EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->GreetAtStart());
   EnqueuePopupExecuteQueue(BadgeManager::Instance()->StartGameNotification());
   if (const auto offers = SpecialOfferManager::Instance(); offers->IsCanStartGamePush())
     EnqueuePopupExecuteQueue(offers->StartGameNotification());

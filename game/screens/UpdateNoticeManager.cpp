@@ -43,7 +43,6 @@ Routine UpdateNoticeManager::Notice(Ref<Transform> parent) {
     SettingsStore::SetInt(kSeen, currentNoticeVersion);
     SettingsStore::Save();
   }
-  SpecialEventManager::Instance()->CheckStartGameUIToShow();
 }
 
 }  // namespace game

@@ -161,6 +161,10 @@ TEST_F(Events, TokensAreNeverOwed) {
   EXPECT_TRUE(event->SpendTokens(5));
   EXPECT_EQ(told, 3);
   EXPECT_EQ(event->TokenCount(), 0);
+  events->OnGameEnd();
+  EXPECT_EQ(event->tokensCollectedThisGame, 5) << "the results still tell them";
+  events->OnZooTransition();
+  EXPECT_EQ(event->tokensCollectedThisGame, 0);
 }
 
 TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
@@ -269,6 +273,24 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
     EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
 }
 
+TEST_F(Events, AnEventThatComesBackBeginsAnew) {
+  Begin("Christmas2020");
+  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+  for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
+    mission->UpdateGameData(1 << 20);
+  event->EarnTokens(5);
+  SetTime("20361220120000");
+  Json block = Block("Christmas2020");
+  block["start_time"] = "20361218";
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = block;
+  World::LoadScene("GameScene");
+  Frames(130);
+  event = SpecialEventManager::Instance()->activeEvent;
+  ASSERT_EQ(event->MissionCtr->GetOpenNumber(), 1);
+  EXPECT_FALSE(event->MissionCtr->days()[0].missionDatas[1]->IsFinish());
+  EXPECT_EQ(event->TokenCount(), 5) << "what was collected stays";
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");
@@ -276,6 +298,11 @@ TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   SetTime((slot->date + "000000").c_str());
   EXPECT_EQ(slot->WhichDay(), ChildrenDayDateInfo::Day::CurrentDay);
   EXPECT_TRUE(event->IsEventUnlocked());
+  for (const bool isFirst : {true, false}) {  // a day it greets once
+    event->CheckStartGameUIToShow();
+    EXPECT_EQ(event->IsMenuShowing(), isFirst);
+    event->HideMenuUI();
+  }
   SetTime((slot->date + "235959").c_str());
   Clock::SetUtc(Clock::UtcSeconds() + 1);
   EXPECT_FALSE(slot->Acquire());

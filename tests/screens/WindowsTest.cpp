@@ -201,7 +201,11 @@ TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
   queue->PopupQueueExecute();
   Frames(20);
   EXPECT_EQ(opened, 0);
+  queue->IsSkipCurrentPopup = true;  // a lesson has begun
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Frames(20);
+  EXPECT_EQ(opened, 0);
+  queue->IsSkipCurrentPopup = false;
   Frames(2);
   EXPECT_EQ(Shown(), "Gift ");
 }

@@ -1,0 +1,26 @@
+#include "game/events/SpecialEventWelcome.h"
+
+#include "engine/ui/Text.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/screens/GoodsPicture.h"
+
+namespace game {
+
+FIELDS(SpecialEventWelcome, rules, title, picture)
+HANDLERS(SpecialEventWelcome, Enter)
+
+void SpecialEventWelcome::OnEnable() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
+  rules->SetTerm(event->RulesTerm());
+  if (title) title->SetTerm(event->TitleTerm());
+  if (picture) picture->ShowIcon(event->tokensCollectedIcon.Get());
+}
+
+// The event may have ended while this was read.
+void SpecialEventWelcome::Enter() {
+  const auto events = SpecialEventManager::Instance();
+  if (events->activeEvent && events->activeEvent->IsEventUnlocked()) events->ShowMenuUI("welcome");
+}
+
+}  // namespace game
