@@ -18,11 +18,31 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
+// The event of this time of year, as the game reads it; empty when there is none. A season may last
+// beyond New Year.
+std::string SeasonalEvent() {
+  const std::string today = Phone::WithDates("{today}");
+  const int thisYear = std::stoi(today.substr(0, 4));
+  for (const Season& season : Phone::profile().seasons)
+    for (const int year : {thisYear - 1, thisYear}) {
+      const std::string from = fmt::format("{}{}", year, season.from);
+      const std::string to = fmt::format("{}{}", year + (season.to < season.from), season.to);
+      if (today < from || today > to || season.events.empty()) continue;
+      return engine::WriteJson({{"open", "on"},
+                                {"start_time", from},
+                                {"end_time", to + "23"},
+                                {"event_type", season.events[year % season.events.size()]},
+                                {"is_has_video", "true"}});
+    }
+  return "";
+}
+
 std::string StringParameter(const std::string& key, const std::string& otherwise) {
   if (key == "Test_Device" && engine::CommandLine::Has("developer"))
     return engine::Device::uniqueId();
   const auto& all = Phone::profile().onlineParameters;
   const auto found = all.find(key);
+  if (found == all.end() && key == "Special_Event_Data") return SeasonalEvent();
   if (found == all.end()) return otherwise;
   const Json& value = found->second;
   return Phone::WithDates(engine::TextOf(value));

@@ -32,6 +32,13 @@ struct Hardware {
 };
 RECORD(Hardware, manufacturer, apiLevel, hidesNotch)
 
+// The time of year in which the publisher holds a seasonal event; another one each year, in turn.
+struct Season {
+  std::string from, to;  // its first and last day, "1224"
+  std::vector<std::string> events;
+};
+RECORD(Season, from, to, events)
+
 // What players under 18 may. Guests, who have not said how old they are, may play for a while and
 // pay nothing.
 struct MinorRules {
@@ -56,19 +63,20 @@ struct Profile {
   std::string currency, currencySign;                   // "USD", "$"
   std::vector<std::string> payTypes;  // that the shop takes: wechat, alipay, channel, carriers
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
-  std::map<std::string, int> remoteSettings;             // numbers of the engine's own service
-  std::map<std::string, Product> products;               // by the game's product id
-  std::map<std::string, Campaign> campaigns;             // by the event that brings them
-  std::map<std::string, engine::Json> liveOps;           // what is on sale: see LiveOpsServer
-  std::vector<std::string> missingClasses;               // Java classes that this phone lacks
-  std::map<std::string, std::string> answers;  // methods that do not answer well: see Answers.h
+  std::vector<Season> seasons;                  // count unless "Special_Event_Data" names an event
+  std::map<std::string, int> remoteSettings;    // numbers of the engine's own service
+  std::map<std::string, Product> products;      // by the game's product id
+  std::map<std::string, Campaign> campaigns;    // by the event that brings them
+  std::map<std::string, engine::Json> liveOps;  // what is on sale: see LiveOpsServer
+  std::vector<std::string> missingClasses;      // Java classes that this phone lacks
+  std::map<std::string, std::string> answers;   // methods that do not answer well: see Answers.h
   Hardware hardware;
   MinorRules minors;
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
-       nickName, currency, currencySign, payTypes, onlineParameters, remoteSettings, products,
-       campaigns, liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink,
+       nickName, currency, currencySign, payTypes, onlineParameters, seasons, remoteSettings,
+       products, campaigns, liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink,
        communityLink, hardware, minors)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
