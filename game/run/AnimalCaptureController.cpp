@@ -227,7 +227,7 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
   Helper2D::SetLocalPosY(selfieOffsetY.get(),
                          player->transform()->position().y * yPosScale + yPosOffset);
-  desiredZoom = 0;
+  desiredZoom = ZoomThatShowsAll();
   tutorialArrows->SetActive(true);
   // The run's sun shines from behind the rider; a picture wants it on the faces.
   constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
