@@ -46,7 +46,7 @@ void EndPointing(const char* words) {
 }
 void BlockInput() {
   if (const auto& blocker = UIController::Instance()->inputBlocker)
-    blocker->object()->SetActive(true);
+    blocker->BlockInput();
 }
 
 // However the lesson ends, the player can go on. What else would have opened in the zoo comes with
