@@ -180,7 +180,7 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
   const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
   const float width =
-      std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn));
+      0.8f * (std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
   const Camera& lens = *Camera::Main();
   const float half = std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) *
                                std::min(1.0f, lens.aspect()));
