@@ -179,8 +179,9 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   // The camera rests that high above its pivots, and looks down.
   constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
   const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
-  const float width =
-      0.8f * (std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
+  // Wings may reach out of the picture.
+  const float width = std::min(2.4f, std::abs(seen.extents.x * std::cos(turn)) +
+                                         std::abs(seen.extents.z * std::sin(turn)));
   const Camera& lens = *Camera::Main();
   const float half = std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) *
                                std::min(1.0f, lens.aspect()));
