@@ -158,8 +158,7 @@ Routine CameraTarget::CameraFireTransition() {
   const float start = std::max(kLaunchStartZ, std::min(zooTarget->position().z, end));
   for (float elapsed = 0; elapsed < transitionToFrontDuration;) {
     elapsed = MoveTowards(elapsed, transitionToFrontDuration, Clock::unscaledDt());
-    Helper2D::SetPosZ(zooTarget.get(),
-                      Lerp(start, end, ease(elapsed / transitionToFrontDuration)));
+    Helper2D::SetPosZ(zooTarget.get(), Lerp(start, end, ease(elapsed / transitionToFrontDuration)));
     co_await NextFrame();
   }
   Helper2D::SetPosZ(zooTarget.get(), end);

@@ -13,8 +13,8 @@
 #include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "game/core/Helper2D.h"
 #include "game/animals/Animal.h"
+#include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
@@ -180,14 +180,14 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
   const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
   // Wings may reach out of the picture.
-  const float width = std::min(2.4f, std::abs(seen.extents.x * std::cos(turn)) +
-                                         std::abs(seen.extents.z * std::sin(turn)));
+  const float width = std::min(
+      2.4f, std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
   const Camera& lens = *Camera::Main();
-  const float half = std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) *
-                               std::min(1.0f, lens.aspect()));
-  const float distance = std::max({(seen.max().y - eye) / std::tan(half - kDown),
-                                   (eye - seen.min().y) / std::tan(half + kDown),
-                                   width / std::tan(half)});
+  const float half =
+      std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) * std::min(1.0f, lens.aspect()));
+  const float distance =
+      std::max({(seen.max().y - eye) / std::tan(half - kDown),
+                (eye - seen.min().y) / std::tan(half + kDown), width / std::tan(half)});
   return Clamp(zoomCollisionOffset - distance, minZPos, 0.0f);
 }
 
