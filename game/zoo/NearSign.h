@@ -4,7 +4,8 @@
 
 namespace game {
 
-// A sign in the zoo that doesn't grow any more when the camera comes near.
+// A sign in the zoo that doesn't grow any more when the camera comes near, and waits until the
+// player can act on it.
 class NearSign : public Component {
   COMPONENT(NearSign, Component)
  protected:
@@ -12,6 +13,7 @@ class NearSign : public Component {
 
  private:
   float largestAt = 0;  // metres from the camera
+  float shown_ = 0;     // 0 to 1
 };
 
 }  // namespace game
