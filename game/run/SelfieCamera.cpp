@@ -167,8 +167,8 @@ void AnimalCaptureController::KeepCameraClear() {
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
 }
 
-// Farther away than usual where a giraffe's head or a rider on wings would be cut off: the photo is
-// the square in the middle of the screen.
+// As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
+// middle of the screen.
 float AnimalCaptureController::ZoomThatShowsAll() const {
   constexpr float kRider = 2;  // metres up to the hat
   const Vec3 seat = Player::Instance()->transform()->position();
@@ -177,6 +177,7 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
     if (const Bounds bounds = part->worldBounds(); bounds.extents != Vec3(0))
       seen.Encapsulate(bounds);
   // The camera rests that high above its pivots, and looks down.
+  constexpr float kNearest = 1.5f, kDepth = 0.7f;  // metres nearer than usual; what lies in front
   constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
   const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
   // Wings may reach out of the picture.
@@ -188,7 +189,7 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   const float distance =
       std::max({(seen.max().y - eye) / std::tan(half - kDown),
                 (eye - seen.min().y) / std::tan(half + kDown), width / std::tan(half)});
-  return Clamp(zoomCollisionOffset - distance, minZPos, 0.0f);
+  return Clamp(zoomCollisionOffset - distance - kDepth, minZPos, kNearest);
 }
 
 void AnimalCaptureController::ResetCamera() {
