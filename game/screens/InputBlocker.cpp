@@ -18,6 +18,7 @@ FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlock
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
+static constexpr float kWords = 310;  // canvas units that the guide takes of the screen's top
 static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
@@ -46,8 +47,9 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   const Vec2 center = seen(Vec3(0)) * canvas - canvas / 2.0f;
   animalRing->object()->SetActive(true);
   animalRing->SetAnchoredPosition(center);
-  // On narrow screens the place may lie so near the edge that the ring would be cut off.
-  const float room = canvas.x / 2 - std::abs(center.x) - kRingMargin;
+  // The place may lie so near the edge, or the guide's words, that the ring would be cut off.
+  const float room =
+      std::min(canvas.x / 2 - std::abs(center.x), canvas.y / 2 - kWords - center.y) - kRingMargin;
   const float scale = Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f);
   animalRing->SetLocalScale(scale);
   if (inWholeRing) {
