@@ -45,8 +45,7 @@ void EndPointing(const char* words) {
     box->HideTextBox(words, "");
 }
 void BlockInput() {
-  if (const auto& blocker = UIController::Instance()->inputBlocker)
-    blocker->object()->SetActive(true);
+  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->BlockInput();
 }
 
 // However the lesson ends, the player can go on. What else would have opened in the zoo comes with

@@ -10,6 +10,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
+#include "game/customisation/LassoNotificationBar.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -223,6 +224,9 @@ void UIMissionView::SortPages() {
     return left.page != right.page ? left.page > right.page : left.sort > right.sort;
   });
   for (const auto& page : pages) page->transform()->SetAsLastSibling();
+  // What the player is at comes before what else there is.
+  if (const auto lassos = GetInChildren<LassoNotificationBar>())
+    lassos->transform()->SetAsLastSibling();
   if (zigzagTop) zigzagTop->transform()->SetAsFirstSibling();
   if (zigzagBot) zigzagBot->transform()->SetAsLastSibling();
 }

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Light.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"
@@ -20,6 +21,7 @@
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
+#include "game/course/GlobalParticleSystem.h"
 #include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
@@ -227,8 +229,11 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
   Helper2D::SetLocalPosY(selfieOffsetY.get(),
                          player->transform()->position().y * yPosScale + yPosOffset);
-  desiredZoom = 0;
+  desiredZoom = ZoomThatShowsAll();
   tutorialArrows->SetActive(true);
+  // Dust stands still now, and right before the lens it would hide the picture.
+  if (const auto dust = GlobalParticleSystem::Instance())
+    for (ParticleSystem* cloud : dust->GetAllInChildren<ParticleSystem>()) cloud->Clear();
   // The run's sun shines from behind the rider; a picture wants it on the faces.
   constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
   photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;

@@ -119,6 +119,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
+  float ZoomThatShowsAll() const;
 
   // ---- what the screens show
   Ref<SceneObject> tutorialArrows;  // how to turn the camera

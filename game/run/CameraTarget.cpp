@@ -154,10 +154,11 @@ Routine CameraTarget::CameraFireTransition() {
   const Ease::Curve ease = Ease::FromType(transitionToFrontEasing);
   const Ref<Transform> zooTarget = CameraTargetZoo::Instance()->transform();
   const float end = airship->cannonInstance->cannonLaunchParent->position().z - kBehindLaunchPoint;
+  // From the ship's stern; but who looks at homes further ahead isn't thrown back first.
+  const float start = std::max(kLaunchStartZ, std::min(zooTarget->position().z, end));
   for (float elapsed = 0; elapsed < transitionToFrontDuration;) {
     elapsed = MoveTowards(elapsed, transitionToFrontDuration, Clock::unscaledDt());
-    Helper2D::SetPosZ(zooTarget.get(),
-                      Lerp(kLaunchStartZ, end, ease(elapsed / transitionToFrontDuration)));
+    Helper2D::SetPosZ(zooTarget.get(), Lerp(start, end, ease(elapsed / transitionToFrontDuration)));
     co_await NextFrame();
   }
   Helper2D::SetPosZ(zooTarget.get(), end);

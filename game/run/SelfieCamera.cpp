@@ -3,17 +3,22 @@
 // above and from the ground, and stays in front of walls. Game time stands still meanwhile, so all
 // of this counts real time. Velocities are degrees a frame at the target frame rate.
 #include <algorithm>
+#include <cmath>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "game/animals/Animal.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
+#include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
 
 namespace game {
@@ -160,6 +165,31 @@ void AnimalCaptureController::KeepCameraClear() {
     if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
   }
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
+}
+
+// As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
+// middle of the screen.
+float AnimalCaptureController::ZoomThatShowsAll() const {
+  constexpr float kRider = 2;  // metres up to the hat
+  const Vec3 seat = Player::Instance()->transform()->position();
+  Bounds seen{seat + Vec3(0, kRider / 2, 0), Vec3(0, kRider / 2, 0)};
+  for (const ModelRenderer* part : currentAnimal->GetAllInChildren<ModelRenderer>())
+    if (const Bounds bounds = part->worldBounds(); bounds.extents != Vec3(0))
+      seen.Encapsulate(bounds);
+  // The camera rests that high above its pivots, and looks down.
+  constexpr float kNearest = 1.5f, kDepth = 0.7f;  // metres nearer than usual; what lies in front
+  constexpr float kAbove = 0.6f, kDown = glm::radians(6.0f);
+  const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
+  // Wings may reach out of the picture.
+  const float width = std::min(
+      2.4f, std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
+  const Camera& lens = *Camera::Main();
+  const float half =
+      std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) * std::min(1.0f, lens.aspect()));
+  const float distance =
+      std::max({(seen.max().y - eye) / std::tan(half - kDown),
+                (eye - seen.min().y) / std::tan(half + kDown), width / std::tan(half)});
+  return Clamp(zoomCollisionOffset - distance - kDepth, minZPos, kNearest);
 }
 
 void AnimalCaptureController::ResetCamera() {

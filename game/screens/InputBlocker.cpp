@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "game/core/Auto.h"
+#include "game/screens/LessonLight.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -12,13 +13,13 @@
 namespace game {
 
 FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlocker, animalRing,
-       alwaysPressable, tutorialFinger, blockerColor)
+       lessonLight, alwaysPressable, tutorialFinger, blockerColor)
 
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
-// The finger's way up, and how much of the screen's top the guide's words and the finger take.
-static constexpr float kBounce = 70, kWordsAndFinger = 310 + kBounce + 150;  // canvas units
+static constexpr float kWords = 310;  // canvas units that the guide takes of the screen's top
+static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
                                     bool inWholeRing) {
@@ -34,6 +35,7 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   leaveOpen(seen({-kHalfWindow, 0, 0}).x, seen({kHalfWindow, 0, 0}).x, seen({0, -kHalfWindow, 0}).y,
             seen({0, kHalfWindow, 0}).y);
   leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
+  lessonLight->object()->SetActive(false);
 
   const Vec2 kSide(3000, 6000), kEnd(0, 6000);
   for (const auto& [part, size] : {std::pair("ring/left", kSide), std::pair("ring/right", kSide),
@@ -45,8 +47,9 @@ void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTut
   const Vec2 center = seen(Vec3(0)) * canvas - canvas / 2.0f;
   animalRing->object()->SetActive(true);
   animalRing->SetAnchoredPosition(center);
-  // On narrow screens the place may lie so near the edge that the ring would be cut off.
-  const float room = canvas.x / 2 - std::abs(center.x) - kRingMargin;
+  // The place may lie so near the edge, or the guide's words, that the ring would be cut off.
+  const float room =
+      std::min(canvas.x / 2 - std::abs(center.x), canvas.y / 2 - kWords - center.y) - kRingMargin;
   const float scale = Clamp(room / (animalRing->width() / 2), kLeastRing, 1.0f);
   animalRing->SetLocalScale(scale);
   if (inWholeRing) {
@@ -71,7 +74,10 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   lastTarget = target;
   lastTargetsParent = target->parent();
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
-  leftBlocker->object()->Get<Image>()->color = blockerColor;
+  const auto light = target->GetInParents<LessonLight>();
+  if (light) LightUp(light->Area());
+  leftBlocker->object()->Get<Image>()->color = light ? Color(0, 0, 0, 0) : blockerColor;
+  lessonLight->object()->SetActive(light);
   animalRing->object()->SetActive(false);
   object()->SetActive(true);
   Move(*target, alwaysPressable.get());
@@ -86,11 +92,21 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
     tutorial->tutorialTextBox->transform()->SetAsLastSibling();
 }
 
+void InputBlocker::LightUp(const RectTransform& area) {
+  Vec3 corners[4];
+  area.WorldCorners(corners);
+  const Vec2 low(transform()->InverseTransformPoint(corners[0]));
+  const Vec2 high(transform()->InverseTransformPoint(corners[2]));
+  lessonLight->SetAnchoredPosition((low + high) / 2.0f);
+  lessonLight->SetSizeDelta(high - low);
+}
+
 void InputBlocker::BlockInput() {
   ReOpenInput();
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
   leftBlocker->object()->Get<Image>()->color = {0, 0, 0, 0};
   animalRing->object()->SetActive(false);
+  lessonLight->object()->SetActive(false);
   object()->SetActive(true);
 }
 
@@ -114,9 +130,9 @@ void InputBlocker::ShowTutorialFinger(Vec2 position) {
   StopRoutine(tutorialFingerBounceCoroutine);
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
-  // What lies near the top it points at from below.
-  const bool isHigh = position.y > canvasRect->height() / 2 - kWordsAndFinger;
-  tutorialFinger->SetLocalEulerAngles({0, 0, isHigh ? 180 : 0});
+  // From below, where there is room: what a control is about stands above it.
+  const bool hasRoom = position.y + canvasRect->height() / 2 > kFinger + kBounce;
+  tutorialFinger->SetLocalEulerAngles({0, 0, hasRoom ? 180 : 0});
   tutorialFingerBounceCoroutine =
       StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
 }

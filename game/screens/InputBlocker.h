@@ -8,6 +8,7 @@ namespace game {
 
 // Leaves one thing that can be pressed, while the player is shown what to do: a control, which is
 // lifted above this overlay, or a place in the zoo, round which the overlay leaves a window.
+// A LessonLight on a panel keeps bright what the lesson is about.
 class InputBlocker : public Component {
   COMPONENT(InputBlocker, Component)
  public:
@@ -24,11 +25,12 @@ class InputBlocker : public Component {
 
  private:
   void ReturnLiftedControl();
+  void LightUp(const RectTransform& area);
   Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
 
   Ref<RectTransform> canvasRect;
   Needed<RectTransform> leftBlocker, rightBlocker, topBlocker, botBlocker;
-  Needed<RectTransform> animalRing;
+  Needed<RectTransform> animalRing, lessonLight;
   Ref<RectTransform> tutorialFinger;
   Color blockerColor;
   Ref<RectTransform> lastTarget;

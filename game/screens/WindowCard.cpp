@@ -17,6 +17,10 @@ void WindowCard::OnLateUpdate() {
   const RectTransform* screen = card->parent()->AsRect();
   const float above = guest && !guest->isEmpty() ? guest->object()->rect()->height() : 0;
   const float lowest = std::max(0.0f, (screen->height() - card->height()) / 2 - kEdge);
+  // The narrow canvas of a tall phone leaves less room beside it.
+  if (widest == 0) widest = card->width();
+  if (const float width = std::min(widest, screen->width() - 2 * kEdge); width != card->width())
+    card->SetWidth(width);
   card->SetAnchoredPosition({0, -std::min(above / 2, lowest)});
 }
 

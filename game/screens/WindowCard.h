@@ -6,8 +6,8 @@ namespace game {
 
 class GoodsPicture;
 
-// On the card of a window: keeps it in the middle of the screen together with who looks over its
-// edge.
+// On the card of a window: keeps it on the screen, and in its middle together with who looks over
+// its edge.
 class WindowCard : public Component {
   COMPONENT(WindowCard, Component)
  protected:
@@ -15,6 +15,7 @@ class WindowCard : public Component {
 
  private:
   Ref<GoodsPicture> guest;
+  float widest = 0;  // canvas units: as it was drawn
 };
 
 }  // namespace game

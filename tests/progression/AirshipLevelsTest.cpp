@@ -205,7 +205,7 @@ TEST_F(AirshipLevels, AskForWhatTheySay) {
   EXPECT_TRUE(regular().CheckUpgradeRequirement(animals));
 
   const UpgradeRequirement habitat{UpgradeRequirementType::AnimalHabitatLevel, 2, "zebra0"};
-  EXPECT_EQ(habitat.GenerateLocalisedDescription(), "Zebra enclosure: 2 more upgrades");
+  EXPECT_EQ(habitat.GenerateLocalisedDescription(), "Zebra home: 2 more upgrades");
 }
 
 // ---- the space airship

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Templates.h"
@@ -183,7 +184,7 @@ TEST_F(GameScene, LeavesOneControlToPress) {
   const auto height = [&] { return Hud("InputBlocker/Finger")->transform()->localPosition().y; };
   const float low = height();
   Frames(20);
-  EXPECT_GT(height(), low + 50);
+  EXPECT_GT(std::abs(height() - low), 50);
   Frames(40);
   EXPECT_NEAR(height(), low, 10);
 

@@ -1,0 +1,5 @@
+#include "game/screens/LessonLight.h"
+
+namespace game {
+FIELDS(LessonLight, area)
+}  // namespace game
