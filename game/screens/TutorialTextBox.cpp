@@ -10,6 +10,7 @@
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
@@ -60,6 +61,9 @@ void TutorialTextBox::Guide(const std::string& key) {
   if (key == "SelectBull") {
     ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
     if (!home) return;  // nothing to tap: then everything stays open
+    for (const auto& animal : home->animalList)
+      if (animal) bull = animal->Get<ZooAnimal>();
+    if (bull) bull->dontWander = true;  // the finger points at it
     zooView->zooScrollingFrozen = true;
     StopRoutine(pointing_);
     pointing_ = StartRoutine(PointAtHome(home));
