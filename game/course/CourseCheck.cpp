@@ -138,8 +138,9 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
   };
   const std::pair<const ComponentType&, std::set<UpgradeKeys>> kPromises[] = {
       {Water::Type(), {UpgradeKeys::waterSpeedMultiplier, UpgradeKeys::waterIncreaseRideLength}},
-      {Ice::Type(), {UpgradeKeys::iceHandlingScaleModifier, UpgradeKeys::iceSmashStrengthBonus,
-                     UpgradeKeys::iceImmune}},
+      {Ice::Type(),
+       {UpgradeKeys::iceHandlingScaleModifier, UpgradeKeys::iceSmashStrengthBonus,
+        UpgradeKeys::iceImmune}},
       {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}},
       {Fire::Type(), {UpgradeKeys::resistFireWhenAngry, UpgradeKeys::slowerBurnTime}}};
   for (const auto& [what, keys] : kPromises) {

@@ -124,8 +124,8 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
   Vec3 aimed(0), before(0);
   for (bool isFree = true; home; co_await NextFrame()) {
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    const bool wasFree = std::exchange(
-        isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
+    const bool wasFree =
+        std::exchange(isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
     if (!isFree) {
       if (wasFree) blocker->ReOpenInput();
       aimed = Vec3(0);
