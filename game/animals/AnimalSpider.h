@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Hunts as a T-rex does. Webs call it.
+// Hunts as a T-rex does. Webs hold everybody else.
 class AnimalSpider : public AnimalTrex {
   COMPONENT(AnimalSpider, AnimalTrex)
 };

@@ -8,10 +8,17 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "game/course/CourseTables.h"
+#include "game/course/Fire.h"
+#include "game/course/Ice.h"
+#include "game/course/LevelPrefabSpawner.h"
+#include "game/course/SpiderWeb.h"
+#include "game/course/Water.h"
 #include "game/course/WorldDef.h"
 #include "game/course/ZoneTransition.h"
 #include "game/missions/BossMissionLevel.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
 
 namespace game {
 namespace {
@@ -119,6 +126,34 @@ void CheckZones(const std::string& area, const WorldDef& world) {
   }
 }
 
+// What an upgrade promises for water, ice, webs or fire needs some on the way.
+void CheckPromises(const std::string& area, const WorldDef& world) {
+  const auto has = [&](const ComponentType& what) {
+    for (const auto& zone : world.zoneDefs)
+      for (const auto& chunk : zone->levelChunks)
+        for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
+          for (const auto& thing : place->realLevelPrefabArray)
+            if (thing->GetInChildren(what, true)) return true;
+    return false;
+  };
+  const std::pair<const ComponentType&, std::set<UpgradeKeys>> kPromises[] = {
+      {Water::Type(), {UpgradeKeys::waterSpeedMultiplier, UpgradeKeys::waterIncreaseRideLength}},
+      {Ice::Type(),
+       {UpgradeKeys::iceHandlingScaleModifier, UpgradeKeys::iceSmashStrengthBonus,
+        UpgradeKeys::iceImmune}},
+      {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}},
+      {Fire::Type(), {UpgradeKeys::resistFireWhenAngry, UpgradeKeys::slowerBurnTime}}};
+  for (const auto& [what, keys] : kPromises) {
+    const bool there = has(what);
+    for (const std::string& name : AnimalTables::Kinds(area))
+      if (const SceneObject* kind = Templates::Load("animals/kinds/" + name); kind && !there)
+        for (const auto& step : kind->Get<AnimalMeta>()->upgradeModifiers)
+          if (keys.contains(step->key))
+            Log::Error("Worlds/{}: has no {}, but an upgrade of the {} speaks of it", area,
+                       what.name, name);
+  }
+}
+
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
   for (const std::string& area : CourseTables::Areas()) {
     const Json& table = CourseTables::World(area);
@@ -138,7 +173,9 @@ void CheckZones(const std::string& area, const WorldDef& world) {
           }
     for (const auto& [name, row] : CourseTables::Chunks(area).items()) CheckChunk(area, name, row);
     const SceneObject* world = Templates::Load("Worlds/" + area + "/" + area + "World");
-    if (world) CheckZones(area, *world->Get<WorldDef>());
+    if (!world) continue;
+    CheckZones(area, *world->Get<WorldDef>());
+    CheckPromises(area, *world->Get<WorldDef>());
   }
 });
 

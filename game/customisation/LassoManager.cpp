@@ -203,6 +203,11 @@ LassoRewardScreenUI* LassoManager::lassoRewardScreenUI() {
   return Hud::Panel(lassoRewardScreenUI_, "Lasso/LassoRewardScreen",
                     UIController::Instance()->hatRoot->transform());
 }
+LassoProgressUI* LassoManager::lassoProgressUI() {
+  SceneObject* rows = UIController::Instance()->uiAnim->object()->Find(
+      "MenuScreen/progress/Scroll View/Viewport/Content/Global/Rows");
+  return rows ? Hud::Panel(lassoProgressUI_, "Lasso/LassoProgress", rows->transform()) : nullptr;
+}
 LassoTutorialController& LassoManager::lassoTutorialController() {
   if (!lassoTutorialController_)
     lassoTutorialController_ = std::make_unique<LassoTutorialController>();

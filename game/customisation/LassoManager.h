@@ -85,9 +85,9 @@ class LassoManager : public Singleton<LassoManager> {
   LassoGetTryTimesUI* getTryTimesUI();
   LassoNotificationBar* lassoNotificationBar();
   LassoRewardScreenUI* lassoRewardScreenUI();
+  LassoProgressUI* lassoProgressUI();
   LassoTutorialController& lassoTutorialController();
   void RefreshButtons();  // of the row of lassos
-  Ref<LassoProgressUI> lassoProgressUI;
   Ref<CharacterEquipmentSettingUI> characterEquipmentSettingUI;
   Ref<LassoSelectUI> lassoSelectUI;
   Ref<LassoSelectionScreenUI> lassoSelectionScreenUI;
@@ -118,6 +118,7 @@ class LassoManager : public Singleton<LassoManager> {
   Ref<LassoGetTryTimesUI> getTryTimesUI_;
   Ref<LassoNotificationBar> lassoNotificationBar_;
   Ref<LassoRewardScreenUI> lassoRewardScreenUI_;
+  Ref<LassoProgressUI> lassoProgressUI_;
   std::unique_ptr<LassoTutorialController> lassoTutorialController_;
 };
 

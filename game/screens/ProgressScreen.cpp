@@ -117,8 +117,8 @@ void ProgressScreen::UpdateProgress() {
               all.upgradesMax + all.babiesMax + all.foundMax + hatsMax + parksMax));
   ShowTotals();
   ShowRandomStatistics();
-  if (const auto lassos = LassoManager::Instance(); lassos->IsEnable() && lassos->lassoProgressUI)
-    lassos->lassoProgressUI->RefreshView();
+  if (const auto lassos = LassoManager::Instance(); lassos->IsEnable())
+    if (LassoProgressUI* row = lassos->lassoProgressUI()) row->RefreshView();
 }
 
 void ProgressScreen::ShowTotals() {

@@ -13,6 +13,7 @@
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
 #include "game/core/LazySprite.h"
+#include "game/screens/UIVisibleOnCondition.h"
 
 namespace game {
 namespace {
@@ -108,7 +109,12 @@ std::string UnknownPlace(const Animator& animator) {
                  ? ""
                  : "there is " + Assets::Missing("sprite", picture.path, ".sprite.json");
     }) &&
-    DataCheck::Ask<LayoutGroup>(UselessPlace) && DataCheck::Ask<Animator>(UnknownPlace);
+    DataCheck::Ask<LayoutGroup>(UselessPlace) && DataCheck::Ask<Animator>(UnknownPlace) &&
+    DataCheck::Ask<UIVisibleOnCondition>([](const UIVisibleOnCondition& condition) -> std::string {
+      return condition.object()->activeSelf()
+                 ? ""
+                 : "it begins hidden, and what is hidden never asks whether it may show";
+    });
 
 }  // namespace
 }  // namespace game

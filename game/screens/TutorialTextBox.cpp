@@ -10,6 +10,7 @@
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
@@ -60,6 +61,9 @@ void TutorialTextBox::Guide(const std::string& key) {
   if (key == "SelectBull") {
     ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
     if (!home) return;  // nothing to tap: then everything stays open
+    for (const auto& animal : home->animalList)
+      if (animal) bull = animal->Get<ZooAnimal>();
+    if (bull) bull->dontWander = true;  // the finger points at it
     zooView->zooScrollingFrozen = true;
     StopRoutine(pointing_);
     pointing_ = StartRoutine(PointAtHome(home));
@@ -120,8 +124,8 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
   Vec3 aimed(0), before(0);
   for (bool isFree = true; home; co_await NextFrame()) {
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    const bool wasFree = std::exchange(
-        isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
+    const bool wasFree =
+        std::exchange(isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
     if (!isFree) {
       if (wasFree) blocker->ReOpenInput();
       aimed = Vec3(0);

@@ -52,7 +52,7 @@ class ZooAnimal : public Component {
   float minLengthMultiplier = 0.4f, maxLengthMultiplier = 1.2f;
   float speed = 2, speedMin = 1.5f, speedMax = 2.5f;  // metres a second
   float rotationSpeed = 15;                           // part of the turn in a second
-  float zooAnimModifier = 0;                          // speed to the pace of its steps
+  float zooAnimModifier = 0.5f;                       // speed to the pace of its steps
   Quat targetRotation = Quat(1, 0, 0, 0);
   Ref<BoxCollider> boxCollider;
   Ref<Animator> anim;

@@ -75,8 +75,8 @@ TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
         if (at.z < z - 10 || at.z > z + 70) continue;
         ++near;
         kinds.insert(KindOf(animal));
-        for (const float side : {-1.0f, 1.0f})
-          outside += at.y < 5 && !Physics::Raycast({at.x, 0.3f, at.z}, {side, 0, 0}, 200,
+        for (const float side : {-1.0f, 1.0f})  // who flies keeps to the rider
+          outside += at.y < 2 && !Physics::Raycast({at.x, 0.3f, at.z}, {side, 0, 0}, 200,
                                                    Layers::Mask({"SideObstacle"}));
       }
       EXPECT_GE(near, 7) << ToString(area) << " at " << z;

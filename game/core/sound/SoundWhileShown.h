@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "game/Game.h"
+
+namespace game {
+
+// An engine, a fire, a blow: heard from when its object appears until it is gone.
+class SoundWhileShown : public Component {
+  COMPONENT(SoundWhileShown, Component)
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  std::string sound;  // of assets/sound/events.json
+};
+
+}  // namespace game
