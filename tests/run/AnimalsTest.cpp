@@ -26,6 +26,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "tests/Afresh.h"
 
 using namespace game;
 
@@ -67,6 +68,7 @@ class Animals : public testing::Test {
  protected:
   void SetUp() override {
     World::Reset();
+    ResetClock();
     Localisation::SetLanguage("en");
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
