@@ -29,6 +29,8 @@ class Mesh {
   std::vector<uint32_t> indices;
   std::vector<Part> parts;
   Bounds bounds;
+  // It changes all the time: its corners aren't arranged for the graphics side.
+  bool fleeting = false;
   // It never changes and is only looked at: the graphics side alone keeps its triangles.
   bool drawnOnly = false;
 
