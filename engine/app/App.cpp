@@ -279,7 +279,7 @@ class Run {
     }
     for (; !shots_.empty() && shots_[0].time <= time; shots_.erase(shots_.begin()))
       Graphics::SaveScreenshot(shots_[0].file);
-    if (!headless_) Graphics::Present();
+    Graphics::Present();
     if (first_) {
       first_ = false;
       report_.SetStartSeconds(std::chrono::duration<double>(Steady::now() - begin_).count());

@@ -541,7 +541,8 @@ class View {
     frame_.skyHorizon = fogOn_ ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
     frame_.skyBottom = fogOn_ ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
     const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
-    frame_.rays[0] = toWorld[2];
+    // A lens may look past its middle.
+    frame_.rays[0] = toWorld[2] - toWorld[1] * half * projection_[2][1];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
     frame_.rays[2] = toWorld[1] * half;
     // In fog all below the horizon has one colour: the picture is wiped with it, and the sky is

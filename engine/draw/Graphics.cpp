@@ -19,6 +19,7 @@ SDL_GLContext context = nullptr;
 bool bySoftware = false, isOn = true;
 // An invisible screen is a texture: it can have any size and be read at any time.
 TextureRef hidden;
+GLsync frameBefore = nullptr;  // of an invisible screen: signalled once it is drawn
 
 bool Fail(const char* what) {
   Log::Warning("No picture can be drawn: {} ({})", what, SDL_GetError());
@@ -77,6 +78,7 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
 
 void Graphics::Stop() {
   hidden = nullptr;
+  frameBefore = nullptr;  // it goes with the context
   if (context) SDL_GL_DeleteContext(context);
   context = nullptr;
   if (sdlWindow) SDL_DestroyWindow(sdlWindow);
@@ -110,10 +112,15 @@ void Graphics::SetSize(int width, int height) {
 
 void Graphics::Present() {
   if (!context) return;
-  if (hidden)
-    glFlush();
-  else
-    SDL_GL_SwapWindow(sdlWindow);
+  if (!hidden) return SDL_GL_SwapWindow(sdlWindow);
+  // No display sets the pace: without waiting for the frame before, hundreds of megabytes of work
+  // would pile up.
+  constexpr GLuint64 kLongest = 1'000'000'000;  // a second
+  const GLsync here = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+  if (const GLsync last = std::exchange(frameBefore, here)) {
+    glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, kLongest);
+    glDeleteSync(last);
+  }
 }
 
 Picture Graphics::ReadScreen() {
