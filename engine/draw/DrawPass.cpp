@@ -682,8 +682,9 @@ class View {
     mesh->Bind();
     copies.PointTo(first);
     const Mesh::Part& part = mesh->parts[static_cast<size_t>(item.part)];
-    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
-                            reinterpret_cast<const void*>(part.first * sizeof(uint32_t)),
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count),
+                            mesh->isWide() ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT,
+                            reinterpret_cast<const void*>(part.first * (mesh->isWide() ? 4u : 2u)),
                             static_cast<GLsizei>(n));
     ++countNow.draws;
     countNow.triangles += static_cast<int>(part.count / 3 * n);

@@ -199,7 +199,10 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   mesh->Changed();
 
   if (jointBounds_.empty()) Measure(*mesh);
-  if (!rigid_) mesh->bounds = restBounds_;
+  if (!rigid_) {
+    mesh->bounds = restBounds_;
+    mesh->drawnOnly = true;  // nothing merges with what moves
+  }
   known = mesh;
   return mesh;
 }

@@ -102,7 +102,7 @@ void main() {
 #ifdef LIT
   // Divided by the squared scale, normals stay upright on what is scaled unevenly.
   vec3 size = r0.xyz * r0.xyz + r1.xyz * r1.xyz + r2.xyz * r2.xyz;
-  vec3 n = normal / max(size, vec3(1e-12));
+  vec3 n = (normal - 512) / max(size, vec3(1e-12));  // see Mesh.cpp
   n = vec3(dot(r0.xyz, n), dot(r1.xyz, n), dot(r2.xyz, n));
   float size2 = dot(n, n);
   vec3 everywhere = vec3(1), fromSun = vec3(0);
