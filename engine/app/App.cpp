@@ -160,6 +160,7 @@ class Run {
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);
+    Templates::DropTexts();  // most of them were this scene's
     if (World::activeScene() != scene) {
       End();
       return 1;
