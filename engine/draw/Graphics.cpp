@@ -2,7 +2,11 @@
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <link.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
+#include <cstring>
 #include <fstream>
 #include <string_view>
 #include <thread>
@@ -91,6 +95,24 @@ SDL_Window* Graphics::window() { return sdlWindow; }
 bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
   if (context) glFinish();
+}
+void Graphics::ReleaseCompiler() {
+  if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
+  // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
+  dl_iterate_phdr(
+      [](dl_phdr_info* library, size_t, void*) {
+        if (!std::strstr(library->dlpi_name, "libLLVM")) return 0;
+        const auto page = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE));
+        for (int i = 0; i < library->dlpi_phnum; ++i) {
+          const auto& part = library->dlpi_phdr[i];
+          if (part.p_type != PT_LOAD || part.p_flags != (PF_R | PF_X)) continue;
+          const uintptr_t start = library->dlpi_addr + part.p_vaddr, from = start / page * page;
+          madvise(reinterpret_cast<void*>(from), start + part.p_memsz - from, MADV_DONTNEED);
+        }
+        return 0;
+      },
+      nullptr);
 }
 void Graphics::SetScreenOn(bool on) { isOn = on; }
 bool Graphics::screenOn() { return isOn; }

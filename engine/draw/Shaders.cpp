@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
 
 namespace engine {
 namespace {
@@ -309,7 +310,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 void Shaders::SetFrame(const Frame& frame) {
   // The compiler keeps megabytes for the next shader, which mostly never comes.
   constexpr int kQuiet = 100;
-  if (++framesSinceNew == kQuiet && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  if (++framesSinceNew == kQuiet) Graphics::ReleaseCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
