@@ -309,7 +309,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 
 void Shaders::SetFrame(const Frame& frame) {
   // The compiler keeps megabytes for the next shader, which mostly never comes.
-  constexpr int kQuiet = 100;
+  constexpr int kQuiet = 10;
   if (++framesSinceNew == kQuiet) Graphics::ReleaseCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
