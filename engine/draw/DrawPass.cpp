@@ -389,6 +389,7 @@ class View {
     look.writesDepth = look.blend == Blend::Solid;
     if (look.texture) look.abilities |= Shaders::kTexture;
     if (item.joints) look.abilities |= Shaders::kSkin;
+    if (item.mesh->faces().even) look.abilities |= Shaders::kOneColor;
     if (shadowsOn_ && !flat_ && item.receivesShadow && item.order == 0 &&
         (look.abilities & Shaders::kLit)) {
       look.abilities |= Shaders::kShadow;
@@ -400,26 +401,23 @@ class View {
 
   // Leaves to the corners of the faces what need not be worked out at each pixel.
   void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
-    if (look.abilities & (Shaders::kShadow | Shaders::kFade)) return;
-    const Mesh::Faces& faces = item.mesh->faces();
-    bool even = faces.even;
-    if (look.abilities & Shaders::kFogBits) {
-      // How much thicker the fog gets along the longest edge.
-      const float metres = faces.longest * glm::length(Vec3(item.place[1]));
-      const bool linear = RenderSettings::fogMode == FogMode::Linear;
-      const float more = linear ? metres / (RenderSettings::fogEnd - RenderSettings::fogStart)
-                                : metres * RenderSettings::fogDensity;
-      // Between its beginning and its end linear fog grows evenly, however large a face is.
-      const float ahead = (view_ * Vec4(b.center, 1)).z, reach = glm::length(b.extents);
-      const bool within = linear && b.extents != Vec3(0) && !camera_.skyFade.on &&
-                          ahead - reach > RenderSettings::fogStart &&
-                          ahead + reach < RenderSettings::fogEnd;
-      if ((within || more < 0.15f) && !(look.abilities & Shaders::kTexture)) {
-        look.abilities |= Shaders::kEarlyFog;
-        even &= more < 0.015f;
-      }
-    }
-    if (even) look.abilities |= Shaders::kOneColor;
+    if (!(look.abilities & Shaders::kFogBits) ||
+        (look.abilities & (Shaders::kShadow | Shaders::kFade)))
+      return;
+    // How much thicker the fog gets along the longest edge.
+    const float metres = item.mesh->faces().longest * glm::length(Vec3(item.place[1]));
+    const bool linear = RenderSettings::fogMode == FogMode::Linear;
+    const float more = linear ? metres / (RenderSettings::fogEnd - RenderSettings::fogStart)
+                              : metres * RenderSettings::fogDensity;
+    // Between its beginning and its end linear fog grows evenly, however large a face is.
+    const float ahead = (view_ * Vec4(b.center, 1)).z, reach = glm::length(b.extents);
+    const bool within = linear && b.extents != Vec3(0) && !camera_.skyFade.on &&
+                        ahead - reach > RenderSettings::fogStart &&
+                        ahead + reach < RenderSettings::fogEnd;
+    if (within || more < 0.15f) look.abilities |= Shaders::kEarlyFog;
+    if (more < 0.015f && (look.abilities & Shaders::kOneColor) &&
+        !(look.abilities & Shaders::kTexture))
+      look.abilities |= Shaders::kFaceFog;
   }
 
   // Below the eye the sky has the fog's own colour.
@@ -491,9 +489,8 @@ class View {
     std::sort(solid.begin(), solid.end());
     std::sort(clear.begin(), clear.end());
     std::sort(canvas.begin(), canvas.end());
-    const auto cover = std::find_if(canvas.rbegin(), canvas.rend(), [](const Entry& e) {
-      return list.items[e.item].coversAll;
-    });
+    const auto cover = std::find_if(canvas.rbegin(), canvas.rend(),
+                                    [](const Entry& e) { return list.items[e.item].coversAll; });
     if (cover != canvas.rend()) canvas.erase(canvas.begin(), std::prev(cover.base()));
     std::sort(casting.begin(), casting.end());
     if (flat_) {

@@ -2,7 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include <cmath>
+#include <bit>
 #include <cstring>
 #include <glm/geometric.hpp>
 #include <glm/mat3x3.hpp>
@@ -135,16 +135,107 @@ void PackIndices(const std::vector<uint32_t>& indices, bool wide, std::string& t
   }
 }
 
+// Triangles of one colour take it from their last corner. So corners that lie together can be one,
+// however many colours meet there, as long as each triangle finds one of its own to be the last.
+class SharedCorners {
+ public:
+  SharedCorners(const std::vector<Vertex>& from, const std::vector<uint32_t>& order)
+      : from_(from), known_(std::bit_ceil(from.size() * 2), kNone) {
+    places_.reserve(from.size() / 2);
+    placeOf_.reserve(from.size());
+    for (const Vertex& v : from) placeOf_.push_back(PlaceOf(v));
+    for (size_t i = 0; i + 2 < order.size(); i += 3) Add(&order[i]);
+  }
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> indices;
+
+ private:
+  static constexpr uint32_t kNone = UINT32_MAX;
+  struct Place {
+    const Vertex* first;
+    uint32_t last = kNone;  // of the new corners there
+  };
+  struct Made {
+    uint32_t before;  // the one made before it at the same place
+    bool taken;       // it has the colour of a face
+  };
+
+  uint32_t PlaceOf(const Vertex& v) {
+    uint64_t hash = v.joint;
+    for (const float f : {v.position.x, v.position.y, v.position.z, v.uv.x, v.uv.y})
+      hash = (hash ^ std::bit_cast<uint32_t>(f)) * 0x9E3779B97F4A7C15u, hash ^= hash >> 32;
+    for (;; ++hash) {
+      uint32_t& known = known_[hash & (known_.size() - 1)];
+      if (known == kNone) {
+        known = static_cast<uint32_t>(places_.size());
+        places_.push_back({&v});
+      }
+      const Vertex& there = *places_[known].first;
+      if (there.position == v.position && there.uv == v.uv && there.joint == v.joint) return known;
+    }
+  }
+  uint32_t Make(uint32_t corner, bool taken) {
+    uint32_t& last = places_[placeOf_[corner]].last;
+    made_.push_back({last, taken});
+    vertices.push_back(from_[corner]);
+    return last = static_cast<uint32_t>(vertices.size() - 1);
+  }
+  // Finds the one that gives a triangle its colour, and which of its corners that is.
+  uint32_t Own(const uint32_t* corners, size_t& which) {
+    for (const bool taken : {true, false})
+      for (which = 0; which < 3; ++which) {
+        const Vertex& v = from_[corners[which]];
+        for (uint32_t i = places_[placeOf_[corners[which]]].last; i != kNone; i = made_[i].before) {
+          if (made_[i].taken != taken) continue;
+          if (taken && (vertices[i].color != v.color || vertices[i].normal != v.normal)) continue;
+          vertices[i] = v;
+          made_[i].taken = true;
+          return i;
+        }
+      }
+    which = 2;
+    return Make(corners[which], true);
+  }
+  void Add(const uint32_t* corners) {
+    size_t which = 0;
+    const uint32_t own = Own(corners, which);
+    for (const size_t next : {1, 2}) {
+      const uint32_t corner = corners[(which + next) % 3];
+      const uint32_t there = places_[placeOf_[corner]].last;
+      indices.push_back(there == kNone ? Make(corner, false) : there);
+    }
+    indices.push_back(own);
+  }
+
+  const std::vector<Vertex>& from_;
+  std::vector<uint32_t> known_, placeOf_;
+  std::vector<Place> places_;
+  std::vector<Made> made_;
+};
+
 }  // namespace
+
+void Mesh::Write(std::string& corners, std::string& order) {
+  const auto write = [&](const std::vector<Vertex>& from, const std::vector<uint32_t>& by) {
+    wide_ = from.size() > 0x10000;
+    PackCorners(from, plain_, corners);
+    PackIndices(by, wide_, order);
+  };
+  if (faces().even && !fleeting) {
+    const SharedCorners shared(vertices, indices);
+    write(shared.vertices, shared.indices);
+  } else {
+    write(vertices, indices);
+  }
+}
 
 void Mesh::Pack(bool plain) {
   if (!packed_.empty() || vertices.empty()) return;
   drawnOnly = true;
   plain_ = plain && !vertexArray_;
-  faces();  // while there are any
-  PackCorners(vertices, plain_, packed_);
-  wide_ = vertices.size() > 0x10000;
-  PackIndices(indices, wide_, packedIndices_);
+  if (plain_)
+    for (Vertex& v : vertices) v.uv = Vec2(0);  // else it would keep corners apart
+  Write(packed_, packedIndices_);
   Free(vertices);
   Free(indices);
 }
@@ -189,11 +280,7 @@ void Mesh::Bind() {
   };
   static std::string corners, order;  // keep their room from mesh to mesh
   if (drawnOnly) Pack(false);
-  if (packed_.empty()) {
-    wide_ = vertices.size() > 0x10000;
-    PackCorners(vertices, false, corners);
-    PackIndices(indices, wide_, order);
-  }
+  if (packed_.empty()) Write(corners, order);
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
   fill(GL_ARRAY_BUFFER, vertexCapacity_, packed_.empty() ? corners : packed_);
   fill(GL_ELEMENT_ARRAY_BUFFER, indexCapacity_, packed_.empty() ? order : packedIndices_);

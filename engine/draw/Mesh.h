@@ -29,6 +29,8 @@ class Mesh {
   std::vector<uint32_t> indices;
   std::vector<Part> parts;
   Bounds bounds;
+  // It changes all the time: its corners aren't arranged for the graphics side.
+  bool fleeting = false;
   // It never changes and is only looked at: once it was drawn, the graphics side alone keeps its
   // triangles.
   bool drawnOnly = false;
@@ -52,9 +54,10 @@ class Mesh {
   static size_t liveCount();
 
  private:
+  void Write(std::string& corners, std::string& order);  // as the graphics side takes them
   unsigned vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
   size_t vertexCapacity_ = 0, indexCapacity_ = 0;
-  std::string packed_, packedIndices_;  // as the graphics side takes them
+  std::string packed_, packedIndices_;
   bool uploaded_ = false, measured_ = false, plain_ = false, wide_ = false;
   Faces faces_;
 };

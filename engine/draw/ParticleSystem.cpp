@@ -270,6 +270,7 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   static const Round<10> star(0.5f);
   const Rect uv = sprite ? sprite->uv() : Rect{0, 0, 1, 1};
 
+  mesh_.fleeting = true;
   mesh_.vertices.clear();
   mesh_.indices.clear();
   for (const Particle& p : particles_) {

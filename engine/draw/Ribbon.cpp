@@ -13,6 +13,7 @@ FIELDS(TrailRenderer, time, minDistance, width, widthOverLength, colorOverLength
 HANDLERS(TrailRenderer, Clear, SetEmitting)
 
 void BuildRibbon(Mesh& mesh, const std::vector<RibbonPoint>& points, bool closed, Vec3 eye) {
+  mesh.fleeting = true;
   mesh.vertices.clear();
   mesh.indices.clear();
   const size_t n = points.size();

@@ -38,7 +38,9 @@ float clearAir(float away) {  // how much is seen through it
 #else
 #define COLOR
 #endif
-#if defined(FOG) && !defined(EARLYFOG)
+// Into a colour that the whole face has, its pixels mix the fog; so do those of pictures.
+#if defined(FOG) && !defined(FACEFOG) && \
+    (!defined(EARLYFOG) || defined(ONECOLOR) || defined(TEXTURE))
 #define LATEFOG
 #endif
 )";
@@ -61,17 +63,18 @@ uniform vec4 joints[64 * 3];
 #endif
 COLOR out vec4 vColor;
 #ifdef SHADOW
-out vec3 vSun, vShadow;
+COLOR out vec3 vSun, vStep;
+out vec3 vShadow;
 #endif
 #if defined(TEXTURE) || defined(BLOB)
 out vec2 vUv;
 #endif
 #ifdef LATEFOG
-out float vAhead;
+out float vFog;  // the distance, or how much is seen through it
 #ifdef SKYFOG
 out vec3 vSky;
 #endif
-#ifdef RADIAL
+#if defined(RADIAL) && !defined(EARLYFOG)
 out vec3 vAway;
 #endif
 #endif
@@ -115,7 +118,8 @@ void main() {
 #ifdef SHADOW
   vSun = vColor.rgb * fromSun;
   // A step along the normal keeps a face from shading itself.
-  vShadow = (toShadow * (world + vec4(n * shadow.z, 0))).xyz;
+  vStep = mat3(toShadow) * n * shadow.z;
+  vShadow = (toShadow * world).xyz;
 #else
   everywhere += fromSun;
 #endif
@@ -134,17 +138,20 @@ void main() {
 #ifdef SKYFOG
   air = skyColor(normalize(away));
 #endif
-#ifdef EARLYFOG
-#ifdef RADIAL
+#if defined(RADIAL) && defined(EARLYFOG)
   depth = length(away) - fog.z;
 #endif
-  vColor.rgb = mix(air, vColor.rgb, clearAir(depth));
+#ifdef EARLYFOG
+  depth = clearAir(depth);
+#endif
+#ifndef LATEFOG
+  vColor.rgb = mix(air, vColor.rgb, depth);
 #else
-  vAhead = depth;
+  vFog = depth;
 #ifdef SKYFOG
   vSky = air;
 #endif
-#ifdef RADIAL
+#if defined(RADIAL) && !defined(EARLYFOG)
   vAway = away;
 #endif
 #endif
@@ -156,7 +163,8 @@ void main() {
 const char* const kFragment = R"(
 COLOR in vec4 vColor;
 #ifdef SHADOW
-in vec3 vSun, vShadow;
+COLOR in vec3 vSun, vStep;
+in vec3 vShadow;
 uniform sampler2DShadow shadowMap;
 #endif
 #if defined(TEXTURE) || defined(BLOB)
@@ -164,11 +172,11 @@ in vec2 vUv;
 uniform sampler2D mainTexture;
 #endif
 #ifdef LATEFOG
-in float vAhead;
+in float vFog;
 #ifdef SKYFOG
 in vec3 vSky;
 #endif
-#ifdef RADIAL
+#if defined(RADIAL) && !defined(EARLYFOG)
 in vec3 vAway;
 #endif
 #endif
@@ -182,13 +190,14 @@ void main() {
 #else
   vec4 c = vColor;
 #ifdef SHADOW
+  vec3 at = vShadow + vStep;
 #ifdef SOFT
-  float light = 0.25 * (texture(shadowMap, vShadow + vec3(-0.75, -0.25, 0) * shadow.x) +
-                        texture(shadowMap, vShadow + vec3(0.25, -0.75, 0) * shadow.x) +
-                        texture(shadowMap, vShadow + vec3(0.75, 0.25, 0) * shadow.x) +
-                        texture(shadowMap, vShadow + vec3(-0.25, 0.75, 0) * shadow.x));
+  float light = 0.25 * (texture(shadowMap, at + vec3(-0.75, -0.25, 0) * shadow.x) +
+                        texture(shadowMap, at + vec3(0.25, -0.75, 0) * shadow.x) +
+                        texture(shadowMap, at + vec3(0.75, 0.25, 0) * shadow.x) +
+                        texture(shadowMap, at + vec3(-0.25, 0.75, 0) * shadow.x));
 #else
-  float light = texture(shadowMap, vShadow);
+  float light = texture(shadowMap, at);
 #endif
   light = max(light, clamp(vShadow.y * 8 - 7, 0, 1));  // they end softly far ahead
   c.rgb += vSun * mix(1, light, shadow.y);
@@ -200,10 +209,12 @@ void main() {
   c.a *= clamp((1 - length(vUv)) * 1.6, 0, 1);
 #endif
 #ifdef LATEFOG
-#ifdef RADIAL
+#ifdef EARLYFOG
+  float clear = vFog;
+#elif defined(RADIAL)
   float clear = clearAir(length(vAway) - fog.z);
 #else
-  float clear = clearAir(vAhead);
+  float clear = clearAir(vFog);
 #endif
 #ifdef FADE
   c.a *= clear;
@@ -280,6 +291,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   define(kRadialFog, "RADIAL");
   define(kFlat, "FLAT");
   define(kEarlyFog, "EARLYFOG");
+  define(kFaceFog, "FACEFOG");
   define(kOneColor, "ONECOLOR");
   if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
   const bool sky = a & kSky;
