@@ -321,8 +321,8 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 
 void Shaders::SetFrame(const Frame& frame) {
   // The compiler keeps megabytes for the next shader, which mostly never comes.
-  constexpr int kQuiet = 10;
-  if (++framesSinceNew == kQuiet) Graphics::ReleaseCompiler();
+  constexpr int kQuiet = 10, kOften = 500;  // now and then it comes for other reasons
+  if (++framesSinceNew % kOften == kQuiet) Graphics::ReleaseCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
