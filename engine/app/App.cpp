@@ -160,6 +160,7 @@ class Run {
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);
+    Templates::DropTexts();  // most of them were this scene's
     if (World::activeScene() != scene) {
       End();
       return 1;
@@ -279,7 +280,7 @@ class Run {
     }
     for (; !shots_.empty() && shots_[0].time <= time; shots_.erase(shots_.begin()))
       Graphics::SaveScreenshot(shots_[0].file);
-    if (!headless_) Graphics::Present();
+    Graphics::Present();
     if (first_) {
       first_ = false;
       report_.SetStartSeconds(std::chrono::duration<double>(Steady::now() - begin_).count());

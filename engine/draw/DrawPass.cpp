@@ -225,6 +225,18 @@ void FillCopy(Copy& c, const DrawItem& item) {
   c.tiling = get(kTiling, Vec4(1, 1, 0, 0));
 }
 
+// Several shapes may shade one spot: the stencil lets only the first of them darken it.
+void BeginGround() {
+  glEnable(GL_CLIP_DISTANCE0);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_EQUAL, 0, 0xff);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+}
+void EndGround() {
+  glDisable(GL_STENCIL_TEST);
+  glDisable(GL_CLIP_DISTANCE0);
+}
+
 // ---- one camera
 
 class View {
@@ -538,7 +550,8 @@ class View {
     frame_.skyHorizon = fogOn_ ? frame_.fogColor : color("_HorizonColor", {0.78f, 0.90f, 0.97f, 1});
     frame_.skyBottom = fogOn_ ? frame_.fogColor : color("_BottomColor", frame_.skyHorizon);
     const float half = camera_.orthographic ? 0.3f : 1 / projection_[1][1];
-    frame_.rays[0] = toWorld[2];
+    // A lens may look past its middle.
+    frame_.rays[0] = toWorld[2] - toWorld[1] * half * projection_[2][1];
     frame_.rays[1] = toWorld[0] * half * camera_.aspect();
     frame_.rays[2] = toWorld[1] * half;
     // In fog all below the horizon has one colour: the picture is wiped with it, and the sky is
@@ -553,7 +566,6 @@ class View {
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
 
-  // Several shapes may shade one spot: the stencil lets only the first of them darken it.
   void DrawFlatShadows() {
     std::erase_if(casting, [&](const Entry& e) {
       const Bounds& b = origins[e.item].bounds;
@@ -561,15 +573,11 @@ class View {
     });
     FillPlaces();
     pen.Begin();
-    glEnable(GL_CLIP_DISTANCE0);
-    glEnable(GL_STENCIL_TEST);
-    glStencilFunc(GL_EQUAL, 0, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+    BeginGround();
     shadowPass_ = true;
     DrawRuns(casting, 0, shadowed);
     shadowPass_ = false;
-    glDisable(GL_STENCIL_TEST);
-    glDisable(GL_CLIP_DISTANCE0);
+    EndGround();
     pen.Begin();
   }
 
@@ -678,8 +686,9 @@ class View {
     mesh->Bind();
     copies.PointTo(first);
     const Mesh::Part& part = mesh->parts[static_cast<size_t>(item.part)];
-    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
-                            reinterpret_cast<const void*>(part.first * sizeof(uint32_t)),
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count),
+                            mesh->isWide() ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT,
+                            reinterpret_cast<const void*>(part.first * (mesh->isWide() ? 4u : 2u)),
                             static_cast<GLsizei>(n));
     ++countNow.draws;
     countNow.triangles += static_cast<int>(part.count / 3 * n);
@@ -759,6 +768,81 @@ class View {
   Shaders::Frame frame_;
 };
 
+// ---- looks drawn ahead
+
+// A processor that draws translates a look when it is first drawn, which takes up to 50 ms. Those
+// that the title, the zoo and a ride have in common would meet in one frame.
+struct UsualLook {
+  uint32_t abilities;
+  Blend blend = Blend::Solid;
+};
+using S = Shaders;
+constexpr uint32_t kEven = S::kOneColor, kLitEven = S::kLit | kEven, kFog = S::kFogLinear,
+                   kHazy = kFog | S::kSkyFog, kSmall = S::kEarlyFog | S::kFaceFog,
+                   kDressed = S::kTexture | S::kSkin;
+constexpr UsualLook kUsualLooks[] = {
+    {S::kTexture, Blend::Alpha},
+    {0, Blend::Alpha},
+    {kLitEven},
+    {kLitEven | kFog},
+    {kLitEven | kFog | S::kEarlyFog},
+    {kLitEven | kFog | kSmall},
+    {S::kLit | kFog | S::kEarlyFog},
+    {S::kFlat | kFog, Blend::Multiply},
+    {S::kFlat | kFog | S::kSkin, Blend::Multiply},
+    {S::kSky},
+    {kEven | kFog | S::kFade, Blend::Add},
+    {kLitEven | kHazy, Blend::Alpha},
+    {kLitEven | kHazy},
+    {kLitEven | kHazy | S::kEarlyFog},
+    {kLitEven | kHazy | kSmall},
+    {kLitEven | S::kSkin},
+    {kLitEven | S::kSkin | kFog | S::kEarlyFog},
+    {kLitEven | kDressed},
+    {kLitEven | kDressed | kFog | S::kEarlyFog},
+    {kLitEven | kDressed | kHazy | S::kEarlyFog},
+    {kLitEven | kFog, Blend::Alpha},
+    {kLitEven | S::kTexture, Blend::Alpha},
+    {kLitEven | S::kTexture | kFog, Blend::Alpha},
+    {kLitEven, Blend::Alpha},
+    {S::kLit},
+    {0},
+    {kEven, Blend::Alpha},
+    {kEven | S::kTexture, Blend::Alpha},
+};
+
+// One a frame, while the first screens are up: a triangle without a size.
+void DrawAhead() {
+  static size_t next = 0;
+  if (next >= std::size(kUsualLooks) || !Graphics::software() || countNow.draws == 0) return;
+  static Mesh speck;
+  static TextureRef white;
+  if (!white) {
+    speck.vertices.resize(3);
+    speck.indices = {0, 1, 2};
+    speck.Changed();
+    white = Texture::FromPixels(1, 1, std::vector<uint8_t>(4, 255).data());
+  }
+  const UsualLook& usual = kUsualLooks[next++];
+  Look look;
+  look.abilities = usual.abilities;
+  look.blend = usual.blend;
+  look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
+  if (look.abilities & S::kTexture) look.texture = white->id();
+  glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
+  pen.Begin();
+  if (look.abilities & S::kFlat) BeginGround();
+  pen.Set(look);
+  speck.Bind();
+  drawn.copies.assign(1, {});
+  drawn.Upload();
+  drawn.PointTo(0);
+  glDrawElementsInstanced(GL_TRIANGLES, 3, GL_UNSIGNED_SHORT, nullptr, 1);
+  EndGround();
+  glDepthMask(GL_TRUE);
+  glBindVertexArray(0);
+}
+
 [[maybe_unused]] const bool hooked = [] {
   World::AddPhase(World::kDrawing, "Cameras", DrawPass::DrawAll);
   return true;
@@ -802,6 +886,7 @@ void DrawPass::DrawAll() {
     else
       Draw(*now[i]);
   }
+  DrawAhead();
   count = countNow;
   now.clear();
 }

@@ -2,7 +2,11 @@
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <link.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
+#include <cstring>
 #include <fstream>
 #include <string_view>
 #include <thread>
@@ -19,6 +23,7 @@ SDL_GLContext context = nullptr;
 bool bySoftware = false, isOn = true;
 // An invisible screen is a texture: it can have any size and be read at any time.
 TextureRef hidden;
+GLsync frameBefore = nullptr;  // of an invisible screen: signalled once it is drawn
 
 bool Fail(const char* what) {
   Log::Warning("No picture can be drawn: {} ({})", what, SDL_GetError());
@@ -77,6 +82,7 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
 
 void Graphics::Stop() {
   hidden = nullptr;
+  frameBefore = nullptr;  // it goes with the context
   if (context) SDL_GL_DeleteContext(context);
   context = nullptr;
   if (sdlWindow) SDL_DestroyWindow(sdlWindow);
@@ -89,6 +95,24 @@ SDL_Window* Graphics::window() { return sdlWindow; }
 bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
   if (context) glFinish();
+}
+void Graphics::ReleaseCompiler() {
+  if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
+  // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
+  dl_iterate_phdr(
+      [](dl_phdr_info* library, size_t, void*) {
+        if (!std::strstr(library->dlpi_name, "libLLVM")) return 0;
+        const auto page = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE));
+        for (int i = 0; i < library->dlpi_phnum; ++i) {
+          const auto& part = library->dlpi_phdr[i];
+          if (part.p_type != PT_LOAD || part.p_flags != (PF_R | PF_X)) continue;
+          const uintptr_t start = library->dlpi_addr + part.p_vaddr, from = start / page * page;
+          madvise(reinterpret_cast<void*>(from), start + part.p_memsz - from, MADV_DONTNEED);
+        }
+        return 0;
+      },
+      nullptr);
 }
 void Graphics::SetScreenOn(bool on) { isOn = on; }
 bool Graphics::screenOn() { return isOn; }
@@ -110,10 +134,15 @@ void Graphics::SetSize(int width, int height) {
 
 void Graphics::Present() {
   if (!context) return;
-  if (hidden)
-    glFlush();
-  else
-    SDL_GL_SwapWindow(sdlWindow);
+  if (!hidden) return SDL_GL_SwapWindow(sdlWindow);
+  // No display sets the pace: without waiting for the frame before, hundreds of megabytes of work
+  // would pile up.
+  constexpr GLuint64 kLongest = 1'000'000'000;  // a second
+  const GLsync here = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+  if (const GLsync last = std::exchange(frameBefore, here)) {
+    glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, kLongest);
+    glDeleteSync(last);
+  }
 }
 
 Picture Graphics::ReadScreen() {

@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <bit>
+#include <cstring>
 #include <glm/geometric.hpp>
 #include <glm/mat3x3.hpp>
 #include <glm/matrix.hpp>
@@ -88,6 +89,52 @@ const Mesh::Faces& Mesh::faces() {
 
 namespace {
 
+// What the programs read of each corner. Plain meshes end after the colour.
+struct Corner {
+  Vec3 position;
+  uint32_t normal;  // 10 bits for each direction
+  uint32_t color;
+  Vec2 uv;
+  uint32_t joint;
+};
+constexpr size_t kPlain = offsetof(Corner, uv);
+
+// From 1 to 1023, with 512 for zero: whole numbers are exact everywhere, and taken the fastest.
+uint32_t PackNormal(Vec3 n) {
+  const auto part = [](float f) {
+    return static_cast<uint32_t>(Clamp(f, -1.0f, 1.0f) * 511 + 512.5f);
+  };
+  return part(n.x) | part(n.y) << 10 | part(n.z) << 20;
+}
+
+// Emptying a list keeps its room.
+void Free(auto& list) { std::remove_reference_t<decltype(list)>().swap(list); }
+
+void PackCorners(const std::vector<Vertex>& vertices, bool plain, std::string& to) {
+  const size_t size = plain ? kPlain : sizeof(Corner);
+  to.resize(vertices.size() * size);
+  char* at = to.data();
+  for (const Vertex& v : vertices) {
+    const Corner c{v.position, PackNormal(v.normal), v.color, v.uv, v.joint};
+    std::memcpy(at, &c, size);
+    at += size;
+  }
+}
+
+void PackIndices(const std::vector<uint32_t>& indices, bool wide, std::string& to) {
+  to.resize(indices.size() * (wide ? 4 : 2));
+  if (wide) {
+    std::memcpy(to.data(), indices.data(), to.size());
+    return;
+  }
+  char* at = to.data();
+  for (const uint32_t i : indices) {
+    const auto narrow = static_cast<uint16_t>(i);
+    std::memcpy(at, &narrow, 2);
+    at += 2;
+  }
+}
+
 // Triangles of one colour take it from their last corner. So corners that lie together can be one,
 // however many colours meet there, as long as each triangle finds one of its own to be the last.
 class SharedCorners {
@@ -168,6 +215,31 @@ class SharedCorners {
 
 }  // namespace
 
+void Mesh::Write(std::string& corners, std::string& order) {
+  const auto write = [&](const std::vector<Vertex>& from, const std::vector<uint32_t>& by) {
+    wide_ = from.size() > 0x10000;
+    PackCorners(from, plain_, corners);
+    PackIndices(by, wide_, order);
+  };
+  if (faces().even && !fleeting) {
+    const SharedCorners shared(vertices, indices);
+    write(shared.vertices, shared.indices);
+  } else {
+    write(vertices, indices);
+  }
+}
+
+void Mesh::Pack(bool plain) {
+  if (!packed_.empty() || vertices.empty()) return;
+  drawnOnly = true;
+  plain_ = plain && !vertexArray_;
+  if (plain_)
+    for (Vertex& v : vertices) v.uv = Vec2(0);  // else it would keep corners apart
+  Write(packed_, packedIndices_);
+  Free(vertices);
+  Free(indices);
+}
+
 void Mesh::Bind() {
   if (!vertexArray_) {
     glGenVertexArrays(1, &vertexArray_);
@@ -176,18 +248,21 @@ void Mesh::Bind() {
     glBindVertexArray(vertexArray_);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
-    const auto attribute = [](GLuint i, GLint size, GLenum type, GLboolean unit, size_t offset) {
+    const auto attribute = [&](GLuint i, GLint size, GLenum type, GLboolean unit, size_t offset) {
+      if (plain_ && offset >= kPlain) return;
       glEnableVertexAttribArray(i);
-      glVertexAttribPointer(i, size, type, unit, sizeof(Vertex),
+      glVertexAttribPointer(i, size, type, unit, plain_ ? kPlain : sizeof(Corner),
                             reinterpret_cast<const void*>(offset));
     };
-    attribute(0, 3, GL_FLOAT, GL_FALSE, offsetof(Vertex, position));
-    attribute(1, 3, GL_FLOAT, GL_FALSE, offsetof(Vertex, normal));
-    attribute(2, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, uv));
-    attribute(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color));
-    glEnableVertexAttribArray(4);
-    glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, sizeof(Vertex),
-                           reinterpret_cast<const void*>(offsetof(Vertex, joint)));
+    attribute(0, 3, GL_FLOAT, GL_FALSE, offsetof(Corner, position));
+    attribute(1, 4, GL_UNSIGNED_INT_2_10_10_10_REV, GL_FALSE, offsetof(Corner, normal));
+    attribute(2, 2, GL_FLOAT, GL_FALSE, offsetof(Corner, uv));
+    attribute(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, color));
+    if (!plain_) {
+      glEnableVertexAttribArray(4);
+      glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, sizeof(Corner),
+                             reinterpret_cast<const void*>(offsetof(Corner, joint)));
+    }
     for (GLuint i = 5; i < 11; ++i) {  // what differs from one copy to the next: see DrawPass
       glEnableVertexAttribArray(i);
       glVertexAttribDivisor(i, 1);
@@ -198,25 +273,19 @@ void Mesh::Bind() {
   if (uploaded_) return;
   uploaded_ = true;
   // Meshes that change are given room once and then filled anew.
-  const auto fill = [](GLenum target, size_t& room, size_t bytes, const void* data) {
-    if (bytes > room) room = room == 0 ? bytes : bytes + bytes / 2;
+  const auto fill = [](GLenum target, size_t& room, const std::string& bytes) {
+    if (bytes.size() > room) room = room == 0 ? bytes.size() : bytes.size() + bytes.size() / 2;
     glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
-    glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes), data);
+    glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes.size()), bytes.data());
   };
+  static std::string corners, order;  // keep their room from mesh to mesh
+  if (drawnOnly) Pack(false);
+  if (packed_.empty()) Write(corners, order);
   glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-  const auto upload = [&](const std::vector<Vertex>& corners, const std::vector<uint32_t>& order) {
-    fill(GL_ARRAY_BUFFER, vertexCapacity_, corners.size() * sizeof(Vertex), corners.data());
-    fill(GL_ELEMENT_ARRAY_BUFFER, indexCapacity_, order.size() * sizeof(uint32_t), order.data());
-  };
-  if (faces().even && !fleeting) {
-    const SharedCorners shared(vertices, indices);
-    upload(shared.vertices, shared.indices);
-  } else {
-    upload(vertices, indices);
-  }
-  if (!drawnOnly) return;
-  vertices = {};
-  indices = {};
+  fill(GL_ARRAY_BUFFER, vertexCapacity_, packed_.empty() ? corners : packed_);
+  fill(GL_ELEMENT_ARRAY_BUFFER, indexCapacity_, packed_.empty() ? order : packedIndices_);
+  Free(packed_);
+  Free(packedIndices_);
 }
 
 }  // namespace engine

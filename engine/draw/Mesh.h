@@ -31,7 +31,8 @@ class Mesh {
   Bounds bounds;
   // It changes all the time: its corners aren't arranged for the graphics side.
   bool fleeting = false;
-  // It never changes and is only looked at: the graphics side alone keeps its triangles.
+  // It never changes and is only looked at: once it was drawn, the graphics side alone keeps its
+  // triangles.
   bool drawnOnly = false;
 
   Mesh();
@@ -41,7 +42,10 @@ class Mesh {
   void Changed();  // after edits: measures the bounds anew and uploads at the next draw
   void Add(const Mesh& other, const Mat4& place,
            int part = 0);  // a mirrored place turns the winding round
-  void Bind();             // the renderer's side
+  // Makes it one that is only drawn, and from now on half as large. Plain: without pictures.
+  void Pack(bool plain);
+  void Bind();         // the renderer's side
+  bool isWide() const { return wide_; }  // with indices of 32 bits; else they have 16
   struct Faces {
     bool even = true;   // each has one colour and one normal
     float longest = 0;  // edge
@@ -50,9 +54,11 @@ class Mesh {
   static size_t liveCount();
 
  private:
+  void Write(std::string& corners, std::string& order);  // as the graphics side takes them
   unsigned vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
   size_t vertexCapacity_ = 0, indexCapacity_ = 0;
-  bool uploaded_ = false, measured_ = false;
+  std::string packed_, packedIndices_;
+  bool uploaded_ = false, measured_ = false, plain_ = false, wide_ = false;
   Faces faces_;
 };
 using MeshRef = std::shared_ptr<Mesh>;

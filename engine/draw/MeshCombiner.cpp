@@ -119,6 +119,7 @@ SceneObject* MeshCombiner::Combine(SceneObject* root) {
     o->SetLayer(root->layer());
     auto* r = o->Add<MeshRenderer>();
     r->mesh = std::move(g.mesh);
+    r->mesh->Pack(!g.material || g.material->textures.empty());
     r->receiveShadows = g.receiving * 2 > g.pieces;
     if (g.material) r->SetSharedMaterials({g.material});
   }

@@ -110,6 +110,7 @@ ModelRef Model::Build(const Json& data, const std::string& name) {
   model->rigid_ = top.rigid;
   for (ShapeData& shape : top.shapes) model->pieces_.push_back({0, {}, std::move(shape)});
   if (!top.joints.is_null()) model->ReadJoints(top.joints, 0, {}, context);
+  model->pieces_.shrink_to_fit();
   if (model->joints_.size() > kMostJoints && !top.rigid) {
     context.Error("has " + std::to_string(model->joints_.size()) + " joints; 64 is the most");
     model->rigid_ = true;
@@ -196,10 +197,15 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
     if (piece.shape.mirror) place(!piece.side.mirrored);
   }
   mesh->parts = {{0, static_cast<uint32_t>(mesh->indices.size())}};
+  mesh->vertices.shrink_to_fit();
+  mesh->indices.shrink_to_fit();
   mesh->Changed();
 
   if (jointBounds_.empty()) Measure(*mesh);
-  if (!rigid_) mesh->bounds = restBounds_;
+  if (!rigid_) {
+    mesh->bounds = restBounds_;
+    mesh->drawnOnly = true;  // nothing merges with what moves
+  }
   known = mesh;
   return mesh;
 }

@@ -133,7 +133,7 @@ static float ShareOfView(const Camera& camera, const Bounds& b, const Mat4& plac
 
 void ModelRenderer::Collect(DrawList& list, Camera& camera) {
   const MeshRef shown = mesh();
-  if (!shown || shown->indices.empty() || materials.empty() || !materials[0]) return;
+  if (!shown || shown->parts[0].count == 0 || materials.empty() || !materials[0]) return;
   lastDrawn_ = drawnOfAll = Clock::frame();
   DrawItem item;
   item.mesh = shown.get();
@@ -177,7 +177,7 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
 Bounds ModelRenderer::worldBounds() const {
   auto* self = const_cast<ModelRenderer*>(this);
   const MeshRef shown = self->mesh();
-  if (!shown || shown->vertices.empty()) return {transform()->position(), Vec3(0)};
+  if (!shown || shown->parts[0].count == 0) return {transform()->position(), Vec3(0)};
   Bounds all;
   bool any = false;
   const auto add = [&](const Bounds& b, const Mat4& place) {

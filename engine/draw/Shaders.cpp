@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
 
 namespace engine {
 namespace {
@@ -105,7 +106,7 @@ void main() {
 #ifdef LIT
   // Divided by the squared scale, normals stay upright on what is scaled unevenly.
   vec3 size = r0.xyz * r0.xyz + r1.xyz * r1.xyz + r2.xyz * r2.xyz;
-  vec3 n = normal / max(size, vec3(1e-12));
+  vec3 n = (normal - 512) / max(size, vec3(1e-12));  // see Mesh.cpp
   n = vec3(dot(r0.xyz, n), dot(r1.xyz, n), dot(r2.xyz, n));
   float size2 = dot(n, n);
   vec3 everywhere = vec3(1), fromSun = vec3(0);
@@ -320,8 +321,8 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 
 void Shaders::SetFrame(const Frame& frame) {
   // The compiler keeps megabytes for the next shader, which mostly never comes.
-  constexpr int kQuiet = 100;
-  if (++framesSinceNew == kQuiet && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  constexpr int kQuiet = 10, kOften = 500;  // now and then it comes for other reasons
+  if (++framesSinceNew % kOften == kQuiet) Graphics::ReleaseCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);

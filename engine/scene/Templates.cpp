@@ -429,6 +429,8 @@ bool Templates::LoadPart(const std::string& path) {
   return true;
 }
 
+void Templates::DropPart() { unfinished = nullptr; }
+
 SceneObject* Templates::Take(const std::string& path) {
   const auto it = cache.find(path);
   if (it == cache.end()) return nullptr;

@@ -60,6 +60,7 @@ class Templates {
 
   // For what is large: loads a part with each call; true when nothing is left to do.
   static bool LoadPart(const std::string& path);
+  static void DropPart();  // what it has of one that isn't whole yet
   // Out of the cache, for a scene that is made once: it needs no copy. Null if it isn't loaded.
   static SceneObject* Take(const std::string& path);
 };

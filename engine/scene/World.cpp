@@ -420,13 +420,22 @@ void World::KeepAcrossScenes(SceneObject* object) {
   object->keep_ = true;
 }
 
+// What was loaded of a scene that won't come.
+static void DropLoaded(const std::shared_ptr<SceneLoad>& load, const std::string& next) {
+  if (!load || load->scene == next) return;
+  Templates::DropPart();
+  Templates::Drop("Scenes/" + load->scene);
+}
+
 void World::LoadScene(const std::string& name) {
+  DropLoaded(S().load, name);
   S().nextScene = name;
   S().load = nullptr;
 }
 
 std::shared_ptr<SceneLoad> World::LoadSceneAsync(const std::string& name) {
   State& s = S();
+  DropLoaded(s.load, name);
   s.load = std::make_shared<SceneLoad>();
   s.load->scene = name;
   s.loadSteps = Templates::Used("Scenes/" + name);
@@ -463,6 +472,7 @@ void World::ChangeScene() {
   const std::string name = std::exchange(s.nextScene, {});
   const std::string path = "Scenes/" + name;
   if (SceneObject* scene = Templates::Load(path)) {
+    Templates::DropPart();
     DestroyScene(false);
     FreeDestroyed();
     s.scene = name;

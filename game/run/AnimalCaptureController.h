@@ -73,7 +73,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static std::string AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta);
   // The square in the middle of what the camera sees.
   static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
-  static Picture ScaleTexture(const Picture& source, int targetWidth, int targetHeight);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
   static Picture CaptureSencePictureToSave(const std::string& filePath);

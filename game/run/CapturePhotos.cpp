@@ -1,6 +1,5 @@
 // Pictures of what the player sees: of captured animals, of records, and stickers.
 #include <algorithm>
-#include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 #include <utility>
 
@@ -27,21 +26,23 @@ constexpr int kPhotoSize = 512, kStickerSize = 300;  // pixels
 constexpr int kJpegQuality = 75;
 
 constexpr int kFiner = 2;  // a photo is drawn that much larger, so that its edges come out smooth
+// Each is drawn by itself, from the top down: all at once would take 15 MB more for a moment.
+constexpr int kBands = 4;
 
-// Bilinear, as a graphics card samples; u and v from 0 to 1 from the upper left.
-Vec4 Sample(const Picture& p, float u, float v) {
-  const float x = u * static_cast<float>(p.width) - 0.5f;
-  const float y = v * static_cast<float>(p.height) - 0.5f;
-  const int left = static_cast<int>(std::floor(x)), top = static_cast<int>(std::floor(y));
-  const auto at = [&](int column, int row) {
-    column = std::clamp(column, 0, p.width - 1);
-    row = std::clamp(row, 0, p.height - 1);
-    const uint8_t* c = &p.rgba[static_cast<size_t>((row * p.width + column) * 4)];
-    return Vec4(c[0], c[1], c[2], c[3]);
-  };
-  const float right = x - static_cast<float>(left), down = y - static_cast<float>(top);
-  return glm::mix(glm::mix(at(left, top), at(left + 1, top), right),
-                  glm::mix(at(left, top + 1), at(left + 1, top + 1), right), down);
+// The picture, made smaller, is added to the rows of another.
+void AddSmaller(const Picture& fine, Picture& to) {
+  const size_t stride = static_cast<size_t>(fine.width) * 4;
+  for (int y = 0; y + kFiner <= fine.height; y += kFiner)
+    for (int x = 0; x + kFiner <= fine.width; x += kFiner) {
+      const uint8_t* corner =
+          &fine.rgba[static_cast<size_t>(y) * stride + static_cast<size_t>(x) * 4];
+      for (size_t channel = 0; channel < 4; ++channel) {
+        int sum = kFiner * kFiner / 2;
+        for (size_t k = 0; k < kFiner * kFiner; ++k)
+          sum += corner[k / kFiner * stride + k % kFiner * 4 + channel];
+        to.rgba.push_back(static_cast<uint8_t>(sum / (kFiner * kFiner)));
+      }
+    }
 }
 
 }  // namespace
@@ -59,33 +60,26 @@ std::string AnimalCaptureController::AnimalSelfieFilePNG(
 
 Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
   if (!cam || !Graphics::available()) return {};
-  const int width = sqr * kFiner;
+  const int width = sqr * kFiner, height = width / kBands;
   // The middle of the screen, as high as it is wide.
   const float aspect = cam->aspect();
   const Mat4 lens = cam->Projection();
-  const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, width));
-  cam->SetProjection(glm::scale(Mat4(1), Vec3(1, 1 / aspect, 1)) * lens);
-  cam->Render();
+  const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, height));
+  Picture photo{sqr, sqr, {}};
+  photo.rgba.reserve(static_cast<size_t>(sqr) * static_cast<size_t>(sqr) * 4);
+  for (int band = 0; band < kBands; ++band) {
+    const auto up = static_cast<float>(2 * band + 1 - kBands);
+    cam->SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
+                       glm::scale(Mat4(1), Vec3(1, kBands / aspect, 1)) * lens);
+    cam->Render();
+    AddSmaller({width, height, cam->target->ReadPixels()}, photo);
+  }
+  cam->target = screen;
   cam->ResetProjection();
-  Picture whole{width, width, std::exchange(cam->target, screen)->ReadPixels()};
   if (cam->Projection() != lens) cam->SetProjection(lens);  // somebody's own
   if (!transparent)
-    for (size_t i = 3; i < whole.rgba.size(); i += 4) whole.rgba[i] = 255;
-  return ScaleTexture(whole, sqr, sqr);
-}
-
-Picture AnimalCaptureController::ScaleTexture(const Picture& source, int targetWidth,
-                                              int targetHeight) {
-  Picture scaled{targetWidth, targetHeight, {}};
-  scaled.rgba.reserve(static_cast<size_t>(targetWidth * targetHeight * 4));
-  for (int i = 0; i < targetWidth * targetHeight; ++i) {
-    const Vec4 c =
-        Sample(source, static_cast<float>(i % targetWidth) / static_cast<float>(targetWidth),
-               static_cast<float>(i / targetWidth) / static_cast<float>(targetHeight));
-    for (int channel = 0; channel < 4; ++channel)
-      scaled.rgba.push_back(static_cast<uint8_t>(c[channel] + 0.5f));
-  }
-  return scaled;
+    for (size_t i = 3; i < photo.rgba.size(); i += 4) photo.rgba[i] = 255;
+  return photo;
 }
 
 bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
