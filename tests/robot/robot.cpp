@@ -22,6 +22,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -164,6 +165,9 @@ class Robot {
   int Report() {
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
+    if (restless)
+      std::printf("played for %.0f s; %d errors\n", Clock::unscaledTime(),
+                  Log::Total(LogLevel::Error));
     if (restless || diary) return lost_ || (diary && diary->hasLost()) ? 1 : 0;
     trial_.Report();
     if (nodes > 0) return told_ >= nodes ? 0 : 1;
