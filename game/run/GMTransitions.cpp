@@ -172,6 +172,7 @@ bool GM::TransitionToGame() {
     StartRoutine(ZooToTutorial());
     return false;
   }
+  UIController::Instance()->LeaveMap();
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) return false;
   StartRoutine(ZooToGame());
