@@ -276,7 +276,10 @@ std::unique_ptr<MissionPool> MissionBuilder::BuildMissionPool(
       std::vector<SceneObject*> made;
       for (const char* room : {"zoo/Managers", "run/Managers", "missions/Managers"})
         made.push_back(World::Instantiate(Templates::Load(room)));
-      MissionBuilder::Instance()->BuildMissionPool(file);
+      if (const auto pool = MissionBuilder::Instance()->BuildMissionPool(file))
+        for (const auto& mission : pool->All())
+          if (mission->localizedDesc().empty())  // says itself what else is wrong
+            Log::Error("{}: there is no text \"{}\"", file, mission->localizationStructureTerm);
       for (SceneObject* object : made) World::Destroy(object);
     });
   return true;
