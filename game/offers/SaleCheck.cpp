@@ -1,32 +1,44 @@
-// What no phone's profile ever puts on sale, no player can buy.
+// What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
+// wants.
+#include <algorithm>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/draw/Model.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
 #include "phone/Phone.h"
 
 namespace game {
 namespace {
 
-// All that the profiles' services tell the game.
-std::string WordsOfServices() {
+// All that the profiles' services tell the game, and what their shops sell.
+struct Services {
   std::string words;
+  std::set<std::string> products;
+};
+Services AskServices() {
+  Services all;
   for (const std::string& path : Assets::List("phone/profiles", ".json")) {
     const phone::Profile profile =
         phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
     for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
-      for (const auto& [name, block] : *blocks) words += block.dump();
+      for (const auto& [name, block] : *blocks) all.words += block.dump();
+    for (const auto& [id, product] : profile.products) all.products.insert(id);
   }
-  return words;
+  return all;
 }
 
 void CheckSales() {
-  const std::string words = WordsOfServices();
-  const auto isOffered = [&](const std::string& id) {  // tasks stand there with their target
-    return words.find('"' + id + '"') != std::string::npos ||
-           words.find('"' + id + '&') != std::string::npos;
-  };
+  const auto [words, products] = AskServices();
+  const auto isOffered =
+      [&words = words](const std::string& id) {  // tasks stand there with their target
+        return words.find('"' + id + '"') != std::string::npos ||
+               words.find('"' + id + '&') != std::string::npos;
+      };
   for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "MediumEventsConfig",
                             "MiniDailyEventObstacleData"}) {
     const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
@@ -34,9 +46,36 @@ void CheckSales() {
       if (const std::string& id = lines[i].cells[0]; !isOffered(id))
         lines[i].place.Error("no profile of a phone ever offers \"" + id + "\"");
   }
+  const auto catalogue = ConfigTable::Read("Kalto/Config/IapConfig");
+  for (size_t i = 1; i < catalogue.size(); ++i)
+    if (const std::string& id = catalogue[i].cells[0]; !products.contains(id))
+      catalogue[i].place.Error("no profile's \"products\" has \"" + id + "\"");
 }
 
-[[maybe_unused]] const bool salesChecked = DataCheck::AddCheck("what is on sale", CheckSales);
+// What GoodsPicture::Show finds nothing for.
+std::string WrongPicture(const std::string& what) {
+  if (what.find('/') == std::string::npos) return DataCheck::Unknown("animal", what);
+  const bool isThere =
+      Templates::Exists(what) ||
+      (what.starts_with("models/") ? Model::Load(what) != nullptr : Sprite::Load(what) != nullptr);
+  return isThere ? "" : "there is " + Assets::Missing("picture", what, ".sprite.json");
+}
+
+void CheckPictures() {
+  for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "AiSaleData"}) {
+    const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
+    const auto& names = lines.at(0).cells;
+    const auto column = std::find(names.begin(), names.end(), "iconPath") - names.begin();
+    for (size_t i = 1; i < lines.size(); ++i)
+      if (const std::string& path = lines[i].cells.at(static_cast<size_t>(column)); !path.empty())
+        if (const std::string wrong = WrongPicture(path); !wrong.empty())
+          lines[i].place.Error("iconPath: " + wrong);
+  }
+}
+
+[[maybe_unused]] const bool salesChecked =
+    DataCheck::AddCheck("what is on sale", CheckSales) &&
+    DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 
 }  // namespace
 }  // namespace game
