@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
@@ -120,11 +121,16 @@ void CheckZones(const std::string& area, const WorldDef& world) {
 }
 
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
+  const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
     const Json& table = CourseTables::World(area);
     if (table.is_null() && Parse<Area>(area)) continue;
-    for (const std::string& thing : CourseTables::Things(area))
-      Templates::Load("Worlds/" + area + "/Things/" + thing);
+    for (const std::string& thing : CourseTables::Things(area)) {
+      const std::string path = "Worlds/" + area + "/Things/" + thing;
+      const SceneObject* made = Templates::Load(path);
+      // Seasons without a world have no palette for what all worlds share.
+      if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
+    }
     if (table.is_null()) continue;
     if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
       Log::Error("Worlds/{}: the banks need the same number of points", area);

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -277,9 +278,14 @@ std::unique_ptr<MissionPool> MissionBuilder::BuildMissionPool(
       for (const char* room : {"zoo/Managers", "run/Managers", "missions/Managers"})
         made.push_back(World::Instantiate(Templates::Load(room)));
       if (const auto pool = MissionBuilder::Instance()->BuildMissionPool(file))
-        for (const auto& mission : pool->All())
-          if (mission->localizedDesc().empty())  // says itself what else is wrong
-            Log::Error("{}: there is no text \"{}\"", file, mission->localizationStructureTerm);
+        for (const auto& mission : pool->All()) {
+          std::vector<std::string> terms = mission->localizationInsertTerms;
+          terms.push_back(mission->localizationStructureTerm);
+          for (const std::string& term : terms)
+            if (!term.starts_with("[int]") && !Localisation::HasTerm(term))
+              Log::Error("{}: there is no text \"{}\"", file, term);
+          mission->localizedDesc();  // says itself what else is wrong
+        }
       for (SceneObject* object : made) World::Destroy(object);
     });
   return true;

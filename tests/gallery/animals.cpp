@@ -55,6 +55,7 @@ static void Write(SceneObject* page, const std::string& text, Vec2 at, float siz
 }
 
 int main(int count, char** words) {
+  Log::SetVerbose(false);
   const bool babies = count > 1 && std::string(words[1]) == "babies";
   if (babies) --count, ++words;
   std::vector<std::string> kinds;
