@@ -1,6 +1,8 @@
 // What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
 // wants.
 #include <algorithm>
+#include <cmath>
+#include <cstdlib>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -61,13 +63,32 @@ std::string WrongPicture(const std::string& what) {
   return isThere ? "" : "there is " + Assets::Missing("picture", what, ".sprite.json");
 }
 
+size_t ColumnOf(const std::vector<ConfigTable::Line>& lines, const std::string& name) {
+  const auto& names = lines.at(0).cells;
+  return static_cast<size_t>(std::find(names.begin(), names.end(), name) - names.begin());
+}
+
+// The game shows its own prices until the shop has answered.
+void CheckPrices() {
+  const phone::Profile shop = phone::Phone::ReadProfile("global");
+  const auto lines = ConfigTable::Read("Kalto/Config/IapConfig");
+  const size_t column = ColumnOf(lines, "price");
+  for (size_t i = 1; i < lines.size(); ++i) {
+    const std::string &id = lines[i].cells[0], &price = lines[i].cells.at(column);
+    if (const auto sold = shop.products.find(id);
+        sold != shop.products.end() &&
+        std::abs(sold->second.price - std::strtod(price.c_str(), nullptr)) > 0.001)
+      lines[i].place.Error(
+          fmt::format("price: {} here, {} in the profile \"global\"", price, sold->second.price));
+  }
+}
+
 void CheckPictures() {
   for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "AiSaleData"}) {
     const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
-    const auto& names = lines.at(0).cells;
-    const auto column = std::find(names.begin(), names.end(), "iconPath") - names.begin();
+    const size_t column = ColumnOf(lines, "iconPath");
     for (size_t i = 1; i < lines.size(); ++i)
-      if (const std::string& path = lines[i].cells.at(static_cast<size_t>(column)); !path.empty())
+      if (const std::string& path = lines[i].cells.at(column); !path.empty())
         if (const std::string wrong = WrongPicture(path); !wrong.empty())
           lines[i].place.Error("iconPath: " + wrong);
   }
@@ -75,6 +96,7 @@ void CheckPictures() {
 
 [[maybe_unused]] const bool salesChecked =
     DataCheck::AddCheck("what is on sale", CheckSales) &&
+    DataCheck::AddCheck("prices", CheckPrices) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 
 }  // namespace
