@@ -92,6 +92,22 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
   if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
 }
 
+// What has a sign wants to be met: somewhere on a map, or by its name in a list.
+void CheckPlaced(const std::string& area, const Json& common) {
+  std::string signs, names = CourseTables::World(area).dump();
+  for (const Json& chunk : CourseTables::Chunks(area)) {
+    for (const std::string line : chunk.value("map", Json::array())) signs += line;
+    names += chunk.dump();
+  }
+  const std::vector<std::string> things = CourseTables::Things(area);
+  for (const std::string& thing : things) names += CourseTables::Thing(area, thing)->dump();
+  for (const std::string& thing : things)
+    if (const std::string sign = CourseTables::Thing(area, thing)->value("sign", "");
+        !sign.empty() && !common.contains(thing) && signs.find(sign) == std::string::npos &&
+        names.find('"' + thing + '"') == std::string::npos)
+      Log::Error("Worlds/{}: \"{}\", the {}, stands in no chunk", area, sign, thing);
+}
+
 void CheckZones(const std::string& area, const WorldDef& world) {
   const SceneObject* about = Templates::Load("Worlds/" + area, true);
   const WorldMeta* meta = about ? about->Get<WorldMeta>() : nullptr;
@@ -132,6 +148,7 @@ void CheckZones(const std::string& area, const WorldDef& world) {
       if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
     }
     if (table.is_null()) continue;
+    if (Parse<Area>(area)) CheckPlaced(area, common);
     if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
       Log::Error("Worlds/{}: the banks need the same number of points", area);
     for (const auto& [name, bank] : table["banks"].items())
