@@ -28,6 +28,7 @@
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/ProgressBars.h"
 #include "game/screens/ProgressScreenWorld.h"
 #include "game/zoo/ParkManager.h"
@@ -113,8 +114,10 @@ void ProgressScreen::UpdateProgress() {
               all.upgradesMax + all.babiesMax + all.foundMax + hatsMax + parksMax));
   ShowTotals();
   ShowRandomStatistics();
-  if (const auto lassos = LassoManager::Instance(); lassos->IsEnable() && lassos->lassoProgressUI)
-    lassos->lassoProgressUI->RefreshView();
+  if (const auto lassos = LassoManager::Instance(); lassos->IsEnable() && hatsUnlockedBar)
+    if (auto* row = Hud::Panel(lassos->lassoProgressUI, "Lasso/LassoProgress",
+                               hatsUnlockedBar->transform()->parent()))
+      row->RefreshView();
 }
 
 void ProgressScreen::ShowTotals() {
