@@ -97,7 +97,8 @@ TEST_F(Settings, AreKeptAsideWhenTheyCannotBeRead) {
 }
 
 TEST_F(Settings, OfOneFrameAreSavedTogether) {
-  const auto onDisk = [&] { return fs::exists(file) || fs::exists(file + ".next"); };
+  // In this order: another thread gives the new file its name at any time.
+  const auto onDisk = [&] { return fs::exists(file + ".next") || fs::exists(file); };
   SettingsStore::Open(file);
   {
     const SettingsStore::Together frame;
