@@ -97,8 +97,10 @@ TEST_F(Settings, AreKeptAsideWhenTheyCannotBeRead) {
 }
 
 TEST_F(Settings, OfOneFrameAreSavedTogether) {
-  // In this order: another thread gives the new file its name at any time.
-  const auto onDisk = [&] { return fs::exists(file + ".next") || fs::exists(file); };
+  // The names that a save has in turn, while another thread brings it to the disk.
+  const auto onDisk = [&] {
+    return fs::exists(file + ".next") || fs::exists(file + ".syncing") || fs::exists(file);
+  };
   SettingsStore::Open(file);
   {
     const SettingsStore::Together frame;
