@@ -217,6 +217,21 @@ TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
   }
 }
 
+TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {
+  StartAtHour("OPPO", 10);
+  Dialogs::SetAutomatic(kAdult);
+  const auto minors = AntiAddictionManager::Instance();
+  std::string done;
+  for (const Reply reply : {Reply::Failed, Reply::Now}) {
+    Answers::Set("OrvelOnline", reply);
+    if (reply == Reply::Failed) minors->IndentifyUser([&] { done += "wish;"; });
+    Pass(0.5f);
+    minors->IndentifyUser(nullptr);
+    Pass(0.5f);
+  }
+  EXPECT_EQ(done, "");
+}
+
 TEST_F(Minors, BuyNothingWhosePriceIsUnknown) {
   LogIn("OPPO", kMinor);
   for (const Reply reply : {Reply::Never, Reply::Now}) {
