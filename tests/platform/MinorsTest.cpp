@@ -221,15 +221,14 @@ TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {
   StartAtHour("OPPO", 10);
   Dialogs::SetAutomatic(kAdult);
   const auto minors = AntiAddictionManager::Instance();
-  std::string done;
-  for (const Reply reply : {Reply::Failed, Reply::Now}) {
-    Answers::Set("OrvelOnline", reply);
-    if (reply == Reply::Failed) minors->IndentifyUser([&] { done += "wish;"; });
-    Pass(0.5f);
-    minors->IndentifyUser(nullptr);
-    Pass(0.5f);
-  }
-  EXPECT_EQ(done, "");
+  bool isDone = false;
+  Answers::Set("OrvelOnline", Reply::Failed);
+  minors->IndentifyUser([&] { isDone = true; });
+  Pass(0.5f);
+  Answers::Set("OrvelOnline", Reply::Now);
+  minors->IndentifyUser(nullptr);
+  Pass(0.5f);
+  EXPECT_FALSE(isDone);
 }
 
 TEST_F(Minors, BuyNothingWhosePriceIsUnknown) {
