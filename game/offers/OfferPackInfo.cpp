@@ -51,6 +51,11 @@ bool OfferPackInfo::IsActive() {
   using Kind = PaymentManager;
   const std::string& id = purchaseId;
   const auto economy = EconomyManager::Instance();
+  const auto lacksLasso = [&](const std::string& lasso) {
+    return economy->IsCanPurchaseLasso(lasso) && !economy->IsPurchasedLasso(lasso);
+  };
+  for (const RewardInfoRef& reward : RewardInfos)  // who has it would pay for the rest alone
+    if (reward->Type == RewardType::UnlockLasso && !lacksLasso(reward->GoodsId)) return false;
   if (Kind::IsEpicBundle(id))
     return !economy->IsPurchasedCashCow() || !economy->IsPurchasedMissionMule() ||
            !economy->IsPurchasedReviveBird();
@@ -71,7 +76,7 @@ bool OfferPackInfo::IsActive() {
   if (Kind::IsAnimal(id))
     return !ZooManager::Instance()->HasAnimalById(
         AnimalManager::Instance()->GetAnimalIdByPurchaseId(id));
-  if (Kind::IsLasso(id)) return economy->IsCanPurchaseLasso(id) && !economy->IsPurchasedLasso(id);
+  if (Kind::IsLasso(id)) return lacksLasso(id);
   return !SpecialOfferManager::Instance()->offerPacks->IsOfferPackPurchased(*this);
 }
 

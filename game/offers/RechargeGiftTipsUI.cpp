@@ -1,5 +1,6 @@
 #include "game/offers/RechargeGiftTipsUI.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/offers/RechargeGiftManager.h"
@@ -15,7 +16,8 @@ void RechargeGiftTipsUI::Refresh() {
   const auto manager = RechargeGiftManager::Instance();
   panel->SetActive(manager->IsEnable());
   if (!panel->activeSelf()) return;
-  tips->SetText(manager->GetRechargeTips());
+  tips->SetText(manager->IsCanReward() ? Localisation::Term("rechargeRewards_earned")
+                                       : manager->GetRechargeTips());
   timer->SetText(KaltoGameUtils::GetDHM(manager->GetRemindSeconds()));
 }
 

@@ -83,6 +83,22 @@ void CheckPrices() {
   }
 }
 
+// The Chinese editions show those before a sale as they are written.
+void CheckPricesBefore() {
+  const phone::Profile shop = phone::Phone::ReadProfile("china");
+  for (const char* table : {"SpecialSale", "AiSaleData"}) {
+    const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
+    const size_t product = ColumnOf(lines, "originalPurchaseId"),
+                 before = ColumnOf(lines, "originalPriceCN");
+    for (size_t i = 1; i < lines.size(); ++i)
+      if (const auto sold = shop.products.find(lines[i].cells.at(product));
+          sold != shop.products.end())
+        if (const std::string price = fmt::format("{}元", sold->second.price);
+            price != lines[i].cells.at(before))
+          lines[i].place.Error("originalPriceCN: the profile \"china\" sells it for " + price);
+  }
+}
+
 void CheckPictures() {
   for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "AiSaleData"}) {
     const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
@@ -97,6 +113,7 @@ void CheckPictures() {
 [[maybe_unused]] const bool salesChecked =
     DataCheck::AddCheck("what is on sale", CheckSales) &&
     DataCheck::AddCheck("prices", CheckPrices) &&
+    DataCheck::AddCheck("prices before sales", CheckPricesBefore) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 
 }  // namespace

@@ -226,8 +226,9 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
         if (onConnect) KaltoLoad::HideKaltoLoad();
         if (!self) return;
         if (!result) {
-          if (onConnect) self->ShowFailure();
-          return;
+          if (!onConnect) return;
+          self->indentifyUserDelegate_ = nullptr;
+          return self->ShowFailure();
         }
         self->isOnline_ = true;
         if (onConnect) onConnect();

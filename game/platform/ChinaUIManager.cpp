@@ -7,6 +7,7 @@
 #include "game/platform/ChannelLoginManager.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/KaltoLoad.h"
+#include "game/run/GM.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
@@ -42,8 +43,13 @@ void ChinaUIManager::ArrangeMenu() {
 
 void ChinaUIManager::StartScreen(bool isComplete) {
   tutorialComplete = isComplete;
-  if (!Splash::WasShown())
-    return StartScreenManager::Instance()->StartGame();  // a developer's start
+  if (!Splash::WasShown()) {  // a developer's start
+    if (isComplete)
+      StartScreenManager::Instance()->StartGame();
+    else
+      GM::Instance()->TransitionToGame();
+    return;
+  }
   // The first screens bring a backing of their own.
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);

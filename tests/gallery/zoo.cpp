@@ -31,6 +31,7 @@
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -52,14 +53,7 @@ int Number(const char* name, int otherwise) {
   return it == options.end() ? otherwise : std::atoi(it->second.c_str());
 }
 
-void Grow() {
-  TutorialController::Instance()->activeState = eTutorialState::Inactive;
-  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
-  CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
-  CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
-  const int worlds = Number("worlds", 1);
-  if (const int nodes = Number("nodes", 0))
-    CloudInt("npsUnlockLevel", PersistenceType::Highest) = nodes;
+void GrowShips(int worlds) {
   for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     const bool space = ship->airshipOwnerType == ZooAirshipType::SPACE;
     if (space && !options.contains("space")) continue;
@@ -68,6 +62,17 @@ void Grow() {
     for (int i = 0; i <= last; ++i)
       ship->UpdateAreaLevel(i, ship->GetAreaMaxUpgradeLevel(ship->ConvertIndexToArea(i)));
   }
+}
+
+void Grow() {
+  TutorialController::Instance()->activeState = eTutorialState::Inactive;
+  CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
+  CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
+  CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
+  const int worlds = Number("worlds", 1);
+  if (const int nodes = Number("nodes", 0))
+    CloudInt("npsUnlockLevel", PersistenceType::Highest) = nodes;
+  if (!npsManager::IsActive()) GrowShips(worlds);
   const auto zoo = ZooManager::Instance();
   const auto parks = ParkManager::Instance();
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {

@@ -81,6 +81,13 @@ TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
 }
 
+TEST_F(Offers, WhoHasALassoIsNotSoldItAgain) {
+  Packs().GetOfferPackInfo("iap_vip_gift_rope")->enabled = true;
+  EXPECT_TRUE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
+  LassoManager::Instance()->UnlockLasso("lasso1004");
+  EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
+}
+
 TEST_F(Offers, WhatWasPaidForComesAfterTheyAreOver) {
   const int tour = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
   GoTo("2024051400");

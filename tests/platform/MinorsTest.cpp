@@ -217,6 +217,20 @@ TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
   }
 }
 
+TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {
+  StartAtHour("OPPO", 10);
+  Dialogs::SetAutomatic(kAdult);
+  const auto minors = AntiAddictionManager::Instance();
+  bool isDone = false;
+  Answers::Set("OrvelOnline", Reply::Failed);
+  minors->IndentifyUser([&] { isDone = true; });
+  Pass(0.5f);
+  Answers::Set("OrvelOnline", Reply::Now);
+  minors->IndentifyUser(nullptr);
+  Pass(0.5f);
+  EXPECT_FALSE(isDone);
+}
+
 TEST_F(Minors, BuyNothingWhosePriceIsUnknown) {
   LogIn("OPPO", kMinor);
   for (const Reply reply : {Reply::Never, Reply::Now}) {
