@@ -148,14 +148,14 @@ void UIControllerManager::BackInZoo() {
       QuitGame();
     return;
   }
+  if (airship->currentState == ZooAirshipState::UPGRADING ||
+      airship->currentState == ZooAirshipState::TRANSITION_IN)  // the ship shows its new stop
+    return;
   const auto& guide = UIController::Instance()->inputBlocker;
   if (guide && guide->IsForgotten())
     if (const auto& words = TutorialController::Instance()->tutorialTextBox)
       words->HideTextBox("all", "");
-  if ((InputBlocker && InputBlocker->activeInHierarchy()) ||
-      airship->currentState == ZooAirshipState::UPGRADING ||
-      airship->currentState == ZooAirshipState::TRANSITION_IN)  // the ship shows its new stop
-    return;
+  if (InputBlocker && InputBlocker->activeInHierarchy()) return;
 
   const auto ui = UIController::Instance();
   const auto screen = uiAnim->CurrentState(0);
