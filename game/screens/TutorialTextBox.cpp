@@ -72,6 +72,7 @@ void TutorialTextBox::Guide(const std::string& key) {
       LeaveOnly(buildEnclosureButton);
     else  // the next ride brings the coins
       StartRoutine(WaitAndFade(3, key, "CatchMoreAnimals"));
+    if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
     LeaveOnly(cruiseButton);
   } else if (key == "CatchMoreAnimals") {
