@@ -290,14 +290,12 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 // ---- shown on the rider
 
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
-  const auto screens = UIController::Instance();
-  const Ref<Camera> camera = screens->hatSelectionCamera;
-  screens->LeaveMap();
+  const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
+  Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);
   hatRoot->SetActive(true);
   rewardRoot->SetActive(true);
   camera->object()->SetActive(true);
-  Hud::HideZoo(true);
   co_await rewardRoot->Get<HatRewardScreen>()->StartRoutine(show);
   PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
   Hud::HideZoo(false);

@@ -6,7 +6,6 @@
 #include "engine/scene/World.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/missions/UIMissionView.h"
 #include "game/missions/UIMissionViewGenericPage.h"
 #include "game/progression/BoostedRunManager.h"

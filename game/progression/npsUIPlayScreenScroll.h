@@ -31,7 +31,7 @@ class npsUIPlayScreenScroll : public Component {
 
  private:
   ScrollRect& scrollRect();
-  int PageAt(float place) const;  // 1.4: a little beyond page 1
+  int PageAt(float place) const;             // 1.4: a little beyond page 1
   int PageOf(const WorldMeta* world) const;  // -1: none
   int PageAfterFlick(int from);
   float PositionOf(int page) const;
@@ -47,7 +47,7 @@ class npsUIPlayScreenScroll : public Component {
   int currentPageIndex = 0;
   int draggedFrom_ = 0, flickedFrom_ = -1;  // pages; -1: none
   int goal_ = -1;                           // where the last flick leads
-  Routine move_;             // to a given page
+  Routine move_;                            // to a given page
   Ref<ScrollRect> scrollRect_;
 };
 

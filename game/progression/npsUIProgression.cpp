@@ -102,7 +102,8 @@ std::vector<LazySprite> npsUIProgression::PicturesAhead() const {
         for (const LazySprite& picture : *size) add(picture);
   };
   const npsNode *below = nodes->lastNode, *above = below ? below->next : nullptr;
-  for (; below || above; below = below ? below->prev : nullptr, above = above ? above->next : nullptr)
+  for (; below || above;
+       below = below ? below->prev : nullptr, above = above ? above->next : nullptr)
     for (const npsNode* node : {above, below})
       if (node) addNode(*node);
   return pictures;
@@ -245,7 +246,7 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   ShowResetButton(resetDownButton, false);
   SetUpgradeRequirementDrawState(false);
   Helper2D::StopFlash(buildButton.get());
-  buildButton->interactable = false;  // it is paid
+  buildButton->interactable = false;  // it is paid, and the map closes afterwards
   const int page = listView->GetFocusedIndex(const_cast<npsNode*>(unlocked));
   co_await StartRoutine(listView->ScrollToPageCoroutine(page + 1, 1));
   const Ref<npsUIProgressionEntry> before = LivePage(page + 1), now = LivePage(page);
@@ -259,8 +260,8 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   const Ref<Transform> ship = before->selectedNodeShip->transform();
   const Vec3 berth = ship->localPosition();
   before->transform()->parent()->SetAsLastSibling();  // it flies over the next page
-  co_await StartRoutine(Auto::MoveToTransform(ship, now->selectedNodeShip->transform(), 1,
-                                              Ease::CubeInOut, true));
+  co_await StartRoutine(
+      Auto::MoveToTransform(ship, now->selectedNodeShip->transform(), 1, Ease::CubeInOut, true));
   AudioGlobal::UIMapMoveFinished();
   ship->SetLocalPosition(berth);
   Refresh();
@@ -269,7 +270,6 @@ Routine npsUIProgression::UnlockSequenceCoroutine(const npsNode* unlocked) {
   if (npsUIProgressionEntry* next = LivePage(page - 1)) next->RefreshLink();
   co_await Auto::WaitUnscaledTime(0.5f);
   if (upgradeRequirements) upgradeRequirements->RefreshRequirements();
-  buildButton->interactable = true;
   inputBlocker->SetActive(false);
 }
 

@@ -117,8 +117,7 @@ void InputBlocker::ReOpenInput() {
 }
 
 bool InputBlocker::IsForgotten() const {
-  return lastTarget &&
-         !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
+  return lastTarget && !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
 }
 
 void InputBlocker::ReturnLiftedControl() {

@@ -35,11 +35,12 @@ Routine KaltoGameTouchStart::GoOn() {
   SceneObject* text = object()->Find("Text");
   text->SetActive(false);
   co_await Seconds(2.2f);  // to see who is going to ride
-  text->SetActive(true);
   OnGameTouchStart();
 }
 
 void KaltoGameTouchStart::OnGameTouchStart() {
+  StopAllRoutines();                        // who taps meanwhile is asked once
+  object()->Find("Text")->SetActive(true);  // the way on when that fails
   const auto minors = AntiAddictionManager::Instance();
   if (!minors->IsChineseMainland() || minors->IsIndentifyUserFinish()) {
     Start();

@@ -57,18 +57,16 @@ void TutorialTextBox::ShowTextBox(const std::string& key, bool showBacking) {
 }
 
 void TutorialTextBox::Guide(const std::string& key) {
-  const auto zooView = CameraTargetZoo::Instance();
   if (key == "SelectBull") {
     ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
     if (!home) return;  // nothing to tap: then everything stays open
     for (const auto& animal : home->animalList)
       if (animal) bull = animal->Get<ZooAnimal>();
     if (bull) bull->dontWander = true;  // the finger points at it
-    zooView->zooScrollingFrozen = true;
+    CameraTargetZoo::Instance()->zooScrollingFrozen = true;
     StopRoutine(pointing_);
     pointing_ = StartRoutine(PointAtHome(home));
   } else if (key == "BuildBuffaloEnclosure") {
-    zooView->zooScrollingFrozen = false;
     const int price = ZooManager::Instance()->GetGenusNextUpgradeCost(GenusName::buffalo);
     if (EconomyManager::Instance()->CheckIfCanMakePayment(price))
       LeaveOnly(buildEnclosureButton);
@@ -145,6 +143,10 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
   if (key != currentKey && key != "all") return;
   StopRoutine(pointing_);
+  if (currentKey == "SelectBull") {
+    CameraTargetZoo::Instance()->zooScrollingFrozen = false;
+    if (bull) bull->dontWander = false;
+  }
   object()->SetActive(false);
   UIController::Instance()->inputBlocker->ReOpenInput();
   if (!nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);

@@ -24,7 +24,7 @@ class TutorialTextBox : public Component {
   void SwitchCharacter(int charNum);  // of GM's list: who speaks
   static void SetCanvasOrder(SceneObject* obj, int order, bool isAddRay);
 
-  Ref<ZooAnimal> bull;  // stands still until its home can be built
+  Ref<ZooAnimal> bull;  // stands still while the finger points at it
 
  private:
   void Guide(const std::string& key);
