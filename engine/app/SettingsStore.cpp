@@ -143,9 +143,10 @@ class Syncer {
     }
     wake_.notify_all();
   }
-  void Finish() {
+  bool Finish() {  // whether the disk has it
     std::unique_lock lock(mutex_);
     idle_.wait(lock, [&] { return !work_ && !busy_; });
+    return good_;
   }
 
  private:
@@ -158,32 +159,34 @@ class Syncer {
       busy_ = true;
       const std::string name = file_;
       lock.unlock();
-      Sync(name);
+      const bool good = Sync(name);
       lock.lock();
+      good_ = good;
       busy_ = false;
       idle_.notify_all();
     }
   }
 
-  static void Sync(const std::string& name) {
+  static bool Sync(const std::string& name) {
     const std::string syncing = name + ".syncing", backup = name + ".backup";
-    if (std::rename((name + ".next").c_str(), syncing.c_str()) != 0) return;  // nothing new
+    if (std::rename((name + ".next").c_str(), syncing.c_str()) != 0) return true;  // nothing new
     if (!SafeFile::Sync(syncing)) {
       Log::Warning("The settings may not have reached the disk: {}", std::strerror(errno));
-      return;
+      return false;
     }
     std::error_code ignored;
     fs::remove(backup, ignored);
     fs::create_hard_link(name, backup, ignored);
     std::rename(syncing.c_str(), name.c_str());
     SafeFile::Sync(fs::path(name).parent_path().string());
+    return true;
   }
 
   std::mutex mutex_;
   std::condition_variable wake_, idle_;
   std::thread thread_;
   std::string file_;
-  bool work_ = false, busy_ = false, stop_ = false;
+  bool work_ = false, busy_ = false, stop_ = false, good_ = true;
 };
 Syncer& TheSyncer() {
   static Syncer syncer;
@@ -307,10 +310,6 @@ bool SettingsStore::Save() {
   return !failed;
 }
 
-bool SettingsStore::SaveForGood() {
-  if (!WriteNow()) return false;
-  TheSyncer().Finish();
-  return true;
-}
+bool SettingsStore::SaveForGood() { return WriteNow() && TheSyncer().Finish(); }
 
 }  // namespace engine

@@ -21,9 +21,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Light.h"
+#include "engine/draw/Pen.h"
 #include "engine/draw/RenderSettings.h"
-#include "engine/draw/Renderer.h"
-#include "engine/draw/Shaders.h"
 #include "engine/draw/SunView.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
@@ -34,22 +33,6 @@ namespace {
 std::vector<Renderer*> renderers;
 std::vector<Camera*> cameraList;
 DrawPass::Count count, countNow;
-
-enum class Blend : uint8_t { Solid, Alpha, Add, Multiply };
-
-// How an item is drawn, worked out once.
-struct Look {
-  uint32_t abilities = 0;
-  unsigned texture = 0;
-  Blend blend = Blend::Solid;
-  bool writesDepth = true, bothSides = false, mirrored = false, pushed = false;
-  friend bool operator==(const Look&, const Look&) = default;
-};
-
-struct Copy {  // what the programs read for each copy of a mesh
-  Vec4 place[3];
-  Vec4 tint{1}, emission{0}, tiling{1, 1, 0, 0};
-};
 
 struct Entry {
   uint64_t key;
@@ -76,115 +59,31 @@ struct Frustum {
   }
 };
 
-void SetRows(Vec4* rows, const Mat4& m) {
-  for (int r = 0; r < 3; ++r) rows[r] = {m[0][r], m[1][r], m[2][r], m[3][r]};
-}
-
-// ---- the state of the graphics library that changes from one draw to the next
-
-class Pen {
- public:
-  void Begin() {
-    look_ = Look{};
-    look_.texture = 0;
-    glDisable(GL_BLEND);
-    glDepthMask(GL_TRUE);
-    glEnable(GL_CULL_FACE);
-    glCullFace(GL_BACK);
-    glFrontFace(GL_CW);
-    glDisable(GL_POLYGON_OFFSET_FILL);
-    program_ = nullptr;
-  }
-  void Set(const Look& look) {
-    if (program_ && look == look_) return;
-    if (!program_ || look.abilities != look_.abilities) program_ = &Shaders::Use(look.abilities);
-    if (look.texture != look_.texture) {
-      glActiveTexture(GL_TEXTURE0);
-      glBindTexture(GL_TEXTURE_2D, look.texture);
-    }
-    if (look.blend != look_.blend) {
-      if (look.blend == Blend::Solid) {
-        glDisable(GL_BLEND);
-      } else if (look.blend == Blend::Multiply) {
-        glEnable(GL_BLEND);
-        glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
-      } else {
-        glEnable(GL_BLEND);
-        glBlendFuncSeparate(GL_SRC_ALPHA,
-                            look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
-                            look.blend == Blend::Add ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-      }
-    }
-    if (look.writesDepth != look_.writesDepth) glDepthMask(look.writesDepth ? GL_TRUE : GL_FALSE);
-    if (look.bothSides != look_.bothSides)
-      look.bothSides ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
-    if (look.mirrored != look_.mirrored) glFrontFace(look.mirrored ? GL_CCW : GL_CW);
-    if (look.pushed != look_.pushed) {
-      look.pushed ? glEnable(GL_POLYGON_OFFSET_FILL) : glDisable(GL_POLYGON_OFFSET_FILL);
-      glPolygonOffset(-1, -4);
-    }
-    look_ = look;
-  }
-  void SetJoints(const DrawItem& item) const {
-    static Vec4 rows[Shaders::kMostJoints * 3];
-    const int n = std::min(item.jointCount, Shaders::kMostJoints);
-    for (int i = 0; i < n; ++i) SetRows(rows + i * 3, item.joints[i]);
-    glUniform4fv(program_->joints, n * 3, &rows[0].x);
-  }
-
- private:
-  Look look_;
-  const Shaders::Program* program_ = nullptr;
-};
-
-// Copies of one pass, in the order in which they are drawn.
-class CopyBuffer {
- public:
-  std::vector<Copy> copies;
-  void Upload() {
-    if (copies.empty()) return;
-    if (!buffer_) glGenBuffers(1, &buffer_);
-    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(copies.size() * sizeof(Copy)),
-                 copies.data(), GL_STREAM_DRAW);
-  }
-  void PointTo(size_t first) const {
-    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-    for (size_t i = 0; i < 6; ++i)
-      glVertexAttribPointer(static_cast<GLuint>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Copy),
-                            reinterpret_cast<const void*>(first * sizeof(Copy) + i * sizeof(Vec4)));
-  }
-
- private:
-  unsigned buffer_ = 0;
-};
-
 // ---- the sun's view
 
 struct ShadowMap {
   unsigned texture = 0, framebuffer = 0;
   static int Size() { return Graphics::software() ? 1024 : 2048; }
-  void Prepare(bool soft) {
-    if (!texture) {
-      const int size = Size();
-      glGenTextures(1, &texture);
-      glBindTexture(GL_TEXTURE_2D, texture);
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT16, size, size, 0, GL_DEPTH_COMPONENT,
-                   GL_UNSIGNED_SHORT, nullptr);
-      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
-      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
-      const float lit[4] = {1, 1, 1, 1};
-      glTexParameterfv(GL_TEXTURE_2D, GL_TEXTURE_BORDER_COLOR, lit);
-      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
-      glGenFramebuffers(1, &framebuffer);
-      glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
-      glDrawBuffer(GL_NONE);
-      glReadBuffer(GL_NONE);
-    }
+  void Prepare() {
+    if (texture) return;
+    const int size = Size();
+    glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    const GLint filter = soft ? GL_LINEAR : GL_NEAREST;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT16, size, size, 0, GL_DEPTH_COMPONENT,
+                 GL_UNSIGNED_SHORT, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
+    const float lit[4] = {1, 1, 1, 1};
+    glTexParameterfv(GL_TEXTURE_2D, GL_TEXTURE_BORDER_COLOR, lit);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+    glDrawBuffer(GL_NONE);
+    glReadBuffer(GL_NONE);
+    // Cards smooth the steps of an edge for nothing.
+    const GLint filter = Graphics::software() ? GL_NEAREST : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   }
@@ -223,18 +122,6 @@ void FillCopy(Copy& c, const DrawItem& item) {
   c.tint = get(kColor, blob ? Vec4(0, 0, 0, 0.35f) : Vec4(1));
   c.emission = get(kEmission, Vec4(0));
   c.tiling = get(kTiling, Vec4(1, 1, 0, 0));
-}
-
-// Several shapes may shade one spot: the stencil lets only the first of them darken it.
-void BeginGround() {
-  glEnable(GL_CLIP_DISTANCE0);
-  glEnable(GL_STENCIL_TEST);
-  glStencilFunc(GL_EQUAL, 0, 0xff);
-  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
-}
-void EndGround() {
-  glDisable(GL_STENCIL_TEST);
-  glDisable(GL_CLIP_DISTANCE0);
 }
 
 // ---- one camera
@@ -573,11 +460,11 @@ class View {
     });
     FillPlaces();
     pen.Begin();
-    BeginGround();
+    Pen::BeginGround();
     shadowPass_ = true;
     DrawRuns(casting, 0, shadowed);
     shadowPass_ = false;
-    EndGround();
+    Pen::EndGround();
     pen.Begin();
   }
 
@@ -598,7 +485,7 @@ class View {
   }
 
   void DrawShadows() {
-    shadowMap.Prepare(sun_->shadows == LightShadows::Soft && !Graphics::software());
+    shadowMap.Prepare();
     frame_.toShadow = sunView_.toMap;
     frame_.shadow = {1 / static_cast<float>(ShadowMap::Size()), sun_->shadowStrength,
                      sunView_.texel * 1.5f, 0};
@@ -768,81 +655,6 @@ class View {
   Shaders::Frame frame_;
 };
 
-// ---- looks drawn ahead
-
-// A processor that draws translates a look when it is first drawn, which takes up to 50 ms. Those
-// that the title, the zoo and a ride have in common would meet in one frame.
-struct UsualLook {
-  uint32_t abilities;
-  Blend blend = Blend::Solid;
-};
-using S = Shaders;
-constexpr uint32_t kEven = S::kOneColor, kLitEven = S::kLit | kEven, kFog = S::kFogLinear,
-                   kHazy = kFog | S::kSkyFog, kSmall = S::kEarlyFog | S::kFaceFog,
-                   kDressed = S::kTexture | S::kSkin;
-constexpr UsualLook kUsualLooks[] = {
-    {S::kTexture, Blend::Alpha},
-    {0, Blend::Alpha},
-    {kLitEven},
-    {kLitEven | kFog},
-    {kLitEven | kFog | S::kEarlyFog},
-    {kLitEven | kFog | kSmall},
-    {S::kLit | kFog | S::kEarlyFog},
-    {S::kFlat | kFog, Blend::Multiply},
-    {S::kFlat | kFog | S::kSkin, Blend::Multiply},
-    {S::kSky},
-    {kEven | kFog | S::kFade, Blend::Add},
-    {kLitEven | kHazy, Blend::Alpha},
-    {kLitEven | kHazy},
-    {kLitEven | kHazy | S::kEarlyFog},
-    {kLitEven | kHazy | kSmall},
-    {kLitEven | S::kSkin},
-    {kLitEven | S::kSkin | kFog | S::kEarlyFog},
-    {kLitEven | kDressed},
-    {kLitEven | kDressed | kFog | S::kEarlyFog},
-    {kLitEven | kDressed | kHazy | S::kEarlyFog},
-    {kLitEven | kFog, Blend::Alpha},
-    {kLitEven | S::kTexture, Blend::Alpha},
-    {kLitEven | S::kTexture | kFog, Blend::Alpha},
-    {kLitEven, Blend::Alpha},
-    {S::kLit},
-    {0},
-    {kEven, Blend::Alpha},
-    {kEven | S::kTexture, Blend::Alpha},
-};
-
-// One a frame, while the first screens are up: a triangle without a size.
-void DrawAhead() {
-  static size_t next = 0;
-  if (next >= std::size(kUsualLooks) || !Graphics::software() || countNow.draws == 0) return;
-  static Mesh speck;
-  static TextureRef white;
-  if (!white) {
-    speck.vertices.resize(3);
-    speck.indices = {0, 1, 2};
-    speck.Changed();
-    white = Texture::FromPixels(1, 1, std::vector<uint8_t>(4, 255).data());
-  }
-  const UsualLook& usual = kUsualLooks[next++];
-  Look look;
-  look.abilities = usual.abilities;
-  look.blend = usual.blend;
-  look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  if (look.abilities & S::kTexture) look.texture = white->id();
-  glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
-  pen.Begin();
-  if (look.abilities & S::kFlat) BeginGround();
-  pen.Set(look);
-  speck.Bind();
-  drawn.copies.assign(1, {});
-  drawn.Upload();
-  drawn.PointTo(0);
-  glDrawElementsInstanced(GL_TRIANGLES, 3, GL_UNSIGNED_SHORT, nullptr, 1);
-  EndGround();
-  glDepthMask(GL_TRUE);
-  glBindVertexArray(0);
-}
-
 [[maybe_unused]] const bool hooked = [] {
   World::AddPhase(World::kDrawing, "Cameras", DrawPass::DrawAll);
   return true;
@@ -886,7 +698,7 @@ void DrawPass::DrawAll() {
     else
       Draw(*now[i]);
   }
-  DrawAhead();
+  if (countNow.draws > 0) pen.DrawAhead();
   count = countNow;
   now.clear();
 }

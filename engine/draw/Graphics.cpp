@@ -98,6 +98,7 @@ void Graphics::Finish() {
 }
 void Graphics::ReleaseCompiler() {
   if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  if (!bySoftware) return;
   // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
   // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
   dl_iterate_phdr(

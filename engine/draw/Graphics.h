@@ -13,7 +13,7 @@ class Graphics {
  public:
   // An invisible one needs no display. False, and a warning that says why, when there is none.
   static bool Start(int width, int height, bool visible, const std::string& title = "");
-  static void Stop();
+  static void Stop();  // for good: what was made to draw with goes with it
   static bool available();
   static SDL_Window* window();
   static bool software();  // drawn by the processor: costly effects are made cheaper

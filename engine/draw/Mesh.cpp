@@ -169,6 +169,7 @@ class SharedCorners {
       if (known == kNone) {
         known = static_cast<uint32_t>(places_.size());
         places_.push_back({&v});
+        return known;  // what is no number equals nothing, not even itself
       }
       const Vertex& there = *places_[known].first;
       if (there.position == v.position && there.uv == v.uv && there.joint == v.joint) return known;
@@ -232,7 +233,7 @@ void Mesh::Write(std::string& corners, std::string& order) {
 void Mesh::Pack(bool plain) {
   if (!packed_.empty() || vertices.empty()) return;
   drawnOnly = true;
-  plain_ = plain && !vertexArray_;
+  if (!vertexArray_) plain_ = plain;  // else its layout is settled
   if (plain_)
     for (Vertex& v : vertices) v.uv = Vec2(0);  // else it would keep corners apart
   Write(packed_, packedIndices_);

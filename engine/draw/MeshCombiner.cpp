@@ -102,6 +102,8 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
   std::vector<Group> groups;
   for (Found& f : found) {
     f.group.mesh = Merge(f.pieces, f.key->name);
+    // Shadows are painted where their corners say.
+    f.group.mesh->Pack(f.key->textures.empty() && f.key->shader != ShaderKind::Shadow);
     groups.push_back(std::move(f.group));
   }
   return groups;
@@ -119,7 +121,6 @@ SceneObject* MeshCombiner::Combine(SceneObject* root) {
     o->SetLayer(root->layer());
     auto* r = o->Add<MeshRenderer>();
     r->mesh = std::move(g.mesh);
-    r->mesh->Pack(!g.material || g.material->textures.empty());
     r->receiveShadows = g.receiving * 2 > g.pieces;
     if (g.material) r->SetSharedMaterials({g.material});
   }

@@ -12,7 +12,8 @@ class MeshRenderer : public Renderer {
 
   void Collect(DrawList& list, Camera& camera) override;
   Bounds worldBounds() const override;
-  bool canMerge() const override { return true; }
+  // Once it is packed there is nothing left to merge.
+  bool canMerge() const override { return !mesh || !mesh->drawnOnly; }
 };
 
 Bounds Placed(const Bounds& b, const Mat4& place);

@@ -39,9 +39,10 @@ float clearAir(float away) {  // how much is seen through it
 #define COLOR
 #endif
 // Into a colour that the whole face has, its pixels mix the fog; so do those of pictures.
-#if defined(FOG) && !defined(FACEFOG) && \
-    (!defined(EARLYFOG) || defined(ONECOLOR) || defined(TEXTURE))
+#if defined(FOG) && !defined(FACEFOG)
+#if !defined(EARLYFOG) || defined(ONECOLOR) || defined(TEXTURE)
 #define LATEFOG
+#endif
 #endif
 )";
 
@@ -320,9 +321,14 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 }
 
 void Shaders::SetFrame(const Frame& frame) {
-  // The compiler keeps megabytes for the next shader, which mostly never comes.
-  constexpr int kQuiet = 10, kOften = 500;  // now and then it comes for other reasons
-  if (++framesSinceNew % kOften == kQuiet) Graphics::ReleaseCompiler();
+  // The compiler keeps megabytes for the next shader, which mostly never comes. Where the processor
+  // draws, it is also called now and then for other reasons.
+  constexpr int kOften = 500;
+  const bool again = Graphics::software();
+  const int quiet = again ? 10 : 100;
+  ++framesSinceNew;
+  if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet))
+    Graphics::ReleaseCompiler();
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);

@@ -74,7 +74,6 @@ void SimpleMeshCombine::OptimiseMeshes(SceneObject* builtChunk, SceneObject* roo
     const std::string name = group.material ? group.material->name : "Plain";
     auto* r = World::Create(name + (receives ? " [RS]" : ""), meshes)->Add<MeshRenderer>();
     r->mesh = group.mesh;
-    r->mesh->Pack(!group.material || group.material->textures.empty());
     r->castShadows = false;
     r->receiveShadows = receives;
     if (group.material) r->SetSharedMaterials({group.material});

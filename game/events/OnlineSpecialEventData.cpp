@@ -31,9 +31,12 @@ static EventType EventNamed(const std::string& text) {
     const Json profile = Assets::ReadJson(path).value_or(Json::object());
     const Json block =
         profile.value("/onlineParameters/Special_Event_Data"_json_pointer, Json::object());
-    if (const std::string name = block.value("event_type", "");
-        !name.empty() && EventNamed(name) == EventType::None)
-      Log::Error("{}: \"{}\" is no EventType", path, name);
+    std::vector<std::string> names{block.value("event_type", "")};
+    for (const Json& season : profile.value("seasons", Json::array()))
+      for (const Json& event : season.value("events", Json::array())) names.push_back(event);
+    for (const std::string& name : names)
+      if (!name.empty() && EventNamed(name) == EventType::None)
+        Log::Error("{}: \"{}\" is no EventType", path, name);
   }
 });
 

@@ -134,6 +134,7 @@ TEST_F(Draw, MirroredPiecesLookLikeTheirReflectionMergedOrNot) {
     EXPECT_GT(Light4(before[0]), Light4(before[1]) + 0.3f);  // the slope faces the sun
   }
   EXPECT_EQ(DrawPass::lastCount().draws, 1);
+  EXPECT_EQ(MeshCombiner::Combine(root), nullptr);  // what is merged stays as it is
 }
 
 TEST_F(Draw, FogHidesWhatIsFarAndMeetsTheSky) {
