@@ -20,6 +20,8 @@ void SpecialBossLocalData::ActivateSpecialBoss(const SpecialBossDataRef& boss) {
   currentActivationId = boss->id;
   GM::Instance()->SetActiveWorldState(ActiveWorldState::Special_Boss);
   GM::Instance()->TransitionZooToGame();
+  if (GM::Instance()->gameState == GameState::Zoo)
+    DeactivateSpecialBossMission();  // the airship was busy: the next run is a usual one
   Cloud::Provider().Storage.Save();
 }
 void SpecialBossLocalData::DeactivateSpecialBossMission() {
