@@ -24,6 +24,7 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -140,6 +141,7 @@ static Routine ShowWelcomeSale() {
 }
 
 Routine UIPopupManager::PickOffer() {
+  if (KaltoUIMenuRightController::IsNewcomer()) return {};
   const auto daily = DailyGiftManager::Instance();
   const auto wheel = LuckyDrawManager::Instance();
   const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();
