@@ -36,6 +36,7 @@ class TimedOffer : public Component {
   bool Open();  // shows the window; false when the offer is not open
   void Use();   // the player has taken one of those that there are a day
   int UsesLeft() const;
+  int seen() const { return seen_; }  // 0: not since the game began; the higher, the later
 
   // ---- for UIPopupManager
   bool IsCanPush() const;
@@ -68,7 +69,7 @@ class TimedOffer : public Component {
   void Seen();
   bool IsNext() const;  // whose turn it is in the column
 
-  int seen_ = 0;  // 0: not since the game began; the higher, the later
+  int seen_ = 0;
   std::shared_ptr<OnlineTimeDataBase> online_;
   std::optional<DailyCount> pushes_, uses_;
   Ref<SceneObject> button_, shown_;
