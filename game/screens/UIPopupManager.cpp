@@ -82,7 +82,8 @@ static bool IsZooInFront() {
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
-         !(airship && airship->currentState != ZooAirshipState::INTERACTABLE) &&
+         !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||
+                       airship->selectedEnclosure)) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }
