@@ -19,6 +19,7 @@
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
+#include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -80,9 +81,11 @@ void SpecialEventManager::ShowGameUI() {
 void SpecialEventManager::HideGameUI() {
   if (activeEvent) activeEvent->HideGameUI();
 }
+// Once the event's button stands beside the zoo, as that is the way back to it.
 Routine SpecialEventManager::WelcomeOnce() {
   constexpr const char* kWelcomed = "CNYOnboardingComplete";
-  if (!Unlocked() || KaltoPrefs::GetInt(kWelcomed) != 0) {
+  if (!Unlocked() || KaltoUIMenuRightController::IsNewcomer() ||
+      KaltoPrefs::GetInt(kWelcomed) != 0) {
     UIPopupManager::Instance()->ContinuePopupExecute();
     co_return;
   }

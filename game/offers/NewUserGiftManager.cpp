@@ -79,8 +79,10 @@ int NewUserGiftManager::GetRemainingTime() const {
   return longest;
 }
 
-static Routine ShowPacks() {
-  NewUserGiftManager::Instance()->ShowNewUserUI();
+// Unless they were seen since.
+static Routine ShowPacks(int seen) {
+  const auto manager = NewUserGiftManager::Instance();
+  if (manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen) manager->ShowNewUserUI();
   UIPopupManager::Instance()->ContinuePopupExecute();
   co_return;
 }
@@ -92,7 +94,8 @@ void NewUserGiftManager::OnLevelReached() {
   if (now < level && !brings) return;
   if (now >= level) isActiveOther = true;
   // In its turn: the same level may bring the trader.
-  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(ShowPacks());
+  UIPopupManager::Instance()->EnqueuePopupExecuteQueue(
+      ShowPacks(Get<NewUserGiftButtonHomeUI>()->seen()));
   UIPopupManager::Instance()->PopupQueueExecute();
 }
 

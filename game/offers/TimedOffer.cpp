@@ -1,5 +1,8 @@
 #include "game/offers/TimedOffer.h"
 
+#include <algorithm>
+#include <tuple>
+
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -69,31 +72,57 @@ void TimedOffer::Use() {
 
 // ---- the screens
 
+void TimedOffer::Seen() {
+  static int latest = 0;
+  seen_ = ++latest;
+}
+
 bool TimedOffer::Open() {
   if (!IsOpen()) return false;
   const auto windows = Windows::Instance();
+  Seen();
   windows->Open(window);
   SceneObject* front = windows->Front();
   if (front && front->name() == window) shown_ = front;
   return shown_ && shown_->activeSelf();
 }
 
+void TimedOffer::MakeIcon(SceneObject* column) {
+  button_ = World::Instantiate(Templates::Load("ui/widgets/CountDownButton"), column);
+  button_->SetName(name());
+  button_->Find("button_topface/icon")->Get<Image>()->SetSprite(icon.Get());
+  button_->Get<Button>()->click.Add(this, [this] {
+    Seen();
+    OnIconClick();
+  });
+  for (const TimedOffer* other : World::FindAll<TimedOffer>())
+    if (other != this && other->button_)
+      return button_->transform()->SetSiblingIndex(other->button_->transform()->siblingIndex() + 1);
+}
+
+bool TimedOffer::IsNext() const {
+  const auto turn = [](const TimedOffer& offer) {
+    return std::tuple(offer.seen_, offer.Waits(), offer.GetRemainingTime(), offer.name());
+  };
+  const auto all = World::FindAll<TimedOffer>();
+  return std::none_of(all.begin(), all.end(), [&](const TimedOffer* other) {
+    return other != this && other->IsOpen() && turn(*other) < turn(*this);
+  });
+}
+
 void TimedOffer::Refresh() {
   if (!button_) {  // also while it is closed, so that all have the same places each day
     const auto column = World::FindFirst<KaltoUIMenuRightController>(true);
     if (!column) return;  // the zoo is not there yet
-    button_ = World::Instantiate(Templates::Load("ui/widgets/CountDownButton"), column->content());
-    button_->SetName(name());
-    button_->Find("button_topface/icon")->Get<Image>()->SetSprite(icon.Get());
-    button_->Get<Button>()->click.Add(this, [this] { OnIconClick(); });
+    MakeIcon(column->content());
   }
   const bool open = IsOpen();
   if (!open && shown_) {
     shown_->SetActive(false);
     shown_ = nullptr;
   }
-  button_->SetActive(open);
-  if (!open) return;
+  button_->SetActive(open && IsNext());
+  if (!button_->activeSelf()) return;
   button_->Find("button_topface/Time")->Get<Text>()->SetText(TimeText(GetRemainingTime()));
   const std::string mark = Mark();
   SceneObject* corner = button_->Find("Mark");

@@ -11,9 +11,12 @@
 
 namespace game {
 
-// Something that is on for a time: a sale, a gift, an event. While it is open, its icon stands in
-// the column on the right of the zoo with the time that is left; after a run its window may open by
-// itself, so many times a day. When its time is over, both go.
+// Something that is on for a time: a sale, a gift, an event. While it is open, its icon may stand
+// in the column on the right of the zoo with the time that is left; after a run its window may open
+// by itself, so many times a day. When its time is over, both go.
+//
+// All offers share one place in the column: once the player has seen what stands there, the next
+// one does.
 //
 // It stands in the template of its manager, who passes the popup queue's questions on to it:
 //   "TimedOffer": { "block": "Custom_Package_Data", "localTime": true, "window": "CustomPackage",
@@ -33,6 +36,7 @@ class TimedOffer : public Component {
   bool Open();  // shows the window; false when the offer is not open
   void Use();   // the player has taken one of those that there are a day
   int UsesLeft() const;
+  int seen() const { return seen_; }  // 0: not since the game began; the higher, the later
 
   // ---- for UIPopupManager
   bool IsCanPush() const;
@@ -48,6 +52,7 @@ class TimedOffer : public Component {
   virtual void OnIconClick() { Open(); }
   virtual std::string Mark() const { return ""; }  // in the icon's corner: "!"
   virtual void ShowIcon(SceneObject&) {}           // what else the icon tells
+  virtual bool Waits() const { return false; }     // there is nothing to get yet
 
   std::string block;       // name of the online text
   bool localTime = false;  // its times are those of the player's clock
@@ -60,6 +65,11 @@ class TimedOffer : public Component {
   std::string pushDayKey, pushCountKey, usesDayKey, usesCountKey;
 
  private:
+  void MakeIcon(SceneObject* column);
+  void Seen();
+  bool IsNext() const;  // whose turn it is in the column
+
+  int seen_ = 0;
   std::shared_ptr<OnlineTimeDataBase> online_;
   std::optional<DailyCount> pushes_, uses_;
   Ref<SceneObject> button_, shown_;

@@ -46,10 +46,12 @@ void KaltoUIMenuRightController::OnStart() {
 
 // Newcomers see the zoo first; offers come with the airship's first new stop. Others add their
 // buttons meanwhile, and these go on working.
+bool KaltoUIMenuRightController::IsNewcomer() {
+  return !KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ||
+         ZooAirshipUpgradeManager::Instance()->GetUserLevel() <= 1;
+}
 void KaltoUIMenuRightController::WaitForNewcomers() {
-  const bool knowsZoo = KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() &&
-                        ZooAirshipUpgradeManager::Instance()->GetUserLevel() > 1;
-  transform()->SetLocalScale(knowsZoo ? 1.0f : 0);
+  transform()->SetLocalScale(IsNewcomer() ? 0 : 1.0f);
 }
 
 void KaltoUIMenuRightController::OnEnable() {

@@ -8,6 +8,7 @@ namespace game {
 class KaltoUIMenuRightController : public Component {
   COMPONENT(KaltoUIMenuRightController, Component)
  public:
+  static bool IsNewcomer();  // who shall see the zoo first, and no offers
   void RefreshVipBtn();
   void RefreshSpecialBossBtn();
   void RefreshEpicCatAndDogBtn();

@@ -24,6 +24,7 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -81,7 +82,8 @@ static bool IsZooInFront() {
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
-         !(airship && airship->currentState != ZooAirshipState::INTERACTABLE) &&
+         !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||
+                       airship->selectedEnclosure)) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }
@@ -140,6 +142,7 @@ static Routine ShowWelcomeSale() {
 }
 
 Routine UIPopupManager::PickOffer() {
+  if (KaltoUIMenuRightController::IsNewcomer()) return {};
   const auto daily = DailyGiftManager::Instance();
   const auto wheel = LuckyDrawManager::Instance();
   const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();

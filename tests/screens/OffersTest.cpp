@@ -32,27 +32,31 @@ class Offers : public GameScene {
     SceneObject* window = World::Instantiate(Templates::Load("ui/widgets/Window"), Hud("Windows"));
     window->SetName("May");
     window->SetActive(false);
-    const Json manager = {{"components",
-                           {{"TimedOffer",
-                             {{"block", "May_Gifts"},
-                              {"window", "May"},
-                              {"icon", "ui/icons/Gift"},
-                              {"pushDayKey", "May_pushDay"},
-                              {"usesADay", 2},
-                              {"usesDayKey", "May_day"},
-                              {"usesCountKey", "May_count"}}}}}};
-    offer = World::Instantiate(Templates::FromJson(manager, "May gifts"))->Get<TimedOffer>();
-    offer->object()->SetName("MayGifts");
+    offer = MakeOffer("MayGifts", "May_Gifts", 2);
     UIPopupManager::Instance();  // hears that the airship has arrived
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
                                               KaltoAny(true));
+  }
+  static TimedOffer* MakeOffer(const char* name, const char* block, int usesADay) {
+    const Json manager = {{"components",
+                           {{"TimedOffer",
+                             {{"block", block},
+                              {"window", "May"},
+                              {"icon", "ui/icons/Gift"},
+                              {"pushDayKey", "May_pushDay"},
+                              {"usesADay", usesADay},
+                              {"usesDayKey", "May_day"},
+                              {"usesCountKey", "May_count"}}}}}};
+    SceneObject* made = World::Instantiate(Templates::FromJson(manager, name));
+    made->SetName(name);
+    return made->Get<TimedOffer>();
   }
   static void GoTo(const char* hour) {
     Clock::SetUtc(EventTimer::GetSeconds(hour, "yyyyMMddHH"));
     Frames(70);  // it looks once a second
   }
-  SceneObject* Icon() {
-    return Hud("Zoo")->GetInChildren<KaltoUIMenuRightController>(true)->content()->Find("MayGifts");
+  SceneObject* Icon(const char* name = "MayGifts") {
+    return Hud("Zoo")->GetInChildren<KaltoUIMenuRightController>(true)->content()->Find(name);
   }
   // What opens by itself after a run.
   bool ComesBackToAWindow() {
@@ -107,6 +111,25 @@ TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
   EXPECT_FALSE(Windows::Instance()->Front());
   EXPECT_FALSE(ComesBackToAWindow());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Offers, StandInOnePlaceOneAfterTheOther) {
+  phone::Phone::Change().onlineParameters["May_Sale"] = {
+      {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051112"}};
+  MakeOffer("MaySale", "May_Sale", 0);
+  const auto shown = [&] {
+    Frames(70);
+    return std::pair(Icon("MaySale")->activeSelf(), Icon()->activeSelf());
+  };
+  GoTo("2024051012");
+  EXPECT_EQ(shown(), std::pair(true, false));  // what ends first
+  for (const bool sale : {false, true, false}) {
+    Icon(sale ? "MayGifts" : "MaySale")->Get<Button>()->click.Invoke();
+    Windows::Instance()->CloseFront();
+    EXPECT_EQ(shown(), std::pair(sale, !sale));
+  }
+  GoTo("2024051113");  // the other one is over
+  EXPECT_EQ(shown(), std::pair(false, true));
 }
 
 }  // namespace
