@@ -37,12 +37,10 @@ void CustomPackageSelectUI::OnEnable() {
 // ---- what can be chosen
 
 static bool HasRoomFor(AnimalVariantMeta& animal) {
-  if (animal.animalVariantRarity == AnimalVariantRarity::EPIC) return true;
   const Area area = animal.area();
-  for (const auto& ship : ZooAirshipUpgradeManager::Instance()->UpgradeControllers())
-    if (ship && ship->IsUnlockableArea(area))
-      return ship->IsAreaUnlocked(area) && animal.baseAnimalMeta()->HasZooSlotVerified(false);
-  return true;
+  if (animal.animalVariantRarity == AnimalVariantRarity::EPIC || area == Area::None) return true;
+  return ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area) &&
+         animal.baseAnimalMeta()->HasZooSlotVerified(false);
 }
 static bool CanBeChosen(RewardInfo& reward) {
   if (reward.IsOwn() || reward.IsMaxLevel()) return false;
