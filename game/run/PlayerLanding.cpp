@@ -75,7 +75,7 @@ void Player::Land() {
 }
 
 Routine Player::LandingSequence(Ref<Animal> landOn) {
-  const bool harmless = steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0;
+  const bool harmless = steed && steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0;
   landOn->beingLandedOn = true;
   willBeLanding = true;
   ++jumpCount;
@@ -88,7 +88,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (const Ref<Animal> targeted = std::exchange(landingRange->targetedAnimal, nullptr))
     targeted->UnTarget(2 * tuning.castTime + tuning.pullTime);
   landingRange->object()->SetActive(false);
-  if (steed->anim) steed->anim->SetBool("isIdle", false);
+  if (steed && steed->anim) steed->anim->SetBool("isIdle", false);
   co_await Seconds(tuning.castTime);
 
   willBeLanding = false;
