@@ -100,6 +100,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
     anim->SetTrigger("isGrappeling");
     co_await Auto::MoveToTransform(transform(), back, tuning.pullTime, Ease::CubeIn);
   }
+  if (landOn) landOn->beingLandedOn = false;
   if (state == PlayerState::crashed) co_return;
   if (!landOn) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
@@ -119,7 +120,6 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (timeScale) timeScale->ModifyScale(1);
   RefreshLasso();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
-  landOn->beingLandedOn = false;
 }
 
 void Player::Ride(Animal* a, bool startingAnimal) {

@@ -174,8 +174,11 @@ void Player::OnZooTransition() {
 
 void Player::LeaveCourse() {
   StopAllRoutines();
-  rope->StopAllRoutines();
-  rope->SwitchOffRope();  // so that it is whole again for the next throw
+  waitingSteed = nullptr;
+  if (rope) {
+    rope->StopAllRoutines();
+    rope->SwitchOffRope();  // so that it is whole again for the next throw
+  }
   landingStarted = wombatCapturing = false;
   UiEvents::SetEnabled(true);  // the rider had all touches
 }
