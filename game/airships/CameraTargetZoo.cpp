@@ -215,8 +215,10 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   SetDefaultCameraState();
   co_await Auto::Wait(0.15f);
   co_await Auto::MoveTo(focus, Vec3(0), startCameraDuration, Ease::FromType(startEasing));
+  if (!airship) co_return;  // another one has come in its place
   airship->currentState = ZooAirshipState::INTERACTABLE;
   co_await airship->StartRoutine(airship->OnAirshipTransitionInCompleteCoroutine());
+  if (!airship) co_return;
   if (!startCruise) ui->InvokeAnimation(UIController::animTriggerZooOpen);
   airship->UpdateUpgradeUI();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::KTPLAY_DEEPLINK);

@@ -108,7 +108,7 @@ Routine Alligator::AttackPlayerSequence(Ref<Animal> prey) {
   const auto player = Player::Instance();
   if (player->state == PlayerState::riding && player->steed &&
       glm::distance(mouthPosition->position(), player->steed->transform()->position()) < 2)
-    StartRoutine(AttackSuccessSequence(prey));
+    StartRoutine(AttackSuccessSequence(player->steed));
   StartRoutine(lunge(0.05f));
 }
 

@@ -175,6 +175,7 @@ void LevelSpawner::StartAtEdgesOf(const LevelChunk* chunk) {
 }
 
 void LevelSpawner::PackUpWorld(bool retry) {
+  Player::Instance()->LeaveCourse();
   if (!currentWorld) return Log::Info("Current world was null, skipped packup");
   transitionLocations.clear();
   if (FarthestDistenceFlag) World::Destroy(FarthestDistenceFlag.get());

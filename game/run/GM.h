@@ -49,6 +49,7 @@ class GM : public Singleton<GM> {
   void ZooButtonPressed();
 
   // ---- between zoo and run
+  bool isOnTheWay() const { return ways_ > 0; }
   void TransitionZooToGame();  // the zoo's Play button
   void npsTransitionZooToGame();
   void TransitionMapToGame();

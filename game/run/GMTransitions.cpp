@@ -511,8 +511,6 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   SetGameState(GameState::Transitioning);
   if (tutorial->activeState == eTutorialState::Savannah)
     tutorial->SetTutorialState(eTutorialState::Inactive);
-  player->StopAllRoutines();
-  player->rope->StopAllRoutines();  // it may be on its way to an animal
   AnimalCaptureController::Instance()->CancelCapturing();  // whose heart was still filling
   LevelSpawner::Instance()->PackUpWorld(false);
   TextureQualityManager::Instance()->ReleaseCache();

@@ -74,6 +74,7 @@ class Player : public Singleton<Player> {
   void SpawnCompanionAnimal();
   void InitCompanionAnimal();
   void OnZooTransition();
+  void LeaveCourse();  // before its animals go: ends whatever the rider does with them
   void StartRun();
   void StartRunSetup();
   Routine StartRunLanding();  // out of the sky onto the course

@@ -75,7 +75,7 @@ void Player::Land() {
 }
 
 Routine Player::LandingSequence(Ref<Animal> landOn) {
-  const bool harmless = steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0;
+  const bool harmless = steed && steed->Stat(UpgradeKeys::landingOnDoesntHarmLassoo) > 0;
   landOn->beingLandedOn = true;
   willBeLanding = true;
   ++jumpCount;
@@ -88,7 +88,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (const Ref<Animal> targeted = std::exchange(landingRange->targetedAnimal, nullptr))
     targeted->UnTarget(2 * tuning.castTime + tuning.pullTime);
   landingRange->object()->SetActive(false);
-  if (steed->anim) steed->anim->SetBool("isIdle", false);
+  if (steed && steed->anim) steed->anim->SetBool("isIdle", false);
   co_await Seconds(tuning.castTime);
 
   willBeLanding = false;
@@ -100,6 +100,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
     anim->SetTrigger("isGrappeling");
     co_await Auto::MoveToTransform(transform(), back, tuning.pullTime, Ease::CubeIn);
   }
+  if (landOn) landOn->beingLandedOn = false;
   if (state == PlayerState::crashed) co_return;
   if (!landOn) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
@@ -119,7 +120,6 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (timeScale) timeScale->ModifyScale(1);
   RefreshLasso();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Transfer});
-  landOn->beingLandedOn = false;
 }
 
 void Player::Ride(Animal* a, bool startingAnimal) {

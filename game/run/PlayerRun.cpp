@@ -172,10 +172,21 @@ void Player::OnZooTransition() {
   babyAnimal = nullptr;
 }
 
+void Player::LeaveCourse() {
+  StopAllRoutines();
+  waitingSteed = nullptr;
+  if (rope) {
+    rope->StopAllRoutines();
+    rope->SwitchOffRope();  // so that it is whole again for the next throw
+  }
+  landingStarted = wombatCapturing = false;
+  UiEvents::SetEnabled(true);  // the rider had all touches
+}
+
 void Player::StartRun() {
   const auto tutorial = TutorialController::Instance();
   if (tutorial->activeState != eTutorialState::Savannah) {
-    if (landingStarted) return;
+    if (landingStarted || !steed) return;
     TakeFinger();
     StartRoutine(StartRunLanding());
     return;

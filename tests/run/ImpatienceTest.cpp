@@ -64,6 +64,29 @@ TEST_F(Impatience, ARunLeftAsItBeginsGivesTheTouchesBack) {
   ExpectAtHome();
 }
 
+// Both buttons stand on the screen that waits for the start.
+TEST_F(Impatience, ARunThatBeginsWhileAnotherWorldComesCanBeginThere) {
+  const auto rider = Player::Instance();
+  rider->wombatCapturing = true;  // as when the last ride ended with the picture of one
+  gm->Pause();
+  gm->TransitionGameToGame();
+  ASSERT_TRUE(Within(10, [&] { return rider->state == PlayerState::waitingForStart; }));
+  Frames(60);
+  rider->StartRun();
+  gm->TransitionGameToGame();
+  Frames(3 * 60);
+  ASSERT_EQ(rider->state, PlayerState::waitingForStart);
+  EXPECT_TRUE(UiEvents::enabled());
+  rider->StartRun();
+  EXPECT_TRUE(Within(5, Riding));
+  for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    Input::Feed(0, phase, {360, 400});
+    Frames(1);
+  }
+  EXPECT_EQ(rider->state, PlayerState::flying);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
 TEST_F(Impatience, TheMapThatOpensOnArrivalCanBeClosed) {
   gm->TransitionGameToZoo(nullptr, false, false, true);
   ASSERT_TRUE(Within(10, [] { return GM::Instance()->gameState == GameState::Zoo; }));
