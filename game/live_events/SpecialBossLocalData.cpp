@@ -5,6 +5,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -20,8 +21,10 @@ void SpecialBossLocalData::ActivateSpecialBoss(const SpecialBossDataRef& boss) {
   currentActivationId = boss->id;
   GM::Instance()->SetActiveWorldState(ActiveWorldState::Special_Boss);
   GM::Instance()->TransitionZooToGame();
-  if (GM::Instance()->gameState == GameState::Zoo)
-    DeactivateSpecialBossMission();  // the airship was busy: the next run is a usual one
+  // The airship was busy: the next run is a usual one. With nodes, the player chooses an area
+  // first.
+  if (GM::Instance()->gameState == GameState::Zoo && !npsManager::IsActive())
+    DeactivateSpecialBossMission();
   Cloud::Provider().Storage.Save();
 }
 void SpecialBossLocalData::DeactivateSpecialBossMission() {

@@ -126,13 +126,7 @@ void GM::TransitionZooToGame() {
     UIController::Instance()->npsShowAreaSelection();
     return;
   }
-  if (!TransitionToGame()) return;
-  const auto boss = SpecialBossManager::Instance();
-  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
-    boss->UsePlayTimes();
-    boss->OnCaptureUIUpdate();
-  }
-  CountPlayButton();
+  if (TransitionToGame()) CountPlayButton();
 }
 
 void GM::npsTransitionZooToGame() {
@@ -270,6 +264,11 @@ Routine GM::ZooToGame() {
   GameMoments::Tell(GameMoment::RunFromZooLoads);
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
+  const auto boss = SpecialBossManager::Instance();
+  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
+    boss->UsePlayTimes();
+    boss->OnCaptureUIUpdate();
+  }
   AnimalSpawner::Instance()->InitialSpawnWave();
   co_await Auto::WaitUnscaledTime(0.05f);
   co_await FreeUnusedAssets();
