@@ -40,7 +40,8 @@ TEST_F(Impatience, LeavesTheRunByOneWay) {
       {"pause", [](GM* game) { game->Pause(); }},
       {"resume", [](GM* game) { game->Resume(false); }},
       {"zoo", [](GM* game) { game->TransitionGameToZoo(); }},
-      {"retry", [](GM* game) { game->Retry(); }}};
+      {"retry", [](GM* game) { game->Retry(); }},
+      {"falls", [](GM* game) { game->Crash(0.3f, "HIT_OBSTACLE"); }}};
   for (const bool paused : {true, false})
     for (const auto& [name, press] : second) {
       SCOPED_TRACE(fmt::format("{}, {}", paused ? "paused" : "riding", name));
