@@ -145,6 +145,7 @@ void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
 void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
   const auto* event =
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
+  if (event && !event->isActive && !initialSpawnWave) return;  // the screen is being covered
   if (!event || !event->isActive) return Log::Error("No active special event");
   const Vec3 position = PlaceInPath();
   const ZoneDef* zone = HerdZone(event->zoneDefs);
