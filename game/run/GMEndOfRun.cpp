@@ -74,7 +74,7 @@ void GM::Crash(float uiDelay, const std::string& reason) {
   if (best && best->Value() < std::ceil(finalRunDist))
     AnimalCaptureController::Instance()->CaptureHighScorePicture();
   const auto ui = UIController::Instance();
-  ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
+  if (!goesHome_) ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
   MissionManager::Instance()->ResetStreakMissions();
   player->Crash();
 }
