@@ -84,14 +84,6 @@ void Animator::Start() {
   }
 }
 
-void Animator::Rebind() {
-  rig_.Begin();
-  rig_.Write();
-  rig_.Clear();
-  for (Playing& layer : layers_) layer.links.clear();
-  if (Ready()) Start();
-}
-
 const std::vector<AnimatorController::Parameter>& Animator::parameters() const {
   static const std::vector<AnimatorController::Parameter> none;
   const AnimatorController* c = Ready();

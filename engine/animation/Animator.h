@@ -49,7 +49,6 @@ class Animator : public Component {
 
   // The same machine with other clips goes on where it is; any other starts afresh.
   void SetController(ControllerRef newController);
-  void Rebind();  // after joints or panels were exchanged: looks for them anew, starts afresh
   void Apply(float seconds);  // moves on and shows the result now; 0 shows what Play has set
 
  protected:

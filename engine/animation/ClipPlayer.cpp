@@ -65,9 +65,6 @@ float ClipPlayer::Speed(const std::string& name) const {
   const auto it = speeds_.find(name);
   return it == speeds_.end() ? 1 : it->second;
 }
-float ClipPlayer::NormalisedTime(const std::string& name) const {
-  return clip_ && name == playing_ ? static_cast<float>(at_) : 0;
-}
 
 void ClipPlayer::Move(float seconds) {
   rig_.SetRoot(object());

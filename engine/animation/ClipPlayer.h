@@ -23,7 +23,6 @@ class ClipPlayer : public Component {
   bool IsPlaying(const std::string& name = "") const;  // a clip that does not loop ends
   void SetSpeed(const std::string& name, float speed);  // 0 freezes it
   float Speed(const std::string& name) const;
-  float NormalisedTime(const std::string& name) const;  // 0 when another one plays
 
  protected:
   void OnEnable() override;

@@ -270,7 +270,10 @@ class Run {
     const double time = Clock::unscaledTime() + dt + 1e-4;
     Graphics::SetScreenOn(drawsAll_ || (!shots_.empty() && shots_[0].time <= time));
     const double worked = ProcessorTime();
-    World::RunFrame(dt);
+    {
+      const SettingsStore::Together together;
+      World::RunFrame(dt);
+    }
     report_.Add(World::lastCost(), ProcessorTime() - worked);
     if (tellState && (recorded_ || played_)) {
       state_ = tellState();

@@ -34,7 +34,7 @@ constexpr Option kOptions[] = {
     {"strict", Kind::Switch, "", "fail when an error was logged"},
     {"data", Kind::Text, "DIR", "keep the player's data there"},
     {"scene", Kind::Text, "NAME", "begin with this scene"},
-    {"profile", Kind::Text, "NAME", "which edition: global, globalNodes or china"},
+    {"profile", Kind::Text, "NAME", "which edition or event, of assets/phone/profiles"},
     {"developer", Kind::Switch, "", "with the debug panel: the tab on the left, or F1"},
     {"check", Kind::Switch, "", "only look for mistakes in the files below assets/"},
     {"pack", Kind::Text, "DIR", "only write the bundles there, as their server shall hold them"},

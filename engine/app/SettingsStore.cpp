@@ -36,6 +36,8 @@ Settings settings;
 std::string file;
 uint64_t number = 0;  // of the last save
 bool changed = false, failed = false;
+int together = 0;    // those that live
+bool asked = false;  // for a save, since
 std::function<void()> tellPlayer;
 
 uint64_t CheckSum(std::string_view bytes) {
@@ -279,7 +281,12 @@ static bool WriteNext() {
   return false;
 }
 
-bool SettingsStore::Save() {
+SettingsStore::Together::Together() { ++together; }
+SettingsStore::Together::~Together() {
+  if (--together == 0 && std::exchange(asked, false)) Save();
+}
+
+static bool WriteNow() {
   if (!changed || file.empty()) return true;
   if (!WriteNext()) {
     if (failed) return false;
@@ -294,8 +301,14 @@ bool SettingsStore::Save() {
   return true;
 }
 
+bool SettingsStore::Save() {
+  if (together == 0) return WriteNow();
+  asked = true;
+  return !failed;
+}
+
 bool SettingsStore::SaveForGood() {
-  if (!Save()) return false;
+  if (!WriteNow()) return false;
   TheSyncer().Finish();
   return true;
 }

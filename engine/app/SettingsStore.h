@@ -23,6 +23,15 @@ class SettingsStore {
   // The same, and waits until the disk has it: for what was paid for. A lost battery takes the last
   // moments of a Save.
   static bool SaveForGood();
+  // While one lives, saves wait for its end. The program holds one in each frame: if it is killed,
+  // all that a frame has changed is there, or nothing of it.
+  class Together {
+   public:
+    Together();
+    ~Together();
+    Together(const Together&) = delete;
+    Together& operator=(const Together&) = delete;
+  };
   // `tell` runs once, the first time that happens: the player should know, and make room.
   static void OnCannotSave(std::function<void()> tell);
 };

@@ -74,7 +74,7 @@ std::string TouchFile::Open(const std::string& name) {
     if (!fits)
       return fmt::format(
           "{}, line {}: expected \"seconds finger phase x y\" in the order of time, such as "
-          "\"2.5 0 Tap 360 200\", found \"{}\".",
+          "\"2.5 0 Tap 360 200\" (or Began, Moved, Ended), found \"{}\".",
           name, number, line);
   }
   return {};

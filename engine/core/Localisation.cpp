@@ -3,7 +3,7 @@
 #include <fribidi.h>
 
 #include <algorithm>
-#include <set>
+#include <map>
 #include <unordered_map>
 
 #include "engine/app/Device.h"
@@ -61,7 +61,7 @@ const Language& Current() {
 }
 
 void ReadTexts(const std::string& code, Terms& into) {
-  std::set<std::string> seen;
+  std::map<std::string, std::string> seen;  // key -> file
   for (const std::string& path : Assets::List("Texts/" + code, ".csv")) {
     const std::string text = Assets::ReadText(path).value_or("");
     size_t number = 0;
@@ -81,8 +81,9 @@ void ReadTexts(const std::string& code, Terms& into) {
       std::string term = line.substr(comma + 1);
       for (size_t i = 0; (i = term.find("\\n", i)) != std::string::npos; ++i)
         term.replace(i, 2, "\n");
-      if (!seen.insert(key).second)
-        Log::Error("{}.csv, line {}: \"{}\" has a text already", path, number, key);
+      if (const auto [first, isNew] = seen.emplace(key, path); !isNew)
+        Log::Error("{}.csv, line {}: \"{}\" has a text already in {}.csv", path, number, key,
+                   first->second);
       if (!term.empty()) into[key] = std::move(term);
     }
   }

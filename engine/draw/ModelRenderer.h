@@ -20,8 +20,7 @@ class ModelRenderer : public Renderer {
   bool castShadows = true, receiveShadows = true;
   Color flash{0, 0, 0, 0};  // lights up all of it, for clips; its alpha says how much
 
-  // Joints that both models have stay, with what hangs on them. Call Rebind of an Animator after
-  // it.
+  // Joints that both models have stay, with what hangs on them.
   void Show(ModelRef model, ModelColors colors = {});
   void SetColors(ModelColors colors);
   MeshRef mesh();

@@ -10,7 +10,7 @@ namespace engine {
 
 FIELDS(RibbonRenderer, width, color, closed, worldSpace, points)
 FIELDS(TrailRenderer, time, minDistance, width, widthOverLength, colorOverLength, emitting)
-HANDLERS(TrailRenderer, Clear, SetEmitting)
+HANDLERS(TrailRenderer, Clear)
 
 void BuildRibbon(Mesh& mesh, const std::vector<RibbonPoint>& points, bool closed, Vec3 eye) {
   mesh.fleeting = true;

@@ -43,7 +43,6 @@ class TrailRenderer : public Renderer {
   bool emitting = true;
 
   void Clear() { trail_.clear(); }
-  void SetEmitting(bool on) { emitting = on; }
   void Collect(DrawList& list, Camera& camera) override;
 
  protected:

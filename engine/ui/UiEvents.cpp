@@ -35,7 +35,7 @@ struct {
   double time = -1;
 } last;
 bool IsSecondTap(Vec2 at) {
-  constexpr double kPause = 0.25;  // seconds
+  constexpr double kPause = 0.3;  // seconds
   return last.time >= 0 && Clock::unscaledTime() - last.time < kPause &&
          glm::distance(at, last.at) < 4 * DragThreshold() &&
          !(last.clicked && last.clicked->activeInHierarchy());

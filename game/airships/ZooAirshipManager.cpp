@@ -105,6 +105,12 @@ void ZooAirshipManager::UnloadAirship() {
 bool ZooAirshipManager::IsAirshipLoaded() const {
   return activeZooAirship && activeZooAirship->currentState != ZooAirshipState::UNLOADED;
 }
+bool ZooAirshipManager::IsFree() const {
+  const ZooAirshipBase* airship = GetAirship();
+  return GM::Instance()->gameState == GameState::Zoo && airship &&
+         (airship->currentState == ZooAirshipState::INTERACTABLE ||
+          airship->currentState == ZooAirshipState::MAPSCREEN);
+}
 ZooAirshipBase* ZooAirshipManager::GetAirship() const {
   const GameState state = GM::Instance()->gameState;
   if (state != GameState::Zoo && state != GameState::Transitioning) return nullptr;

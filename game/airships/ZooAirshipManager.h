@@ -29,6 +29,7 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   ZooAirshipBase* LoadAirship(ZooTransitionReason reason);  // the kind that was loaded last
   void UnloadAirship();
   bool IsAirshipLoaded() const;
+  bool IsFree() const;  // for newcomers: neither on its way nor busy with other visitors
   ZooAirshipBase* GetAirship() const;  // null during a run
   template <class T>
   T* GetAirship() const {  // null for an airship of another class; also during a run

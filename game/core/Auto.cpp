@@ -55,9 +55,9 @@ Routine Auto::MoveToRect(Ref<RectTransform> rt, Vec2 target, float duration, Eas
 Routine Auto::MoveToTransform(Ref<Transform> transform, Ref<Transform> target, float duration,
                               Easer ease, bool unscaled) {
   const Vec3 start = transform->position();
-  for (Progress p(duration, ease, unscaled); p.Step(); co_await NextFrame())
+  for (Progress p(duration, ease, unscaled); target && p.Step(); co_await NextFrame())
     transform->SetPosition(Lerp(start, target->position(), p.eased()));
-  transform->SetPosition(target->position());
+  if (target) transform->SetPosition(target->position());
 }
 
 Routine Auto::ScaleTo(Ref<Transform> transform, Vec3 target, float duration, Easer ease) {

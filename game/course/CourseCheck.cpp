@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
@@ -98,6 +99,22 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
   if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
 }
 
+// What has a sign wants to be met: somewhere on a map, or by its name in a list.
+void CheckPlaced(const std::string& area, const Json& common) {
+  std::string signs, names = CourseTables::World(area).dump();
+  for (const Json& chunk : CourseTables::Chunks(area)) {
+    for (const std::string line : chunk.value("map", Json::array())) signs += line;
+    names += chunk.dump();
+  }
+  const std::vector<std::string> things = CourseTables::Things(area);
+  for (const std::string& thing : things) names += CourseTables::Thing(area, thing)->dump();
+  for (const std::string& thing : things)
+    if (const std::string sign = CourseTables::Thing(area, thing)->value("sign", "");
+        !sign.empty() && !common.contains(thing) && signs.find(sign) == std::string::npos &&
+        names.find('"' + thing + '"') == std::string::npos)
+      Log::Error("Worlds/{}: \"{}\", the {}, stands in no chunk", area, sign, thing);
+}
+
 void CheckZones(const std::string& area, const WorldDef& world) {
   const SceneObject* about = Templates::Load("Worlds/" + area, true);
   const WorldMeta* meta = about ? about->Get<WorldMeta>() : nullptr;
@@ -155,12 +172,18 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
 }
 
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
+  const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
     const Json& table = CourseTables::World(area);
     if (table.is_null() && Parse<Area>(area)) continue;
-    for (const std::string& thing : CourseTables::Things(area))
-      Templates::Load("Worlds/" + area + "/Things/" + thing);
+    for (const std::string& thing : CourseTables::Things(area)) {
+      const std::string path = "Worlds/" + area + "/Things/" + thing;
+      const SceneObject* made = Templates::Load(path);
+      // Seasons without a world have no palette for what all worlds share.
+      if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
+    }
     if (table.is_null()) continue;
+    if (Parse<Area>(area)) CheckPlaced(area, common);
     if (table["banks"]["high"]["profile"].size() != table["banks"]["low"]["profile"].size())
       Log::Error("Worlds/{}: the banks need the same number of points", area);
     for (const auto& [name, bank] : table["banks"].items())

@@ -176,9 +176,11 @@ std::optional<Json> MakeWall(const std::string& path) {
 
 // ---- things
 
-// The air above an obstacle. Who flies through it has jumped over the obstacle.
+// The air above an obstacle, and a little beside it. Who flies through it has jumped over the
+// obstacle.
 void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
-  constexpr float kHigh = 5;  // metres; no jump gets above it
+  constexpr float kHigh = 5;    // metres; no jump gets above it
+  constexpr float kAside = 1;  // a rider who grazes a bush has jumped over it, by all appearance
   for (const char* no :
        {"isLevelEdge", "isCenterEdge", "justScenery", "jumpingPlayerDoesntCollide"})
     if (obstacle.value(no, false)) return;
@@ -194,7 +196,7 @@ void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
        {"layer", "TrickZone"},
        {"position", {0, size.y + kHigh / 2, 0}},
        {"components",
-        {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x, kHigh, size.z}}}}}}});
+        {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x + 2 * kAside, kHigh, size.z}}}}}}});
 }
 
 // The dark ground around whatever ends a run: as wide as what an animal runs into, not as a crown.

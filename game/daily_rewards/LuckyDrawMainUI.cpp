@@ -91,9 +91,16 @@ void LuckyDrawMainUI::BackMainInterface() {
   ExitLuckdrawPart();
 }
 
+// Who turns it in another way, or leaves, is not shown the ticket any more.
+static void EndGuide() {
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("RouletteTicketSpin", "");
+}
+
 // The first time it shows where to find it again.
 void LuckyDrawMainUI::ExitLuckdrawPart() {
   if (effectOfWheel->IsHiding) return;
+  EndGuide();
   const auto wheel = LuckyDrawManager::Instance();
   if (wheel->GameData.IsHideWithAni()) {
     ++wheel->GameData.HideWithAniNumber;
@@ -207,6 +214,7 @@ void LuckyDrawMainUI::UpdateToAngle(const LuckyDrawData& row) {
 }
 
 void LuckyDrawMainUI::RotatingTurntable(const LuckyDrawData& row) {
+  EndGuide();
   if (!object()->activeSelf()) EnderLuckdrawPart();
   UpdateToAngle(row);
   if (!turning) StartRoutine(Turn());

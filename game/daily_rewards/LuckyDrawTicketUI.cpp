@@ -28,13 +28,14 @@ void LuckyDrawTicketUI::ShowGuide() {
 void LuckyDrawTicketUI::OnUseClick() {
   const auto wheel = LuckyDrawManager::Instance();
   const auto& box = TutorialController::Instance()->tutorialTextBox;
-  if (box) box->HideTextBox("RouletteTicketGo", "");
   if (LuckyDrawMainUI* screen = wheel->LuckyDrawSystemUIControl()) screen->OpenLuckyDraw();
   Hide();
   if (box && wheel->IsCanGuide() && wheel->GetLuckyDrawTicketObtainButton()->object()->activeSelf())
     box->ShowTextBox("RouletteTicketSpin", false);
 }
 void LuckyDrawTicketUI::Hide() {
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("RouletteTicketGo", "");
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::HIDE_NO_AD_DRAW_UI);
 }
 

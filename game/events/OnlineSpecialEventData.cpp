@@ -2,7 +2,11 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Letters.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/online/OnlineParameter.h"
 
@@ -13,6 +17,25 @@ static EventType EventNamed(const std::string& text) {
     if (Lowercase(std::string(name)) == Lowercase(text)) return static_cast<EventType>(type);
   return EventType::None;
 }
+
+// An event that the list lacks, or has without a template, would just not happen.
+[[maybe_unused]] static const bool eventsChecked = DataCheck::AddCheck("seasonal events", [] {
+  for (const auto& [name, type] : EntriesOf<EventType>())
+    if (static_cast<EventType>(type) != EventType::None && !Templates::Exists("Events/" + name))
+      Log::Error("Events: there is no template \"{}\" for the EventType", name);
+  for (const std::string& path : Assets::List("Events", ".json"))
+    if (const std::string name = path.substr(path.find('/') + 1);
+        name.find_first_of("/.") == std::string::npos && !engine::Parse<EventType>(name))
+      Log::Error("{}: is no EventType", path);
+  for (const std::string& path : Assets::List("phone/profiles", ".json")) {
+    const Json profile = Assets::ReadJson(path).value_or(Json::object());
+    const Json block =
+        profile.value("/onlineParameters/Special_Event_Data"_json_pointer, Json::object());
+    if (const std::string name = block.value("event_type", "");
+        !name.empty() && EventNamed(name) == EventType::None)
+      Log::Error("{}: \"{}\" is no EventType", path, name);
+  }
+});
 
 OnlineSpecialEventData OnlineSpecialEventData::Create() {
   OnlineSpecialEventData data;

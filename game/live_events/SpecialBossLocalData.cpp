@@ -62,7 +62,8 @@ void SpecialBossLocalData::ResetAllCurentPlayTimes() {
 int SpecialBossLocalData::CheckSpecialBossNextDay() {
   constexpr int kDay = 86400;
   const int today = EventTimer::GetCurrentLocalDays();
-  if (currentDay < today) {
+  if (currentDay != today) {
+    currentDay.Reset();  // it may be a later one: the clock was ahead
     currentDay = today;
     ResetAllCurentPlayTimes();
     Cloud::Provider().Storage.Save();

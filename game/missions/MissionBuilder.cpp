@@ -5,6 +5,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -276,7 +277,15 @@ std::unique_ptr<MissionPool> MissionBuilder::BuildMissionPool(
       std::vector<SceneObject*> made;
       for (const char* room : {"zoo/Managers", "run/Managers", "missions/Managers"})
         made.push_back(World::Instantiate(Templates::Load(room)));
-      MissionBuilder::Instance()->BuildMissionPool(file);
+      if (const auto pool = MissionBuilder::Instance()->BuildMissionPool(file))
+        for (const auto& mission : pool->All()) {
+          std::vector<std::string> terms = mission->localizationInsertTerms;
+          terms.push_back(mission->localizationStructureTerm);
+          for (const std::string& term : terms)
+            if (!term.starts_with("[int]") && !Localisation::HasTerm(term))
+              Log::Error("{}: there is no text \"{}\"", file, term);
+          mission->localizedDesc();  // says itself what else is wrong
+        }
       for (SceneObject* object : made) World::Destroy(object);
     });
   return true;

@@ -13,6 +13,10 @@ void GiftPrivilege::Begin() {
   currentRewardGetTime = rewardStart.Value();
 }
 
+void GiftPrivilege::FollowClock() {
+  if (rewardStart > EventTimer::GetCurrentLocalDays()) Begin();
+}
+
 int GiftPrivilege::DaysLeft() const {
   return rewardStart + rewardLimit - 1 - EventTimer::GetCurrentLocalDays();
 }

@@ -6,7 +6,8 @@ namespace game {
 // What a privilege pack brings on each of the six days after it was bought.
 class GiftPrivilege {
  public:
-  void Begin();  // the pack was bought
+  void Begin();        // the pack was bought
+  void FollowClock();  // which may have been ahead then
   bool IsWithInRewardTime() const { return DaysLeft() >= 0; }
   int DaysLeft() const;  // after today; below 0: it is over
   bool IsReady() const;  // today's can be taken

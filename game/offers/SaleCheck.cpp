@@ -1,32 +1,46 @@
-// What no phone's profile ever puts on sale, no player can buy.
+// What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
+// wants.
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/draw/Model.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
 #include "phone/Phone.h"
 
 namespace game {
 namespace {
 
-// All that the profiles' services tell the game.
-std::string WordsOfServices() {
+// All that the profiles' services tell the game, and what their shops sell.
+struct Services {
   std::string words;
+  std::set<std::string> products;
+};
+Services AskServices() {
+  Services all;
   for (const std::string& path : Assets::List("phone/profiles", ".json")) {
     const phone::Profile profile =
         phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
     for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
-      for (const auto& [name, block] : *blocks) words += block.dump();
+      for (const auto& [name, block] : *blocks) all.words += block.dump();
+    for (const auto& [id, product] : profile.products) all.products.insert(id);
   }
-  return words;
+  return all;
 }
 
 void CheckSales() {
-  const std::string words = WordsOfServices();
-  const auto isOffered = [&](const std::string& id) {  // tasks stand there with their target
-    return words.find('"' + id + '"') != std::string::npos ||
-           words.find('"' + id + '&') != std::string::npos;
-  };
+  const auto [words, products] = AskServices();
+  const auto isOffered =
+      [&words = words](const std::string& id) {  // tasks stand there with their target
+        return words.find('"' + id + '"') != std::string::npos ||
+               words.find('"' + id + '&') != std::string::npos;
+      };
   for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "MediumEventsConfig",
                             "MiniDailyEventObstacleData"}) {
     const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
@@ -34,9 +48,56 @@ void CheckSales() {
       if (const std::string& id = lines[i].cells[0]; !isOffered(id))
         lines[i].place.Error("no profile of a phone ever offers \"" + id + "\"");
   }
+  const auto catalogue = ConfigTable::Read("Kalto/Config/IapConfig");
+  for (size_t i = 1; i < catalogue.size(); ++i)
+    if (const std::string& id = catalogue[i].cells[0]; !products.contains(id))
+      catalogue[i].place.Error("no profile's \"products\" has \"" + id + "\"");
 }
 
-[[maybe_unused]] const bool salesChecked = DataCheck::AddCheck("what is on sale", CheckSales);
+// What GoodsPicture::Show finds nothing for.
+std::string WrongPicture(const std::string& what) {
+  if (what.find('/') == std::string::npos) return DataCheck::Unknown("animal", what);
+  const bool isThere =
+      Templates::Exists(what) ||
+      (what.starts_with("models/") ? Model::Load(what) != nullptr : Sprite::Load(what) != nullptr);
+  return isThere ? "" : "there is " + Assets::Missing("picture", what, ".sprite.json");
+}
+
+size_t ColumnOf(const std::vector<ConfigTable::Line>& lines, const std::string& name) {
+  const auto& names = lines.at(0).cells;
+  return static_cast<size_t>(std::find(names.begin(), names.end(), name) - names.begin());
+}
+
+// The game shows its own prices until the shop has answered.
+void CheckPrices() {
+  const phone::Profile shop = phone::Phone::ReadProfile("global");
+  const auto lines = ConfigTable::Read("Kalto/Config/IapConfig");
+  const size_t column = ColumnOf(lines, "price");
+  for (size_t i = 1; i < lines.size(); ++i) {
+    const std::string &id = lines[i].cells[0], &price = lines[i].cells.at(column);
+    if (const auto sold = shop.products.find(id);
+        sold != shop.products.end() &&
+        std::abs(sold->second.price - std::strtod(price.c_str(), nullptr)) > 0.001)
+      lines[i].place.Error(
+          fmt::format("price: {} here, {} in the profile \"global\"", price, sold->second.price));
+  }
+}
+
+void CheckPictures() {
+  for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "AiSaleData"}) {
+    const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
+    const size_t column = ColumnOf(lines, "iconPath");
+    for (size_t i = 1; i < lines.size(); ++i)
+      if (const std::string& path = lines[i].cells.at(column); !path.empty())
+        if (const std::string wrong = WrongPicture(path); !wrong.empty())
+          lines[i].place.Error("iconPath: " + wrong);
+  }
+}
+
+[[maybe_unused]] const bool salesChecked =
+    DataCheck::AddCheck("what is on sale", CheckSales) &&
+    DataCheck::AddCheck("prices", CheckPrices) &&
+    DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 
 }  // namespace
 }  // namespace game

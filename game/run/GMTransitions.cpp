@@ -173,6 +173,7 @@ bool GM::TransitionToGame() {
     StartRoutine(ZooToTutorial());
     return false;
   }
+  UIController::Instance()->LeaveMap();
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) return false;
   StartRoutine(ZooToGame());
@@ -512,6 +513,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   if (tutorial->activeState == eTutorialState::Savannah)
     tutorial->SetTutorialState(eTutorialState::Inactive);
   player->StopAllRoutines();
+  player->rope->StopAllRoutines();  // it may be on its way to an animal
   AnimalCaptureController::Instance()->CancelCapturing();  // whose heart was still filling
   LevelSpawner::Instance()->PackUpWorld(false);
   TextureQualityManager::Instance()->ReleaseCache();

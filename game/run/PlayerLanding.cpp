@@ -94,11 +94,17 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   willBeLanding = false;
   ++StatsManager::Instance()->jumpsLanded;
   AudioGlobal::LassoWhip();
-  co_await rope->StartRoutine(rope->GrabAnimal(landOn->playerJoint, tuning.castTime));
-
-  anim->SetTrigger("isGrappeling");
-  co_await Auto::MoveToTransform(transform(), landOn->playerJoint, tuning.pullTime, Ease::CubeIn);
+  const Ref<Transform> back = landOn ? landOn->playerJoint : nullptr;
+  if (back) {
+    co_await rope->StartRoutine(rope->GrabAnimal(back, tuning.castTime));
+    anim->SetTrigger("isGrappeling");
+    co_await Auto::MoveToTransform(transform(), back, tuning.pullTime, Ease::CubeIn);
+  }
   if (state == PlayerState::crashed) co_return;
+  if (!landOn) {  // it was taken off the course: the flight goes on
+    state = PlayerState::flying;
+    co_return;
+  }
 
   transform()->SetLocalRotation({1, 0, 0, 0});
   Ride(landOn.get(), false);

@@ -8,7 +8,9 @@ namespace game {
 Transform* Hud::Root() { return UIController::Instance()->uiAnim->transform(); }
 
 void Hud::HideZoo(bool hidden) {
-  UIController::Instance()->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
+  const auto ui = UIController::Instance();
+  if (hidden) ui->LeaveMap();  // it is the zoo that comes back
+  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
 }
 
 }  // namespace game

@@ -116,6 +116,11 @@ void InputBlocker::ReOpenInput() {
   HideTutorialFinger();
 }
 
+bool InputBlocker::IsForgotten() const {
+  return lastTarget &&
+         !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
+}
+
 void InputBlocker::ReturnLiftedControl() {
   if (lastTarget && lastTargetsParent)
     Move(*lastTarget, lastTargetsParent.get());

@@ -17,6 +17,8 @@ class InputBlocker : public Component {
   void BlockInputExcept(RectTransform* target, bool showTutorialFinger);
   void BlockInput();  // leaves nothing, for a moment
   void ReOpenInput();
+  // The screen of the control that it leaves open has been closed: nobody can follow that guide.
+  bool IsForgotten() const;
 
   void ShowTutorialFinger(Vec2 position);
   void HideTutorialFinger();

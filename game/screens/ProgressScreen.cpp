@@ -29,6 +29,7 @@
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/ProgressBars.h"
 #include "game/screens/ProgressScreenWorld.h"
 #include "game/zoo/ParkManager.h"

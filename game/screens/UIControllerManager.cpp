@@ -1,3 +1,5 @@
+#include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIControllerManager.h"
 
 #include <nlohmann/json.hpp>
@@ -146,6 +148,10 @@ void UIControllerManager::BackInZoo() {
       QuitGame();
     return;
   }
+  const auto& guide = UIController::Instance()->inputBlocker;
+  if (guide && guide->IsForgotten())
+    if (const auto& words = TutorialController::Instance()->tutorialTextBox)
+      words->HideTextBox("all", "");
   if ((InputBlocker && InputBlocker->activeInHierarchy()) ||
       airship->currentState == ZooAirshipState::UPGRADING ||
       airship->currentState == ZooAirshipState::TRANSITION_IN)  // the ship shows its new stop

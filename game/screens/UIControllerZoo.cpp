@@ -146,6 +146,8 @@ void UIController::HideShop(eShopClosedReason reason) {
                     WillToPayEventConstants::CLICK_CANCEL);
   if (shopUI) shopUI->ClearAnalyticCallBack();
   InvokeAnimation(animTriggerZooShopClose);
+  // Visitors who came aboard in the same moment have kept the animator from opening it.
+  if (shopUI && uiAnim->CurrentState(1).IsName("ShopClosed")) shopUI->object()->SetActive(false);
   isShopShowing = false;
   Windows::Instance()->ShopCloses();
   UIPopupManager::Instance()->ContinuePopupExecute();
@@ -255,7 +257,9 @@ void UIController::HideTrader() {
 void UIController::ShowLevelSelect() {
   if (npsManager::IsActive()) return npsShowProgression();
   ZooAirshipBase* airship = Airship();
-  if (!airship || GM::Instance()->gameState != GameState::Zoo) return;
+  if (!airship || GM::Instance()->gameState != GameState::Zoo ||
+      airship->currentState == ZooAirshipState::CRUISE)
+    return;
   AudioGlobal::SwitchToPaused(0.001f);
   InvokeAnimation(animTriggerZooLevelSelectPressed);
   airship->currentState = ZooAirshipState::MAPSCREEN;

@@ -44,7 +44,7 @@ void AdToIAP_RefreshMission::ClearView() {
 
 void AdToIAP_RefreshMission::CheckAndUpdateDate() {
   const int today = EventTimer::GetCurrDays();
-  if (RefreshMissionCountDay >= today) return;
+  if (RefreshMissionCountDay == today) return;  // a later one: the clock was ahead
   RefreshMissionCountDay = today;
   CurrentIapPurchaseCount = 0;
 }
@@ -67,7 +67,7 @@ void AdToIAP_RefreshMission::RefreshView() {
         next, FormatText(text("REFRESH_MISSION_TEXT_IAP"), {RefreshMissionCount.Value()}));
     return refreshInfoView->Offer({.held = text("REFRESH_MISSION_BUTTON_TEXT")});
   }
-  if (UseFreeRefreshMissionDay < EventTimer::GetCurrDays() &&
+  if (UseFreeRefreshMissionDay != EventTimer::GetCurrDays() &&
       EconomyManager::Instance()->CurrentMoney() > costCoins) {
     refreshInfoView->SetText(next, text("REFRESH_MISSION_TEXT_FREE"));
     refreshInfoView->Offer({.coins = costCoins});

@@ -53,7 +53,7 @@ void AdToIAP_Revive::Offer(int cost) {
   using Told = ChinaAdToIapConstants;
   const auto text = KaltoLocalization::GetStringWithKey;
   const int held = ReviveResidualCount;
-  const bool isForCoins = UseFreeRefreshDay < EventTimer::GetCurrDays() &&
+  const bool isForCoins = UseFreeRefreshDay != EventTimer::GetCurrDays() &&
                           EconomyManager::Instance()->CheckIfCanMakePayment(cost);
   revivePanel->SetText(
       held > 0 ? FormatText(text("REVIVE_TITLE_ACCESS"), {held}) : text("REVIVE_TITLE"),

@@ -142,14 +142,6 @@ void PaymentManager::StartIAPCruise(int passengerCount, int cruiseLevel, bool sa
   StartRoutine(IAPCruise(passengerCount, cruiseLevel, saleCruise));
 }
 
-// Whether the zoo can welcome them: neither on its way nor busy with other visitors.
-static bool IsZooFree() {
-  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  return GM::Instance()->gameState == GameState::Zoo && airship &&
-         (airship->currentState == ZooAirshipState::INTERACTABLE ||
-          airship->currentState == ZooAirshipState::MAPSCREEN);
-}
-
 Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
   const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
@@ -160,7 +152,7 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
     EventTimer::StartEventTimer("cruiseStarted", 0, true);
     airships->currentPunterCount().Reset();
   }
-  while (!IsZooFree()) {
+  while (!airships->IsFree()) {
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();
   }

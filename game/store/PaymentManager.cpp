@@ -129,10 +129,11 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
 }
 
 // The shop's own screen takes a moment to cover the game. A later tap means that it has gone again,
-// whether it has answered or not.
+// whether it has answered or not. Nobody has read and answered it within a double tap.
 bool PaymentManager::IsSecondTap(const std::string& purchaseId) const {
-  constexpr double kMoment = 2;  // seconds
-  return inPlayingPurchase_ && asked_ == purchaseId && Clock::unscaledTime() - askedAt_ < kMoment;
+  constexpr double kMoment = 2, kDoubleTap = 0.5;  // seconds
+  return asked_ == purchaseId &&
+         Clock::unscaledTime() - askedAt_ < (inPlayingPurchase_ ? kMoment : kDoubleTap);
 }
 
 void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packType,

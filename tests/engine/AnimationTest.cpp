@@ -312,7 +312,7 @@ TEST_F(Animation, AClipPlayerPlaysByNameAndFreezes) {
   EXPECT_NEAR(lid->localPosition().y, 1, 1e-3f);
   player->SetSpeed("rise", 0);
   Frames(3);
-  EXPECT_NEAR(player->NormalisedTime("rise"), 0.25f, 1e-4f);
+  EXPECT_NEAR(lid->localPosition().y, 1, 1e-3f);
   player->Play("grow");
   player->Play("nobody");
   Frames(1);

@@ -96,6 +96,27 @@ TEST_F(Settings, AreKeptAsideWhenTheyCannotBeRead) {
   EXPECT_GE(kept, std::size(broken) + 1);
 }
 
+TEST_F(Settings, OfOneFrameAreSavedTogether) {
+  const auto onDisk = [&] { return fs::exists(file) || fs::exists(file + ".next"); };
+  SettingsStore::Open(file);
+  {
+    const SettingsStore::Together frame;
+    SettingsStore::SetInt("paid", 1);
+    EXPECT_TRUE(SettingsStore::Save());
+    EXPECT_FALSE(onDisk());  // who is killed now has paid nothing
+    SettingsStore::SetInt("goods", 1);
+  }
+  EXPECT_TRUE(onDisk());
+  Reopen();
+  EXPECT_EQ(SettingsStore::GetInt("paid") + SettingsStore::GetInt("goods"), 2);
+
+  const SettingsStore::Together frame;
+  SettingsStore::SetInt("order", 1);
+  EXPECT_TRUE(SettingsStore::SaveForGood());  // what was paid with money does not wait
+  Reopen();
+  EXPECT_EQ(SettingsStore::GetInt("order"), 1);
+}
+
 TEST_F(Settings, SayWhenTheyCannotBeSaved) {
   SettingsStore::Open(folder / "missing/settings");
   SettingsStore::SetInt("coins", 1);

@@ -55,6 +55,7 @@ static void Write(SceneObject* page, const std::string& text, Vec2 at, float siz
 }
 
 int main(int count, char** words) {
+  Log::SetVerbose(false);
   const bool babies = count > 1 && std::string(words[1]) == "babies";
   if (babies) --count, ++words;
   std::vector<std::string> kinds;
@@ -84,7 +85,9 @@ int main(int count, char** words) {
   camera->clear = ClearKind::Color;
   camera->background = {0.8f, 0.88f, 0.8f, 1};
   World::Create("Sun")->Add<Light>()->transform()->SetEulerAngles({48, -35, 0});
-  World::Instantiate(Templates::Load("Rooms"));
+  SceneObject* managers = World::Create("Managers");
+  for (const char* room : {"zoo/Managers", "run/Managers"})
+    World::Instantiate(Templates::Load(room), managers);
   SceneObject* page = World::Instantiate(Templates::Load("ui/Canvas"));
   page->Get<CanvasScaler>()->referenceSize = {width, height};
   page->Get<Canvas>()->planeDistance = 500;  // room for the animals' depth
@@ -109,6 +112,7 @@ int main(int count, char** words) {
       Write(page, variants[v]->id, corner + Vec2(kTileWidth / 2, 12), 16);
     }
   }
+  World::Destroy(managers);  // there is no game for them to run
   World::RunFrame(0.02f);
   const bool saved = Graphics::SaveScreenshot("build/animals.png");
   std::printf("build/animals.png shows %d animals of %zu kinds\n", drawn, kinds.size());

@@ -48,6 +48,7 @@ int Measure(game::Area area) {
 }  // namespace
 
 int main(int count, char** words) {
+  Log::SetVerbose(false);
   const std::string name = count > 1 ? words[1] : "Savannah";
   const std::string file = count > 2 ? words[2] : "build/" + name + ".png";
   const auto number = [&](int at, float otherwise) {

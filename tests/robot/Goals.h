@@ -75,6 +75,14 @@ inline bool IsAnyOnOtherShip() {
   });
 }
 
+inline bool IsParkMissing() {
+  const auto parks = game::ParkManager::Instance();
+  const auto& areas = Ship(game::ZooAirshipType::REGULAR)->areaUnlockOrder;
+  return parks->AreParksUnlocked() && std::any_of(areas.begin(), areas.end(), [&](auto area) {
+           return area >= game::Area::Savannah && !parks->IsBuilt(area);
+         });
+}
+
 // The world whose park costs least, if the player can pay that.
 inline game::Area Park() {
   const auto parks = game::ParkManager::Instance();
@@ -110,7 +118,7 @@ inline bool IsAnyInReach() {
 }
 
 // Which home on this ship the player wants now: new ones first, then what the next stop asks for.
-// Who has all for it but the coins saves them. Null: none.
+// Who has all for it but the coins saves them, as he does for a world's first park. Null: none.
 inline game::AnimalMeta* Wish() {
   const auto coins = game::EconomyManager::Instance()->CurrentMoney();
   auto homes = Homes();
@@ -121,7 +129,8 @@ inline game::AnimalMeta* Wish() {
   for (const Home& home : homes)
     if (!home.isBuilt) return home.kind;
   if (homes.empty() || IsShipReady(true)) return nullptr;
-  if (IsShipReady(false)) return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
+  if (IsShipReady(false) || IsParkMissing())
+    return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
   bool saves =
       false;  // for homes that the next stop asks for: it buys only what is small beside that
   auto* ship = Ship(game::ZooAirshipType::REGULAR);

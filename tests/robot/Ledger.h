@@ -29,8 +29,10 @@ class Ledger {
   void Look() {
     if (++frames_ < 10) return;  // all have started
     if (frames_ % 30 == 10) CheckOrders();
-    const Moment now = Count();
-    if (frames_ == 10) Compare(now);
+    const Moment current = Count();
+    if (frames_ == 10) Compare(seen_ = current);
+    // The game saves at the end of a frame; what the last one changed is there by now.
+    const Moment now = std::exchange(seen_, current);
     if (now == last_ && frames_ > 10) return;
     last_ = now;
     std::ofstream out(file_, std::ios::app);
@@ -130,7 +132,7 @@ class Ledger {
   }
 
   std::string file_;
-  Moment last_{};
+  Moment last_{}, seen_{};
   int frames_ = 0, orders_ = 0;
   bool isWrong_ = false;
 };

@@ -22,6 +22,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
@@ -164,6 +165,9 @@ class Robot {
   int Report() {
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
+    if (restless)
+      std::printf("played for %.0f s; %d errors\n", Clock::unscaledTime(),
+                  Log::Total(LogLevel::Error));
     if (restless || diary) return lost_ || (diary && diary->hasLost()) ? 1 : 0;
     trial_.Report();
     if (nodes > 0) return told_ >= nodes ? 0 : 1;
@@ -293,7 +297,7 @@ class Robot {
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
     // A question of the phone's, or who plays, lies before everything.
-    if (finger_.Press({"Agree", "Buttons/Wechat"})) return;
+    if (finger_.Press({"Agree", "Buttons/Wechat", "about/Back"})) return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))

@@ -120,10 +120,10 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
 }
 
 Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
-  while (GM::Instance()->gameState != GameState::Zoo) co_await NextFrame();  // after the run
+  const auto airships = ZooAirshipManager::Instance();
+  while (!airships->IsFree()) co_await NextFrame();  // paid for late, it may come in a run
   UIController::Instance()->AddAnimalHideShop();
 
-  const auto airships = ZooAirshipManager::Instance();
   const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
   if (home != airships->lastAirshipLoaded)
     co_await GM::Instance()->ZooToZooCoroutine(home, ZooTransitionReason::None, {});

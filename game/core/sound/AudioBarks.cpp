@@ -1,7 +1,11 @@
 // The voices of the animals.
+#include <algorithm>
+#include <cctype>
 #include <map>
 #include <set>
 
+#include "engine/app/DataCheck.h"
+#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/sound/Sound.h"
 #include "game/core/Auto.h"
@@ -12,15 +16,20 @@ namespace game {
 namespace {
 
 struct Voice {
-  const char* event;
+  std::string event;
   float pitch = 1;
   float babyPitch = 0;                               // before babies' half more; 0: the same
   std::map<std::string, const char*> variants = {};  // with voices of their own
 };
 
-const Voice* VoiceOf(GenusName genus) {
+// "BarkZebra"
+std::string EventOf(const std::string& kind) {
+  return "Bark" + std::string(1, static_cast<char>(std::toupper(kind[0]))) + kind.substr(1);
+}
+
+std::map<GenusName, Voice> Voices() {
   using G = GenusName;
-  static const std::map<GenusName, Voice> voices{
+  std::map<GenusName, Voice> voices{
       {G::ostrich,
        {"BarkOstrich", 1, 0, {{"ostrich3", "BarkOstrichKnight"}, {"ostrich2", "BarkOstrichGlam"}}}},
       {G::zebra, {"BarkZebra", 1.083f, 0, {{"zebra5", "BarkZebraTron"}}}},
@@ -74,41 +83,33 @@ const Voice* VoiceOf(GenusName genus) {
       {G::butterfly, {"BarkButterfly", 0.7f}},
       {G::monkey, {"BarkMonkey", 1.1f}},
       {G::crane, {"BarkCrane", 0.85f}},
-      {G::horse, {"BarkHorse"}},
       {G::pegasus, {"BarkHorse"}},
       {G::chinesehorse, {"BarkHorse"}},
-      {G::giraffe, {"BarkGiraffe"}},
-      {G::goat, {"BarkGoat"}},
-      {G::llama, {"BarkLlama"}},
-      {G::wolf, {"BarkWolf"}},
-      {G::eagle, {"BarkEagle"}},
-      {G::dragon, {"BarkDragon"}},
       {G::chinesedragon, {"BarkDragon"}},
-      {G::seal, {"BarkSeal"}},
-      {G::penguin, {"BarkPenguin"}},
-      {G::walrus, {"BarkWalrus"}},
-      {G::triceratops, {"BarkTriceratops"}},
-      {G::brontosaurus, {"BarkBrontosaurus"}},
-      {G::stegosaurus, {"BarkStegosaurus"}},
       {G::greekdragon, {"BarkDragonGreek"}},
-      {G::griffin, {"BarkGriffin"}},
-      {G::hydra, {"BarkHydra"}},
-      {G::phoenix, {"BarkPhoenix"}},
-      {G::minotaur, {"BarkMinotaur"}},
-      {G::ant, {"BarkAnt"}},
-      {G::grasshopper, {"BarkGrasshopper"}},
-      {G::beetle, {"BarkBeetle"}},
-      {G::centipede, {"BarkCentipede"}},
-      {G::dragonfly, {"BarkDragonfly"}},
-      {G::dimetrodon, {"BarkDimetrodon"}},
-      {G::panda, {"BarkPanda"}},
-      {G::pangolin, {"BarkPangolin"}},
-      {G::rooster, {"BarkRooster"}},
-      {G::kirin, {"BarkKirin"}},
   };
+  // All others sound like the event of their name.
+  const std::vector<std::string> events = Sound::EventNames();
+  for (const auto& [name, genus] : EntriesOf<GenusName>())
+    if (const std::string event = EventOf(name);
+        std::find(events.begin(), events.end(), event) != events.end())
+      voices.try_emplace(static_cast<GenusName>(genus), Voice{event});
+  return voices;
+}
+
+const Voice* VoiceOf(GenusName genus) {
+  static const std::map<GenusName, Voice> voices = Voices();
   const auto found = voices.find(genus);
   return found == voices.end() ? nullptr : &found->second;
 }
+
+[[maybe_unused]] const bool checked = DataCheck::AddCheck("voices of the animals", [] {
+  using enum GenusName;
+  static const std::set<GenusName> silent{human, nian, vip, none};
+  for (const auto& [name, genus] : EntriesOf<GenusName>())
+    if (const auto kind = static_cast<GenusName>(genus); !silent.contains(kind) && !VoiceOf(kind))
+      Log::Error("sound/events: there is no \"{}\", the voice of the {}", EventOf(name), name);
+});
 
 }  // namespace
 

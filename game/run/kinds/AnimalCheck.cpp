@@ -4,6 +4,7 @@
 
 #include "engine/animation/AnimatorController.h"
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ModelRenderer.h"
@@ -81,6 +82,7 @@ void CheckCrates(const AnimalMeta& kind, const UpgradeValueModifier& step) {
 }
 
 void CheckKind(AnimalMeta& kind) {
+  if (kind.genusName == GenusName::none) return;  // an unknown name, which was told
   const std::string& name = ToString(kind.genusName);
   if (kind.animalVariantsMeta.size() < kFewestVariants)
     Log::Error("{}: needs {} variants at least", name, kFewestVariants);
@@ -106,6 +108,29 @@ void CheckKind(AnimalMeta& kind) {
   for (const auto& boss : kind.bossVariantMeta) {
     boss->GetCapturedReplacementMeta();
     CheckLooks(*boss);
+  }
+}
+
+bool Names(const Json& tree, const std::string& kind) {
+  return tree == Json(kind) || (tree.is_object() && tree.contains(kind)) ||
+         (tree.is_structured() && std::any_of(tree.begin(), tree.end(),
+                                              [&](const Json& part) { return Names(part, kind); }));
+}
+
+// Where else a world's kinds have to stand, or nobody ever meets them, or they have no home.
+void CheckPlaces() {
+  for (const std::string& world : AnimalTables::Worlds()) {
+    if (!Parse<Area>(world) || world == ToString(Area::Tutorial)) continue;
+    const std::pair<std::string, const char*> places[] = {
+        {"zoo/enclosures.table", "homes"},
+        {"Worlds/" + world + "/" + world + ".world", "herdAnimals"},
+        {"Worlds/" + world, "includedAnimals"},
+        {"progression/Managers", "areaUnlockNodes"}};
+    for (const auto& [file, list] : places) {
+      const Json tree = Assets::ReadJson(file).value_or(Json());
+      for (const std::string& kind : AnimalTables::Kinds(world))
+        if (!Names(tree, kind)) Log::Error("{}: {} lack the {}", file, list, kind);
+    }
   }
 }
 
@@ -142,6 +167,7 @@ void Check() {
                            "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckWorlds();
+  CheckPlaces();
   const Ref<AnimalManager> animals = AnimalManager::Instance();
   std::vector<std::string> missing;
   for (const auto& [name, genus] : EntriesOf<GenusName>())
