@@ -80,9 +80,12 @@ void SpecialEventManager::ShowGameUI() {
 void SpecialEventManager::HideGameUI() {
   if (activeEvent) activeEvent->HideGameUI();
 }
+static constexpr const char* kWelcomed = "CNYOnboardingComplete";
+bool SpecialEventManager::IsWelcomeDue() const {
+  return Unlocked() && KaltoPrefs::GetInt(kWelcomed) == 0;
+}
 Routine SpecialEventManager::WelcomeOnce() {
-  constexpr const char* kWelcomed = "CNYOnboardingComplete";
-  if (!Unlocked() || KaltoPrefs::GetInt(kWelcomed) != 0) {
+  if (!IsWelcomeDue()) {
     UIPopupManager::Instance()->ContinuePopupExecute();
     co_return;
   }
