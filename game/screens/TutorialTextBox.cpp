@@ -73,9 +73,10 @@ void TutorialTextBox::Guide(const std::string& key) {
     if (EconomyManager::Instance()->CheckIfCanMakePayment(price))
       LeaveOnly(buildEnclosureButton);
     else  // the visitors bring the coins, or the next ride
-      StartRoutine(WaitAndFade(
-          3, key,
-          ZooManager::Instance()->TimeLeftOnCruise() <= 0 ? "StartFirstCruise" : "CatchMoreAnimals"));
+      StartRoutine(WaitAndFade(3, key,
+                               ZooManager::Instance()->TimeLeftOnCruise() <= 0
+                                   ? "StartFirstCruise"
+                                   : "CatchMoreAnimals"));
     if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
     LeaveOnly(cruiseButton);
