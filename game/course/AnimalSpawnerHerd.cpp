@@ -145,7 +145,11 @@ void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
 void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
   const auto* event =
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
-  if (!event || !event->isActive) return Log::Error("No active special event");
+  if (!event || !event->isActive) {
+    // Later herds only find that the player is leaving it for the zoo.
+    if (initialSpawnWave) Log::Error("No active special event");
+    return;
+  }
   const Vec3 position = PlaceInPath();
   const ZoneDef* zone = HerdZone(event->zoneDefs);
   if (!zone) return;
