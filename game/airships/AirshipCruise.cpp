@@ -137,7 +137,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   cruiseDoublePassengers = cruiseFinishSequence = isFinishAsked = false;
   int families =
       AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(zoo->GetFamilyCount(passengerCount));
-  HideHint("StartFirstCruise");
+  for (const char* done : {"BuildBuffaloEnclosure", "StartFirstCruise"}) HideHint(done);
   DeselectAll();
   UIController::Instance()->HideZooMissions();  // until the visitors are aboard
   co_await EndOfFrame();

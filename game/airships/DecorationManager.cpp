@@ -19,6 +19,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/RechargeGiftEventKey.h"
+#include "game/progression/npsManager.h"
 #include "game/screens/Hud.h"
 #include "game/zoo/ZooEnclosureSection.h"
 
@@ -126,13 +127,22 @@ std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
   return sold;
 }
 
-// What the player lacks is listed while an event sells it.
+// Whether the event that is on sells it, or has missions or packs that bring it.
+static bool ComesWithEvent(const DecorationData& decoration) {
+  if (decoration.isExchange || decoration.IsDefault()) return true;
+  const auto events = SpecialEventManager::Instance();
+  if (!decoration.IsEventType(std::string(ToString(events->GetCurrentEventType())))) return false;
+  if (decoration.isOnlyMissionGet) return events->GetMissionCtr() != nullptr;
+  return events->GetGiftCtr() && !npsManager::IsActive();
+}
+
+// What the player lacks is listed while an event brings it.
 bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
   if (decoration->IsUnlock()) return true;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTime() <= 0;
   if (isOver && !decoration->IsDefault()) return false;
-  return !event || event->IsShowDecotationItem(*decoration);
+  return !event || (ComesWithEvent(*decoration) && event->IsShowDecotationItem(*decoration));
 }
 
 std::vector<DecorationSelect*> DecorationManager::GetAllDecorationSelect() {

@@ -82,10 +82,13 @@ void SpecialEventManager::HideGameUI() {
   if (activeEvent) activeEvent->HideGameUI();
 }
 // Once the event's button stands beside the zoo, as that is the way back to it.
+static constexpr const char* kWelcomed = "CNYOnboardingComplete";
+bool SpecialEventManager::IsWelcomeDue() const {
+  return Unlocked() && !KaltoUIMenuRightController::IsNewcomer() &&
+         KaltoPrefs::GetInt(kWelcomed) == 0;
+}
 Routine SpecialEventManager::WelcomeOnce() {
-  constexpr const char* kWelcomed = "CNYOnboardingComplete";
-  if (!Unlocked() || KaltoUIMenuRightController::IsNewcomer() ||
-      KaltoPrefs::GetInt(kWelcomed) != 0) {
+  if (!IsWelcomeDue()) {
     UIPopupManager::Instance()->ContinuePopupExecute();
     co_return;
   }

@@ -58,6 +58,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   void ShowGameUI();
   void HideGameUI();
   // Popups of the zoo's queue: how events go, and what this one has for a player who comes.
+  bool IsWelcomeDue() const;  // the player hasn't been told of any event yet
   Routine WelcomeOnce();
   Routine GreetAtStart();
 

@@ -5,6 +5,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/screens/Goods.h"
 #include "game/screens/GoodsPicture.h"
 
@@ -17,6 +18,7 @@ Area SpecialEvent_PurchaseArea::AreaOf(const SpecialEventReward& reward) {
 }
 
 bool SpecialEvent_PurchaseArea::ShowGoods(Goods& goods) {
+  if (npsManager::IsActive()) return false;  // nodes open the worlds there, and nothing else does
   goods.picture->ShowIcon(Sprite::Load("Worlds/icons/" + reward.specialId));
   goods.title->SetText(RewardInfo::GetAreaDesc(AreaOf(reward)));
   return true;

@@ -176,16 +176,18 @@ void MissionOfferBars::ProposeCruise() {
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::SPACE));
     if (upgrades && upgrades->PendingUpgradeCount > 0) return;
   }
+  ProposeOfferBar(CruiseOffer());
+}
+
+OfferBarProposal MissionOfferBars::CruiseOffer() {
   const int left = ZooManager::Instance()->TimeLeftOnCruise();
   if (left < 0)
-    ProposeOfferBar({Localisation::Term("barReadyForNextCruiseBar"),
-                     PriorityAfter(OfferBarType::readyForNextCruise, 60, kCruiseReady),
-                     OfferBarType::readyForNextCruise, nullptr,
-                     UIController::Instance()->cruiseIcon});
-  else
-    ProposeOfferBar({FormatTerm("barNextCruiseIn", {Helper2D::GetHM(left)}),
-                     PriorityAfter(OfferBarType::timeTillCruise, 120, kCruiseClose),
-                     OfferBarType::timeTillCruise});
+    return {Localisation::Term("barReadyForNextCruiseBar"),
+            PriorityAfter(OfferBarType::readyForNextCruise, 60, kCruiseReady),
+            OfferBarType::readyForNextCruise, nullptr, UIController::Instance()->cruiseIcon};
+  return {FormatTerm("barNextCruiseIn", {Helper2D::GetHM(left)}),
+          PriorityAfter(OfferBarType::timeTillCruise, 120, kCruiseClose),
+          OfferBarType::timeTillCruise};
 }
 
 void MissionOfferBars::ProposeBossCount() {

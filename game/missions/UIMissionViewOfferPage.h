@@ -11,6 +11,7 @@ namespace game {
 class UIMissionViewOfferPage : public UIMissionViewPage {
   COMPONENT(UIMissionViewOfferPage, UIMissionViewPage)
  public:
+  void OnStart() override;
   void SetOffer(const OfferBarProposal& proposal);
   int Priority() const { return offer.priority; }
   void UICallback_Action();

@@ -161,7 +161,8 @@ Routine GM::MapToGame() {
 
 bool GM::TransitionToGame() {
   if (gameState == GameState::Transitioning || ways_ > 0) return false;
-  HideTextBox("CatchMoreAnimals");
+  for (const char* key : {"CatchMoreAnimals", "BuildBuffaloEnclosure", "StartFirstCruise"})
+    HideTextBox(key);
   if (ZooManager::Instance()->AnimalCountTotal() < 2) {
     StartRoutine(ZooToTutorial());
     return false;

@@ -70,8 +70,11 @@ void TutorialTextBox::Guide(const std::string& key) {
     const int price = ZooManager::Instance()->GetGenusNextUpgradeCost(GenusName::buffalo);
     if (EconomyManager::Instance()->CheckIfCanMakePayment(price))
       LeaveOnly(buildEnclosureButton);
-    else  // the next ride brings the coins
-      StartRoutine(WaitAndFade(3, key, "CatchMoreAnimals"));
+    else  // the visitors bring the coins, or the next ride
+      StartRoutine(WaitAndFade(3, key,
+                               ZooManager::Instance()->TimeLeftOnCruise() <= 0
+                                   ? "StartFirstCruise"
+                                   : "CatchMoreAnimals"));
     if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
     LeaveOnly(cruiseButton);

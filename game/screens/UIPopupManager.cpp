@@ -130,7 +130,8 @@ void UIPopupManager::OnGameToZooTransition() {
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(MapDiscountManager::Instance()->PopupDiscountMainUI());
-    EnqueuePopupExecuteQueue(PickOffer());
+    // News of an event is enough for one return: the offer waits for the next.
+    if (!SpecialEventManager::Instance()->IsWelcomeDue()) EnqueuePopupExecuteQueue(PickOffer());
   }
   PopupQueueExecute();
 }

@@ -11,8 +11,10 @@ FIELDS(DecorationItemUI)
 void DecorationItemUI::UpdateSelectState() {
   const DecorationData* mine = decorationData;
   if (!mine) return;
-  ShowPrice(!mine->IsUnlock());
-  ShowState(mine->IsUnlock() ? Localisation::Term(mine->GetNameKey()) : "");
+  ShowPrice(!mine->IsUnlock() && mine->isExchange);
+  ShowState(mine->IsUnlock()    ? Localisation::Term(mine->GetNameKey())
+            : !mine->isExchange ? Localisation::Term("getHabitatForFree")
+                                : "");
   if (const auto view = GetInParents<InfoViewDecoration>()) view->UpdateSelectState(this);
   SetSelectState(true);
 }

@@ -20,7 +20,7 @@
 namespace game {
 
 FIELDS(InfoViewDecoration, genusTitle, currentLevelText, tokenText, tokenIcon, tokenTextPanel,
-       content, replaceButton)
+       content, replaceButton, exchangeText)
 HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick, UIResponse_CycleLeft,
          UIResponse_CycleRight)
 
@@ -97,6 +97,8 @@ void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
                  ? ActionButtonType::Equiped
              : decoration->IsUnlock() ? ActionButtonType::Replace
                                       : ActionButtonType::Exchange);
+  if (exchangeText)
+    exchangeText->SetTerm(decoration->isExchange ? "decorationExchange" : "decorationGet");
 }
 void InfoViewDecoration::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
@@ -107,8 +109,12 @@ void InfoViewDecoration::UpdateTokenCount() {
 }
 
 void InfoViewDecoration::OnExchangeClick() {
-  if (!selectDecoration || !DecorationShop::Exchange(selectDecoration->GetSelectDecorationData()))
-    return;
+  if (!selectDecoration) return;
+  DecorationData* chosen = selectDecoration->GetSelectDecorationData();
+  // A mission's reward isn't sold: the event tells how to earn it.
+  if (!chosen->IsUnlock() && !chosen->isExchange)
+    return SpecialEventManager::Instance()->ShowMenuUI("eventButton");
+  if (!DecorationShop::Exchange(chosen)) return;
   selectDecoration->UpdateSelectState();
   UpdateTokenCount();
 }

@@ -25,7 +25,7 @@ class InfoViewDecoration : public InfoViewBase {
   void GuideTo(DecorationItemUI* item);
 
   Needed<Text> genusTitle, currentLevelText;
-  Ref<Text> tokenText;
+  Ref<Text> tokenText, exchangeText;
   Ref<Image> tokenIcon;
   Ref<SceneObject> tokenTextPanel;
   Needed<RectTransform> content;

@@ -457,6 +457,11 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
     results->SetActive(false);
     Pass(0.05f);
   }
+  offers->ProposeOfferBar({"some time ago", 9, OfferBarType::timeTillCruise});
+  results->SetActive(true);
+  EXPECT_EQ(rows().back(), "some time ago");
+  Pass(1.5f);
+  EXPECT_EQ(rows().back(), MissionOfferBars::CruiseOffer().offerText) << "the wait goes on";
 }
 
 }  // namespace

@@ -27,13 +27,15 @@ class Ledger {
 
   // With each frame.
   void Look() {
-    if (++frames_ < 10) return;  // all have started
-    if (frames_ % 30 == 10) CheckOrders();
+    // By then all have started, and an account's login has loaded the scene anew.
+    constexpr int kFirst = 60;
+    if (++frames_ < kFirst) return;
+    if (frames_ % 30 == 0) CheckOrders();
     const Moment current = Count();
-    if (frames_ == 10) Compare(seen_ = current);
+    if (frames_ == kFirst) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
     const Moment now = std::exchange(seen_, current);
-    if (now == last_ && frames_ > 10) return;
+    if (now == last_ && frames_ > kFirst) return;
     last_ = now;
     std::ofstream out(file_, std::ios::app);
     for (const int64_t amount : now) out << amount << ' ';

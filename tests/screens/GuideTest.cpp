@@ -54,6 +54,14 @@ TEST_F(Guide, SpeaksOfOneThingAtATime) {
   EXPECT_FALSE(box->IsActive());
 }
 
+TEST_F(Guide, WhoCannotPayForAHomeIsLedToTheGuests) {
+  box->ShowTextBox("BuildBuffaloEnclosure", false);
+  EXPECT_EQ(Says(), Localisation::Term("tutTextBuildBuffaloEnclosure"));
+  Frames(4 * 60);
+  EXPECT_EQ(Says(), Localisation::Term("tutTextStartFirstCruise"));
+  EXPECT_TRUE(box->IsActive());
+}
+
 TEST_F(Guide, ATapCompletesWhatIsTypedAndTheNextClosesIt) {
   const auto scenes = CutsceneManager::Instance();
   const auto shown = [&] { return Hud("ChatBox/Box")->activeInHierarchy(); };
