@@ -75,7 +75,6 @@ void TutorialTextBox::Guide(const std::string& key) {
                                ZooManager::Instance()->TimeLeftOnCruise() <= 0
                                    ? "StartFirstCruise"
                                    : "CatchMoreAnimals"));
-    if (bull) bull->dontWander = false;
   } else if (key == "StartFirstCruise") {
     LeaveOnly(cruiseButton);
   } else if (key == "CatchMoreAnimals") {
