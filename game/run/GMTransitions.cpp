@@ -5,7 +5,6 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
-#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
@@ -556,7 +555,6 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   airship->UpdateUpgradeUI();
   GameMoments::Tell(GameMoment::ZooAfterRun);
   SetGameState(GameState::Zoo);
-  UiEvents::SetEnabled(true);  // the run that was left kept all touches for the rider
   CameraController::Instance()->SetupLights(false);
   TimeManager::Instance()->ResetScales(true);
   StartRoutine(ui->LoadingScreenOut(colour, gameToZooFadeOutDuration, false));

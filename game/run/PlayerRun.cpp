@@ -9,6 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalyticInformation.h"
@@ -173,6 +174,9 @@ void Player::OnZooTransition() {
 }
 
 void Player::LeaveCourse() {
+  StopFire(true);
+  StopBoost();
+  Sound::StopAllOn(object());  // fire and rolling would be heard in the zoo
   StopAllRoutines();
   waitingSteed = nullptr;
   if (rope) {

@@ -1,6 +1,8 @@
 // Who presses a second thing before the first has shown.
 #include "engine/animation/Animator.h"
+#include "engine/sound/Sound.h"
 #include "game/core/TimeManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/screens/UIController.h"
 #include "tests/run/TheGame.h"
@@ -28,6 +30,7 @@ class Impatience : public TheGame {
     EXPECT_EQ(gm->gameState, GameState::Zoo);
     EXPECT_FALSE(UIController::Instance()->pauseMenu->activeSelf());
     EXPECT_TRUE(UiEvents::enabled());
+    EXPECT_FALSE(Player::Instance()->onFire || Sound::IsActive("EmitRoll"));
     EXPECT_EQ(Clock::timeScale(), 1);
     gm->TransitionZooToGame();
     EXPECT_TRUE(Within(10, Riding));
@@ -49,6 +52,8 @@ TEST_F(Impatience, LeavesTheRunByOneWay) {
   for (const bool paused : {true, false})
     for (const auto& [name, press] : second) {
       SCOPED_TRACE(fmt::format("{}, {}", paused ? "paused" : "riding", name));
+      Player::Instance()->StartFire();
+      AudioGlobal::StartRolling();
       if (paused) gm->Pause();
       Frames(3);
       gm->TransitionGameToZoo();
