@@ -23,7 +23,7 @@ class SpecialSaleController : public TimedOffer {
  protected:
   void OnCreate() override;
   void ShowIcon(SceneObject& button) override;
-  bool Waits() const override { return activePackData()->IsWaitPackData(); }
+  bool Waits() const override;
 
  private:
   SpecialSalePack salePack;

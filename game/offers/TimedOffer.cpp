@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <vector>
 
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -22,7 +23,11 @@ FIELDS(TimedOffer, block, localTime, window, icon, unlockLevel, pushesADay, uses
        pushCountKey, usesDayKey, usesCountKey)
 HANDLERS(TimedOffer, Open)
 
+static std::vector<Ref<TimedOffer>> offers;  // all that there are
+
 void TimedOffer::OnCreate() {
+  std::erase(offers, nullptr);
+  offers.emplace_back(this);
   online_ = ReadOnline();
   if (!pushDayKey.empty()) pushes_.emplace(pushDayKey, pushCountKey);
   if (!usesDayKey.empty()) uses_.emplace(usesDayKey, usesCountKey);
@@ -95,8 +100,8 @@ void TimedOffer::MakeIcon(SceneObject* column) {
     Seen();
     OnIconClick();
   });
-  for (const TimedOffer* other : World::FindAll<TimedOffer>())
-    if (other != this && other->button_)
+  for (const Ref<TimedOffer>& other : offers)
+    if (other && other.get() != this && other->button_)
       return button_->transform()->SetSiblingIndex(other->button_->transform()->siblingIndex() + 1);
 }
 
@@ -104,9 +109,8 @@ bool TimedOffer::IsNext() const {
   const auto turn = [](const TimedOffer& offer) {
     return std::tuple(offer.seen_, offer.Waits(), offer.GetRemainingTime(), offer.name());
   };
-  const auto all = World::FindAll<TimedOffer>();
-  return std::none_of(all.begin(), all.end(), [&](const TimedOffer* other) {
-    return other != this && other->IsOpen() && turn(*other) < turn(*this);
+  return std::none_of(offers.begin(), offers.end(), [&](const Ref<TimedOffer>& other) {
+    return other && other.get() != this && other->IsOpen() && turn(*other) < turn(*this);
   });
 }
 
