@@ -87,7 +87,6 @@ void DecorationShipInfoUI::GuideTo(DecorationInfoItemUI* item) {
   decorations->isInDecorationGuide = false;
   decorations->isSeleceGuideUI = true;
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
-  Hud::HideZoo(false);
   if (const auto& blocker = UIController::Instance()->inputBlocker) {
     blocker->ReOpenInput();
     blocker->BlockInputExcept(button_Replace->rect(), true);

@@ -140,11 +140,12 @@ void Helper2D::FlashOnEnable(Component* button) {
 Routine Helper2D::UpgradeFlash(Ref<Renderer> meshRenderer) {
   constexpr Color kGlow{0.5f, 0.5f, 0.5f, 1};
   const auto glow = [](Renderer& r, Color c) { r.OwnMaterial().SetColor("_EmissionColor", c); };
-  for (float elapsed = 0; elapsed < 1; elapsed += Clock::dt()) {
+  // It may be replaced while it glows.
+  for (float elapsed = 0; meshRenderer && elapsed < 1; elapsed += Clock::dt()) {
     glow(*meshRenderer, Lerp(kGlow, Color::Black(), Ease::SineInOut(elapsed)));
     co_await NextFrame();
   }
-  glow(*meshRenderer, Color::Black());
+  if (meshRenderer) glow(*meshRenderer, Color::Black());
 }
 
 }  // namespace game

@@ -214,6 +214,10 @@ class Robot {
       restless->Frame();
       return true;
     }
+    if (!pages.empty() && now > calmFrom_ + kFindsBack - 1 && now < calmFrom_ + kFindsBack - 0.5) {
+      page_ = pages + "/lost.png";
+      Graphics::SetScreenOn(true);
+    }
     if (now > calmFrom_ + kFindsBack) {
       std::printf("%.0f s: found no way back to a run; time runs at %.1f, there are", now,
                   Clock::timeScale());
