@@ -13,8 +13,8 @@ using engine::Http, engine::HttpRequest, engine::HttpResponse, engine::Json;
 static std::string Answer(const std::string& text, const std::string& word, bool isChina) {
   const Json request = engine::ParseJson(text);
   const bool isSigned =
-      request.is_object() && request.contains("timestamp") &&
-      request.value("sign", "") == engine::Md5(request["timestamp"].dump() + word);
+      request.contains("timestamp") &&
+      engine::TextOf(request, "sign") == engine::Md5(request["timestamp"].dump() + word);
   if (!isSigned) return R"({"code":1})";
   return Json{{"code", 0}, {"data", {{"isChina", isChina ? 1 : 0}}}}.dump();
 }

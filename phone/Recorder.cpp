@@ -122,7 +122,7 @@ void Recorder::Stop() {
     std::filesystem::rename(from, Phone::Folder() + "/" + file, error);
   } else {
     std::filesystem::remove(from, error);
-    if (count_ > 0) engine::Log::Error("The film cannot be written");
+    if (!film_) engine::Log::Error("The film cannot be written");
     return;
   }
   if (error) return engine::Log::Error("The film cannot be written: {}", error.message());

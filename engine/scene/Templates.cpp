@@ -238,10 +238,7 @@ class TemplateBuilder {
     return object;
   }
 
-  void ReadAll() {
-    while (ReadSome(SIZE_MAX)) {
-    }
-  }
+  void ReadAll() { ReadSome(SIZE_MAX); }
   // False when nothing is left.
   bool ReadSome(size_t count) {
     for (; count > 0 && read_ < pending_.size(); --count) {

@@ -10,7 +10,6 @@
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/HatDef.h"
 #include "game/run/Player.h"
 
@@ -99,7 +98,6 @@ void PlayerCustomizer::OnUpdate() {
 }
 
 void PlayerCustomizer::RandomCharacter() {
-  AudioGlobal::UIRandomize();
   StopAllRoutines();
   StartRoutine(Roll());
   Report("guideStep", GuideAnalyticConstants::RANDOMIZE_BUTTON_CLICK);

@@ -1,6 +1,7 @@
 #include "game/missions/UIMissionViewBossPage.h"
 
 #include "engine/core/Log.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/missions/UIMissionView.h"
@@ -26,9 +27,12 @@ void UIMissionViewBossPage::SetMission(const MissionProgress* progress) {
 }
 
 void UIMissionViewBossPage::UICallback_StartMission() {
-  BossMissionManager::Instance()->ActivateBossMission();
   const auto gm = GM::Instance();
-  if (gm->gameState != GameState::Zoo)
+  const bool inZoo = gm->gameState == GameState::Zoo;
+  // No run would begin now, and the next one would be the boss's, whatever the player chose.
+  if (gm->isOnTheWay() || (inZoo && !ZooAirshipManager::Instance()->IsFree())) return;
+  BossMissionManager::Instance()->ActivateBossMission();
+  if (!inZoo)
     gm->TransitionGameToGame();
   else if (npsManager::IsActive())
     gm->npsTransitionZooToGame();

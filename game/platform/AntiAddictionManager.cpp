@@ -95,8 +95,8 @@ void AntiAddictionManager::InitAntiAddiction() {
     if (self) self->isInit_ = result;
   };
   if (KaltoDelegateManager::IsWhitePackage()) return init(true, "");
-  KaltoNxoAntiDelegate::Instance().initialized =
-      false;  // it hasn't answered, if it was asked before
+  // It hasn't answered, if it was asked before.
+  KaltoNxoAntiDelegate::Instance().initialized = false;
   KaltoNxoAntiAddiction::Init(
       init,
       [self](KaltoNxoEventAction eventAction, int eventCode, const std::string& title,

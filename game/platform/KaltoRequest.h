@@ -36,13 +36,14 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
   std::string GetMethod() const { return isPost_ ? "POST" : "GET"; }
   std::string GetParamString() const;
 
-  virtual void Requset(const std::string& url) = 0;
-  virtual void AsyncRequest(const std::string& url) = 0;
+  void Requset(const std::string& url) { Send(url, manner_.blocks); }
+  void AsyncRequest(const std::string& url) { Send(url, false); }  // never blocks
 
  protected:
   using Pool = std::vector<std::shared_ptr<KaltoRequestBase>>;
   struct Manner {
     float timeout;         // seconds
+    bool blocks;           // Requset keeps its thread until the end
     bool alwaysSendsBody;  // also with GET
     KaltoRequestStatus failure;
   };
@@ -57,9 +58,9 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
     request->parameters_.clear();
     return request;
   }
-  void Send(const std::string& url, bool blocks);
 
  private:
+  void Send(const std::string& url, bool blocks);
   void Deliver(KaltoRequestStatus status, const std::string& data);
 
   const Manner manner_;
@@ -74,9 +75,7 @@ class KaltoRequestBase : public std::enable_shared_from_this<KaltoRequestBase> {
 class KaltoOrvelWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoOrvelWebRequest>(idle); }
-  KaltoOrvelWebRequest() : KaltoRequestBase({30, true, KaltoRequestStatus::Failed}, idle) {}
-  void Requset(const std::string& url) override { Send(url, false); }
-  void AsyncRequest(const std::string& url) override { Send(url, false); }
+  KaltoOrvelWebRequest() : KaltoRequestBase({30, false, true, KaltoRequestStatus::Failed}, idle) {}
 
  private:
   static inline Pool idle;
@@ -86,9 +85,7 @@ class KaltoOrvelWebRequest : public KaltoRequestBase {
 class KaltoHttpWebRequest : public KaltoRequestBase {
  public:
   static std::shared_ptr<KaltoRequestBase> Create() { return Take<KaltoHttpWebRequest>(idle); }
-  KaltoHttpWebRequest() : KaltoRequestBase({15, false, KaltoRequestStatus::Error}, idle) {}
-  void Requset(const std::string& url) override { Send(url, true); }
-  void AsyncRequest(const std::string& url) override { Send(url, false); }
+  KaltoHttpWebRequest() : KaltoRequestBase({15, true, false, KaltoRequestStatus::Error}, idle) {}
 
  private:
   static inline Pool idle;

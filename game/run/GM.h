@@ -96,9 +96,6 @@ class GM : public Singleton<GM> {
     Ref<GM> gm_;
   };
   int ways_ = 0;
-  // While the screen is being covered the rider rides on, and may fall: nobody is asked then whether
-  // to ride on.
-  bool goesHome_ = false;
 
   void FindPauseTouch();
   Routine EventsOnceFingersAreUp();

@@ -74,7 +74,9 @@ void GM::Crash(float uiDelay, const std::string& reason) {
   if (best && best->Value() < std::ceil(finalRunDist))
     AnimalCaptureController::Instance()->CaptureHighScorePicture();
   const auto ui = UIController::Instance();
-  if (!goesHome_) ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
+  // On the way home the rider may still fall, while the screen is being covered: nobody is asked
+  // then whether to ride on.
+  if (ways_ == 0) ui->StartRoutine(ui->OfferReviveCoroutine(uiDelay, false));
   MissionManager::Instance()->ResetStreakMissions();
   player->Crash();
 }

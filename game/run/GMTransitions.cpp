@@ -503,9 +503,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
     ui->pauseButton->SetActive(false);
     cameraTarget->StartRoutine(cameraTarget->TransitionToPosition(
         cameraTarget->transform()->position() + Vec3(3, 10, -15), kPullBack, EaseType::SineInOut));
-    goesHome_ = true;
     co_await ui->LoadingScreenIn(colour, gameToZooFadeInDuration, false, true);
-    goesHome_ = false;
   } else {
     CameraController::Instance()->anim->SetTrigger("transitionToGame");
   }

@@ -57,8 +57,9 @@ AdToIAP_Type AdToIAP_Bar::AdToIAP_GetType() const {
 
 // ---- what all bars need
 
-bool AdToIAP_Bar::IsSold() const {
-  return PaymentManager::Instance()->GetProductData(productId) != nullptr;
+bool AdToIAP_Bar::IsOffered() const {
+  return AdToIAP_GetType() == AdToIAP_Type::IAP &&
+         PaymentManager::Instance()->IsExistProductData(productId);
 }
 
 ChinaChannelPanel* AdToIAP_Bar::LoadPanel(const std::string& name, Transform* place) const {

@@ -8,7 +8,6 @@
 namespace game {
 
 class ChinaChannelPanel;
-struct ProductData;
 
 NAMED_ENUM(AdToIAP_Type, Ad, IAP)
 
@@ -30,7 +29,7 @@ class AdToIAP_Bar : public Component {
  protected:
   void OnStart() override;
   ChinaChannelPanel* LoadPanel(const std::string& name, Transform* place) const;
-  bool IsSold() const;                         // by this edition
+  bool IsOffered() const;                      // no video is to be had, and this edition sells it
   void TellHeld() const;                       // the player has it, and will see it next time
   void ReportProduct(const char* what) const;  // one of ChinaAdToIapConstants
 

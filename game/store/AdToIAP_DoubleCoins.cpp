@@ -38,9 +38,7 @@ void AdToIAP_DoubleCoins::HideIAPOfferBar() {
 
 void AdToIAP_DoubleCoins::ShowIAPOfferBar(OfferBar* offerBar) {
   HideIAPOfferBar();
-  if (!offerBar || AdToIAP_GetType() == AdToIAP_Type::Ad || !IsSold() ||
-      ZooManager::Instance()->AnimalCountTotal() <= 1)
-    return;
+  if (!offerBar || !IsOffered() || ZooManager::Instance()->AnimalCountTotal() <= 1) return;
   buttonPanel = LoadPanel("DoubleCoinPanel", offerBar->transform());
   if (!buttonPanel) return;
   Show(offerBar->button, false);

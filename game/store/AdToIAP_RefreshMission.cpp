@@ -29,7 +29,7 @@ AdToIAP_Type AdToIAP_RefreshMission::AdToIAP_GetType() const {
 void AdToIAP_RefreshMission::ShowIAPRefreshMissionBar(const Ref<SceneObject>& videoButton,
                                                       const Ref<Text>& text,
                                                       UIMissionViewNextPage* page) {
-  if (AdToIAP_GetType() == AdToIAP_Type::Ad || !IsSold()) return;
+  if (!IsOffered()) return;
   ClearView();
   refreshInfoView = LoadPanel("RefreshMissionInfoView", page->transform());
   if (!refreshInfoView) return;

@@ -26,7 +26,7 @@ AdToIAP_Type AdToIAP_ReplaceMission::AdToIAP_GetType() const {
 void AdToIAP_ReplaceMission::ShowIAPReplaceMissionBar(const Ref<SceneObject>& videoButton,
                                                       const Ref<Text>& text,
                                                       UIMissionViewNextPage* page) {
-  if (AdToIAP_GetType() == AdToIAP_Type::Ad || !IsSold()) return;
+  if (!IsOffered()) return;
   ClearView();
   replaceInfoView = LoadPanel("ReplaceMissionInfoView", page->transform());
   if (!replaceInfoView) return;

@@ -36,7 +36,7 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
                                      const Ref<SceneObject>& reviveAdButton,
                                      const Ref<SceneObject>& reviveMoneyButton) {
   const auto& bar = UIController::Instance()->reviveOfferBar;
-  isShowIAPOfferBar = !bOwnsReviveBird && AdToIAP_GetType() == AdToIAP_Type::IAP && IsSold();
+  isShowIAPOfferBar = !bOwnsReviveBird && IsOffered();
   if (isShowIAPOfferBar && !revivePanel)
     revivePanel =
         dynamic_cast<ChinaChannelPanelRevive*>(LoadPanel("RevivePanel", bar->transform()));

@@ -66,15 +66,11 @@ void PayGroup::RefreshPayGroup(const std::string& productId) {
   _shopRefresh->RequestProductInfo();
 }
 
-const ProductData* PayGroup::Product() const {
-  return PaymentManager::Instance()->GetProductData(_shopRefresh->purchaseId);
-}
-
 // ---- the buttons
 
 void PayGroup::Refresh() {
-  const ProductData* data = Product();
-  if (!data) return;
+  const ProductData* data = PaymentManager::Instance()->GetProductData(_shopRefresh->purchaseId);
+  if (!data) return;  // none yet
   const auto ways = PayGroupManager::Instance();
   const std::string& id = data->product.productId;
   const bool isPurchased = IsPurchased(id),

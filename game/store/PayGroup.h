@@ -9,7 +9,6 @@ namespace game {
 
 class PriceButton;
 class ShopRefresh;
-struct ProductData;
 
 // The buttons under what the Chinese editions sell: one for quick payments and one for text
 // messages, as far as the shop has them, or none but the word that the player owns it already.
@@ -30,7 +29,6 @@ class PayGroup : public Component {
 
  private:
   void Refresh();
-  const ProductData* Product() const;  // null: none yet
 
   Needed<ShopRefresh> _shopRefresh;
   Needed<PriceButton> quickButton, smsButton;

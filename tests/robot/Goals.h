@@ -131,8 +131,8 @@ inline game::AnimalMeta* Wish() {
   if (homes.empty() || IsShipReady(true)) return nullptr;
   if (IsShipReady(false) || IsParkMissing())
     return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
-  bool saves =
-      false;  // for homes that the next stop asks for: it buys only what is small beside that
+  // For homes that the next stop asks for: it buys only what is small beside that.
+  bool saves = false;
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   if (const auto* next = Nodes() ? nullptr : ship->GetNextUpgrade())
     for (const game::UpgradeRequirement& need : next->requirements) {

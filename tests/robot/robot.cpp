@@ -131,37 +131,6 @@ class Robot {
     keeper_.BuyCoins();
   }
 
- private:
-  void Play() {
-    if (World::activeScene() != "GameScene") return;
-    if (ledger) {
-      ledger->Look();
-      if (ledger->isWrong()) return World::Quit();
-    }
-    if (diary) {
-      diary->Look();
-      FindStandstill();
-    }
-    if (IsAtStart()) return PressOn();
-    if (restless && PlayAbout()) return;
-    if (isNew && Learn()) return;
-    const auto gm = GM::Instance();
-    const bool inRun = gm->gameState == GameState::Game;
-    const PlayerState state = Player::Instance()->state;
-    const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
-    const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
-    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
-      PressOn();
-    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
-             state != PlayerState::UI)
-      Ride();
-    else if (inRun && state == PlayerState::crashed && rider_.isRiding())
-      Finish();
-    else
-      PressOn();
-  }
-
- public:
   int Report() {
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
@@ -192,6 +161,35 @@ class Robot {
   }
 
  private:
+  void Play() {
+    if (World::activeScene() != "GameScene") return;
+    if (ledger) {
+      ledger->Look();
+      if (ledger->isWrong()) return World::Quit();
+    }
+    if (diary) {
+      diary->Look();
+      FindStandstill();
+    }
+    if (IsAtStart()) return PressOn();
+    if (restless && PlayAbout()) return;
+    if (isNew && Learn()) return;
+    const auto gm = GM::Instance();
+    const bool inRun = gm->gameState == GameState::Game;
+    const PlayerState state = Player::Instance()->state;
+    const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+    const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
+    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
+      PressOn();
+    else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
+             state != PlayerState::UI)
+      Ride();
+    else if (inRun && state == PlayerState::crashed && rider_.isRiding())
+      Finish();
+    else
+      PressOn();
+  }
+
   static float Median(std::vector<float> list) {
     if (list.empty()) return 0;
     std::sort(list.begin(), list.end());
