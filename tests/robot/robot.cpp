@@ -531,10 +531,8 @@ void Forget(const std::string& data, bool isNew) {
   std::filesystem::remove_all(data + "/phone");  // the cloud would bring it back
   std::filesystem::create_directories(data);
   SettingsStore::Open(data + "/settings");
-  if (isNew)
-    SettingsStore::DeleteAll();
-  else
-    SaveLessonsDone();
+  SettingsStore::DeleteAll();
+  if (!isNew) SaveLessonsDone();
   SettingsStore::SaveForGood();  // a recording begins with a copy of these files
   DataManager::DeleteData();
 }
