@@ -2,16 +2,19 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
+#include "game/animals/Animal.h"
 #include "game/course/CourseTables.h"
 #include "game/course/Fire.h"
 #include "game/course/Ice.h"
 #include "game/course/LevelPrefabSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/course/WorldDef.h"
@@ -171,6 +174,32 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
   }
 }
 
+// An upgrade that smashes tougher things needs some that are as tough as the animal was.
+void CheckToughThings(const std::string& area, const WorldDef& world) {
+  std::set<int> strengths;
+  for (const auto& zone : world.zoneDefs)
+    for (const auto& chunk : zone->levelChunks)
+      for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
+        for (const auto& thing : place->realLevelPrefabArray)
+          for (const Obstacle* obstacle : thing->GetAllInChildren<Obstacle>(true))
+            strengths.insert(obstacle->smashStrength);
+  for (const std::string& name : AnimalTables::Kinds(area)) {
+    const SceneObject* kind = Templates::Load("animals/kinds/" + name);
+    const SceneObject* animal =
+        Templates::Load("Worlds/" + area + "/Animals/" + AnimalTables::Variants(name)[0]);
+    if (!kind || !animal || !animal->Get<Animal>()) continue;
+    int strength = animal->Get<Animal>()->smashStrength;
+    for (const auto& step : kind->Get<AnimalMeta>()->upgradeModifiers) {
+      if (step->key != UpgradeKeys::smashStrength) continue;
+      const int before = std::exchange(strength, strength + static_cast<int>(step->value));
+      if (strengths.lower_bound(before) == strengths.lower_bound(strength))
+        Log::Error(
+            "Worlds/{}: nothing has a strength of {}, which an upgrade of the {} would smash", area,
+            before, name);
+    }
+  }
+}
+
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
   const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
@@ -199,6 +228,7 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
     if (!world) continue;
     CheckZones(area, *world->Get<WorldDef>());
     CheckPromises(area, *world->Get<WorldDef>());
+    if (area != ToString(Area::Tutorial)) CheckToughThings(area, *world->Get<WorldDef>());
   }
 });
 

@@ -21,6 +21,7 @@
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
+#include "game/course/EffectsEvent.h"
 #include "game/course/GlobalParticleSystem.h"
 #include "game/course/LevelSpawner.h"
 #include "game/events/SpecialEventManager.h"
@@ -232,8 +233,11 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   desiredZoom = ZoomThatShowsAll();
   tutorialArrows->SetActive(true);
   // Dust stands still now, and right before the lens it would hide the picture.
-  if (const auto dust = GlobalParticleSystem::Instance())
-    for (ParticleSystem* cloud : dust->GetAllInChildren<ParticleSystem>()) cloud->Clear();
+  const auto settle = [](const Component* stirredUp) {
+    for (ParticleSystem* dust : stirredUp->GetAllInChildren<ParticleSystem>()) dust->Clear();
+  };
+  if (const auto air = GlobalParticleSystem::Instance()) settle(air.get());
+  for (const EffectsEvent* effect : World::FindAll<EffectsEvent>()) settle(effect);
   // The run's sun shines from behind the rider; a picture wants it on the faces.
   constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
   photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;

@@ -169,8 +169,10 @@ TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
            {"pillbug", "zebra", true, false, End::Crashed},
            {"pillbug", "zebra", true, true, End::Thrown},
            {"lion", "zebra", false, false, End::StillRiding},
-           {"lion", "tiger", false, false, End::Crashed},
-           {"trex", "tiger", false, false, End::StillRiding},
+           {"lion", "rhino", false, false, End::Crashed},
+           {"lion", "lion", false, false, End::Crashed},
+           {"lion", "lion", false, true, End::StillRiding},
+           {"trex", "rhino", false, false, End::StillRiding},
            {"turtle", "zebra", false, false, End::StillRiding},
            {"turtle", "rhino", false, false, End::Crashed},
            {"panda", "zebra", false, false, End::Crashed},
@@ -192,14 +194,16 @@ TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
            {"elephantVIP0", "rhino", false, false, End::StillRiding},
            {"minotaurVIP0", "rhino", false, false, End::StillRiding},
            {"pandaVIP0", "zebra", false, false, End::StillRiding},
-           {"griffinVIP0", "tiger", false, false, End::StillRiding},
+           {"griffinVIP0", "rhino", false, false, End::StillRiding},
            {"pillbugVIP0", "zebra", true, false, End::Thrown},
        }) {
     SCOPED_TRACE(testing::Message() << c.kind << " into " << (c.other ? c.other : "a rock")
                                     << (c.angry ? " angry" : "") << (c.special ? " special" : ""));
     AnimalRig rig;
     Animal* steed = rig.Make(c.kind);
-    if (c.special) Upgrade(steed, UpgradeKeys::special);
+    if (c.special)
+      for (const UpgradeKeys key : {UpgradeKeys::special, UpgradeKeys::allowCannibalism})
+        Upgrade(steed, key);
     steed->Init({0, 0, AnimalRig::kStart}, 0);
     rig.Mount(steed);
     rig.Run(0.7f);  // nobody crashes right after a landing
