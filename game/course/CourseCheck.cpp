@@ -174,6 +174,26 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
   }
 }
 
+// The zoo tells how far one has to ride to meet each kind.
+void CheckHowFar(const std::string& area, const WorldDef& world) {
+  constexpr int kZone = 1000;  // metres
+  for (const std::string& name : AnimalTables::Kinds(area)) {
+    const SceneObject* about = Templates::Load("animals/kinds/" + name);
+    if (!about) continue;
+    const AnimalMeta& kind = *about->Get<AnimalMeta>();
+    const auto first =
+        std::find_if(world.zoneDefs.begin(), world.zoneDefs.end(), [&](const auto& zone) {
+          return std::any_of(
+              zone->herdAnimals.begin(), zone->herdAnimals.end(),
+              [&](const AnimalSpawn& entry) { return entry.genusName == kind.genusName; });
+        });
+    const int metres = static_cast<int>(first - world.zoneDefs.begin()) * kZone;
+    if (kind.spawnDistanceForString != metres)
+      Log::Error("Worlds/{}: the {} runs from {} m on, its spawnDistanceForString says {}", area,
+                 name, metres, kind.spawnDistanceForString);
+  }
+}
+
 // An upgrade that smashes tougher things needs some that are as tough as the animal was.
 void CheckToughThings(const std::string& area, const WorldDef& world) {
   std::set<int> strengths;
@@ -228,7 +248,9 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
     if (!world) continue;
     CheckZones(area, *world->Get<WorldDef>());
     CheckPromises(area, *world->Get<WorldDef>());
-    if (area != ToString(Area::Tutorial)) CheckToughThings(area, *world->Get<WorldDef>());
+    if (area == ToString(Area::Tutorial)) continue;
+    CheckToughThings(area, *world->Get<WorldDef>());
+    CheckHowFar(area, *world->Get<WorldDef>());
   }
 });
 
