@@ -28,6 +28,7 @@ FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, li
        saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
        bossPersentPackValueText, layoutElement, height, heightWithBoth, helpButton, buyButton,
        lockedButton, giftLockBtn)
+HANDLERS(OfferOptionPanelNew, ShowHelp)
 
 // An animal with its coins, a hat, something to exchange.
 static bool HasMoreThanAmounts(const OfferPackInfo& row) {
@@ -52,6 +53,8 @@ void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   Report("offerShown", row.purchaseId);
   if (row.isAiOffer) Report("recommendedOfferShown", row.purchaseId);
 }
+
+void OfferOptionPanelNew::ShowHelp() { shopRefresh->ShowHelp(); }
 
 // ---- how much
 

@@ -20,6 +20,7 @@ class OfferOptionPanelNew : public Component {
   COMPONENT(OfferOptionPanelNew, Component)
  public:
   void Initialise(OfferPackInfo& row);
+  void ShowHelp();
 
  private:
   bool ShowAmounts(const OfferPackInfo& row);  // false: there are none
