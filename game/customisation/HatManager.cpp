@@ -314,8 +314,7 @@ Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
 Routine HatManager::ShowHats(std::vector<int> hats) {
   const auto screens = UIController::Instance();
   if (const auto screen = screens->hatRewardRoot->Get<HatRewardScreen>())
-    co_await StartRoutine(
-        OnStage(screens->hatRoot, screens->hatRewardRoot, screen->ShowHats(hats)));
+    co_await StartRoutine(OnStage(screens->hatRoot, screens->hatRewardRoot, screen->ShowHats(hats)));
 }
 Routine HatManager::RewardHat(std::vector<int> hats) {
   const auto screens = UIController::Instance();

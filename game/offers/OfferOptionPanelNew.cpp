@@ -13,7 +13,6 @@
 #include "game/offers/GiftLockButton.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
-#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"

@@ -35,7 +35,7 @@ class OfferOptionPanelNew : public Component {
   Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
       bossPersentPackValueText;
   Needed<LayoutElement> layoutElement;
-  float height = 0, heightWithBoth = 0;  // amounts and words
+  float height = 0, heightWithBoth = 0;                     // amounts and words
   Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
   Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far
 };
