@@ -76,6 +76,7 @@ void OpenLink(const std::string& /*link*/) {
   const auto end = [](bool) {
     Tell("soundStop");
     Tell("viewDisappeared");
+    Tell("activity", {{"on", HasGift()}});  // the news are as new as before
   };
   if (Dialogs::automatic())
     end(true);
