@@ -1,5 +1,6 @@
 // The service for campaigns: it counts events, knows players by their properties, and shows them
 // messages whose buttons lead somewhere in the game. The profile's "campaigns" has such messages.
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -14,20 +15,27 @@ namespace phone {
 namespace {
 
 using Text = std::string;
+constexpr const char* kFile = "campaigns.json";  // how often each event has come
 
 struct {
   Text object, buttonHandler;  // where the game listens; empty until the service is started
-  std::set<Text> shown;        // once each
+  std::set<Text> counted;      // since the game has started
 } service;
 
 void ShowCampaign(const Text& event) {
   const auto& all = Phone::profile().campaigns;
   const auto found = all.find(event);
-  if (found == all.end() || service.object.empty() || !service.shown.insert(event).second) return;
+  if (found == all.end() || service.object.empty() || !service.counted.insert(event).second) return;
   const Campaign& campaign = found->second;
-  Dialogs::Show({campaign.title,
-                 campaign.text,
-                 {campaign.button, engine::Localisation::Term("PhoneClose")},
+  engine::Json counts = Phone::Read(kFile);
+  const int count = counts.value(event, 0) + 1;
+  counts[event] = count;
+  Phone::Write(kFile, counts);
+  if (count % std::max(campaign.every, 1) != 0) return;
+  using engine::Localisation;
+  Dialogs::Show({Localisation::Term(campaign.titleKey),
+                 Localisation::Term(campaign.textKey),
+                 {Localisation::Term(campaign.buttonKey), Localisation::Term("PhoneClose")},
                  [action = campaign.action](int button) {
                    if (button == 0)
                      engine::World::PostMessage(service.object, service.buttonHandler, action);

@@ -21,9 +21,11 @@ RECORD(Product, nameKey, descKey, price, kind, days)
 
 // A message that the publisher shows to players, and where its button leads.
 struct Campaign {
-  std::string title, text, button, action;
+  std::string titleKey, textKey, buttonKey;  // terms
+  std::string action;
+  int every = 1;  // starts of the game in which its event has come; 3: it comes with the third
 };
-RECORD(Campaign, title, text, button, action)
+RECORD(Campaign, titleKey, textKey, buttonKey, action, every)
 
 struct Hardware {
   std::string manufacturer;  // "Google"

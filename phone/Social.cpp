@@ -69,13 +69,19 @@ void Show() {
   Dialogs::Show(std::move(dialog));
 }
 
-// Every link leads to a video.
+// Every link leads to a video, which the forum shows in its own view.
 void OpenLink(const std::string& /*link*/) {
+  Tell("viewAppeared");
   Tell("soundStart");
-  if (Dialogs::automatic())
+  const auto end = [](bool) {
     Tell("soundStop");
+    Tell("viewDisappeared");
+    Tell("activity", {{"on", HasGift()}});  // the news are as new as before
+  };
+  if (Dialogs::automatic())
+    end(true);
   else
-    AdView::PlayFilm(false, [](bool) { Tell("soundStop"); });
+    AdView::PlayFilm(false, end);
 }
 
 [[maybe_unused]] const bool defined = [] {

@@ -311,6 +311,11 @@ Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   else  // nobody to show them; they are the player's all the same
     for (const int hat : hats) UnlockSpecificHat(hat);
 }
+Routine HatManager::ShowHats(std::vector<int> hats) {
+  const auto screens = UIController::Instance();
+  if (const auto screen = screens->hatRewardRoot->Get<HatRewardScreen>())
+    co_await StartRoutine(OnStage(screens->hatRoot, screens->hatRewardRoot, screen->ShowHats(hats)));
+}
 Routine HatManager::RewardHat(std::vector<int> hats) {
   const auto screens = UIController::Instance();
   if (!hats.empty())

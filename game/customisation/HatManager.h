@@ -57,6 +57,7 @@ class HatManager : public Singleton<HatManager> {
   void UnlockHatsByCategory(HatCategory category);  // the caller saves
   // Run them on the manager: they present hats and grant them.
   Routine RewardHat(std::vector<int> hats);
+  Routine ShowHats(std::vector<int> hats);  // that the player has got already
   Routine ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
                                int hatIndex);
   void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area

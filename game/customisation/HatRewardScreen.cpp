@@ -141,10 +141,12 @@ Routine HatRewardScreen::RewardHatForEvent(std::vector<int> unlockedHatsIdx) {
   std::vector<int> fresh;
   for (const int hat : unlockedHatsIdx)
     if (HatManager::Instance()->UnlockSpecificHat(hat)) fresh.push_back(hat);
-  if (fresh.empty()) co_return;
+  if (!fresh.empty()) co_await StartRoutine(ShowHats(fresh));
+}
+Routine HatRewardScreen::ShowHats(std::vector<int> hats) {
   const Stage before = SetStage();
   if (rankPicture) rankPicture->SetSprite(nullptr);
-  for (const int hat : fresh) {
+  for (const int hat : hats) {
     const int worn = PlayerCustomizer::Instance()->hatIndex();
     const std::string title = EventTitle();
     co_await StartRoutine(PreHatReward(title));

@@ -63,7 +63,7 @@ std::vector<std::string> AiOfferController::Usable(const std::vector<std::string
     OfferPackInfo* row = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id);
     const bool isKnown = row && std::find(known.begin(), known.end(), id) != known.end() &&
                          std::find(usable.begin(), usable.end(), id) == usable.end();
-    if (isKnown && row->IsActive() && static_cast<int>(usable.size()) < online.totalCount)
+    if (isKnown && row->IsOfUse() && static_cast<int>(usable.size()) < online.totalCount)
       usable.push_back(id);
   }
   return usable;

@@ -79,6 +79,7 @@ void AiSaleController::OnAiDelegate(const std::vector<std::string>& purchaseIds)
 
 void AiSaleController::OnSwrveDataChange(const EventData* data) {
   campaign.Offer(baseDataDict, Split(EventDataUtils::GetValue(data, ""), '|'));
+  ComeFirst();
   Refresh();
 }
 

@@ -44,7 +44,7 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
   shop->object()->SetActive(!isSoldOut && chosen == choices);
   shop->purchaseId = product.productId;
   shop->RequestProductInfo();
-  badges->SetupIAP(product.productId);
+  badges->SetupIAP(isSoldOut ? "" : product.productId);
 }
 
 void CustomPackageListItem::OnSelectBtn() {

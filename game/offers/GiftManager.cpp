@@ -158,8 +158,10 @@ bool GiftManager::PurchaseSuccess(const std::string& purchaseId, int radio) {
     privilege.Begin();
     Windows::Instance()->Open("GiftLibertyReward");
   }
-  if (!model->isRepeated) model->bought() = true;
-  Report("giftBought", model->giftId, CustomAnalyticUtils::GetLevel());
+  if (!model->isRepeated || model->type == GiftType::Liberty) {
+    model->bought() = true;
+    Report("giftBought", model->giftId, CustomAnalyticUtils::GetLevel());
+  }
   Cloud::Provider().Storage.Save();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GIFT_HOME_BTN);
   return true;

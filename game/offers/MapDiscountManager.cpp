@@ -195,7 +195,7 @@ void MapDiscountManager::UpdateMapDiscountData() {
 }
 
 void MapDiscountManager::UpdateDiscountAreaState() {
-  for (const auto& pack : SpecialOfferManager::Instance()->offerPacks->infos) {
+  for (const auto& pack : SpecialOfferManager::Instance()->offerPacks->AllRows()) {
     if (!pack->IsActive()) continue;
     for (const RewardInfoRef& reward : pack->RewardInfos)
       if (reward->Type == RewardType::UnlockArea && IsNoSaleMap(reward->GoodsId))

@@ -11,6 +11,7 @@
 #include "game/core/economy/RewardManager.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/HatManager.h"
 #include "game/offers/NewUserGiftButtonHomeUI.h"
 #include "game/offers/NewUserGiftConstants.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -123,6 +124,13 @@ void NewUserGiftManager::CustomEvent(const std::string& secondEventId, const std
 
 // ---- what was bought
 
+// The player meets the animal first.
+static Routine ShowHats(std::vector<int> hats) {
+  const auto manager = HatManager::Instance();
+  co_await manager->StartRoutine(manager->ShowHats(std::move(hats)));
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
+
 bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId) {
   const auto pack =
       std::find_if(packs.giftIaps.begin(), packs.giftIaps.end(),
@@ -130,7 +138,18 @@ bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId) {
   if (pack == packs.giftIaps.end()) return false;
   if (pack->isPurchased()) return true;  // an order that came twice
   pack->SetPurchased();
-  RewardManager::Instance()->HandleRewards("NEWUSER", pack->Rewards());
+  std::vector<RewardInfoRef> others;
+  std::vector<int> hats;
+  for (const RewardInfoRef& reward : pack->Rewards())
+    if (reward->Type != RewardType::Hat)
+      others.push_back(reward);
+    else if (HatManager::Instance()->UnlockSpecificHat(reward->hatIndex()))
+      hats.push_back(reward->hatIndex());
+  RewardManager::Instance()->HandleRewards("NEWUSER", others);
+  if (!hats.empty()) {
+    UIPopupManager::Instance()->EnqueuePopupExecuteQueue(ShowHats(hats));
+    UIPopupManager::Instance()->PopupQueueExecute();
+  }
   CustomEvent(NewUserGiftConstants::NEW_USER_GIFT_BUY_SUCCESS, purchaseId);
   ActiveGift();
   return true;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Localisation.h"
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/FormatText.h"
@@ -12,7 +13,6 @@
 #include "game/offers/GiftLockButton.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
-#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -24,8 +24,16 @@
 namespace game {
 
 FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, limitTxt,
-       saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, bossPersentPackValueText,
-       helpButton, buyButton, lockedButton, giftLockBtn)
+       saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
+       bossPersentPackValueText, layoutElement, height, heightWithBoth, helpButton, buyButton,
+       lockedButton, giftLockBtn)
+HANDLERS(OfferOptionPanelNew, ShowHelp)
+
+// An animal with its coins, a hat, something to exchange.
+static bool HasMoreThanAmounts(const OfferPackInfo& row) {
+  return row.mode == SaleMode::AdditionalBonus || row.mode == SaleMode::VipGift ||
+         row.mode == SaleMode::LimitActivities;
+}
 
 void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   const bool isNew = shopRefresh->purchaseId != row.purchaseId;
@@ -36,12 +44,16 @@ void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   badge->SetupIAP(row.purchaseId);
   if (isNew) picture->Show(row.iconPath);
   helpButton->SetActive(row.showHelpBtn);
-  ShowAmounts(row);
   ShowTexts(row);
+  const bool hasAmounts = ShowAmounts(row), hasMore = HasMoreThanAmounts(row);
+  descText->object()->SetActive(!hasAmounts || hasMore);
+  layoutElement->preferredHeight = hasAmounts && hasMore ? heightWithBoth : height;
   RefreshGiftLockBtn(row);
   Report("offerShown", row.purchaseId);
   if (row.isAiOffer) Report("recommendedOfferShown", row.purchaseId);
 }
+
+void OfferOptionPanelNew::ShowHelp() { shopRefresh->ShowHelp(); }
 
 // ---- how much
 
@@ -58,14 +70,16 @@ static int CoinsOf(const OfferPackInfo& row) {
   return tour > 0 ? tour : row.GetRewardCount(RewardType::Coin);
 }
 
-void OfferOptionPanelNew::ShowAmounts(const OfferPackInfo& row) {
+bool OfferOptionPanelNew::ShowAmounts(const OfferPackInfo& row) {
   const int coins = CoinsOf(row), energy = row.GetRewardCount(RewardType::Energy),
+            revives = row.GetRewardCount(RewardType::Relive),
             presents = row.GetRewardCount(RewardType::BossPresent);
   ShowAmount(*coinPackValueText, coins);
   ShowAmount(*extraCoinsText, static_cast<int>(row.GetPercent() * static_cast<float>(coins)), "+");
   ShowAmount(*extraEnergyText, energy);
+  ShowAmount(*reviveText, revives);
   ShowAmount(*bossPersentPackValueText, presents);
-  descText->object()->SetActive(coins + energy + presents == 0);
+  return coins + energy + revives + presents > 0;
 }
 
 // ---- in words

@@ -3,8 +3,9 @@
 #include "game/Game.h"
 
 namespace engine {
+class LayoutElement;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -19,9 +20,10 @@ class OfferOptionPanelNew : public Component {
   COMPONENT(OfferOptionPanelNew, Component)
  public:
   void Initialise(OfferPackInfo& row);
+  void ShowHelp();
 
  private:
-  void ShowAmounts(const OfferPackInfo& row);
+  bool ShowAmounts(const OfferPackInfo& row);  // false: there are none
   void ShowTexts(const OfferPackInfo& row);
   void RefreshGiftLockBtn(const OfferPackInfo& row);
 
@@ -30,7 +32,10 @@ class OfferOptionPanelNew : public Component {
   Needed<BadgeOnUI> badge;
   Needed<Text> titleText, descText, limitTxt;
   Needed<Text> saleInfoText;  // what is special about the price, on a label of its own
-  Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, bossPersentPackValueText;
+  Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
+      bossPersentPackValueText;
+  Needed<LayoutElement> layoutElement;
+  float height = 0, heightWithBoth = 0;                     // amounts and words
   Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
   Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far
 };

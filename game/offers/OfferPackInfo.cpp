@@ -43,8 +43,10 @@ void OfferPackInfo::Finish() {
 
 // ---- whether it can be bought
 
-bool OfferPackInfo::IsActive() {
-  if (!enabled || (npsManager::IsActive() && IsNpsIgnore())) return false;
+bool OfferPackInfo::IsActive() { return (enabled || isAiOffer) && IsOfUse(); }
+
+bool OfferPackInfo::IsOfUse() const {
+  if (npsManager::IsActive() && IsNpsIgnore()) return false;
   if (mode == SaleMode::AdditionalEnergys &&
       !ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE))
     return false;  // nothing needs it yet

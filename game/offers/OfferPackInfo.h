@@ -19,6 +19,7 @@ class OfferPackInfo {
   virtual void Finish();  // once the columns are read
 
   virtual bool IsActive();  // on sale, and the player can use it
+  bool IsOfUse() const;     // whether or not it is on sale
   // Whether the node progression hides it.
   virtual bool IsNpsIgnore() const { return hiddenByNodes; }
   bool IsCanPurchase() const;          // there is one left for today
@@ -38,7 +39,7 @@ class OfferPackInfo {
   bool enabled = false;              // on sale now
   SaleMode mode{};
   OfferPackType offerPackType = OfferPackType::Sale;
-  bool isAiOffer = false;  // recommended to this player
+  bool isAiOffer = false;  // recommended to this player, who can buy it without a sale
   std::string titleKey, descKey, percent, labelKey;
   std::string iconPath;  // as in "ui/goods/Picture"
   bool showHelpBtn = false;

@@ -6,6 +6,7 @@
 
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
+#include "game/airships/DecorationManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
@@ -15,6 +16,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/live_events/RechargeGiftEventKey.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/offers/RechargeGiftHomeUI.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
@@ -172,12 +174,40 @@ void RechargeGiftManager::RewardPrevRechargeGift() {
   Forget(date);
   Give(gifts);
 }
+
+// A decoration and the bosses' presents have screens of their own, which wait for their turn.
+static Routine ShowGiven(RewardInfoRef reward) {
+  const auto decorations = DecorationManager::Instance();
+  if (reward->Type == RewardType::BossPresent)
+    SpecialBossManager::Instance()->OpenExchangeUI();
+  else if (DecorationData* decoration = decorations->GetDecoration(reward->GoodsId))
+    decorations->UpdateAndSelectDecoration(decoration);
+  UIPopupManager::Instance()->ContinuePopupExecute();
+  co_return;
+}
+
 void RechargeGiftManager::Give(const Gifts& gifts) {
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   Save();
-  std::vector<RewardInfoRef> rewards;
+  const auto decorations = DecorationManager::Instance();
+  const auto popups = UIPopupManager::Instance();
+  std::vector<RewardInfoRef> others;
   for (RechargeGiftRewardInfo* gift : gifts)
-    rewards.insert(rewards.end(), gift->rewards().begin(), gift->rewards().end());
-  RewardManager::Instance()->HandleRewards(rewards, "RechargeGift", true);
+    for (const RewardInfoRef& reward : gift->rewards()) {
+      if (reward->IsOwn()) continue;
+      if (reward->Type == RewardType::Decoration)
+        decorations->UnlockDecoration(decorations->GetDecoration(reward->GoodsId));
+      else if (reward->Type == RewardType::BossPresent)
+        reward->Handle("RechargeGift", false);
+      else {
+        others.push_back(reward);
+        continue;
+      }
+      popups->EnqueuePopupExecuteQueue(ShowGiven(reward));
+    }
+  RewardManager::Instance()->HandleRewards(others, "RechargeGift", true);
+  KaltoEventManager::Instance()->PostNotify(RechargeGiftEventKey::RECHARGE_DATA_CHANGE);
+  popups->PopupQueueExecute();
   Report("spendersGiftTaken");
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/store/PaymentManager.h"
 
@@ -21,6 +22,9 @@ static std::vector<RewardInfoRef> ContentsOf(const SpecialSaleData& row) {
   add(isAll || PaymentManager::IsReviveBird(id), RewardType::Animal, "reviveBird");
   add(isAll, RewardType::Coin, "mountain_coins");
   contents.insert(contents.end(), row.RewardInfos.begin(), row.RewardInfos.end());
+  const auto badges = BadgeManager::Instance();
+  if (const int count = badges->GetIapRewardAmount(id); count > 0 && !badges->DisableForTutorial())
+    contents.push_back(RewardInfo::Create(RewardType::Badge, std::to_string(count), 1));
   return contents;
 }
 

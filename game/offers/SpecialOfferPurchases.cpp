@@ -116,7 +116,10 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
                  IsKeptForGood);
     return RewardManager::Instance()->HandleRewards(sourceType, kept);
   }
-  RewardManager::Instance()->HandleRewards(sourceType, row.RewardInfos);
+  std::vector<RewardInfoRef> rewards = row.RewardInfos;
+  if (PaymentManager::IsUnlockAreaCombination(row.purchaseId))
+    std::reverse(rewards.begin(), rewards.end());  // the map shows the last of the worlds
+  RewardManager::Instance()->HandleRewards(sourceType, rewards);
   if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)
     PaymentManager::Instance()->StartIAPCruise(8, 2, true);
   if (row.HasRewardType(RewardType::UnlockArea))

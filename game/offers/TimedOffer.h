@@ -36,7 +36,7 @@ class TimedOffer : public Component {
   bool Open();  // shows the window; false when the offer is not open
   void Use();   // the player has taken one of those that there are a day
   int UsesLeft() const;
-  int seen() const { return seen_; }  // 0: not since the game began; the higher, the later
+  int seen() const { return seen_; }  // 0 or less: not since the game began; the higher, the later
 
   // ---- for UIPopupManager
   bool IsCanPush() const;
@@ -53,6 +53,7 @@ class TimedOffer : public Component {
   virtual std::string Mark() const { return ""; }  // in the icon's corner: "!"
   virtual void ShowIcon(SceneObject&) {}           // what else the icon tells
   virtual bool Waits() const { return false; }     // there is nothing to get yet
+  void ComeFirst() { seen_ = -1; }                 // the player has asked for it
 
   std::string block;       // name of the online text
   bool localTime = false;  // its times are those of the player's clock

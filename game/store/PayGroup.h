@@ -10,7 +10,7 @@ namespace game {
 class PriceButton;
 class ShopRefresh;
 
-// The buttons under what the Chinese editions sell: one for quick payments and one for text
+// The buttons under what is for sale: one for quick payments and, in Chinese editions, one for text
 // messages, as far as the shop has them, or none but the word that the player owns it already.
 //   { "template": "ui/store/PayGroup" }
 class PayGroup : public Component {

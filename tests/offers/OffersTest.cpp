@@ -88,6 +88,15 @@ TEST_F(Offers, WhoHasALassoIsNotSoldItAgain) {
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
 }
 
+TEST_F(Offers, WhatIsRecommendedToAPlayerNeedsNoSale) {
+  const auto offers = SpecialOfferManager::Instance();
+  for (const bool isRecommended : {false, true, false}) {
+    Packs().SetAiOffers(isRecommended ? std::vector<std::string>{"iap_sale_cash_cow"}
+                                      : std::vector<std::string>());
+    EXPECT_EQ(offers->IsPackActive("iap_sale_cash_cow"), isRecommended);
+  }
+}
+
 TEST_F(Offers, WhatWasPaidForComesAfterTheyAreOver) {
   const int tour = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
   GoTo("2024051400");

@@ -13,6 +13,7 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/SpecialSaleController.h"
+#include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "tests/store/StoreFixture.h"
 
@@ -195,10 +196,10 @@ TEST_F(TimedSales, AHalfPriceWorldIsEarnedAndComesBack) {
   const auto sale = MapDiscountManager::Instance();
   const auto earn = [&] {
     sale->isShopEnter = true;
+    KTPlaySDKManager::Instance()->OpenVideoDeepLink("olympus");
     sale->SetWantMapName("olympus");
     sale->SetIsUnlockMap(Area::olympus);
-    sale->SetIsEnterKT();
-    sale->SetIsPlayKTVideo();
+    Pass(0.2f);  // the forum plays it
     sale->StartDicount();
     return sale->IsDiscounting();
   };
