@@ -1,11 +1,13 @@
 #include "game/missions/UIMissionViewNextPage.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/missions/MissionControllerBase.h"
@@ -26,6 +28,7 @@ HANDLERS(UIMissionViewNextPage, UICallback_Invoke)
 
 void UIMissionViewNextPage::SetViewState(ViewState state) {
   viewState = state;
+  shownAt_ = 0;
   if (!MissionManager::Instance()->GetActiveMissionController())
     return Log::Error("Mission Controller is null");
   switch (state) {
@@ -76,7 +79,8 @@ void UIMissionViewNextPage::ShowTime(const char* term, bool withSeconds) {
 // ---- as time goes by
 
 void UIMissionViewNextPage::OnUpdate() {
-  if (!initComplete) return;
+  const int now = EventTimer::GetCurrTime();
+  if (!initComplete || std::exchange(shownAt_, now) == now) return;
   if (viewState == ViewState::NEW)
     UpdateMissionTimer();
   else if (viewState == ViewState::COOLDOWN)

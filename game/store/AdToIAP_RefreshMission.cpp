@@ -55,7 +55,8 @@ static std::string TimeLeft() {
 }
 
 void AdToIAP_RefreshMission::OnUpdate() {
-  if (refreshInfoView) refreshInfoView->SetTime(TimeLeft());
+  const int now = EventTimer::GetCurrTime();
+  if (refreshInfoView && std::exchange(shownAt_, now) != now) refreshInfoView->SetTime(TimeLeft());
 }
 
 void AdToIAP_RefreshMission::RefreshView() {
