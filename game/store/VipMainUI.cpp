@@ -41,13 +41,13 @@ void VipMainUI::OnBackClick() {
 }
 
 void VipMainUI::GoToShop() {
+  UIPopupManager::Instance()->IsSkipCurrentPopup = false;  // closing the shop goes on with them
   UIController::Instance()->ShowShopAtPage(PageTarget::Coins, false);
   VipManager::Instance()->vipUIMgr()->HideMainUI();
   VipManager::Instance()->vipUserData.IsVipSwitchToShop = true;
 }
 void VipMainUI::OnShopClick() {
   trigerDeeplink.clear();
-  UIPopupManager::Instance()->IsSkipCurrentPopup = false;
   Report("vipToShop");
   GoToShop();
 }
