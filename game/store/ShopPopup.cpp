@@ -19,7 +19,9 @@ FIELDS(ShopPopup, root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedB
        epicAnimalIconImage, image, animalOfferPackColor, animalColor, worldColor)
 HANDLERS(ShopPopup, Hide)
 
-static std::string InCoins(int coins) { return FormatTerm("Desc_Coin", {coins}); }
+static std::string InCoins(int coins) {
+  return FormatTerm("Desc_Coin", {Localisation::GroupedNumber(coins)});
+}
 
 void ShopPopup::Hide() { root->SetActive(false); }
 
