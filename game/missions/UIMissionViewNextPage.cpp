@@ -47,7 +47,7 @@ void UIMissionViewNextPage::SetViewState(ViewState state) {
 }
 
 void UIMissionViewNextPage::EnterNew() {
-  ShowTime("missionTimer", true);
+  ShowTime("missionTimer");
   Report("videoForMissionShown");
   PushMessageManager::Instance()->mHasLeftUnlockTask = true;
   SetButtonState(ViewState::NEW);
@@ -70,10 +70,9 @@ void UIMissionViewNextPage::SetButtonState(ViewState state) {
   initComplete = true;
 }
 
-void UIMissionViewNextPage::ShowTime(const char* term, bool withSeconds) {
+void UIMissionViewNextPage::ShowTime(const char* term) {
   const int left = std::max(0, MissionManager::Instance()->TimeTillNextMission());
-  textTimer->SetText(
-      FormatTerm(term, {withSeconds ? Helper2D::GetHMS(left) : Helper2D::GetHM(left)}));
+  textTimer->SetText(FormatTerm(term, {Helper2D::GetHM(left)}));
 }
 
 // ---- as time goes by

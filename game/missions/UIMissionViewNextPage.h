@@ -27,7 +27,7 @@ class UIMissionViewNextPage : public UIMissionViewPage {
 
  private:
   void SetButtonState(ViewState state);
-  void ShowTime(const char* term, bool withSeconds = false);
+  void ShowTime(const char* term);
   void EnterNew();
   void EnterReplace();
   void UpdateMissionTimer();

@@ -1,6 +1,7 @@
 #include "game/store/AdToIAP_RefreshMission.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/ChinaAdToIapConstants.h"

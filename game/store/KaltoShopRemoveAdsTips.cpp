@@ -17,9 +17,9 @@ void KaltoShopRemoveAdsTips::OnUpdate() { Show(tipsObj, CheckTipsShow()); }
 bool KaltoShopRemoveAdsTips::CheckTipsShow() {
   const auto economy = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel() || EpicAniamlManager::Instance()->IsEnable() ||
-      AdManager::Instance()->interstitialData.intersisitalPayment == 1 || economy->IsPurchasedCashCow() ||
-      economy->IsPurchasedMissionMule() || economy->IsPurchasedReviveBird() ||
-      economy->IsPurchasedLuckyLamb())
+      AdManager::Instance()->interstitialData.intersisitalPayment == 1 ||
+      economy->IsPurchasedCashCow() || economy->IsPurchasedMissionMule() ||
+      economy->IsPurchasedReviveBird() || economy->IsPurchasedLuckyLamb())
     return false;
   const auto tests = ABTestManager::Instance();
   return Device::platform() != Platform::Ios ||

@@ -15,8 +15,8 @@
 namespace game {
 
 FIELDS(ShopPopup, root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details,
-       shopRefresh, bundleText, headerText, animalDescText, coinText,
-       epicAnimalIconImage, image, animalOfferPackColor, animalColor, worldColor)
+       shopRefresh, bundleText, headerText, animalDescText, coinText, epicAnimalIconImage, image,
+       animalOfferPackColor, animalColor, worldColor)
 HANDLERS(ShopPopup, Hide)
 
 static std::string InCoins(int coins) {

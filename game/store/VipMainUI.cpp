@@ -41,7 +41,7 @@ void VipMainUI::OnBackClick() {
 }
 
 void VipMainUI::GoToShop() {
-  UIPopupManager::Instance()->IsSkipCurrentPopup = false;  // closing the shop goes on with them
+  UIPopupManager::Instance()->IsSkipCurrentPopup = false;  // news that waits comes after the shop
   UIController::Instance()->ShowShopAtPage(PageTarget::Coins, false);
   VipManager::Instance()->vipUIMgr()->HideMainUI();
   VipManager::Instance()->vipUserData.IsVipSwitchToShop = true;
