@@ -1,11 +1,13 @@
 #include "game/missions/UIMissionViewNextPage.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
 #include "game/missions/MissionControllerBase.h"
@@ -26,6 +28,7 @@ HANDLERS(UIMissionViewNextPage, UICallback_Invoke)
 
 void UIMissionViewNextPage::SetViewState(ViewState state) {
   viewState = state;
+  shownAt_ = 0;
   if (!MissionManager::Instance()->GetActiveMissionController())
     return Log::Error("Mission Controller is null");
   switch (state) {
@@ -44,7 +47,7 @@ void UIMissionViewNextPage::SetViewState(ViewState state) {
 }
 
 void UIMissionViewNextPage::EnterNew() {
-  ShowTime("missionTimer", true);
+  ShowTime("missionTimer");
   Report("videoForMissionShown");
   PushMessageManager::Instance()->mHasLeftUnlockTask = true;
   SetButtonState(ViewState::NEW);
@@ -67,16 +70,16 @@ void UIMissionViewNextPage::SetButtonState(ViewState state) {
   initComplete = true;
 }
 
-void UIMissionViewNextPage::ShowTime(const char* term, bool withSeconds) {
+void UIMissionViewNextPage::ShowTime(const char* term) {
   const int left = std::max(0, MissionManager::Instance()->TimeTillNextMission());
-  textTimer->SetText(
-      FormatTerm(term, {withSeconds ? Helper2D::GetHMS(left) : Helper2D::GetHM(left)}));
+  textTimer->SetText(FormatTerm(term, {Helper2D::GetHM(left)}));
 }
 
 // ---- as time goes by
 
 void UIMissionViewNextPage::OnUpdate() {
-  if (!initComplete) return;
+  const int now = EventTimer::GetCurrTime();
+  if (!initComplete || std::exchange(shownAt_, now) == now) return;
   if (viewState == ViewState::NEW)
     UpdateMissionTimer();
   else if (viewState == ViewState::COOLDOWN)

@@ -27,7 +27,7 @@ class UIMissionViewNextPage : public UIMissionViewPage {
 
  private:
   void SetButtonState(ViewState state);
-  void ShowTime(const char* term, bool withSeconds = false);
+  void ShowTime(const char* term);
   void EnterNew();
   void EnterReplace();
   void UpdateMissionTimer();
@@ -37,6 +37,7 @@ class UIMissionViewNextPage : public UIMissionViewPage {
   Ref<SceneObject> buttonSkipActive, buttonCooldown, buttonBack;
   ViewState viewState = ViewState::HIDDEN;
   bool selectionEnabled = false, initComplete = false;
+  int shownAt_ = 0;            // second in which its times were written last
   bool triedToGrant_ = false;  // nothing fitted: only a new view tries again
   std::function<void()> selectStateCall;
 };

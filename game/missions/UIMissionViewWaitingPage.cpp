@@ -35,8 +35,9 @@ void UIMissionViewWaitingPage::OnUpdate() {
   const auto missions = MissionManager::Instance();
   const MissionControllerBase* active = missions->GetActiveMissionController();
   if (!initComplete || !active) return;
+  const int shown = static_cast<int>(timeTillNextMission);
   timeTillNextMission = std::max(0.0f, timeTillNextMission - Clock::dt());
-  ShowTime();
+  if (static_cast<int>(timeTillNextMission) != shown) ShowTime();
   if (timeTillNextMission > 0 || active->IsTrackingFull()) return;
   initComplete = false;  // where nothing fits, only a new view tries again
   missions->AdSuccessNewMission(true);

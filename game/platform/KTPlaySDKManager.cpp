@@ -11,7 +11,6 @@
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
@@ -215,7 +214,7 @@ void KTPlaySDKManager::GoToShop(const std::string& page) {
         PageTarget::Subscribe, PageTarget::UnlockMap}) {
     if (Lowercase(ToString(target)) != page) continue;
     if (target == PageTarget::Subscribe) {
-      if (!FeatureDifferencesManager::Instance()->IsSupportSubscribe()) return;
+      if (!SubscribeFunctionSwitch::IsSupportSubscribe()) return;
       if (SubscribeFunctionSwitch::IsOpenSubscribeNewUI())
         return SubscribeManager::Instance()->SetSubscribeViewVisiable(true, 0);
     }

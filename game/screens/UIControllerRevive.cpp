@@ -115,7 +115,10 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
   const auto ads = AdManager::Instance();
   const bool hasVideo = ads->IsReady();
   const bool hasCoins = EconomyManager::Instance()->CheckIfCanMakePayment(reviveCost);
-  if ((!ownsReviveBird && !hasVideo && !hasCoins) || player->safeRevivePoint == Vec3(0)) co_return;
+  const bool holdsRevive = AdToIAP_Revive::Instance()->HasReviveResidualCount();
+  if ((!ownsReviveBird && !hasVideo && !hasCoins && !holdsRevive) ||
+      player->safeRevivePoint == Vec3(0))
+    co_return;
 
   if (reviveOfferBarCostText) reviveOfferBarCostText->SetText(std::to_string(reviveCost));
   Show(reviveOfferBar, true);

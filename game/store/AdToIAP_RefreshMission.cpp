@@ -1,6 +1,7 @@
 #include "game/store/AdToIAP_RefreshMission.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/ChinaAdToIapConstants.h"
@@ -55,7 +56,8 @@ static std::string TimeLeft() {
 }
 
 void AdToIAP_RefreshMission::OnUpdate() {
-  if (refreshInfoView) refreshInfoView->SetTime(TimeLeft());
+  const int now = EventTimer::GetCurrTime();
+  if (refreshInfoView && std::exchange(shownAt_, now) != now) refreshInfoView->SetTime(TimeLeft());
 }
 
 void AdToIAP_RefreshMission::RefreshView() {

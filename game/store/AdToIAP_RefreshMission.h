@@ -41,6 +41,7 @@ class AdToIAP_RefreshMission : public AdToIAP_Singleton<AdToIAP_RefreshMission> 
   CloudInt RefreshMissionCountDay{"_RefreshMissionCountDay", PersistenceType::Latest};
   CloudInt UseFreeRefreshMissionDay{"_UseFreeRefreshDay", PersistenceType::Latest};  // for coins
   Ref<ChinaChannelPanel> refreshInfoView;
+  int shownAt_ = 0;  // second
 };
 
 }  // namespace game

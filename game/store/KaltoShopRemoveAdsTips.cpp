@@ -2,11 +2,11 @@
 
 #include "engine/app/Device.h"
 #include "game/ads_analytics/ABTestManager.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/screens/Shown.h"
-#include "game/store/PaymentManager.h"
 
 namespace game {
 
@@ -17,9 +17,9 @@ void KaltoShopRemoveAdsTips::OnUpdate() { Show(tipsObj, CheckTipsShow()); }
 bool KaltoShopRemoveAdsTips::CheckTipsShow() {
   const auto economy = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel() || EpicAniamlManager::Instance()->IsEnable() ||
-      PaymentManager::Instance()->firstPayment || economy->IsPurchasedCashCow() ||
-      economy->IsPurchasedMissionMule() || economy->IsPurchasedReviveBird() ||
-      economy->IsPurchasedLuckyLamb())
+      AdManager::Instance()->interstitialData.intersisitalPayment == 1 ||
+      economy->IsPurchasedCashCow() || economy->IsPurchasedMissionMule() ||
+      economy->IsPurchasedReviveBird() || economy->IsPurchasedLuckyLamb())
     return false;
   const auto tests = ABTestManager::Instance();
   return Device::platform() != Platform::Ios ||

@@ -6,6 +6,7 @@
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/UIColor.h"
 #include "game/store/PaymentManager.h"
@@ -14,11 +15,13 @@
 namespace game {
 
 FIELDS(ShopPopup, root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details,
-       shopRefresh, bundleText, headerText, animalDescText, coinText,
-       epicAnimalIconImage, image, animalOfferPackColor, animalColor)
+       shopRefresh, bundleText, headerText, animalDescText, coinText, epicAnimalIconImage, image,
+       animalOfferPackColor, animalColor, worldColor)
 HANDLERS(ShopPopup, Hide)
 
-static std::string InCoins(int coins) { return FormatTerm("Desc_Coin", {coins}); }
+static std::string InCoins(int coins) {
+  return FormatTerm("Desc_Coin", {Localisation::GroupedNumber(coins)});
+}
 
 void ShopPopup::Hide() { root->SetActive(false); }
 
@@ -38,6 +41,8 @@ void ShopPopup::Show(const std::string& purchaseId, OfferPackType packType) {
     ShowBundle();
   else if (isAreas)
     ShowAreas(purchaseId);
+  else if (PaymentManager::IsUnlockArea(purchaseId))
+    ShowWorld(purchaseId);
   else
     ShowAnimal(purchaseId, packType);
 }
@@ -55,6 +60,26 @@ void ShopPopup::ShowAreas(const std::string& purchaseId) {
     SetOwned(UnlockAreaManager::Instance()->IsUnlockOrPurchasedAllArea(pack->RewardInfos));
 }
 
+void ShopPopup::ShowWorld(const std::string& purchaseId) {
+  const Area area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(purchaseId);
+  SetOwned(ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area));
+  image->SetColor(worldColor);
+  details->SetActive(false);
+  epicAnimalIconImage->ShowThing("UpgradeMaps/islands/" + ToString(area));
+  Describe(purchaseId);
+}
+
+// As the offer has it that sells it now, or else the catalogue.
+void ShopPopup::Describe(const std::string& id) {
+  if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id)) {
+    headerText->SetTerm(pack->titleKey);
+    animalDescText->SetText(pack->desc());
+  } else if (const ProductData* data = PaymentManager::Instance()->GetProductData(id)) {
+    headerText->SetText(data->product.productName);
+    animalDescText->SetText(data->product.description);
+  }
+}
+
 void ShopPopup::ShowAnimal(const std::string& id, OfferPackType packType) {
   const auto economy = EconomyManager::Instance();
   SetOwned(economy->IsUnlockEpicAnimal(id));
@@ -65,13 +90,7 @@ void ShopPopup::ShowAnimal(const std::string& id, OfferPackType packType) {
                                   : PaymentManager::IsMissionMule(id) ? "zebra6"
                                   : PaymentManager::IsReviveBird(id)  ? "reviveBird"
                                                                       : "luckyLamb");
-  if (const auto pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(id)) {
-    headerText->SetTerm(pack->titleKey);
-    animalDescText->SetText(pack->desc());
-  } else if (const ProductData* data = PaymentManager::Instance()->GetProductData(id)) {
-    headerText->SetText(data->product.productName);
-    animalDescText->SetText(data->product.description);
-  }
+  Describe(id);
 }
 
 }  // namespace game

@@ -19,19 +19,24 @@ class ShopPopup : public Singleton<ShopPopup> {
   void Show(const std::string& purchaseId, OfferPackType packType);
   void Hide();
 
+ protected:
+  void OnEnable() override { Hide(); }  // a purchase has closed the shop with it
+
  private:
   void ShowBundle();
   void ShowAreas(const std::string& purchaseId);
+  void ShowWorld(const std::string& purchaseId);
   void ShowAnimal(const std::string& purchaseId, OfferPackType packType);
+  void Describe(const std::string& purchaseId);
   void SetOwned(bool owned);
 
-  // One of three: three animals with coins, all worlds, one animal.
+  // One of three: three animals with coins, all worlds, one animal or world.
   Needed<SceneObject> root, epicBundleRoot, epicAreaRoot, epicAnimalRoot, purchasedButton, details;
   Needed<ShopRefresh> shopRefresh;
   Needed<Text> bundleText, headerText, animalDescText, coinText;
   Needed<GoodsPicture> epicAnimalIconImage;
-  Needed<UIColor> image;  // behind the animal
-  std::string animalOfferPackColor, animalColor;
+  Needed<UIColor> image;  // behind the picture
+  std::string animalOfferPackColor, animalColor, worldColor;
 };
 
 }  // namespace game

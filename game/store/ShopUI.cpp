@@ -8,7 +8,6 @@
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
@@ -75,7 +74,7 @@ static bool IsPageOpen(PageTarget page) {
     case PageTarget::Sales:
       return SpecialOfferManager::Instance()->IsOfferActive();
     case PageTarget::Subscribe:
-      return FeatureDifferencesManager::Instance()->IsSupportSubscribe() &&
+      return SubscribeFunctionSwitch::IsSupportSubscribe() &&
              !SubscribeFunctionSwitch::IsOpenSubscribeNewUI();
     case PageTarget::UnlockMap:
       return !npsManager::IsActive();

@@ -175,6 +175,7 @@ void SubscribeManager::Replace(double serverTime,
       model->purchaseDateMs = period.purchaseDateMs;
       model->expitessTimeS = (period.expiresTime - period.purchaseDateMs) / 1000;
       curentActiveList.push_back(model);
+      SubscribeEpicAnimalController::NameAnimal(*model);  // it may have begun on another phone
       SubscribeAnalytic::AnalyticSubscrbeById(model->subscribeId, period.expiresTime);
       EventTimer::StartEventTimer(model->timerKey,
                                   static_cast<int>((serverTime - period.purchaseDateMs) / 1000));

@@ -41,13 +41,13 @@ void VipMainUI::OnBackClick() {
 }
 
 void VipMainUI::GoToShop() {
+  UIPopupManager::Instance()->IsSkipCurrentPopup = false;  // news that waits comes after the shop
   UIController::Instance()->ShowShopAtPage(PageTarget::Coins, false);
   VipManager::Instance()->vipUIMgr()->HideMainUI();
   VipManager::Instance()->vipUserData.IsVipSwitchToShop = true;
 }
 void VipMainUI::OnShopClick() {
   trigerDeeplink.clear();
-  UIPopupManager::Instance()->IsSkipCurrentPopup = false;
   Report("vipToShop");
   GoToShop();
 }

@@ -10,6 +10,7 @@
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/store/AdToIAP_Revive.h"
 #include "game/store/ShopUI.h"
 #include "phone/Answers.h"
 #include "tests/run/TheGame.h"
@@ -88,6 +89,18 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
   EXPECT_FALSE(ui->reviveOfferBar->activeInHierarchy());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(EndOfRun, AHeldReviveNeedsNeitherCoinsNorAVideo) {
+  phone::Answers::Set("videoIsReady", phone::Reply::Failed);
+  const auto revives = AdToIAP_Revive::Instance();
+  revives->ReviveResidualCount = 1;
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  revives->OnUseChanceToRevie();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
+  EXPECT_FALSE(revives->HasReviveResidualCount());
 }
 
 TEST_F(EndOfRun, WhoCannotPayIsNotRevived) {

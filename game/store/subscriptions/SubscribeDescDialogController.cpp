@@ -1,6 +1,7 @@
 #include "game/store/subscriptions/SubscribeDescDialogController.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/subscriptions/SubscribeDescDialogContent.h"
 
 namespace game {
@@ -21,6 +22,10 @@ void SubscribeDescDialogController::ShowDialogContent(SubscribeDescDialogContent
   object()->SetActive(true);
   content.UpdateView(model);
 }
-void SubscribeDescDialogController::CloseClick() { object()->SetActive(false); }
+void SubscribeDescDialogController::CloseClick() {
+  object()->SetActive(false);
+  // The screen on which it was bought may have been one of the queue's.
+  UIPopupManager::Instance()->ContinuePopupExecute();
+}
 
 }  // namespace game

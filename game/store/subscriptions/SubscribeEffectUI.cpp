@@ -39,9 +39,11 @@ void SubscribeEffectUI::RefreshSubscribeEffect() {
 }
 
 void SubscribeEffectUI::RefreshTicketRadioEffectUi() {
-  showRoot->SetActive(
+  const bool multiplies =
       SubscribeManager::Instance()->IsSupportAddValueByType(SubscribePlusType::TicketCostRadio) ||
-      EconomyManager::Instance()->IsPurchasedCashCow());
+      EconomyManager::Instance()->IsPurchasedCashCow();
+  // Elsewhere the sums hold it already.
+  showRoot->SetActive(multiplies && !SubscribeFunctionSwitch::IsIgnoreRadio());
 }
 
 }  // namespace game

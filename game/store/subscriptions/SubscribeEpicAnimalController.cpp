@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Random.h"
-#include "engine/scene/World.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -84,15 +82,19 @@ void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*& var
   ZooManager::Instance()->SetStartingAnimal(variant, false);
 }
 
+void SubscribeEpicAnimalController::NameAnimal(const SubscribeModel& model) {
+  const auto zoo = ZooManager::Instance();
+  const std::string &id = model.baseAnimalId, &finer = model.upgradeAnimalId;
+  if (id.empty()) return;
+  if (!zoo->HasAnimalName(id)) zoo->AddNameToDatabase(id, NameGenerator::NewName());
+  if (!finer.empty() && !zoo->HasAnimalName(finer))
+    zoo->AddNameToDatabase(finer, zoo->GetAnimalGenderString(id) + zoo->GetAnimalName(id));
+}
+
 Routine SubscribeEpicAnimalController::RefreshSubscribeAnimal(const SubscribeModel* model) {
   AnimalVariantMeta* variant = EpicAnimal(model->baseAnimalId);
   if (!variant) co_return;
-  const auto zoo = ZooManager::Instance();
-  if (!zoo->HasAnimalName(variant->id)) {
-    const std::string gender = Random::Range(0, 2) == 1 ? "m" : "f";
-    zoo->AddNameToDatabase(variant->id,
-                           gender + World::FindFirst<NameGenerator>(true)->GenerateName(gender));
-  }
+  NameAnimal(*model);
   if (variant->onlySpawnsIfPurchased)
     SpecialEventManager::Instance()->persistentContent.UnlockReward(
         "specialEventReward_" + variant->id, true);

@@ -24,6 +24,8 @@ class SubscribeEpicAnimalController {
 
   // A run begins: an animal that the player may no longer ride is replaced.
   void CheckSteedAnimal(AnimalVariantMetaBase*& variant) const;
+  // The one that it lends, if it has none yet; the finer one is the same animal.
+  static void NameAnimal(const SubscribeModel& model);
   Routine RefreshSubscribeAnimal(const SubscribeModel* model);  // it moves in, and is shown
 
   bool IsPurchase = false;  // one has just begun: the zoo goes on showing what the player chose
