@@ -101,7 +101,8 @@ class Keeper {
     const auto& missions =
         game::MissionManager::Instance()->GetActiveMissionController()->trackedMissions;
     const bool isWanted = std::any_of(missions.begin(), missions.end(), [&](const auto& progress) {
-      return chosen && progress->missionInstance->areaReq == chosen->area;
+      return chosen && !progress->IsBossMission() &&  // it has a run of its own
+             progress->missionInstance->areaReq == chosen->area;
     });
     return (!isWanted && finger_->Press({"Go"})) || finger_->Press({"Frame/PlayBoosted"}) ||
            finger_->Press({"Frame/Play"});
