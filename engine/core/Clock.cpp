@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <ctime>
+#include <mutex>
 
 namespace engine {
 namespace {
@@ -21,6 +22,8 @@ struct State {
   int offsetMinutes = 0;
 };
 State s;
+// Other threads ask for the calendar too: whoever changes what it is made of holds this.
+std::mutex calendar;
 constexpr double kFixedStep = 0.02;
 
 int64_t SystemMicros() {
@@ -46,6 +49,7 @@ int Clock::targetFrameRate() { return s.rate; }
 void Clock::SetTargetFrameRate(int rate) { s.rate = std::clamp(rate, 1, 240); }
 
 int64_t Clock::UtcMicros() {
+  const std::lock_guard lock(calendar);
   if (!s.calendarSet) return SystemMicros();
   return s.calendarAtSet + static_cast<int64_t>((realtime() - s.realAtSet) * 1e6);
 }
@@ -57,6 +61,7 @@ int Clock::LocalOffsetMinutes() {
   return static_cast<int>(local.tm_gmtoff / 60);
 }
 void Clock::SetUtc(int64_t seconds) {
+  const std::lock_guard lock(calendar);
   s.calendarSet = true;
   s.calendarAtSet = seconds * 1000000;
   s.realAtSet = realtime();
@@ -67,16 +72,20 @@ void Clock::SetLocalOffsetMinutes(int minutes) {
 }
 
 void Clock::Reset(bool stepped) {
-  s = State{};
-  s.stepped = stepped;
+  {
+    const std::lock_guard lock(calendar);
+    s = State{};
+    s.stepped = stepped;
+  }
   if (stepped) SetUtc(SystemMicros() / 1000000);
 }
 void Clock::Advance(float seconds) {
   ++s.frame;
   s.unscaledDt = seconds;
   s.dt = seconds * s.scale;
-  s.unscaled += seconds;
   s.time += s.dt;
+  const std::lock_guard lock(calendar);
+  s.unscaled += seconds;
 }
 bool Clock::stepped() { return s.stepped; }
 bool Clock::NextFixedStep() {

@@ -20,7 +20,8 @@ class Clock {
   static int targetFrameRate();
   static void SetTargetFrameRate(int rate);
 
-  // Calendar. Microseconds since 1970 UTC, and the minutes that local time is ahead of UTC.
+  // Calendar, which any thread may ask for. Microseconds since 1970 UTC, and the minutes that local
+  // time is ahead of UTC.
   static int64_t UtcMicros();
   static int64_t UtcSeconds() { return UtcMicros() / 1000000; }
   static int LocalOffsetMinutes();

@@ -15,7 +15,7 @@ struct KaltoNxoProductData;
 class FeatureDifferencesManager : public Singleton<FeatureDifferencesManager> {
   COMPONENT(FeatureDifferencesManager, Singleton<FeatureDifferencesManager>)
  public:
-  // False until this manager's first frame. What is made before it asks KaltoLocalization.
+  // What is made before this manager asks KaltoLocalization.
   bool IsChina = false;
   int freeCheckMissionLevel = 0;  // of the regular airship; missions are checked freely below it
 

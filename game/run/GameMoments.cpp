@@ -67,12 +67,12 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunFromZooLoads, RunFromRunLoads}, Call<&SpecialEventManager::OnGameTransition>},
       {{RunFromZooLoads, RunFromRunLoads}, Call<&UIController::OnGameTransition>},
       {{RunFromZooLoads}, Call<&BoostedRunManager::OnZooToGame>},
-      {{RunFromRunLoads}, Call<&EnergyManager::OnGameTransition>},
       {{RunFromZooLoads, RunFromRunLoads}, Call<&SpecialBossManager::OnGameTransition>},
       {{RunFromZooLoads}, Call<&UIPopupManager::OnZooToGame>},
 
       {{RunFromZooReady, RunFromRunReady}, Call<&BreedingManager::OnGameTransition>},
-      {{RunFromZooReady}, Call<&EnergyManager::OnGameTransition>},
+      // It asks the animals of the new world how much energy they save.
+      {{RunFromZooReady, RunFromRunReady}, Call<&EnergyManager::OnGameTransition>},
 
       {{RunShown}, Call<&SpecialEventManager::ShowGameUI>},
       {{RunShown}, Call<&SpecialBossManager::ShowGameUI>},

@@ -130,17 +130,24 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
   if (!airship || airship->airshipType != home) co_return;
+  // Something else that came with it may lead the player on: then it waits in its home.
+  const auto isHere = [](const Ref<ZooAirshipBase>& ship) {
+    return ship && GM::Instance()->gameState == GameState::Zoo;
+  };
   UIController::Instance()->LeaveMap();
   co_await EndOfFrame();
+  if (!isHere(airship)) co_return;
 
   AnimalMeta* kind = variant->baseAnimalMeta().get();
   Ref<ZooEnclosureSection> enclosure = airship->GetEnclosureForAnimalMeta(kind);
   const bool boundsChanged = !enclosure;
   if (!enclosure) enclosure = airship->ConstructEnclosure(kind);
   co_await EndOfFrame();
+  if (!isHere(airship)) co_return;
 
   if (enclosure) airship->SelectEnclosure(enclosure.get());
   co_await EndOfFrame();
+  if (!isHere(airship)) co_return;
 
   if (!enclosure) co_return;
   ZooAnimal* animal = enclosure->GetAdultAnimalFromList(variant.get());
