@@ -121,6 +121,8 @@ ZooEnclosureSection* ZooAirshipBase::ConstructEnclosure(AnimalMeta* kind) {
   if (!group) group = ConstructWorldSectionGroup(world);
   ZooEnclosureSection* made = group->ConstructEnclosure(kind);
   PostConstruct();
+  // Some of the kind may have been bought before.
+  if (made) StartRoutine(made->SpawnInitialAnimals());
   return made;
 }
 

@@ -58,9 +58,8 @@ void EndGamePenFullItemUI::OnUpdate() {
   const bool canPay = EconomyManager::Instance()->CheckIfCanMakePayment(cost);
   if (adOptionsObj->activeSelf())
     adOptionsObj->SetActive(item->GetBreedingTimeRemaining() > 0 && VideoFinishesIt());
-  const bool isFree = adOptionsObj->activeSelf();  // the video takes the price's place
-  skipButton->SetActive(!isFree && canPay);
-  cannotSkipButton->SetActive(!isFree && !canPay);
+  skipButton->SetActive(canPay);
+  cannotSkipButton->SetActive(!canPay);
   ShowTime();
 }
 

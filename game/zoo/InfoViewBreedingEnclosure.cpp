@@ -1,5 +1,6 @@
 #include "game/zoo/InfoViewBreedingEnclosure.h"
 
+#include "game/ads_analytics/AdManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -41,7 +42,9 @@ void InfoViewBreedingEnclosure::UpdateView() {
 void InfoViewBreedingEnclosure::OnUpdate() {
   BreedingData& pen = BreedingManager::Instance()->breedingData;
   if (pen.HasBreedingActive())
-    flavourTextObj->SetActive(pen.GetBreedingCount() < 2);
+    flavourTextObj->SetActive(
+        pen.GetBreedingCount() < 2 &&
+        !AdManager::Instance()->IsVideoFunctionEnable(AdvertLogicType::breeding));
   else if (breedingRoot->activeSelf())
     UpdateView();
 }

@@ -25,7 +25,7 @@ class InfoViewBreedingEnclosure : public InfoViewBase {
 
   Needed<SceneObject> breedingRoot, breedingInactiveRoot;
   Needed<Text> babyCollectedCount;
-  Needed<SceneObject> flavourTextObj;  // where a second row would stand
+  Needed<SceneObject> flavourTextObj;  // where a second row or the ways to hurry would stand
   std::vector<Ref<InfoViewBreedingEnclosureUI>> infoViewsList;
 };
 

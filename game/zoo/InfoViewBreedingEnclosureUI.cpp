@@ -15,7 +15,8 @@
 namespace game {
 
 FIELDS(InfoViewBreedingEnclosureUI, breedingIndex, breedingTimeProgress, breedingTime,
-       breedingSkipCost, breedingGenus, parents, adOptionObj, skipBtnObj, adNormalText)
+       breedingSkipCost, breedingGenus, parents, adOptionObj, skipBtnObj, adNormalText,
+       adBreedSkipCost)
 HANDLERS(InfoViewBreedingEnclosureUI, UIResponse_SkipBreeding, UIResponse_AdReduceBreedingTime)
 
 void InfoViewBreedingEnclosureUI::UpdateView(int currentBreedCount) {
@@ -47,7 +48,8 @@ void InfoViewBreedingEnclosureUI::OnUpdate() {
   const BreedingItemData* item = breeding->breedingData.GetBreedingItem(breedingIndex);
   if (!item->activeBreedVariant) return object()->SetActive(false);
   const std::string left = Helper2D::GetHMS(item->GetBreedingTimeRemaining());
-  breedingSkipCost->SetText(std::to_string(item->GetFastForwardCost()));
+  for (const auto& price : {breedingSkipCost, adBreedSkipCost})
+    price->SetText(std::to_string(item->GetFastForwardCost()));
   breedingTimeProgress->SetValue(item->GetBreedingTimeProgress());
   breedingTime->SetText(left);
   MiniDailyEventManager::Instance()->UpdateQuickenTime(breedingIndex,

@@ -25,7 +25,7 @@ class InfoViewBreedingEnclosureUI : public Component {
   Needed<Text> breedingTime, breedingSkipCost, breedingGenus;
   Needed<EndGameBreedAnimialRefresh> parents;
   Needed<SceneObject> adOptionObj, skipBtnObj;
-  Needed<Text> adNormalText;
+  Needed<Text> adNormalText, adBreedSkipCost;
 };
 
 }  // namespace game

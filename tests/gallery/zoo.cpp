@@ -3,11 +3,12 @@
 //       [--won GROUP_DECORATION]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND]
-//       [--missions N] [--nodes N] [--count] [options of herdlift]
+//       [--match VARIANT] [--missions N] [--nodes N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
-// the camera stands along the ship; missions: paid so far; nodes: with --profile globalNodes so
-// many are open; count: tells of how many triangles the pictures are.
+// the camera stands along the ship; match: was tamed in a run, which has just ended; missions: paid
+// so far; nodes: with --profile globalNodes so many are open; count: tells of how many triangles
+// the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -155,6 +156,13 @@ void Frame() {
     upgraded = true;
     ship->UpgradeEnclosure(true);
   }
+  if (options.contains("match") && Clock::time() > 10) {
+    const auto breeding = BreedingManager::Instance();
+    breeding->breedingData.capturedBreedVariant =
+        AnimalManager::Instance()->GetAnimalVariant(options["match"]);
+    options.erase("match");
+    breeding->StartRoutine(breeding->EndGameBreedSequence());
+  }
   // A mission has just brought this one; by then other news has been closed.
   if (options.contains("won") && Clock::time() > 10) {
     const auto decorations = DecorationManager::Instance();
@@ -176,7 +184,7 @@ int main(int count, char** words) {
     const std::string word = words[i];
     bool own = false;
     for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "missions", "nodes", "won", "at", "select", "upgrade"})
+                             "tokens", "missions", "nodes", "won", "at", "select", "upgrade", "match"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;
