@@ -89,7 +89,7 @@ void SpecialEventBase::Watch() {
   if (std::exchange(wasUnlocked_, isUnlocked) == isUnlocked) return;
   if (!isUnlocked) {
     HideMenuUI();
-    HideGameUI();
+    if (gameUI) gameUI->Hide();  // a run in a world of its own goes on there
   }
   DressAirship(isUnlocked);
   OnUnlocked(isUnlocked);
