@@ -37,7 +37,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     });
     const auto& shown = decoration != rewards.end() ? *decoration : rewards[0];
     rewardIcon->SetSprite(MissionRewardIcon(shown));
-    rewardCount->SetText("X" + std::to_string(rewards[0].rewardValue));
+    rewardCount->SetText("X" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
   MissionProgress->SetText(fmt::format("{}/{}", current, target));

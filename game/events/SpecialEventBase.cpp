@@ -89,7 +89,7 @@ void SpecialEventBase::Watch() {
   if (std::exchange(wasUnlocked_, isUnlocked) == isUnlocked) return;
   if (!isUnlocked) {
     HideMenuUI();
-    HideGameUI();
+    if (gameUI) gameUI->Hide();  // a run in a world of its own goes on there
   }
   DressAirship(isUnlocked);
   OnUnlocked(isUnlocked);
@@ -331,6 +331,9 @@ bool SpecialEventBase::IsMenuShowing() const {
 std::string SpecialEventBase::TitleTerm() const {
   const SceneObject* title = menuUI ? menuUI->object()->Find("Card/Title") : nullptr;
   return title ? title->Get<Text>()->term : "";
+}
+const char* SpecialEventBase::RulesTerm() const {
+  return MissionCtr ? "eventRulesMissions" : "eventRules";
 }
 void SpecialEventBase::ShowExchangeItem(const std::string& page, const std::string& item) {
   if (menuUI) menuUI->ShowExchangeItem(page, item);

@@ -6,8 +6,7 @@ namespace game {
 class SpecialEventPage;
 class TabGroup;
 
-// The window of an event with missions, goods and gifts behind three tabs, and the time that is
-// left.
+// The window of an event with missions, goods and gifts behind three tabs.
 class SpecialEventMenuUI_Countdown : public SpecialEventMenuUI_Generic {
   COMPONENT(SpecialEventMenuUI_Countdown, SpecialEventMenuUI_Generic)
  public:
@@ -17,13 +16,10 @@ class SpecialEventMenuUI_Countdown : public SpecialEventMenuUI_Generic {
 
  protected:
   void OnStart() override;
-  void OnUpdate() override;
 
  private:
   Needed<TabGroup> tabGroup;
   std::vector<Ref<SpecialEventPage>> pages;
-  Needed<Text> endText;
-  int shownSeconds_ = -1;
 };
 
 }  // namespace game

@@ -2,20 +2,24 @@
 
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
+#include "game/core/Helper2D.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Countdown.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
 #include "game/screens/Hud.h"
+#include "game/screens/Shown.h"
 
 namespace game {
 
 FIELDS(SpecialEventMenuUI_Generic, scrollRect, hatItemGrid, animalItemGrid, decorationItemGrid,
-       lassoItemGrid, specialItemGrid, tokenText)
+       lassoItemGrid, specialItemGrid, tokenText, timePanel, endText)
 
 void SpecialEventMenuUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
   event->OnTokenValueChanged.Add(this, [this] { UpdateTokenCount(); });
+  game::Show(timePanel, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
   SetupRewardItems();
 }
 
@@ -59,6 +63,14 @@ void SpecialEventMenuUI_Generic::Hide() {
   if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
   SpecialEventUIBase::Hide();
   Hud::HideZoo(false);
+}
+
+void SpecialEventMenuUI_Generic::OnUpdate() {
+  const auto* event =
+      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
+  if (!event || !endText) return;
+  const int left = event->SecondsLeft();
+  if (left != std::exchange(shownSeconds_, left)) endText->SetText(Helper2D::GetDHM(left));
 }
 
 void SpecialEventMenuUI_Generic::UpdateTokenCount() {

@@ -22,6 +22,7 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   void Hide() override;
 
  protected:
+  void OnUpdate() override;
   // Where a reward is sold; none: nowhere.
   virtual Ref<Transform> GetTargetItemGrid(const SpecialEventReward& reward) const;
 
@@ -32,6 +33,9 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   Ref<ScrollRect> scrollRect;
   Ref<Transform> hatItemGrid, animalItemGrid, decorationItemGrid, lassoItemGrid, specialItemGrid;
   Ref<Text> tokenText;
+  Ref<SceneObject> timePanel;  // of events that tell how long they last
+  Ref<Text> endText;           // in it
+  int shownSeconds_ = -1;
   std::vector<Ref<SpecialEvent_PurchaseBase>> purchases;
 };
 

@@ -68,6 +68,7 @@ void BossCatchButtonUI::OnCatchClick() {
   if (!boss) return;
   const auto manager = SpecialBossManager::Instance();
   manager->Challenge(boss);
+  if (!manager->bossMissionActivated()) return;  // the airship is busy
   Report("bossChallenged", boss->animalId);
   manager->uIController().HideSpecialBossMainUI();
 }

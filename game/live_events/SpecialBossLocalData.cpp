@@ -5,7 +5,6 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/live_events/SpecialBossManager.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -17,14 +16,12 @@ void SpecialBossLocalData::Create(const std::string& storageName) {
 }
 
 void SpecialBossLocalData::ActivateSpecialBoss(const SpecialBossDataRef& boss) {
+  const auto gm = GM::Instance();
+  if (!gm->MayLeave()) return;  // else the next run would be the boss's, whatever the player chose
   activationBossData = boss;
   currentActivationId = boss->id;
-  GM::Instance()->SetActiveWorldState(ActiveWorldState::Special_Boss);
-  GM::Instance()->TransitionZooToGame();
-  // The airship was busy: the next run is a usual one. With nodes, the player chooses an area
-  // first.
-  if (GM::Instance()->gameState == GameState::Zoo && !npsManager::IsActive())
-    DeactivateSpecialBossMission();
+  gm->SetActiveWorldState(ActiveWorldState::Special_Boss);
+  gm->TransitionToChosenGame();
   Cloud::Provider().Storage.Save();
 }
 void SpecialBossLocalData::DeactivateSpecialBossMission() {

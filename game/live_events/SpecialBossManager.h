@@ -52,6 +52,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   float GetVipRewardRatio() const;
 
   // ---- challenging one, and its plays
+  void CheckSpecialBossNextDay();  // gives them back, in the zoo
   void Challenge(const SpecialBossDataRef& boss);
   void DeactivateSpecialBossMission();
   bool HasEnoughChallengeCount() const { return localData.HasEnoughChallengeCount(); }
@@ -113,7 +114,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void OnCreate() override;
 
  private:
-  void CheckSpecialBossNextDay();
   void CheckAndStartSpecialBossNextDay();
   std::optional<OfferBarProposal> OfferBarDoubleTokens();
   void HandleOfferBarDoubleTokens(UIMissionViewOfferPage* offerPage);

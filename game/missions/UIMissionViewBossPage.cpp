@@ -1,11 +1,9 @@
 #include "game/missions/UIMissionViewBossPage.h"
 
 #include "engine/core/Log.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/missions/UIMissionView.h"
-#include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -28,16 +26,10 @@ void UIMissionViewBossPage::SetMission(const MissionProgress* progress) {
 
 void UIMissionViewBossPage::UICallback_StartMission() {
   const auto gm = GM::Instance();
-  const bool inZoo = gm->gameState == GameState::Zoo;
-  // No run would begin now, and the next one would be the boss's, whatever the player chose.
-  if (gm->isOnTheWay() || (inZoo && !ZooAirshipManager::Instance()->IsFree())) return;
+  // Else the next run would be the boss's, whatever the player chose.
+  if (!gm->MayLeave()) return;
   BossMissionManager::Instance()->ActivateBossMission();
-  if (!inZoo)
-    gm->TransitionGameToGame();
-  else if (npsManager::IsActive())
-    gm->npsTransitionZooToGame();
-  else
-    gm->TransitionZooToGame();
+  gm->TransitionToChosenGame();
 }
 
 }  // namespace game

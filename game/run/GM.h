@@ -50,7 +50,10 @@ class GM : public Singleton<GM> {
 
   // ---- between zoo and run
   bool isOnTheWay() const { return ways_ > 0; }
+  bool MayLeave() const;       // also the airship has time
   void TransitionZooToGame();  // the zoo's Play button
+  // To a run whose world is known, from the zoo or from another run: nodes ask for no area.
+  void TransitionToChosenGame();
   void npsTransitionZooToGame();
   void TransitionMapToGame();
   bool TransitionToGame();  // true: a run begins, not a lesson

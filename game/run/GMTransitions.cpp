@@ -133,6 +133,19 @@ void GM::npsTransitionZooToGame() {
   if (TransitionToGame()) CountPlayButton();
 }
 
+bool GM::MayLeave() const {
+  return !isOnTheWay() && (gameState != GameState::Zoo || ZooAirshipManager::Instance()->IsFree());
+}
+
+void GM::TransitionToChosenGame() {
+  if (gameState != GameState::Zoo)
+    TransitionGameToGame();
+  else if (npsManager::IsActive())
+    npsTransitionZooToGame();
+  else
+    TransitionZooToGame();
+}
+
 void GM::CountPlayButton() {
   if (activeWorldState() != ActiveWorldState::Special_Event) {
     Report("playPressed");
@@ -388,7 +401,10 @@ void GM::TransitionToNormalGame() {
   BossMissionManager::Instance()->DeactivateBossMission();
   SpecialEventManager::Instance()->Deactivate();
   SetActiveWorldState(ActiveWorldState::Normal);
-  TransitionGameToGame();
+  if (gameState == GameState::Zoo)  // the missions offer it there too
+    TransitionZooToGame();
+  else
+    TransitionGameToGame();
 }
 
 Routine GM::GameToGame() {
@@ -488,7 +504,8 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   const auto tutorial = TutorialController::Instance();
   const auto popups = UIPopupManager::Instance();
   StopCountdown();
-  if (boss->bossMissionActivated() && !boss->HasEnoughChallengeCount())
+  // With nodes the next run begins with the choice of an area.
+  if (boss->bossMissionActivated() && (npsManager::IsActive() || !boss->HasEnoughChallengeCount()))
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
