@@ -130,6 +130,7 @@ void LassoManager::FallBack() {
 }
 
 void LassoManager::UpdateLassoGameData() {
+  isNotificationGoZoo = false;
   LassoData* lasso = OnRider();
   if (!lasso) return;
   SetCurLassoModel(true);
