@@ -13,6 +13,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/customisation/ClearView.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/LassoManager.h"
@@ -23,7 +24,6 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/screens/Hud.h"
 
 namespace game {
 namespace {
@@ -61,22 +61,6 @@ void AskToShare(const std::string& hat) {
                                   });
 }
 
-// The results of a run, the shop and open windows stand before the stage. They are too small to see
-// while this lives: hidden, they would lose their place.
-struct ClearView {
-  ClearView() {
-    for (const char* place : {"Results", "BehindShop", "Shop", "Windows"})
-      places.emplace_back(Hud::Root()->Find(place));
-    Scale(0.0001f);
-  }
-  ~ClearView() { Scale(1); }
-  void Scale(float scale) {
-    for (const auto& place : places)
-      if (place) place->SetLocalScale(Vec3(scale));
-  }
-  std::vector<Ref<Transform>> places;
-};
-
 }  // namespace
 
 FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, options, flashPlane,
@@ -85,17 +69,15 @@ HANDLERS(HatRewardScreen, Equip, Continue, Share)
 
 HatRewardScreen::Stage HatRewardScreen::SetStage() {
   LassoManager::Instance()->HideLassoModelAndUI();  // its loop would swing before the new hat
+  Stage before;
   const auto player = Player::Instance();
   Transform* rider = player->transform();
-  const auto shown = player->anim->CurrentState();
-  Stage before{rider->position(), rider->localRotation(), "idle", shown.normalisedTime,
-               player->state};
-  if (shown.IsName("dead") || shown.IsName("deadBack")) before.state = shown.name;
   player->anim->SetTrigger("isRewardStanding");
   player->state = PlayerState::UI;
   rider->SetPosition(playerPos - Vec3(10, 0, 0));
   rider->SetRotation(FromEuler({0, 180, 0}));
-  before.view = std::make_shared<ClearView>();
+  before.view = std::make_shared<ClearView>(
+      std::initializer_list<const char*>{"Results", "BehindShop", "Shop", "Windows"});
   const Color full = backing->color;
   backing->color.a = 0;
   StartRoutine(Auto::ColorTo(Ref<Image>(backing), full, kFadeIn, {}, true));
@@ -105,11 +87,7 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
 
 void HatRewardScreen::LeaveStage(const Stage& before) {
   Cloud::Provider().Storage.SaveToDisk();
-  const auto player = Player::Instance();
-  player->transform()->SetPosition(before.position);
-  player->transform()->SetLocalRotation(before.rotation);
-  player->anim->Play(before.state, 0, before.time);
-  player->state = before.riderState;
+  before.rider.Return();
 }
 
 Routine HatRewardScreen::HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps) {

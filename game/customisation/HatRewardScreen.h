@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "game/run/PlayerState.h"
+#include "game/customisation/RiderBefore.h"
 
 namespace engine {
 class Animator;
@@ -34,12 +34,8 @@ class HatRewardScreen : public Component {
   void Share();
 
  private:
-  struct Stage {  // where the rider was before
-    Vec3 position{0};
-    Quat rotation{1, 0, 0, 0};
-    std::string state;
-    float time = 0;
-    PlayerState riderState = PlayerState::riding;
+  struct Stage {
+    RiderBefore rider;
     std::shared_ptr<void> view;  // clear as long as the stage is, however that ends
   };
   Stage SetStage();

@@ -8,6 +8,7 @@
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/ClearView.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoNotificationBar.h"
@@ -17,6 +18,7 @@
 #include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/customisation/RiderBefore.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
@@ -128,6 +130,7 @@ void LassoManager::FallBack() {
 }
 
 void LassoManager::UpdateLassoGameData() {
+  isNotificationGoZoo = false;
   LassoData* lasso = OnRider();
   if (!lasso) return;
   SetCurLassoModel(true);
@@ -152,10 +155,14 @@ Routine LassoManager::RewardLasso() {
       lasso->lassoLocalData->playedTimes < lasso->freeGetTryTimes)
     co_return;
   UnlockLasso(*lasso);
-  if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
-    screen->Show(true);
-    StartRoutine(screen->RewardLassoForEvent(std::string(lasso->id)));
-  }
+  LassoRewardScreenUI* screen = lassoRewardScreenUI();
+  if (!screen) co_return;
+  const ClearView view({"Results"});  // they go on when the player has looked at it
+  const RiderBefore rider;
+  screen->Show(true);
+  StartRoutine(screen->RewardLassoForEvent(std::string(lasso->id)));
+  while (isInitLassoMadel) co_await NextFrame();
+  rider.Return();
 }
 
 bool LassoManager::HelpsInSelectedWorld() const {

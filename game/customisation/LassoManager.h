@@ -78,7 +78,6 @@ class LassoManager : public Singleton<LassoManager> {
   bool IsCanPopupUI() const;
   Routine LassoTutorialPop();
   Routine PopupUI();
-  bool isShowLasspPopupUI = false;
   bool isNotificationGoZoo = false;  // the player came home to see the lassos
 
   // ---- screens, made when they are first needed

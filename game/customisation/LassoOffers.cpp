@@ -138,14 +138,9 @@ bool LassoManager::IsCanPopupUI() const {
   return IsEnable() && GM::Instance()->gameState == GameState::Zoo && isNotificationGoZoo &&
          playAllNumber > 0;
 }
-Routine LassoManager::LassoTutorialPop() {
-  isShowLasspPopupUI = false;
-  characterEquipmentSettingUI->Show(true);
-  co_return;
-}
+Routine LassoManager::LassoTutorialPop() { return PopupUI(); }
 Routine LassoManager::PopupUI() {
   characterEquipmentSettingUI->Show(true);
-  isShowLasspPopupUI = true;
   isNotificationGoZoo = false;
   co_return;
 }

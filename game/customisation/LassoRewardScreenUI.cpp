@@ -46,12 +46,16 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   lassos->lassoSelectionScreenUI->CenterOn(id);
   rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there
 
+  const auto player = Player::Instance();
+  const Ref<Transform> place(player->transform());
+  const Vec3 middle = place->position();
+  place->SetPosition(middle - Vec3(10, 0, 0));
+  StartRoutine(Auto::MoveTo(place, middle, barInDuration, Ease::SineOut));
   rankBar->SetAnchoredPosition({0, 450});
   AudioGlobal::UILevelSlide();
   StartRoutine(Auto::MoveToRect(Ref<RectTransform>(rankBar), {0, 0}, barInDuration, Ease::SineOut));
   co_await Auto::Wait(animStartDelay + 1);
   lassos->SetCurLassoModel(false);
-  const auto player = Player::Instance();
   player->anim->SetTrigger("isIdleToRewardJump");
   co_await Auto::Wait(barInDuration - animStartDelay + 0.3f);
   AudioGlobal::UILevelUp();

@@ -96,7 +96,10 @@ Routine LassoSelectionScreenUI::CountDown() {
 }
 
 void LassoSelectionScreenUI::UpdateButtonState() {
-  if (const LassoData* lasso = Center()) lassoSelectionButtonUI->RefreshView(*lasso);
+  const LassoData* lasso = Center();
+  if (!lasso) return;
+  lassoSelectionButtonUI->RefreshView(*lasso);
+  row->ShowWon(lasso->IsUnlockLasso() || lasso->IsHasTryTimes());
 }
 void LassoSelectionScreenUI::EquipOnclick() {
   PlayerCustomizer::Instance()->EquipLasso();

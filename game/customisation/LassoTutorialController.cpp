@@ -4,6 +4,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/customisation/LassoConstant.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/LassoSelectionButtonUI.h"
 #include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/screens/InputBlocker.h"
@@ -39,9 +40,10 @@ Routine LassoTutorialController::LassoTutorial() {
   if (!lassos->IsEnable() || IsComplete() || isOpenTutorial) co_return;
   isOpenTutorial = true;
   lassoTutorialState = LassoTutorialState::HomeButton;
-  do {  // other news of the return to the zoo first
+  do {  // other news first, also of a lasso that was bought
     co_await Auto::WaitUnscaledTime(0.5f);
-  } while (lassos->isInitLassoMadel && Windows::Instance()->IsAnyOpen());
+  } while (lassos->isInitLassoMadel &&
+           (Windows::Instance()->IsAnyOpen() || lassos->lassoRewardScreenUI()->IsActive()));
   if (!lassos->isInitLassoMadel) {
     isOpenTutorial = false;
     co_return;

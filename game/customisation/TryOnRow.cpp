@@ -43,6 +43,10 @@ void TryOnRow::Show(const std::vector<Thing>& things, int center) {
   HideCenter(center);
 }
 
+void TryOnRow::ShowWon(bool won) {
+  if (center_ >= 0 && center_ < count()) elements_[center_].picture->ShowSilhouette(!won);
+}
+
 int TryOnRow::Nearest(float position, int count) {
   return static_cast<int>(
       std::nearbyint(std::clamp(position, 0.f, 1.f) * static_cast<float>(std::max(count - 1, 0))));

@@ -25,6 +25,7 @@ class TryOnRow : public Component {
   };
   // In this order, with one of them in the middle. Pictures that are there already are used again.
   void Show(const std::vector<Thing>& things, int center);
+  void ShowWon(bool won);  // of the one in the middle, which may have changed since
   int center() const { return center_; }
   int count() const { return static_cast<int>(elements_.size()); }
   void Moved();

@@ -85,7 +85,11 @@ bool LuckyDrawManager::IsNewDay() const {
   return GameData.CurrentDay.Value() != std::to_string(EventTimer::GetCurrentDays());
 }
 void LuckyDrawManager::OnUpdate() {
-  if (GM::Instance()->gameState != GameState::Zoo || !IsNewDay() || !IsLuckDrawEnable()) return;
+  if (GM::Instance()->gameState != GameState::Zoo) return;
+  // New players have ridden often enough now: its button comes.
+  const bool isEnabled = IsLuckDrawEnable();
+  if (isEnabled && !std::exchange(wasEnabled, isEnabled)) TellHome(true);
+  if (!isEnabled || !IsNewDay()) return;
   GameData.EveryDayLuckyDrawNumber = 0;
   GameData.EveryDayFreeObtainNumber = 0;
   GameData.CurrentPopupNumber = 0;

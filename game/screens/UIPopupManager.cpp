@@ -118,14 +118,14 @@ void UIPopupManager::StopPopup() {
 void UIPopupManager::OnGameToZooTransition() {
   ClearUIPopupQueue();
   UpdateGameToZooCount();
-  if (!IsIngoreGameToZooPopup) {
-    const auto lassos = LassoManager::Instance();
-    if (lassos->IsCanLassoTutorial()) {
-      lassos->isShowLasspPopupUI = true;
+  const auto lassos = LassoManager::Instance();
+  if (!IsIngoreGameToZooPopup || lassos->isNotificationGoZoo) {
+    if (lassos->IsCanLassoTutorial())
       EnqueuePopupExecuteQueue(lassos->LassoTutorialPop());
-    } else if (lassos->IsCanPopupUI()) {
+    else if (lassos->IsCanPopupUI())
       EnqueuePopupExecuteQueue(lassos->PopupUI());
-    }
+  }
+  if (!IsIngoreGameToZooPopup) {
     EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
     EnqueuePopupExecuteQueue(SubscribeManager::Instance()->OnZooTransition());

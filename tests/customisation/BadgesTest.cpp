@@ -185,7 +185,7 @@ TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
   EXPECT_FALSE(screens->hatRoot->activeInHierarchy());
 }
 
-TEST_F(TheGame, ALassoThatARunHasWonIsShownUntilThePlayerLeavesIt) {
+TEST_F(TheGame, TheResultsWaitUntilThePlayerHasLeftTheLassoThatARunHasWon) {
   const auto lassos = LassoManager::Instance();
   ASSERT_TRUE(Within(20, InZoo));
   LassoData& lasso = *lassos->GetLassoData("lasso1005");
@@ -200,12 +200,15 @@ TEST_F(TheGame, ALassoThatARunHasWonIsShownUntilThePlayerLeavesIt) {
   ASSERT_TRUE(Within(10, Riding));
   Frames(60);
   Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
-  ASSERT_TRUE(Within(30, [] {
+  const auto results = [] {
     return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
-  }));
-  Frames(30);
+  };
+  EXPECT_FALSE(Within(15, results));
   EXPECT_TRUE(lasso.IsUnlockLasso());
   EXPECT_TRUE(lassos->lassoRewardScreenUI()->object()->activeInHierarchy());
+  lassos->lassoRewardScreenUI()->Continue();
+  UIController::Instance()->HideHatSelection();
+  EXPECT_TRUE(Within(10, results));
 }
 
 }  // namespace

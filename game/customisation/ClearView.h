@@ -1,0 +1,30 @@
+#pragma once
+#include <initializer_list>
+#include <vector>
+
+#include "engine/scene/Transform.h"
+#include "game/screens/Hud.h"
+
+namespace game {
+
+// Parts of the screen that stand before the stage: the results of a run, the shop, open windows.
+// They are too small to see while this lives: hidden, they would lose their place.
+class ClearView {
+ public:
+  explicit ClearView(std::initializer_list<const char*> places) {
+    for (const char* place : places) places_.emplace_back(Hud::Root()->Find(place));
+    Scale(0.0001f);
+  }
+  ~ClearView() { Scale(1); }
+  ClearView(const ClearView&) = delete;
+  ClearView& operator=(const ClearView&) = delete;
+
+ private:
+  void Scale(float scale) {
+    for (const auto& place : places_)
+      if (place) place->SetLocalScale(Vec3(scale));
+  }
+  std::vector<Ref<Transform>> places_;
+};
+
+}  // namespace game
