@@ -7,6 +7,7 @@
 #include "game/missions/UIMissionView.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -30,7 +31,9 @@ void UIMissionViewBossPage::UICallback_StartMission() {
   const auto gm = GM::Instance();
   const bool inZoo = gm->gameState == GameState::Zoo;
   // No run would begin now, and the next one would be the boss's, whatever the player chose.
-  if (gm->isOnTheWay() || (inZoo && !ZooAirshipManager::Instance()->IsFree())) return;
+  if (gm->isOnTheWay()) return;
+  if (inZoo && !ZooAirshipManager::Instance()->IsFree())
+    return UIController::Instance()->npsHideAreaSelection();  // what keeps the ship is seen behind it
   BossMissionManager::Instance()->ActivateBossMission();
   if (!inZoo)
     gm->TransitionGameToGame();

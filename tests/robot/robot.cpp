@@ -361,7 +361,9 @@ class Robot {
     if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
     const SceneObject* front = UiEvents::ElementAt(
         Vec2(static_cast<float>(Screen::width()), static_cast<float>(Screen::height())) / 2.0f);
-    std::printf("%.0f s: no run since %.0f s; in front is %s, there are", now, lastRun_,
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    std::printf("%.0f s: no run since %.0f s; the airship is %s; in front is %s, there are", now,
+                lastRun_, airship ? ToString(airship->currentState).c_str() : "away",
                 front ? front->Path().c_str() : "nothing");
     for (const Button* button : Restless::Buttons())
       std::printf(" %s", button->object()->Path().c_str());
