@@ -101,10 +101,11 @@ int Mission::missionValue() const {
 
 // ---- whether it may be offered
 
+// Of the airship that flies there, whichever is in the zoo: a start asks about both.
 static const ShipLevelUpgrade* PresentLevel(Area area) {
-  ZooAirshipUpgradeControllerBase* upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+  ZooAirshipUpgradeControllerBase* upgrades =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeControllerForWorld(world);
   if (!upgrades || !world) return nullptr;
   const auto level = static_cast<size_t>(upgrades->GetAreaUpgradeLevel(area));
   return level < world->shipLevelUpgrades.size() ? &world->shipLevelUpgrades[level] : nullptr;

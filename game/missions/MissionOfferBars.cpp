@@ -15,6 +15,8 @@
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_CNY.h"
+#include "game/events/SpecialEvent_Winter.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -302,6 +304,13 @@ void MissionOfferBars::OnOfferDisplayed(UIMissionViewOfferPage* page,
     case OfferBarType::rateUs:
       Report("ratingSuggested");
       return Helper2D::FlashOnEnable(page->actionButton.get());
+    case OfferBarType::custom:
+      if (const auto events = SpecialEventManager::Instance();
+          events->IsActiveEvent<SpecialEvent_CNY>())
+        Report("newYearVideoShown");
+      else if (events->IsActiveEvent<SpecialEvent_Winter>())
+        Report("winterVideoShown");
+      return;
     default:
       return;
   }

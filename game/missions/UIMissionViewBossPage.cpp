@@ -5,6 +5,7 @@
 #include "game/missions/MissionProgress.h"
 #include "game/missions/UIMissionView.h"
 #include "game/run/GM.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -27,7 +28,8 @@ void UIMissionViewBossPage::SetMission(const MissionProgress* progress) {
 void UIMissionViewBossPage::UICallback_StartMission() {
   const auto gm = GM::Instance();
   // Else the next run would be the boss's, whatever the player chose.
-  if (!gm->MayLeave()) return;
+  if (!gm->MayLeave())
+    return UIController::Instance()->npsHideAreaSelection();  // what keeps the ship is behind it
   BossMissionManager::Instance()->ActivateBossMission();
   gm->TransitionToChosenGame();
 }

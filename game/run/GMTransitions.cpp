@@ -122,7 +122,8 @@ void GM::ApplyStartFromBuff() {
 void GM::TransitionZooToGame() {
   UIPopupManager::Instance()->StopPopup();
   if (npsManager::IsActive()) {
-    UIController::Instance()->npsShowAreaSelection();
+    // A baby that is about to be shown would stay behind that screen.
+    if (ZooAirshipManager::Instance()->IsFree()) UIController::Instance()->npsShowAreaSelection();
     return;
   }
   if (TransitionToGame()) CountPlayButton();

@@ -33,6 +33,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -73,7 +74,10 @@ void Grow() {
   const int worlds = Number("worlds", 1);
   if (const int nodes = Number("nodes", 0))
     CloudInt("npsUnlockLevel", PersistenceType::Highest) = nodes;
-  if (!npsManager::IsActive()) GrowShips(worlds);
+  if (npsManager::IsActive())
+    WorldManager::Instance()->SelectedWorldRegular() = static_cast<int>(Area::Savannah);
+  else
+    GrowShips(worlds);
   const auto zoo = ZooManager::Instance();
   const auto parks = ParkManager::Instance();
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {

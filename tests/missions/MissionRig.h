@@ -18,7 +18,9 @@ class ShipAt : public ZooAirshipUpgradeControllerBase {
  public:
   int AreaCount() const { return 6; }
   Area ConvertIndexToArea(int index) const override { return static_cast<Area>(index); }
-  int ConvertAreaToIndex(Area area) const override { return static_cast<int>(area); }
+  int ConvertAreaToIndex(Area area) const override {
+    return area <= Area::arctic ? static_cast<int>(area) : -1;
+  }
   int LastUnlockedAreaIdx() override { return static_cast<int>(newest); }
   bool IsAreaUnlocked(Area area) override { return area <= newest; }
   int GetAreaUpgradeLevel(Area) override { return level; }

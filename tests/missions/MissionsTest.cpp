@@ -339,6 +339,21 @@ TEST_F(Missions, EachSpaceWorldKeepsItsMissionsWhileThePlayerIsElsewhere) {
   }
 }
 
+TEST_F(Missions, InSpaceSurviveAStartThatBeginsOnTheOtherAirship) {
+  constexpr int kOnLastAnimal = 13;  // of the Jurassic world
+  Ships()[1]->UpdateAreaLevel(0, 4);
+  auto& space = *manager()->GetMissionController(ZooAirshipType::SPACE);
+  const MissionProgress* tracked = space.TrackMission(kOnLastAnimal, false);
+  ASSERT_TRUE(tracked);
+  const int slot = tracked->slotIdx;
+  Cloud::Provider().Storage.Save();
+  Restart();
+  const MissionProgress* kept =
+      manager()->GetMissionController(ZooAirshipType::SPACE)->GetMissionProgress(slot);
+  ASSERT_TRUE(kept);
+  EXPECT_EQ(kept->missionInstance->id, kOnLastAnimal);
+}
+
 TEST_F(Missions, AFinishedSetEarnsOneUpgradeWithItsLastMission) {
   auto* ship = World::Create("Space")->Add<ZooAirshipUpgradeControllerSpace>();
   ship->airshipOwnerType = ZooAirshipType::SPACE;

@@ -208,6 +208,33 @@ TEST_F(AirshipLevels, AskForWhatTheySay) {
   EXPECT_EQ(habitat.GenerateLocalisedDescription(), "Zebra home: 2 more upgrades");
 }
 
+TEST_F(AirshipLevels, AskForOtherAmountsInTheGlobalEdition) {
+  const auto amount = [](size_t requirement) {
+    return WorldManager::Instance()
+        ->GetWorldMetaByArea(Area::Savannah)
+        ->shipLevelUpgrades[1]
+        .requirements.at(requirement)
+        .availableFloat;
+  };
+  const auto replace = [](int level, const char* type, int other) {
+    return Json{{"area", "Savannah"},
+                {"updateLevel", level},
+                {"upgradeRequirement", {{"type", type}, {"availableFloat", other}}}};
+  };
+  const float animals = amount(1);
+  Json replacements;
+  replacements["components"]["ShipUpgradeTermReplace"]["shipUpgradeTermReplaceList"] = {
+      replace(1, "MissionsCompleted", 7), replace(1, "MissionsCompleted", 1),
+      replace(9, "MissionsCompleted", 5)};
+  World::Instantiate(Templates::FromJson(replacements, "replacements"));
+  Pass(0.1f);
+  EXPECT_EQ(amount(0), 1);
+  EXPECT_EQ(amount(1), animals);
+  EXPECT_EQ(Log::Counts(LogLevel::Error),
+            (std::map<std::string, int>{{"Savannah has no level 9", 1}}));
+  Templates::DropAll();  // worlds are shared
+}
+
 // ---- the space airship
 
 TEST_F(AirshipLevels, InSpaceComeBySetsOfMissions) {

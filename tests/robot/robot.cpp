@@ -225,8 +225,10 @@ class Robot {
       lost_ = true;
       World::Quit();
     }
+    if (finger_.GoesOn()) return true;
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
+    if (npsManager::IsActive() && SlideAlong()) return true;
     for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
@@ -359,7 +361,9 @@ class Robot {
     if (again) std::printf("%.0f s: tapped %d times: %s\n", now, most->second, most->first.c_str());
     const SceneObject* front = UiEvents::ElementAt(
         Vec2(static_cast<float>(Screen::width()), static_cast<float>(Screen::height())) / 2.0f);
-    std::printf("%.0f s: no run since %.0f s; in front is %s, there are", now, lastRun_,
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    std::printf("%.0f s: no run since %.0f s; the airship is %s; in front is %s, there are", now,
+                lastRun_, airship ? ToString(airship->currentState).c_str() : "away",
                 front ? front->Path().c_str() : "nothing");
     for (const Button* button : Restless::Buttons())
       std::printf(" %s", button->object()->Path().c_str());
@@ -527,11 +531,15 @@ int Play(Robot& robot, const std::vector<const char*>& options) {
   return std::max(result, robot.Report());
 }
 
-void Forget(const std::string& data, bool isNew) {
+// With nodes, the phone's group counts for players who learn the game only: others are put there.
+void Forget(const std::string& data, bool isNew, bool withNodes = false) {
   std::filesystem::remove_all(data + "/phone");  // the cloud would bring it back
   std::filesystem::create_directories(data);
   SettingsStore::Open(data + "/settings");
   SettingsStore::DeleteAll();
+  constexpr const char* kGroupWithNodes = "2";  // of Kalto/Config/ABTestConfig
+  if (withNodes)
+    CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) = kGroupWithNodes;
   if (!isNew) SaveLessonsDone();
   SettingsStore::SaveForGood();  // a recording begins with a copy of these files
   DataManager::DeleteData();
@@ -628,7 +636,7 @@ int main(int count, char** words) {
   Robot robot;
   bool isRestless = false, stays = false, isAgain = false, tellsNews = false;
   int days = 0, kills = 0;
-  std::string data, seed = "1";
+  std::string data, seed = "1", profile;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -680,6 +688,7 @@ int main(int count, char** words) {
     } else {
       if (word == "--data" && next) data = next;
       if (word == "--seed" && next) seed = next;
+      if (word == "--profile" && next) profile = next;
       rest.push_back(words[i]);
     }
   }
@@ -690,7 +699,8 @@ int main(int count, char** words) {
   if (days > 0)
     return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
   if (kills > 0) return PlayUntilKilled(robot, kills, isAgain, data, std::atoi(seed.c_str()), rest);
-  if (!data.empty() && !isAgain) Forget(data, robot.isNew);
+  if (!data.empty() && !isAgain)
+    Forget(data, robot.isNew, !robot.isNew && profile == "globalNodes");
   if (isRestless) {
     robot.restless = std::make_unique<Restless>(std::atoi(seed.c_str()));
     robot.restless->tells = robot.tells;
