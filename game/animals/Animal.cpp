@@ -278,5 +278,8 @@ bool Animal::ShouldShowShadow() {
 void Animal::PlayWarning() {
   UIController::Instance()->radialIndicator->anim->SetTrigger("warning");
 }
+void Animal::StopWarning() {
+  UIController::Instance()->radialIndicator->anim->SetTrigger("resetWarning");
+}
 
 }  // namespace game
