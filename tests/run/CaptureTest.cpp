@@ -183,9 +183,8 @@ TEST_F(Taming, FireWaitsForThePicture) {
     Ride("zebra");
     capture->CancelCapturing();
     rig->player().StartFire();
-    return std::lround(60 * rig->Run(static_cast<float>(frames) / 60 + 0.001f, [&] {
-      return rig->player().state == PlayerState::crashed;
-    }));
+    return std::lround(60 * rig->Run(static_cast<float>(frames) / 60 + 0.001f,
+                                     [&] { return rig->player().state == PlayerState::crashed; }));
   };
   const auto last = static_cast<int>(burn(1200));
   ASSERT_LT(last, 1200);
