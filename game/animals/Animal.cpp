@@ -167,6 +167,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
 void Animal::Reset() {
   UpgradeManager& upgrades = *UpgradeManager::Instance();
   buckArrayCounter = 0;
+  angryBuckTimer = 0;  // the next hop begins on the ground
   beingLandedOn = false;
   angerStage = 0;
   barkTimer = 2;
@@ -277,6 +278,9 @@ bool Animal::ShouldShowShadow() {
 
 void Animal::PlayWarning() {
   UIController::Instance()->radialIndicator->anim->SetTrigger("warning");
+}
+void Animal::StopWarning() {
+  UIController::Instance()->radialIndicator->anim->SetTrigger("resetWarning");
 }
 
 }  // namespace game

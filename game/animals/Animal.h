@@ -149,7 +149,8 @@ class Animal : public Component {
   void Target();  // by the lasso
   void UnTarget(float untargetAfterDelay);
   void SetTargetEmission(bool active);
-  void PlayWarning();
+  void PlayWarning();  // on the ring of the capture
+  void StopWarning();
   void ForceCenter();
   void AnimalSmashed();
   void TeleportOutOfObstacle();

@@ -211,7 +211,7 @@ void Animal::ShowAnger() {
 void Animal::EnterGoingWild() {
   angerTimer = goingWildLength;
   if (anim) anim->SetTrigger("isGoingWild");
-  UIController::Instance()->radialIndicator->anim->SetTrigger("resetWarning");
+  StopWarning();
 }
 
 void Animal::GetAngry() {

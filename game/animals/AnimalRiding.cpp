@@ -207,8 +207,15 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   hit.distance = fromLeft.distance = Physics::kFar;
   Physics::Raycast(center + Vec3(d, 0, 0), {-1, 0, 0}, d + 1, kWalls, hit);
   Physics::Raycast(center - Vec3(d, 0, 0), {1, 0, 0}, d + 1, kWalls, fromLeft);
-  if (fromLeft.distance < hit.distance) hit = fromLeft;
+  const float x = transform()->position().x;
+  const bool toTheRight = obstacle->transform()->position().x > x;
+  // An island in the way shows the animal one of its two sides.
+  if (obstacle->isCenterEdge ? toTheRight : fromLeft.distance < hit.distance) hit = fromLeft;
 
+  constexpr float kFast = 35, kAside = 12;  // metres a second, degrees
+  const float off = currentAngle + (toTheRight ? -kAside : kAside);
+  if (!hit.collider && slides && obstacle->isCenterEdge && speed <= kFast)
+    return SlideAt(x, off);  // its tip
   if (!hit.collider || !slides) {
     if (obstacle->isLevelEdge && !obstacle->isCenterEdge && (immuneToWalls || slides))
       BounceOffUnknownWall(obstacle);
@@ -217,25 +224,29 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
     return;
   }
 
-  const float mirrored = hit.collider->transform()->worldScale().x;
+  const float mirrored =
+      !obstacle->isCenterEdge ? hit.collider->transform()->worldScale().x : toTheRight ? -1 : 1;
   const float wallAngle = -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
   const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
-  const float x = transform()->position().x;
-  const bool toTheRight = obstacle->transform()->position().x > x;
+  const bool glances =
+      edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35);
+  constexpr float kSlanted = -0.25f;  // a face of its wedge-shaped end
+  const bool facesIt = obstacle->isCenterEdge ? !glances && hit.normal.z < kSlanted
+                                              : std::fabs(wallAngle) > 90;
 
-  if (edge && std::fabs(wallAngle) > 90) {  // it faces the animal
+  if (edge && facesIt) {
     if (obstacle->isLevelEdge) {
       BounceOffUnknownWall(obstacle);
-    } else if (speed > 35) {
+    } else if (speed > kFast) {
       ObstacleCrashVerified(obstacle);
-    } else {  // off the divider's end
+    } else {  // off the island's end
       const float apart = HalfFrontWidth() * scale + 0.075f;
       if (toTheRight)
-        SlideAt(std::min(hit.point.x - apart, x), currentAngle - 12);
+        SlideAt(std::min(hit.point.x - apart, x), off);
       else
-        SlideAt(std::max(hit.point.x + apart, x), currentAngle + 12);
+        SlideAt(std::max(hit.point.x + apart, x), off);
     }
-  } else if (edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35)) {
+  } else if (glances) {
     if (currentAngle > 180) currentAngle -= 360;
     const bool wallIsRight =
         obstacle->isLevelEdge ? obstacle->transform()->worldScale().x < 0 : toTheRight;

@@ -39,6 +39,11 @@ void AnimalRoller::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (rollerState == RollerState::sliding) AudioGlobal::StopRolling();
 }
 
+void AnimalRoller::StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge) {
+  if (rollerState == RollerState::sliding) AudioGlobal::StopRolling();
+  AnimalZoomer::StartFall(isLeftSide, fromCollision, isFrontEdge);
+}
+
 void AnimalRoller::GetAngry() {
   rollerState = RollerState::sliding;
   AudioGlobal::StartRolling();

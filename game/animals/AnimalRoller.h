@@ -17,6 +17,7 @@ class AnimalRoller : public AnimalZoomer {
   void SmashObstacle(Obstacle* obstacle) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
   void GetAngry() override;
+  void StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge) override;
 
   // The part of the steering that is left, at first and in the end, and how much goes in a second.
   float zoomingInitialTurningMultiplier = 1;

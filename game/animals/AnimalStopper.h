@@ -18,6 +18,7 @@ class AnimalStopper : public Animal {
   void Init(Vec3 startPos, float rotation) override;
   void Ride(bool startingAnimal) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
+  void StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge) override;
   void GetAngry() override;
   virtual void ThrowPlayer() {}   // with onAngryThrow
   virtual bool GetEnergyCheck();  // whether it is in its element
@@ -41,11 +42,14 @@ class AnimalStopper : public Animal {
  protected:
   void OnCreate() override;
   void OnUpdate() override;
+  void OnDisable() override;
 
  private:
   void LiveOnEnergy();
+  void ReleaseCamera();
   Ref<ParticleSystem> Attach(const Ref<EffectsEvent>& effect, Vec3 place, Animal* source);
   Ref<ParticleSystem> _chargeEffect, _chargeTrail;
+  bool pullsCamera_ = false;
 };
 
 }  // namespace game

@@ -129,6 +129,7 @@ void Animal::GainPatience(float seconds, float most) {
     angerStage = 0;
     angerTimer -= warningLength;
     if (anim) anim->SetTrigger("isResetShaders");
+    StopWarning();
   }
 }
 

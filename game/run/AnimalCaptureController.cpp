@@ -99,7 +99,13 @@ void AnimalCaptureController::OnUpdate() {
   ui->showCaptureRing = true;
   ui->radialIndicator->SetTime(captureTimer / length);
   AudioGlobal::UpdateLoveCounter(captureTimer / length, currentAnimal->isBreedingMatch);
-  if (captureTimer >= length) Capture();
+}
+
+// After all that can end the ride in this frame: from the next one on, time stands still.
+void AnimalCaptureController::OnLateUpdate() {
+  if (currentState == CaptureState::capturing && GM::Instance()->gameState == GameState::Game &&
+      captureTimer >= currentAnimal->captureLengthFromArray())
+    Capture();
 }
 
 // ---- the capture

@@ -85,6 +85,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
  protected:
   void OnCreate() override;
   void OnUpdate() override;
+  void OnLateUpdate() override;
 
  private:
   Ref<Transform> photoSun_;  // turned while pictures are taken

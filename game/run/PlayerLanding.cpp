@@ -343,6 +343,7 @@ Routine Player::BurnSequence() {
   float left = burnTimeStage1 * longer;
   AudioGlobal::UpdateOnFire(0);
   for (; onFire; co_await NextFrame()) {
+    if (Clock::dt() == 0) continue;  // nobody burns while a picture is taken
     if (state == PlayerState::crashed || state == PlayerState::waitingForStart ||
         state == PlayerState::UI) {
       onFire = false;

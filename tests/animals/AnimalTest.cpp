@@ -151,6 +151,26 @@ TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   EXPECT_EQ(zebra->state, AnimalState::crashed);
 }
 
+// Whoever comes up to an island passes on the side that he is on.
+TEST_F(AnimalTest, IslandsSendRidersToTheNearerSide) {
+  for (const float x : {-3.0f, -1.5f, -0.5f, 0.5f, 1.5f, 3.0f}) {
+    SCOPED_TRACE(x);
+    AnimalRig course;
+    World::Instantiate(Templates::Load("Worlds/jurassic/Things/Ridge"), Vec3(0, 0, 240),
+                       Quat(1, 0, 0, 0));
+    Animal* zebra = course.Mount(course.Make("zebra", x));
+    float last = x;
+    course.Run(2.2f, [&] {
+      EXPECT_LT(std::fabs(zebra->transform()->position().x - last), 1.5f);
+      last = zebra->transform()->position().x;
+      return zebra->state != AnimalState::ridden;
+    });
+    EXPECT_EQ(zebra->state, AnimalState::ridden);
+    EXPECT_GT(last * x, 0);
+    EXPECT_GT(std::fabs(last), 2.4f);
+  }
+}
+
 TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {
   for (const bool ground : {true, false}) {
     AnimalRig course;

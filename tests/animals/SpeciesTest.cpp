@@ -241,6 +241,19 @@ TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
   }
 }
 
+TEST_F(SpeciesTest, ADragonClearsWhateverItLeapsOver) {
+  for (const char* thing : {"Hero", "Column"}) {
+    SCOPED_TRACE(thing);
+    AnimalRig rig;
+    World::Instantiate(Templates::Load(std::string("Worlds/olympus/Things/") + thing),
+                       Vec3(0.3f, 0, AnimalRig::kStart + 40), Quat(1, 0, 0, 0));
+    Animal* dragon = rig.Mount("greekdragon");
+    rig.Run(3);
+    EXPECT_EQ(dragon->state, AnimalState::ridden);
+    EXPECT_GT(dragon->transform()->position().z, AnimalRig::kStart + 45);
+  }
+}
+
 TEST_F(SpeciesTest, WaterFeedsAHippoUntilItCharges) {
   AnimalRig rig;
   const Json water = {{"name", "Water"},

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <filesystem>
 #include <optional>
 #include <thread>
@@ -89,6 +90,7 @@ TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
   ASSERT_TRUE(Wait(20, CaptureState::captured));
   EXPECT_TRUE(zoo->HasAnimal(zebra));
   EXPECT_TRUE(TimeManager::Instance()->Paused());
+  rig->Run(0.02f);
   EXPECT_EQ(Screen(), "UI_animalCapture");
   capture->TakeSelfie();  // its card is still up
   EXPECT_EQ(capture->currentState, CaptureState::captured);
@@ -172,6 +174,25 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_EQ(capture->currentState, CaptureState::captured);
   EXPECT_EQ(zoo->GetAnimalName("zebra0"), "Stripes");
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
+}
+
+TEST_F(Taming, FireWaitsForThePicture) {
+  const auto burn = [&](int frames) {
+    rig.emplace();
+    capture = AnimalCaptureController::Instance();
+    Ride("zebra");
+    capture->CancelCapturing();
+    rig->player().StartFire();
+    return std::lround(60 * rig->Run(static_cast<float>(frames) / 60 + 0.001f,
+                                     [&] { return rig->player().state == PlayerState::crashed; }));
+  };
+  const auto last = static_cast<int>(burn(1200));
+  ASSERT_LT(last, 1200);
+  burn(last - 1);
+  capture->ForceSelfie();
+  rig->Run(1);
+  EXPECT_EQ(capture->currentState, CaptureState::captured);
+  EXPECT_EQ(rig->player().state, PlayerState::riding);
 }
 
 TEST_F(Taming, TheZooWelcomesOneAfterTheOther) {
