@@ -15,6 +15,8 @@
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_CNY.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -302,6 +304,12 @@ void MissionOfferBars::OnOfferDisplayed(UIMissionViewOfferPage* page,
     case OfferBarType::rateUs:
       Report("ratingSuggested");
       return Helper2D::FlashOnEnable(page->actionButton.get());
+    case OfferBarType::custom:
+      if (SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_CNY>())
+        Report("newYearVideoShown");
+      else if (SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Christmas>())
+        Report("winterVideoShown");
+      return;
     default:
       return;
   }
