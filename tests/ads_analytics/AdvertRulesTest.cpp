@@ -21,6 +21,15 @@
 using phone::Phone;
 
 namespace game {
+
+class FocusWatcher : public Component {
+  COMPONENT(FocusWatcher, Component)
+ public:
+  void OnFocus(bool) override { ++changes; }
+  int changes = 0;
+};
+FIELDS(FocusWatcher)
+
 namespace {
 
 class AdvertRules : public GameFixture {
@@ -171,6 +180,23 @@ TEST_F(AdvertRules, ACardLiesWhereThePanelHasRoomForIt) {
   const float seen[] = {frame.x, frame.y, frame.width, frame.height},
               expected[] = {100, 1020, 200, 100};
   for (int i = 0; i < 4; ++i) EXPECT_NEAR(seen[i], expected[i], 0.5f) << i;
+}
+
+TEST_F(AdvertRules, ACardGoesWithItsPanelAndTheGameGoesOn) {
+  const auto* watcher = World::Create("watcher")->Add<FocusWatcher>();
+  std::string calls;
+  phone::JavaClass::SetListener([&](const std::string& call) { calls += call; });
+  NativeAdview* view = AdManager::Instance()->nativeAdController.missionZooBarNativeAdview();
+  for (Transform* t = view->transform(); t; t = t->parent()) t->object()->SetActive(true);
+  AdManager::Instance()->ShowNativeAdvert(view);
+  Pass(0.5f);
+  EXPECT_NE(calls.find("showNativeAd"), std::string::npos);
+  EXPECT_EQ(calls.find("removeNativeAd"), std::string::npos);
+  view->transform()->parent()->object()->SetActive(false);
+  Pass(0.1f);
+  EXPECT_NE(calls.find("removeNativeAd"), std::string::npos);
+  EXPECT_FALSE(view->object()->activeSelf());
+  EXPECT_EQ(watcher->changes, 0);
 }
 
 TEST_F(AdvertRules, OneBannerStandsAtTheEndOfTheAirship) {
