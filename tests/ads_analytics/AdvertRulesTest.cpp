@@ -11,6 +11,7 @@
 #include "game/airships/ZooAirshipSectionGroup.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/offers/EpicAniamlManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -116,6 +117,21 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
     EXPECT_FALSE(ads()->isDisplayInterstitial);
     phone::JavaClass::SetListener(nullptr);
   }
+}
+
+TEST_F(AdvertRules, WhereTwoPetsKeepThemAwayNothingElseDoes) {
+  Online("InterstitialData", R"({"enable": "on", "game_retry_enable": "on"})");
+  Online("Epic_Animal_Data", R"({"open": "on", "region": "global"})");
+  Load();
+  const auto ads = AdManager::Instance();
+  Tame("zebra0");
+  Tame("buffalo0");
+  ads->InitInterstitial(false);
+  ads->SetIniterstitialPayment();
+  EconomyManager::Instance()->PurchaseCashCow(false);
+  EXPECT_TRUE(ads->interstitialData.InterstitialIsAvailable());
+  Tame(EpicAniamlManager::kCat);
+  EXPECT_FALSE(ads->interstitialData.InterstitialIsAvailable());
 }
 
 // ---- the publisher's blocks
