@@ -65,8 +65,9 @@ void AdView::OnUpdate() {
 
 void AdView::Leave() {
   const Left left = std::exchange(left_, nullptr);
+  const bool coversGame = !card;  // which is gone with the object
   World::Destroy(object());
-  if (!card) World::Focus(true);
+  if (coversGame) World::Focus(true);
   if (left) left(seen_ >= seconds);
 }
 

@@ -130,14 +130,12 @@ void AdManager::ShowNativeAdvert(NativeAdTrigger adTrigger) {
       onlineNativeAdData.NativeAdIsAvailable() && IsNativeAdReady())
     ShowNativeAdvert(nativeAdController.ViewFor(adTrigger));
 }
-void AdManager::ShowNativeAdvert(NativeAdview* nativeAdview) {
-  if (!nativeAdview) return;
+void AdManager::ShowNativeAdvert(NativeAdview* view) {
+  if (!view) return;
   isDisplayNativeAd = false;
-  nativeAdview->ShowAdView();
-  nativeCallBack = [view = Ref<NativeAdview>(nativeAdview)](bool wasShown) {
-    if (view) view->NativeAdCallBack(wasShown);
-  };
-  StartRoutine(RequestNativeAd(nativeAdview));
+  view->ShowAdView();
+  nativeAdview = view;
+  StartRoutine(RequestNativeAd(view));
 }
 Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
   co_await Auto::WaitUnscaledTime(0.3f);  // until its panel stands still
@@ -148,11 +146,14 @@ Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
   KaltoNxoAds::ShowNativeAd(frame.x, frame.y, frame.width, frame.height);
 }
 void AdManager::RemoveNativeAd() { KaltoNxoAds::RemoveNativeAd(); }
+void AdManager::OnNativeAdHidden(const NativeAdview& view) {
+  if (nativeAdview.get() == &view) RemoveNativeAd();
+}
 
 void AdManager::NativeAdCallback(AdEvent adEvent) {
   if (adEvent == AdEvent::AdEventClose) {
     const bool wasShown = std::exchange(isDisplayNativeAd, false);
-    if (const auto tell = std::exchange(nativeCallBack, nullptr)) tell(wasShown);
+    if (const auto view = std::exchange(nativeAdview, nullptr)) view->NativeAdCallBack(wasShown);
   } else if (adEvent == AdEvent::AdEventShowSuccess) {
     isDisplayNativeAd = true;
     Report("nativeAdvertResult", "display");

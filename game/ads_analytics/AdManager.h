@@ -82,8 +82,9 @@ class AdManager : public Singleton<AdManager> {
 
   // ---- advertisements in panels
   void ShowNativeAdvert(NativeAdTrigger adTrigger);
-  void ShowNativeAdvert(NativeAdview* nativeAdview);  // whatever the rules say
+  void ShowNativeAdvert(NativeAdview* view);  // whatever the rules say
   void RemoveNativeAd();
+  void OnNativeAdHidden(const NativeAdview& view);  // its panel has gone, and it must not stay
   void NativeAdCallback(AdEvent adEvent);
 
   void OnGameBegin();  // what the run before has left is forgotten
@@ -114,7 +115,7 @@ class AdManager : public Singleton<AdManager> {
   Routine GiveUpOnSilence();
   Routine silence_;
 
-  std::function<void(bool wasShown)> nativeCallBack;
+  Ref<NativeAdview> nativeAdview;  // over which there is one, or will be
   int eachRunMoney = 0;
 };
 

@@ -90,7 +90,7 @@ Routine AdManager::GiveUpOnSilence() {
   do {
     co_await Auto::WaitUnscaledTime(kPatience);
     Log::Warning("The advertisements do not answer");
-    adVideoDelegateCtr.RewardVideoCallback(AdEvent::AdEventShowFail);
+    adVideoDelegateCtr.GiveUp();
   } while (adVideoDelegateCtr.IsUnanswered());
 }
 void AdManager::RewardVideoCallback(AdEvent adEvent) {

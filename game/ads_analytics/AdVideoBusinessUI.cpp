@@ -39,6 +39,8 @@ void AdVideoBusinessUI::UpdateInfoText(const std::string& text) {
                                     ? fmt::format("+{}", times * energy->energyForOpenZoo)
                                     : Localisation::Term("MaxEnergy"),
                                 false, false);
+  SetCruiseTotalBoostValueText(
+      fmt::format("+{}", times * BoostedRunManager::Instance()->ticketsFromZooTours), false, false);
 }
 
 void AdVideoBusinessUI::SetCruiseTotalEnergyValueText(const Ref<Text>& label,

@@ -50,7 +50,14 @@ void ReportAdvertSeen(const char* what) {
 // ---- any video
 
 void AdVideoDelegateController::Expect(AdEventDelegate callback, AdFinishedDelegate finished) {
+  givenUp_.reset();
   waiting_.push_back({std::move(callback), std::move(finished)});
+}
+
+void AdVideoDelegateController::GiveUp() {
+  if (waiting_.empty()) return;
+  givenUp_ = waiting_.back();
+  RewardVideoCallback(AdEvent::AdEventShowFail);
 }
 
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
@@ -59,6 +66,8 @@ void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
                      adEvent == AdEvent::AdEventShowFail;
   if (!isEnd)  // one is on the screen; the service does not tell whose
     for (Waiting& waiting : waiting_) waiting.hasBegun = true;
+  if (isEnd && waiting_.empty() && givenUp_ && IsWatched(adEvent))
+    waiting_.push_back(*std::exchange(givenUp_, std::nullopt));
   if (!isEnd || waiting_.empty()) return;
   // Taken first: the place may go on to another video at once, which must not be paid for this one.
   const bool isFailed = adEvent == AdEvent::AdEventShowFail;
@@ -144,9 +153,10 @@ void AdVideoDelegateController::HandleAdEvents_Revive(AdEvent adEvent) {
   BackFromVideo("a revive", adEvent);
   constexpr float kUiDelay = 0.3f;
   const auto ads = AdManager::Instance();
-  ads->videoData.playAdAfterRun = false;
+  const bool isOwed = std::exchange(ads->videoData.playAdAfterRun, false);
   ReportVideoResult(Videos::kRevive, adEvent);
   if (IsWatched(adEvent)) CountForPlayer(SwrveUserProperty::REVIVE_VIDEO_WATCH);
+  if (!isOwed) return;  // it came late, and the run has ended without it
   ads->StartRoutine(UIController::Instance()->OfferReviveCoroutine(kUiDelay, true));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,8 @@ class AdVideoDelegateController {
   // Somebody waits for a video that has not begun: it may never come.
   bool IsUnanswered() const { return !waiting_.empty() && !waiting_.back().hasBegun; }
   void RewardVideoCallback(AdEvent adEvent);
+  // The newest hears that there is no video. Should it come after all, he is paid for it.
+  void GiveUp();
   static void ShowAdWarrningAlert(AdWarrningType type);
 
   // ---- the places
@@ -51,6 +54,7 @@ class AdVideoDelegateController {
     bool hasBegun = false;
   };
   std::vector<Waiting> waiting_;  // the newest is the last
+  std::optional<Waiting> givenUp_;
 };
 
 // Counts an advertisement that was seen, and tells the services: "video_success", say.

@@ -42,7 +42,7 @@ bool AdVideoUIController::DisplayDoubleCoinBar(const std::string& text) {
              ? SwrveAdsConstants::TRIPLE_COIN
              : SwrveAdsConstants::DOUBLE_ROUND_COIN,
          SwrveAdsConstants::DISPLAY);
-  Report("videoForCoinsOffered");
+  Report("videoOffered");
   const std::string coloured = "<color=#FFE04F>" + text + "</color>";
   Log::Info("DisplayDoubleCoinBar -> {}", coloured);
   return DoubleBar(coloured, UIController::Instance()->watchAdIcon, nullptr,

@@ -15,7 +15,10 @@ HANDLERS(NativeAdview, OnCloseClick)
 void NativeAdview::OnCreate() {
   if (!referenceRectTransform) referenceRectTransform = transform()->AsRect();
 }
-void NativeAdview::OnDisable() { object()->SetActive(false); }
+void NativeAdview::OnDisable() {
+  object()->SetActive(false);
+  if (AdManager::InstanceExists()) AdManager::Instance()->OnNativeAdHidden(*this);
+}
 
 void NativeAdview::ShowAdView() {
   constexpr int kLast = 100;

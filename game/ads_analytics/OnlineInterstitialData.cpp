@@ -92,8 +92,7 @@ bool OnlineInterstitialData::InterstitialIsAvailable() const {
   const auto wallet = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel()) return pets->IsPlayInterstitial() && IsAvailable();
   if (intersisitalPayment == 1) return false;
-  if (pets->IsEnable() && !pets->IsPlayInterstitial()) return false;
-  if (pets->IsEnable()) return IsAvailable() && HavePassed(kSinceLast, kPause);
+  if (pets->IsEnable()) return pets->IsPlayInterstitial();
   if (SubscribeManager::Instance()->HasActiveSubscribe() || wallet->IsPurchasedCashCow() ||
       wallet->IsPurchasedMissionMule() || wallet->IsPurchasedReviveBird() ||
       wallet->IsPurchasedLuckyLamb())

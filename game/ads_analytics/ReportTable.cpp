@@ -101,13 +101,6 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_GET,
                          {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "zooCoin"}})}},
-      {"moreVisitorsOffered",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::VISIT_DOUBLE_REWARD_SHOW),
-        CampaignsPlainly(Videos::SWRVE_EVENT_VISIT_DOUBLE_REWARD,
-                         {{Detail::ADVERT_VISIT_DOUBLE_SECOND_EVENTS, SwrvePreloadValue::DISPLAY}}),
-        Campaigns(SwrveAdsConstants::ADS_VIDEO, SwrveAdsConstants::DOUBLE_GATE,
-                  SwrveAdsConstants::DISPLAY),
-        Campaigns(SwrveAdsConstants::ADS_VIDEO, Detail::ALL_AD, SwrveAdsConstants::DISPLAY)}},
       {"decorationBought",
        {CampaignsAndPublisher(Ornaments::EVENT_ORNAMENT, Ornaments::PK_TO_EXCHANGE,
                               "{0}")}},  // its ids
@@ -407,6 +400,7 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
        {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}"), CampaignsPlainly("{1}", {{"{2}", "{3}"}})}},
       {"videoAtPlace",  // place, what happened
        {Campaigns(Ads::ADS_VIDEO, "{0}", "{1}"), Publisher(Videos::ADS_VIDEO, "{0}", "{1}")}},
+      {"videoOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
       {"videoMissed", {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, "{0}")}},
       {"videoClickAttributed", {Attribution("{0}")}},
       {"videoRequested",
@@ -447,7 +441,6 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"nativeAdvertResult", {Publisher(Videos::EVENT_NATIVEAD_SHOW_RESULT, "From_All", "{0}")}},
       {"zooAdvertLoaded",
        {CampaignsAndPublisher(SwrveAdmixConstants::EVENT_ADMIX, SwrveAdmixConstants::PK_ADMIX)}},
-      {"videoForCoinsOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
 
       // ---- missions
       {"missionFound",  // area, mission
@@ -465,10 +458,6 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
                          {{Detail::VIRTUAL_CURRENCY_GET_COUNT, "{0}"},
                           {Detail::VIRTUAL_CURRENCY_GET_SOURCE, "mission"}}),
         CampaignsAndPublisher(Basic::EVENT_BASE_EVENT, Basic::PK_FREE_COIN, "{0}")}},
-      {"videoForMissionShown",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::REFRESH_MISSION_REWARD_SHOW)}},
-      {"videoForOtherMissionShown",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::CHANGED_MISSION_REWARD_SHOW)}},
 
       // ---- what the results suggest
       {"habitatSuggested", {Posted(Key::CUSTOM_RESULT_ANALYTIC, Results::UPDATE_POUND_SHOW)}},
@@ -489,8 +478,6 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SHARE)}},
       {"recordShared",
        {Posted(Key::CUSTOM_SOCIAL_ANALYTIC, SocialAnalyticConstants::NEW_RECORD_CLICK_SUCCESS)}},
-      {"videoForCoinsShown",
-       {Posted(Key::CUSTOM_ADVERTING_ANALYTIC, Videos::GENERATE_DOUBLE_COIN_SHOW)}},
 
       // ---- taming
       {"animalCaught",  // area, animal
@@ -539,7 +526,6 @@ __attribute__((optimize("O0"))) static ReportRows PlayReports() {
       {"seasonMissionDone", {CampaignsAndPublisher("{0}", "{0}_mission_success", "{1}")}},
       {"seasonMissionVideo",  // season, display or click, mission
        {CampaignsAndPublisher("{0}", "{0}_video_{1}", "{2}")}},
-      {"videoOffered", {Campaigns(Ads::ADS_VIDEO, Detail::ALL_AD, Ads::DISPLAY)}},
       {"anniversaryGiftBought",
        {CampaignsAndPublisher(Anniversary::EVENT_ANNIVERSARY, Anniversary::PK_ANNIVERSARY_BUNDLE,
                               "{0}")}},

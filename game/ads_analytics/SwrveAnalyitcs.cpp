@@ -77,15 +77,21 @@ SwrveCustomUserProperty& SwrveAnalyitcs::swrveCustomUserProperty() {
 
 // ---- what is known of the player
 
+// Some of it only the game's scene knows.
+template <class Manager>
+static bool IsHere() {
+  return Manager::InstanceExists() || World::FindFirst<Manager>();
+}
+
 void SwrveAnalyitcs::AddUserInfo(Payload& payload) {
   for (const auto& [key, value] : Instance()->DeviceInfo()) payload[key] = value;
   payload["level"] = std::to_string(CustomAnalyticUtils::GetLevel());
   payload["device_language"] = Device::systemLanguage();
   payload["game_language"] = Localisation::code();
-  if (VipManager::InstanceExists() || World::FindFirst<VipManager>())
+  if (IsHere<VipManager>())
     payload["vip_level"] = std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel());
   payload["game_day"] = std::to_string(SwrveCustomUserProperty::GetAppStartDayCount());
-  if (npsManager::InstanceExists())  // players are shared out with the game's scene
+  if (IsHere<npsManager>())
     payload[SwrveUserProperty::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();
   payload[SwrveUserProperty::CHANNEL] = KaltoLocalization::ChannelCode();
   if (npsManager::onlineNpsData().IsEnable())

@@ -110,8 +110,7 @@ void SwrveCustomUserProperty::InitUserUserProperty() {
   for (const Area area : {Area::jurassic, Area::olympus, Area::insect, Area::greatwall})
     add(Property::PURCHASE_AREA + ToString(area));
   all[Property::CHANNEL] = KaltoLocalization::ChannelCode();
-  if (npsManager::InstanceExists())
-    all[Property::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();
+  all[Property::NPS_ABTEST] = npsManager::Instance()->GetNpsABTestGroupId();
   all[Property::NPS_ABTEST_V2] = ABTesting::Instance()->GetNpsLogicAbTestGroupId();
   for (const SubscribeModel& subscription : subscriptions->subcribeList())
     if (subscription.enable) add(subscription.subscribeId);

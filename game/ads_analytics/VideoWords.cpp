@@ -12,9 +12,13 @@ VideoWords Videos::DoubleCoins() {
   return words;
 }
 
-void ReportVideo(const VideoWords& words, const char* publisherWord, const char* step) {
+static void ReportVideo(const VideoWords& words, const char* publisherWord, const char* step) {
   Report("videoOfPlace", publisherWord, words.campaign, words.detail, step);
   Report("videoAtPlace", words.place, step);
+}
+void ReportVideoShown(const VideoWords& words) {
+  ReportVideo(words, words.shown, SwrveAdsConstants::DISPLAY);
+  Report("videoOffered");
 }
 void ReportVideoClick(const VideoWords& words) {
   ReportVideo(words, words.clicked, SwrveAdsConstants::CLICK);

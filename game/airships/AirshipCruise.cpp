@@ -13,6 +13,7 @@
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
 #include "game/ads_analytics/SwrveDeepLinkProperty.h"
+#include "game/ads_analytics/VideoWords.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/CruiseIncome.h"
 #include "game/airships/OpenZooOnlineData.h"
@@ -82,7 +83,7 @@ void ShowTickets(int times, bool animate) {
 }
 void OfferMoreVisitors() {
   ZooAirshipManager::Instance()->UpdatePassengerTimesText();
-  Report("moreVisitorsOffered");
+  ReportVideoShown(Videos::kMoreVisitors);
 }
 
 // All that a cruise brings is in the save, and the next one is an hour away, or nothing of it is.

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/VideoWords.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
@@ -299,7 +300,7 @@ void MissionOfferBars::OnOfferDisplayed(UIMissionViewOfferPage* page,
     case OfferBarType::canUpgradeShip:
       return Report("shipUpgradeSuggested");
     case OfferBarType::doubleCoins:
-      Report("videoForCoinsShown");
+      ReportVideoShown(Videos::DoubleCoins());
       return AdManager::Instance()->AddNoPlayTime(AdvertLogicType::double_coins);
     case OfferBarType::rateUs:
       Report("ratingSuggested");

@@ -6,7 +6,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
-#include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/VideoWords.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
@@ -48,14 +48,14 @@ void UIMissionViewNextPage::SetViewState(ViewState state) {
 
 void UIMissionViewNextPage::EnterNew() {
   ShowTime("missionTimer");
-  Report("videoForMissionShown");
+  ReportVideoShown(Videos::kNewMission);
   PushMessageManager::Instance()->mHasLeftUnlockTask = true;
   SetButtonState(ViewState::NEW);
   AdToIAP_RefreshMission::Instance()->ShowIAPRefreshMissionBar(buttonSkipActive, textTimer, this);
 }
 
 void UIMissionViewNextPage::EnterReplace() {
-  Report("videoForOtherMissionShown");
+  ReportVideoShown(Videos::kOtherMission);
   textTimer->SetText(Localisation::Term("missionReplace"));
   SetButtonState(ViewState::REPLACE);
   AdToIAP_ReplaceMission::Instance()->ShowIAPReplaceMissionBar(buttonSkipActive, textTimer, this);

@@ -126,7 +126,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
   Show(reviveBirdButton, ownsReviveBird);
   Show(reviveAdButton, hasVideo && !ownsReviveBird);
   if (IsShown(reviveAdButton))
-    ReportVideo(Videos::kRevive, AdvertingAnalyticConstants::RELIVE_SHOW, SwrveAdsConstants::DISPLAY);
+    ReportVideoShown(Videos::kRevive);
   Show(reviveMoneyButton, hasCoins && !ownsReviveBird);
   AdToIAP_Revive::Instance()->ShowIAPOfferBar(reviveCost, ownsReviveBird, reviveAdButton,
                                               reviveMoneyButton);

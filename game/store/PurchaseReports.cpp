@@ -1,19 +1,16 @@
 #include "game/store/PurchaseReports.h"
 
-#include "game/ads_analytics/CampaignClient.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveCustomUserProperty.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/UXLOManager.h"
-#include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
 #include "game/core/save/ValueText.h"
 #include "game/offers/TraderManager.h"
-#include "game/platform/KaltoNxoAnalytics.h"
-#include "game/platform/KaltoNxoDMPPay.h"
 #include "game/platform/KaltoNxoIAPReceipt.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/subscriptions/SubscribeAnalyticUtils.h"
@@ -34,14 +31,7 @@ void ReportPurchaseAsked(const ProductData& data, OfferPackType packType, PayTyp
     Report("animalPurchaseAsked", TraderVariant(product.productId));
   else
     Report("purchaseAsked", product.productId);
-  KaltoNxoDMPPay request;
-  request.orderId = data.orderId;
-  request.productId = product.productId;
-  request.productPrice = product.price;
-  request.currencyType = product.currency;
-  request.coin = product.coin;
-  request.payChannel = payType;
-  KaltoNxoAnalytics::onRechargeRequest(request);
+  SpecialAnalyticManager::Instance()->OnChargeRequest(data, payType);
   if (packType == OfferPackType::Sale) LiveOpsManager::Instance()->IAPClick(product.productId);
   UXLOManager::Instance()->UploadIapPurchaseBegin(&product);
 }
@@ -58,7 +48,7 @@ static void ReportPaid(const ProductData& data) {
         {{SwrveIapConstants::PURCHASE_SUCCESS, id},
          {SwrveIapConstants::PURCHASE_PAYMENT, ToValueText(data.defaultPrice)}});
   }
-  KaltoNxoAnalytics::onRechargeSuccess(data.orderId);
+  SpecialAnalyticManager::Instance()->OnChargeSuccess(data);
 }
 
 void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEvent status,
@@ -80,11 +70,7 @@ void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEv
 
 void ReportPurchaseReceipt(const ProductData& data, const KaltoNxoIAPReceipt& receipt) {
   const KaltoNxoProductData& product = data.product;
-  if (KaltoLocalization::IsChinaChannel())
-    CampaignClient::Purchase(1, product.productId, product.price, product.currency);
-  else if (!receipt.purchaseData.empty() && !receipt.signature.empty())
-    CampaignClient::GooglePlayPurchase(receipt.channelProductId, product.price, product.currency,
-                                       receipt.purchaseData, receipt.signature);
+  SwrveAnalyitcs::Iap(product, receipt);
   UXLOManager::Instance()->UploadPurchaseCompleted(&product, receipt.purchaseData);
 }
 

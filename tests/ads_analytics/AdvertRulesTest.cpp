@@ -11,6 +11,7 @@
 #include "game/airships/ZooAirshipSectionGroup.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/offers/EpicAniamlManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -21,6 +22,15 @@
 using phone::Phone;
 
 namespace game {
+
+class FocusWatcher : public Component {
+  COMPONENT(FocusWatcher, Component)
+ public:
+  void OnFocus(bool) override { ++changes; }
+  int changes = 0;
+};
+FIELDS(FocusWatcher)
+
 namespace {
 
 class AdvertRules : public GameFixture {
@@ -109,6 +119,21 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
   }
 }
 
+TEST_F(AdvertRules, WhereTwoPetsKeepThemAwayNothingElseDoes) {
+  Online("InterstitialData", R"({"enable": "on", "game_retry_enable": "on"})");
+  Online("Epic_Animal_Data", R"({"open": "on", "region": "global"})");
+  Load();
+  const auto ads = AdManager::Instance();
+  Tame("zebra0");
+  Tame("buffalo0");
+  ads->InitInterstitial(false);
+  ads->SetIniterstitialPayment();
+  EconomyManager::Instance()->PurchaseCashCow(false);
+  EXPECT_TRUE(ads->interstitialData.InterstitialIsAvailable());
+  Tame(EpicAniamlManager::kCat);
+  EXPECT_FALSE(ads->interstitialData.InterstitialIsAvailable());
+}
+
 // ---- the publisher's blocks
 
 TEST_F(AdvertRules, BlocksMeanWhatTheySay) {
@@ -171,6 +196,23 @@ TEST_F(AdvertRules, ACardLiesWhereThePanelHasRoomForIt) {
   const float seen[] = {frame.x, frame.y, frame.width, frame.height},
               expected[] = {100, 1020, 200, 100};
   for (int i = 0; i < 4; ++i) EXPECT_NEAR(seen[i], expected[i], 0.5f) << i;
+}
+
+TEST_F(AdvertRules, ACardGoesWithItsPanelAndTheGameGoesOn) {
+  const auto* watcher = World::Create("watcher")->Add<FocusWatcher>();
+  std::string calls;
+  phone::JavaClass::SetListener([&](const std::string& call) { calls += call; });
+  NativeAdview* view = AdManager::Instance()->nativeAdController.missionZooBarNativeAdview();
+  for (Transform* t = view->transform(); t; t = t->parent()) t->object()->SetActive(true);
+  AdManager::Instance()->ShowNativeAdvert(view);
+  Pass(0.5f);
+  EXPECT_NE(calls.find("showNativeAd"), std::string::npos);
+  EXPECT_EQ(calls.find("removeNativeAd"), std::string::npos);
+  view->transform()->parent()->object()->SetActive(false);
+  Pass(0.1f);
+  EXPECT_NE(calls.find("removeNativeAd"), std::string::npos);
+  EXPECT_FALSE(view->object()->activeSelf());
+  EXPECT_EQ(watcher->changes, 0);
 }
 
 TEST_F(AdvertRules, OneBannerStandsAtTheEndOfTheAirship) {

@@ -183,7 +183,8 @@ TEST_F(AnalyticsTest, CampaignsKnowThePlayer) {
   EXPECT_EQ(values["step"], "5");
   EXPECT_EQ(values["game_day"], "1");
   EXPECT_EQ(values["channel"], "GooglePlay");
-  EXPECT_EQ(values.size(), 14u);
+  EXPECT_EQ(values["user_NPS_ABtest"], "2");  // nobody new, and without nodes
+  EXPECT_EQ(values.size(), 15u);
 
   SwrveAnalyitcs::DelayTrigerDeeplink("first");
   SwrveAnalyitcs::DelayTrigerDeeplink("second");

@@ -142,6 +142,8 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   ads->RewardVideoCallback(AdEvent::AdEventShowFail);
   EXPECT_EQ(secondFailed, 1);
   EXPECT_TRUE(Within(12, [&] { return firstFailed == 1; }));
+  for (int answer = 0; answer < 2; ++answer) ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(paid, 1) << "it came late, and was watched";
 
   askFirst();
   ads->RewardVideoCallback(AdEvent::AdEventShowSuccess);
@@ -149,7 +151,7 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   EXPECT_FALSE(Within(30, [&] { return firstFailed == 2; })) << "a long film";
   EXPECT_EQ(secondFailed, 2);
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
-  EXPECT_EQ(paid, 1);
+  EXPECT_EQ(paid, 2);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {
