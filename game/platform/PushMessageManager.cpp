@@ -155,6 +155,7 @@ void PushMessageManager::ZooVisitNotificationCallback(const std::string& isOpen)
 // ---- what an event wants to remind of
 
 void PushMessageManager::Notification(const PushData& pushData) {
+  if (!IsEnabled()) return;
   KaltoLocalPushNotification::CancelNotification(pushData._pushKey);
   if (IsOpenPush()) return Push(pushData);
   if (HasAsked()) return;
