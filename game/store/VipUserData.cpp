@@ -10,6 +10,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/platform/KTPlaySDKManager.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
 
@@ -64,6 +65,7 @@ void VipUserData::UpdateVipLevel() {
 void VipUserData::ReportLevel(int before, int after) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_HOME_VIP);
   Report("vipLevelReached", before, after);
+  KTPlaySDKManager::Instance()->UpdateVipLevel(after);
   for (int level = std::max(before, 1); level <= after; ++level) {
     const std::string key = "vip_level_" + std::to_string(level);
     if (CustomAnalyticUtils::IsRecordAnalytic(key)) continue;
