@@ -47,7 +47,7 @@ class KTPlaySDKManager : public Singleton<KTPlaySDKManager> {
   void ShowInterstitialNotification(const std::string& identifier);
 
   std::string _linkScheme;  // waits to be followed
-  bool hasNews_ = false;  // the player has yet to look at what is new there
+  bool hasNews_ = false;    // the player has yet to look at what is new there
   bool isVideoDeepLink = false;
   bool tutorialCompleteAndEnterGame = false;  // the zoo has been entered
   std::function<void()> callback;
