@@ -87,14 +87,25 @@ void AskForAgreement(const std::string& object, const std::string& handler) {
                 Envelope(kAgreement, 0, "no answer"), true);
 }
 
-void OpenPage(const std::string& address) {
-  if (!address.empty()) Device::OpenAddress(address);
-}
-
 void KeepText(const std::string& key, const std::string& text) {
   Json all = Phone::Read("kept.json");
   all[key] = text;
   Phone::Write("kept.json", all);
+}
+
+// One phone maker has a game centre. Who starts the game from there is known to have done so.
+void ShowGameCentre() {
+  Dialogs::Show({Term("PhoneGameCentre"),
+                 Term("GameTitle"),
+                 {Term("play"), Term("PhoneClose")},
+                 [](int button) {
+                   if (button == 0) KeepText("gameCenter", "true");
+                 }});
+}
+
+void OpenPage(const std::string& address) {
+  if (address.starts_with("vivogame:")) return ShowGameCentre();
+  if (!address.empty()) Device::OpenAddress(address);
 }
 
 [[maybe_unused]] const bool defined = [] {

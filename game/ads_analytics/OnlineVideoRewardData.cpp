@@ -28,7 +28,8 @@ void OnlineVideoRewardData::Init() {
     if (!part.is_object()) continue;
     OnlineItemData item;
     item.UpdateParamByDict(part);
-    _onlineItemDatas.insert_or_assign(item.AdType(), item);
+    const AdvertLogicType type = item.AdType();
+    _onlineItemDatas.insert_or_assign(type, std::move(item));
   }
   for (const auto type : {AdvertLogicType::open_business, AdvertLogicType::double_coins})
     textColors[type] = "#FFC125";

@@ -162,7 +162,8 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
-  GameData.IsTurnOwed = GameData.IsTurnCounted = false;
+  GameData.IsTurnOwed = false;
+  GameData.IsTurnCounted = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();
 }

@@ -100,7 +100,10 @@ void SpecialBossData::GiveBackPlay() {
   // Midnight may have given all of them back while the video was playing.
   if (CurrentPlayTimes() > 0) --cloudCurrentPlayTimes;
 }
-void SpecialBossData::ResetLocalData() { cloudCurrentPlayTimes = cloudCurrentAdPlayNum = 0; }
+void SpecialBossData::ResetLocalData() {
+  cloudCurrentPlayTimes = 0;
+  cloudCurrentAdPlayNum = 0;
+}
 
 // ---- its animal
 

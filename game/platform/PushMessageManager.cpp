@@ -45,7 +45,9 @@ int64_t PushMessageManager::FixTime(int64_t seconds) {
 // ---- the question
 
 void PushMessageManager::Ask(const char* answeredBy) {
-  mIsTaskFristShowDialog = mIsVisitFrisShowDialog = mIsDayPushFrisShowDialog = true;
+  for (CloudBool* asked :
+       {&mIsTaskFristShowDialog, &mIsVisitFrisShowDialog, &mIsDayPushFrisShowDialog})
+    *asked = true;
   if (Device::platform() != Platform::Android) {  // others ask for themselves
     Call(answeredBy, std::string("1"));
     return;
@@ -59,7 +61,8 @@ void PushMessageManager::Ask(const char* answeredBy) {
 void PushMessageManager::SetOpen(const std::string& answer) {
   const auto number = SdkAnswer::ToInt(answer);
   if (!number) return Log::Error("Reminders: the answer \"{}\" is no number", answer);
-  mUnlockTaskIsOpen = mCanVisitIsOpen = mDayPushIsOpen = *number > 0;
+  for (CloudBool* open : {&mUnlockTaskIsOpen, &mCanVisitIsOpen, &mDayPushIsOpen})
+    *open = *number > 0;
   Cloud::Provider().Storage.Save();
 }
 
@@ -72,11 +75,9 @@ void PushMessageManager::PushMessage(const std::string& key, int seconds) {
     if (mDayPushIsOpen || HasAsked()) return GoOnWithPopups();
     Ask("DayNitificationCallback");
     Cloud::Provider().Storage.Save();
-  } else if (seconds > 0 && HasAsked()) {
-    if (key == MessagePush_UnlockTask && mUnlockTaskIsOpen)
-      Remind(key, kMission, FixTime(seconds), "2");
-    if (key == MessagePush_CanVisit && mCanVisitIsOpen)
-      Remind(key, kVisitors, FixTime(seconds), "1");
+  } else if (seconds > 0 && HasAsked() && IsOpenPush()) {
+    if (key == MessagePush_UnlockTask) Remind(key, kMission, FixTime(seconds), "2");
+    if (key == MessagePush_CanVisit) Remind(key, kVisitors, FixTime(seconds), "1");
   }
 }
 
@@ -155,6 +156,7 @@ void PushMessageManager::ZooVisitNotificationCallback(const std::string& isOpen)
 // ---- what an event wants to remind of
 
 void PushMessageManager::Notification(const PushData& pushData) {
+  if (!IsEnabled()) return;
   KaltoLocalPushNotification::CancelNotification(pushData._pushKey);
   if (IsOpenPush()) return Push(pushData);
   if (HasAsked()) return;

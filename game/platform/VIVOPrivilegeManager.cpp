@@ -28,7 +28,8 @@ bool VIVOPrivilegeManager::IsNewDay() {
 
 void VIVOPrivilegeManager::CheckDay() {
   if (!IsNewDay()) return;
-  isCurrentDayGet = isCurrentDayFormGameCenter = false;
+  isCurrentDayGet = false;
+  isCurrentDayFormGameCenter = false;
   currentDay = std::to_string(EventTimer::GetCurrentDays());
   ClearIsFormGameCenter();
   Cloud::Provider().Storage.Save();

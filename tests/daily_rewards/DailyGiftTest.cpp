@@ -56,7 +56,8 @@ TEST_F(DailyGift, ThreeVideosADayEachAfterAWait) {
   CloudInt day("DailyGiftOneDayCooldownTime", PersistenceType::Latest);
   day = EventTimer::GetCurrTime() - 1;
   EXPECT_EQ(gifts->VideosLeftToday(), 3) << "a new day";
-  waits = day = EventTimer::GetCurrTime() + 300 * 86400;
+  waits = EventTimer::GetCurrTime() + 300 * 86400;
+  day = waits.Value();
   EXPECT_EQ(gifts->VideosLeftToday(), 3);
   EXPECT_LE(gifts->GetCooldown(), 600) << "the clock was fast for a while";
   EXPECT_LE(gifts->GetTodaySurplusTime(), 86400);

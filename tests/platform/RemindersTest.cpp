@@ -57,7 +57,13 @@ TEST_F(Services, ThePlayerIsAskedOnceForReminders) {
     std::string ids;
     const Json scheduled = Phone::Read("notifications.json");
     for (const auto& [key, one] : scheduled.items()) ids += one.value("id", "") + " ";
-    EXPECT_EQ(ids, std::string(answer) == "1" ? "6 7 8 12 " : "") << answer;
+    const bool isWelcome = std::string(answer) == "1";
+    EXPECT_EQ(ids, isWelcome ? "6 7 8 12 " : "") << answer;
+    Pass(0.1f);
+    StartAt("GooglePlay");  // once more: the answer holds for every kind
+    const char* mission = PushMessageManager::MessagePush_UnlockTask;
+    PushMessageManager::Instance()->PushMessage(mission, kHour);
+    EXPECT_EQ(Phone::Read("notifications.json").contains(mission), isWelcome) << answer;
   }
 }
 

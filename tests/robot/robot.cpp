@@ -301,7 +301,8 @@ class Robot {
     if (now < nextPress_) return;
     nextPress_ = now + std::max(looks, 0.7);
     // A question of the phone's, or who plays, lies before everything.
-    if (finger_.Press({"Agree", "Buttons/Wechat", "about/Back"})) return;
+    if (finger_.Press({"Agree", "Buttons/Wechat", "ChannelLoginScreen(Clone)/Login", "about/Back"}))
+      return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))

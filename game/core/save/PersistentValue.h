@@ -34,6 +34,12 @@ class PersistentValue {
   // With isPreInitData the value is read but never saved: each run of the program decides it anew.
   PersistentValue(const std::string& key, const T& value, const T& defaultValue,
                   PersistenceType type, bool isPreInitData = false);
+  // Only what holds one may be copied with it. "auto before = count" would go on changing with the
+  // count, and "a = b = 0" would make a the value that b is: neither compiles.
+  explicit PersistentValue(const PersistentValue&) = default;
+  explicit PersistentValue(PersistentValue&&) noexcept = default;
+  PersistentValue& operator=(PersistentValue&&) noexcept = default;
+  PersistentValue& operator=(const PersistentValue&) = delete;
 
   const T& Value() const;
   void SetValue(const T& value);  // keeps the old one where the type refuses the new
