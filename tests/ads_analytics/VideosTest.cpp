@@ -196,15 +196,13 @@ TEST_F(Videos, DoubleACruiseThatHasBeenPaidByThen) {
 
 class VideosAfterRun : public Videos {
  protected:
-  void SetUp() override {  // no mission is done, which would be paid first
-    Videos::SetUp();
-    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
-    missions->missionCount() = 20;
-    missions->trackedMissions.clear();
-  }
   void Ride() {
     gm->TransitionZooToGame();
     ASSERT_TRUE(Within(10, Riding));
+    // No mission is done, which would be paid first.
+    MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+    missions->missionCount() = 20;
+    missions->trackedMissions.clear();
     Frames(60);
   }
   void Crash() {
