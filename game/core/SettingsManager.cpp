@@ -20,7 +20,7 @@
 namespace game {
 
 FIELDS(SettingsManager)
-HANDLERS(SettingsManager, SetLanguageCode)
+HANDLERS(SettingsManager, SetLanguageCode, RestorePurchase)
 
 void SettingsManager::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::SettingsEvent, this,

@@ -52,6 +52,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/CutsceneManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/TutorialController.h"
@@ -151,10 +152,9 @@ void GM::TransitionMapToGame() {
 }
 
 Routine GM::MapToGame() {
-  const Ref<Animator> screens = UIController::Instance()->uiAnim;
-  screens->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   co_await Auto::Wait(0.15f);
-  screens->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   TransitionZooToGame();
 }
 
@@ -493,7 +493,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
       ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   GameMoments::Tell(GameMoment::RunHidden);
 
   if (gameState != GameState::Transitioning) {

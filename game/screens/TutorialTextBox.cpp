@@ -85,9 +85,6 @@ void TutorialTextBox::Guide(const std::string& key) {
     LeaveOnly(MapUpgradeButton());
   } else if (key == "RouletteTicketGo") {
     LeaveOnly(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
-    Vec3 place = transform()->localPosition();
-    place.y = 850;
-    transform()->SetLocalPosition(place);
   } else if (key == "RouletteTicketSpin") {
     const auto& blocker = UIController::Instance()->inputBlocker;
     SetCanvasOrder(blocker->object(), 3, true);
