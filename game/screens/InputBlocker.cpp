@@ -4,11 +4,14 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
 #include "game/core/Auto.h"
 #include "game/screens/LessonLight.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/WindowCard.h"
 
 namespace game {
 
@@ -69,10 +72,12 @@ static void Move(RectTransform& control, Transform* parent) {
 
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
-  // Bars slide in with their screen; the control is lifted from where it will rest.
+  // Bars slide in with their screen, and windows grow; the control is lifted from where it will rest.
   UIController::Instance()->FinishScreenMoves();
+  if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
   lastTarget = target;
   lastTargetsParent = target->parent();
+  if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
   const auto light = target->GetInParents<LessonLight>();
   if (light) LightUp(light->Area());
@@ -120,11 +125,25 @@ bool InputBlocker::IsForgotten() const {
   return lastTarget && !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
 }
 
+void InputBlocker::HoldPlaceOf(const RectTransform& control) {
+  heldPlace_ = World::Create("Place", lastTargetsParent->object(), true);
+  heldPlace_->transform()->SetSiblingIndex(control.siblingIndex());
+  heldPlace_->rect()->SetSize({control.width(), control.height()});
+  auto* size = heldPlace_->Add<LayoutElement>();
+  size->minWidth = size->preferredWidth = control.width();
+  size->minHeight = size->preferredHeight = control.height();
+}
+
 void InputBlocker::ReturnLiftedControl() {
   if (lastTarget && lastTargetsParent)
     Move(*lastTarget, lastTargetsParent.get());
   else if (lastTarget)  // the screen it belonged to is gone
     World::Destroy(lastTarget->object());
+  if (heldPlace_) {
+    if (lastTarget) lastTarget->SetSiblingIndex(heldPlace_->transform()->siblingIndex());
+    heldPlace_->SetActive(false);
+    World::Destroy(heldPlace_.get());
+  }
   lastTarget = nullptr;
   lastTargetsParent = nullptr;
 }

@@ -27,6 +27,7 @@ class InputBlocker : public Component {
 
  private:
   void ReturnLiftedControl();
+  void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);
   Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
 
@@ -37,6 +38,7 @@ class InputBlocker : public Component {
   Color blockerColor;
   Ref<RectTransform> lastTarget;
   Ref<Transform> lastTargetsParent;
+  Ref<SceneObject> heldPlace_;  // where it stood in a row: the others do not close the gap
   Routine tutorialFingerBounceCoroutine;
 };
 
