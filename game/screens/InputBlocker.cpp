@@ -72,7 +72,8 @@ static void Move(RectTransform& control, Transform* parent) {
 
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
-  // Bars slide in with their screen, and windows grow; the control is lifted from where it will rest.
+  // Bars slide in with their screen, and windows grow; the control is lifted from where it will
+  // rest.
   UIController::Instance()->FinishScreenMoves();
   if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
   lastTarget = target;
