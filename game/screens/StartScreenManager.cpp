@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -303,13 +304,13 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
-  if (KTPlaySDKManager::Instance()->isDeepLink) {  // it has led into the zoo already
-    status = 1;
-    co_return;
-  }
-  if (Splash::WasShown() && AskForTouch())
-    while (!isTouched_) co_await NextFrame();
-  StartGame();
+  const auto forum = KTPlaySDKManager::Instance();
+  if (!forum->isDeepLink && Splash::WasShown() && AskForTouch())
+    while (!isTouched_ && !forum->isDeepLink) co_await NextFrame();
+  if (!forum->isDeepLink)
+    StartGame();
+  else if (const auto title = World::FindFirst<KaltoGameTouchStart>())  // the link has led past it
+    World::Destroy(title->object());
   status = 1;
 }
 
