@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/LayoutElement.h"
@@ -21,7 +23,8 @@ FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlock
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
-static constexpr float kWords = 310;  // canvas units that the guide takes of the screen's top
+static constexpr float kWords = 310;    // canvas units that the guide takes of the screen's top
+static constexpr float kPatience = 15;  // seconds without anything to press
 static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
@@ -120,6 +123,17 @@ void InputBlocker::ReOpenInput() {
   object()->SetActive(false);
   ReturnLiftedControl();
   HideTutorialFinger();
+}
+
+// A guide that has lost what it leads to must not keep the player from everything else.
+void InputBlocker::OnUpdate() {
+  const bool isOpen =
+      lastTarget ? lastTarget->object()->activeInHierarchy() : animalRing->object()->activeSelf();
+  lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
+  if (lockedFor_ < kPatience) return;
+  Log::Error("A guide left nothing to press{}",
+             lastTarget ? ": " + lastTarget->object()->Path() : "");
+  ReOpenInput();
 }
 
 bool InputBlocker::IsForgotten() const {

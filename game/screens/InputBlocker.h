@@ -25,6 +25,10 @@ class InputBlocker : public Component {
 
   Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here
 
+ protected:
+  void OnEnable() override { lockedFor_ = 0; }
+  void OnUpdate() override;
+
  private:
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
@@ -40,6 +44,7 @@ class InputBlocker : public Component {
   Ref<Transform> lastTargetsParent;
   Ref<SceneObject> heldPlace_;  // where it stood in a row: the others do not close the gap
   Routine tutorialFingerBounceCoroutine;
+  float lockedFor_ = 0;  // seconds since there was something to press
 };
 
 }  // namespace game

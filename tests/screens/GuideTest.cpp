@@ -54,6 +54,19 @@ TEST_F(Guide, SpeaksOfOneThingAtATime) {
   EXPECT_FALSE(box->IsActive());
 }
 
+TEST_F(Guide, LetsGoWhenItsControlIsGone) {
+  Log::SetQuiet(true);
+  SceneObject* map = Hud("Zoo/bar_bot/Map");
+  ui->inputBlocker->BlockInputExcept(map->rect(), true);
+  Frames(30 * 60);
+  EXPECT_TRUE(Blocked()) << "some take their time";
+  map->SetActive(false);
+  Frames(16 * 60);
+  EXPECT_FALSE(Blocked());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 1);
+  Log::Clear();
+}
+
 TEST_F(Guide, WhoCannotPayForAHomeIsLedToTheGuests) {
   box->ShowTextBox("BuildBuffaloEnclosure", false);
   EXPECT_EQ(Says(), Localisation::Term("tutTextBuildBuffaloEnclosure"));
