@@ -4,6 +4,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
 #include "game/screens/CutsceneManager.h"
@@ -65,6 +66,20 @@ TEST_F(Guide, LetsGoWhenItsControlIsGone) {
   EXPECT_FALSE(Blocked());
   EXPECT_EQ(Log::Total(LogLevel::Error), 1);
   Log::Clear();
+}
+
+TEST_F(Guide, TheWheelsTicketAndAllThatFollowsCanBePressed) {
+  box->ShowTextBox("RouletteTicketSpin", false);
+  SceneObject *map = Hud("Zoo/bar_bot/Map"), *shop = Hud("Zoo/bar_bot/Shop");
+  ui->inputBlocker->BlockInputExcept(map->rect(), true);
+  Frames(2);
+  const auto touches = [&](const SceneObject* button) {
+    const SceneObject* o =
+        Canvas::Of(*button->rect())->ElementAt(Canvas::ScreenRect(*button->rect()).center());
+    return o && o->transform()->IsChildOf(button->transform());
+  };
+  EXPECT_TRUE(touches(map));
+  EXPECT_FALSE(touches(shop));
 }
 
 TEST_F(Guide, WhoCannotPayForAHomeIsLedToTheGuests) {
