@@ -125,6 +125,13 @@ Routine DecorationManager::Guide(DecorationData* shown) {
     GiveUp();
 }
 
+void DecorationManager::LeaveGuide() {
+  if (!guidedPlace && !guidedHome) return;
+  guidedPlace = {};
+  guidedHome = {};
+  GiveUp();
+}
+
 bool DecorationManager::FollowGuide() {
   if (!isInDecorationGuide) return false;
   const Ref<DecorationSelect> place = std::exchange(guidedPlace, {});

@@ -194,6 +194,7 @@ Routine GM::ZooToGame() {
   const auto cameraTarget = CameraTarget::Instance();
   const auto airships = ZooAirshipManager::Instance();
   HideTextBox("all");
+  DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
   SetGameState(GameState::Transitioning);
   ui->InvokeAnimation(UIController::animTriggerZooCruiseIAPComplete);
@@ -618,6 +619,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   ui->InvokeAnimation(UIController::animTriggerTransitioning);
   if (reason != ZooTransitionReason::Cruise) AudioGlobal::ChangeMusicZoo(airshipType);
   HideTextBox("all");
+  DecorationManager::Instance()->LeaveGuide();
   cameraTarget->StartRoutine(cameraTarget->TransitionToPosition(
       cameraTarget->transform()->position() + Vec3(9, 30, -45), kPullBack, EaseType::SineInOut));
   co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, true);
