@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
+#include "game/core/TimeManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -150,6 +151,16 @@ TEST_F(GameScene, FitsTheCanvasToTheScreen) {
     EXPECT_NEAR(zoo.y, 0, 0.1f) << c.height;
     EXPECT_NEAR(zoo.yMax(), static_cast<float>(c.height) - c.notch, 0.1f) << c.height;
   }
+}
+
+TEST_F(GameScene, TheWipeGoesThoughAPromptHoldsTheTime) {
+  TimeScaleRef hold = TimeManager::Instance()->Hold();
+  ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.2f, false));
+  Frames(2);
+  EXPECT_TRUE(ui->screenWipe->object()->activeSelf());
+  Frames(20);
+  EXPECT_FALSE(ui->screenWipe->object()->activeSelf());
+  TimeManager::Instance()->Release(hold);
 }
 
 TEST_F(GameScene, LeavesOneControlToPress) {
