@@ -96,7 +96,7 @@ Routine StartScreenManager::StartSequence() {
   TriggerLoadingStep();
   co_await NextFrame();
 
-  co_await LoadAssetBundles();
+  if (!npsManager::IsActive()) co_await LoadAssetBundles();
   TriggerLoadingStep();
   co_await NextFrame();
 
@@ -108,6 +108,7 @@ Routine StartScreenManager::StartSequence() {
   if (npsManager::IsActive()) {
     npsManager::Instance()->Initialise();
     BoostedRunManager::Instance()->Initialise();
+    co_await LoadAssetBundles();  // only now it is known how far the nodes have come
   }
   AOTDManager::Instance()->Initialise();
   TriggerLoadingStep();
@@ -250,31 +251,32 @@ void StartScreenManager::HandleAssetBundleTextures() {
           quality.get(), [quality](AssetBundleMeta* meta) { quality->OnAssetBundleLoaded(meta); });
 }
 
-Routine StartScreenManager::LoadAssetBundles() {
-  if (npsManager::IsActive()) {
-    Log::Info(
-        "[NPS] Skipping asset bundle load, if bundles are required "
-        "StartScreenManager::LoadAssetBundles needs to be updated");
-    co_return;
-  }
-  const auto bundles = AssetBundleManager::Instance();
-  std::vector<Ref<AssetBundleMeta>> missing;
+static std::vector<Area> OpenAreas() {
+  if (npsManager::IsActive()) return npsManager::Instance()->unlockedAreas;
+  std::vector<Area> open;
   for (const auto& upgrades : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     if (!upgrades || !ZooAirshipManager::Instance()->IsAirshipUnlocked(upgrades->airshipOwnerType))
       continue;
-    for (int i = 0; i < upgrades->AreaCount(); ++i) {
-      const Area area = upgrades->ConvertIndexToArea(i);
-      if (!upgrades->IsAreaUnlocked(area)) continue;
-      const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
-      if (!world || !world->isUsingAssetBundle()) continue;
-      const Ref<AssetBundleMeta> bundle = world->assetBundleMeta;
-      if (!bundles->IsBundleCached(bundle.get())) {
-        missing.push_back(bundle);
-        continue;
-      }
-      bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
-      co_await WaitForBundle(bundle);
+    for (int i = 0; i < upgrades->AreaCount(); ++i)
+      if (const Area area = upgrades->ConvertIndexToArea(i); upgrades->IsAreaUnlocked(area))
+        open.push_back(area);
+  }
+  return open;
+}
+
+Routine StartScreenManager::LoadAssetBundles() {
+  const auto bundles = AssetBundleManager::Instance();
+  std::vector<Ref<AssetBundleMeta>> missing;
+  for (const Area area : OpenAreas()) {
+    const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+    if (!world || !world->isUsingAssetBundle()) continue;
+    const Ref<AssetBundleMeta> bundle = world->assetBundleMeta;
+    if (!bundles->IsBundleCached(bundle.get())) {
+      missing.push_back(bundle);
+      continue;
     }
+    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
+    co_await WaitForBundle(bundle);
   }
   bundles->downloadQueueCount = static_cast<int>(missing.size());
   for (size_t i = 0; i < missing.size(); ++i) {
