@@ -1,5 +1,6 @@
 // All that grows on the airship before the player's eyes.
 #include <algorithm>
+#include <optional>
 
 #include "engine/core/Log.h"
 #include "engine/draw/Renderer.h"
@@ -87,7 +88,7 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   }
   AudioGlobal::UIUpgradeEnclosure();
   if (ui->zooMapRequirements) ui->zooMapRequirements->RefreshRequirements();
-  Hud::HideZoo(true);
+  std::optional<Hud::ZooHidden> hidden(std::in_place);
   camera->upgradeEnclosure = home;
   PlayAnticipation(home.get());
   co_await Auto::Wait(0.6f);
@@ -102,7 +103,7 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
     Hud::HideZoo(true);
   }
   co_await Auto::Wait(0.35f);
-  Hud::HideZoo(false);
+  hidden.reset();
   currentState = ZooAirshipState::INTERACTABLE;
   const std::string hint = TutorialStep_EnclosureUpgrade(isFirstUpgrade);
   if (hint.empty()) co_return;

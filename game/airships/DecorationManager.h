@@ -70,6 +70,7 @@ class DecorationManager : public Singleton<DecorationManager> {
   // ---- the guide: once, for the first new decoration; badges' own comes all the same
   void DecorationGuide(DecorationData* decoration, bool forBadge);
   bool FollowGuide();  // a tap near the place that the finger points at; false: it points nowhere
+  void LeaveGuide();   // the ship with that place goes
   CloudBool isNeedGuide{"Christmas_DEcoration_Need_Guide", true, PersistenceType::Latest};
   bool isInDecorationGuide = false;  // it waits for the player to tap a place
   bool isSeleceGuideUI = false;      // the next list begins at what the guide is about

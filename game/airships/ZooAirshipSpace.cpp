@@ -7,13 +7,14 @@
 #include "game/core/Helper2D.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/progression/ZooAirshipSpaceUI_UpgradeColourController.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
-#include "game/progression/ZooAirshipSpaceUI_UpgradeColourController.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/store/UIOpenShop.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -124,6 +125,10 @@ Routine ZooAirshipSpace::UpgradeEnclosureCoroutine(Ref<ZooEnclosureSection> anim
   selectedEnclosure = animalEnclosure;
   co_await Auto::WaitUnscaledTime(0.5f);
   co_await StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
+  if (currentState == ZooAirshipState::UPGRADING) {  // there was nothing to upgrade
+    Hud::HideZoo(false);
+    currentState = ZooAirshipState::INTERACTABLE;
+  }
   selectedEnclosure = {};
   SelectEnclosure(animalEnclosure.get());
 }

@@ -2,6 +2,7 @@
 
 #include "game/ads_analytics/AdManager.h"
 #include "game/missions/UIMissionView.h"
+#include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -25,9 +26,8 @@ void UIMissionZoo::Hide() {
   if (!isShown) return;
   isShown = false;
   settingView->SetActive(false);
-  const auto ui = UIController::Instance();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
-  ui->InvokeAnimation(UIController::animTriggerMenu);
+  Hud::HideZoo(false);
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerMenu);
 }
 
 void UIMissionZoo::OnGameTransition() {

@@ -52,6 +52,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/CutsceneManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/TutorialController.h"
@@ -165,10 +166,9 @@ void GM::TransitionMapToGame() {
 }
 
 Routine GM::MapToGame() {
-  const Ref<Animator> screens = UIController::Instance()->uiAnim;
-  screens->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   co_await Auto::Wait(0.15f);
-  screens->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   TransitionZooToGame();
 }
 
@@ -208,6 +208,7 @@ Routine GM::ZooToGame() {
   const auto cameraTarget = CameraTarget::Instance();
   const auto airships = ZooAirshipManager::Instance();
   HideTextBox("all");
+  DecorationManager::Instance()->LeaveGuide();
   ui->HideMissions();
   SetGameState(GameState::Transitioning);
   ui->InvokeAnimation(UIController::animTriggerZooCruiseIAPComplete);
@@ -511,7 +512,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   AutoTuneManager::Instance()->BeginZooLoading();
   const Ref<ZooAirshipUpgradeControllerBase> upgrades =
       ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
   GameMoments::Tell(GameMoment::RunHidden);
 
   if (gameState != GameState::Transitioning) {
@@ -636,6 +637,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   ui->InvokeAnimation(UIController::animTriggerTransitioning);
   if (reason != ZooTransitionReason::Cruise) AudioGlobal::ChangeMusicZoo(airshipType);
   HideTextBox("all");
+  DecorationManager::Instance()->LeaveGuide();
   cameraTarget->StartRoutine(cameraTarget->TransitionToPosition(
       cameraTarget->transform()->position() + Vec3(9, 30, -45), kPullBack, EaseType::SineInOut));
   co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, true);

@@ -9,7 +9,8 @@ Transform* Hud::Root() { return UIController::Instance()->uiAnim->transform(); }
 
 void Hud::HideZoo(bool hidden) {
   const auto ui = UIController::Instance();
-  if (hidden) ui->LeaveMap();  // it is the zoo that comes back
+  if (!ui || !ui->uiAnim) return;  // the game ends
+  if (hidden) ui->LeaveMap();      // it is the zoo that comes back
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
 }
 

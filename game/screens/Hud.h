@@ -11,6 +11,13 @@ class Hud {
  public:
   static Transform* Root();
   static void HideZoo(bool hidden);  // the zoo's bars and buttons
+  // The same while it lives: for a show that may end early, with the ship on which it plays.
+  struct ZooHidden {
+    ZooHidden() { HideZoo(true); }
+    ~ZooHidden() { HideZoo(false); }
+    ZooHidden(const ZooHidden&) = delete;
+    ZooHidden& operator=(const ZooHidden&) = delete;
+  };
 
   // The panel, made from its template below Kalto/Prefabs/UI when it is first asked for. Null, and
   // said in the log, when there is none.

@@ -2,13 +2,18 @@
 
 #include <cmath>
 
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
 #include "game/core/Auto.h"
 #include "game/screens/LessonLight.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/WindowCard.h"
 
 namespace game {
 
@@ -18,7 +23,8 @@ FIELDS(InputBlocker, canvasRect, leftBlocker, rightBlocker, topBlocker, botBlock
 // Metres from the middle of the window to its edges.
 static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
-static constexpr float kWords = 310;  // canvas units that the guide takes of the screen's top
+static constexpr float kWords = 310;    // canvas units that the guide takes of the screen's top
+static constexpr float kPatience = 15;  // seconds without anything to press
 static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
@@ -69,10 +75,13 @@ static void Move(RectTransform& control, Transform* parent) {
 
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
-  // Bars slide in with their screen; the control is lifted from where it will rest.
+  // Bars slide in with their screen, and windows grow; the control is lifted from where it will
+  // rest.
   UIController::Instance()->FinishScreenMoves();
+  if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
   lastTarget = target;
   lastTargetsParent = target->parent();
+  if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
   const auto light = target->GetInParents<LessonLight>();
   if (light) LightUp(light->Area());
@@ -116,8 +125,28 @@ void InputBlocker::ReOpenInput() {
   HideTutorialFinger();
 }
 
+// A guide that has lost what it leads to must not keep the player from everything else.
+void InputBlocker::OnUpdate() {
+  const bool isOpen =
+      lastTarget ? lastTarget->object()->activeInHierarchy() : animalRing->object()->activeSelf();
+  lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
+  if (lockedFor_ < kPatience) return;
+  Log::Error("A guide left nothing to press{}",
+             lastTarget ? ": " + lastTarget->object()->Path() : "");
+  ReOpenInput();
+}
+
 bool InputBlocker::IsForgotten() const {
   return lastTarget && !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
+}
+
+void InputBlocker::HoldPlaceOf(const RectTransform& control) {
+  heldPlace_ = World::Create("Place", lastTargetsParent->object(), true);
+  heldPlace_->transform()->SetSiblingIndex(control.siblingIndex());
+  heldPlace_->rect()->SetSize({control.width(), control.height()});
+  auto* size = heldPlace_->Add<LayoutElement>();
+  size->minWidth = size->preferredWidth = control.width();
+  size->minHeight = size->preferredHeight = control.height();
 }
 
 void InputBlocker::ReturnLiftedControl() {
@@ -125,6 +154,11 @@ void InputBlocker::ReturnLiftedControl() {
     Move(*lastTarget, lastTargetsParent.get());
   else if (lastTarget)  // the screen it belonged to is gone
     World::Destroy(lastTarget->object());
+  if (heldPlace_) {
+    if (lastTarget) lastTarget->SetSiblingIndex(heldPlace_->transform()->siblingIndex());
+    heldPlace_->SetActive(false);
+    World::Destroy(heldPlace_.get());
+  }
   lastTarget = nullptr;
   lastTargetsParent = nullptr;
 }

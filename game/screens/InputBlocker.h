@@ -25,8 +25,13 @@ class InputBlocker : public Component {
 
   Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here
 
+ protected:
+  void OnEnable() override { lockedFor_ = 0; }
+  void OnUpdate() override;
+
  private:
   void ReturnLiftedControl();
+  void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);
   Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
 
@@ -37,7 +42,9 @@ class InputBlocker : public Component {
   Color blockerColor;
   Ref<RectTransform> lastTarget;
   Ref<Transform> lastTargetsParent;
+  Ref<SceneObject> heldPlace_;  // where it stood in a row: the others do not close the gap
   Routine tutorialFingerBounceCoroutine;
+  float lockedFor_ = 0;  // seconds since there was something to press
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -95,7 +96,7 @@ Routine StartScreenManager::StartSequence() {
   TriggerLoadingStep();
   co_await NextFrame();
 
-  co_await LoadAssetBundles();
+  if (!npsManager::IsActive()) co_await LoadAssetBundles();
   TriggerLoadingStep();
   co_await NextFrame();
 
@@ -107,6 +108,7 @@ Routine StartScreenManager::StartSequence() {
   if (npsManager::IsActive()) {
     npsManager::Instance()->Initialise();
     BoostedRunManager::Instance()->Initialise();
+    co_await LoadAssetBundles();  // only now it is known how far the nodes have come
   }
   AOTDManager::Instance()->Initialise();
   TriggerLoadingStep();
@@ -249,31 +251,32 @@ void StartScreenManager::HandleAssetBundleTextures() {
           quality.get(), [quality](AssetBundleMeta* meta) { quality->OnAssetBundleLoaded(meta); });
 }
 
-Routine StartScreenManager::LoadAssetBundles() {
-  if (npsManager::IsActive()) {
-    Log::Info(
-        "[NPS] Skipping asset bundle load, if bundles are required "
-        "StartScreenManager::LoadAssetBundles needs to be updated");
-    co_return;
-  }
-  const auto bundles = AssetBundleManager::Instance();
-  std::vector<Ref<AssetBundleMeta>> missing;
+static std::vector<Area> OpenAreas() {
+  if (npsManager::IsActive()) return npsManager::Instance()->unlockedAreas;
+  std::vector<Area> open;
   for (const auto& upgrades : ZooAirshipUpgradeManager::Instance()->UpgradeControllers()) {
     if (!upgrades || !ZooAirshipManager::Instance()->IsAirshipUnlocked(upgrades->airshipOwnerType))
       continue;
-    for (int i = 0; i < upgrades->AreaCount(); ++i) {
-      const Area area = upgrades->ConvertIndexToArea(i);
-      if (!upgrades->IsAreaUnlocked(area)) continue;
-      const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
-      if (!world || !world->isUsingAssetBundle()) continue;
-      const Ref<AssetBundleMeta> bundle = world->assetBundleMeta;
-      if (!bundles->IsBundleCached(bundle.get())) {
-        missing.push_back(bundle);
-        continue;
-      }
-      bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
-      co_await WaitForBundle(bundle);
+    for (int i = 0; i < upgrades->AreaCount(); ++i)
+      if (const Area area = upgrades->ConvertIndexToArea(i); upgrades->IsAreaUnlocked(area))
+        open.push_back(area);
+  }
+  return open;
+}
+
+Routine StartScreenManager::LoadAssetBundles() {
+  const auto bundles = AssetBundleManager::Instance();
+  std::vector<Ref<AssetBundleMeta>> missing;
+  for (const Area area : OpenAreas()) {
+    const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(area);
+    if (!world || !world->isUsingAssetBundle()) continue;
+    const Ref<AssetBundleMeta> bundle = world->assetBundleMeta;
+    if (!bundles->IsBundleCached(bundle.get())) {
+      missing.push_back(bundle);
+      continue;
     }
+    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
+    co_await WaitForBundle(bundle);
   }
   bundles->downloadQueueCount = static_cast<int>(missing.size());
   for (size_t i = 0; i < missing.size(); ++i) {
@@ -303,13 +306,13 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
-  if (KTPlaySDKManager::Instance()->isDeepLink) {  // it has led into the zoo already
-    status = 1;
-    co_return;
-  }
-  if (Splash::WasShown() && AskForTouch())
-    while (!isTouched_) co_await NextFrame();
-  StartGame();
+  const auto forum = KTPlaySDKManager::Instance();
+  if (!forum->isDeepLink && Splash::WasShown() && AskForTouch())
+    while (!isTouched_ && !forum->isDeepLink) co_await NextFrame();
+  if (!forum->isDeepLink)
+    StartGame();
+  else if (const auto title = World::FindFirst<KaltoGameTouchStart>())  // the link has led past it
+    World::Destroy(title->object());
   status = 1;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/TouchReceiver.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -85,9 +86,6 @@ void TutorialTextBox::Guide(const std::string& key) {
     LeaveOnly(MapUpgradeButton());
   } else if (key == "RouletteTicketGo") {
     LeaveOnly(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
-    Vec3 place = transform()->localPosition();
-    place.y = 850;
-    transform()->SetLocalPosition(place);
   } else if (key == "RouletteTicketSpin") {
     const auto& blocker = UIController::Instance()->inputBlocker;
     SetCanvasOrder(blocker->object(), 3, true);
@@ -170,12 +168,13 @@ void TutorialTextBox::SwitchCharacter(int charNum) {
   if (nameText) nameText->SetText(all[i].name);
 }
 
-void TutorialTextBox::SetCanvasOrder(SceneObject* obj, int order, bool) {
+void TutorialTextBox::SetCanvasOrder(SceneObject* obj, int order, bool isAddRay) {
   if (!obj) return;
   Canvas* canvas = obj->Get<Canvas>().get();
   if (!canvas) canvas = obj->Add<Canvas>();
   canvas->overrideSorting = true;
   canvas->sortingOrder = order;
+  if (isAddRay && !obj->Get<TouchReceiver>()) obj->Add<TouchReceiver>();
 }
 
 }  // namespace game

@@ -145,7 +145,8 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   screenWipe->object()->SetActive(true);
   if (hintText) hintText->SetText("");
   const Color clear{colour.r, colour.g, colour.b, 0};
-  co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration);
+  // A prompt that holds the time may have come under it.
+  co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration, Ease::Linear, true);
   screenWipe->color = clear;
   screenWipe->object()->SetActive(false);
 }

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Layout.h"
 #include "game/screens/GoodsPicture.h"
 
 namespace game {
@@ -12,7 +14,16 @@ FIELDS(WindowCard, guest)
 
 static constexpr float kEdge = 24;  // between card and screen
 
-void WindowCard::OnLateUpdate() {
+void WindowCard::FinishOpening() {
+  Layout::RebuildNow(object()->rect());
+  Place();
+  const auto opening = object()->parent()->Get<Animator>();
+  if (!opening) return;
+  opening->Play(std::string(opening->CurrentState().name), 0, 1);
+  opening->Apply(0);
+}
+
+void WindowCard::Place() {
   RectTransform* card = object()->rect();
   const RectTransform* screen = card->parent()->AsRect();
   const float above = guest && !guest->isEmpty() ? guest->object()->rect()->height() : 0;

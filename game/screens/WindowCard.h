@@ -10,10 +10,14 @@ class GoodsPicture;
 // its edge.
 class WindowCard : public Component {
   COMPONENT(WindowCard, Component)
+ public:
+  void FinishOpening();  // all stands where it will rest
+
  protected:
-  void OnLateUpdate() override;
+  void OnLateUpdate() override { Place(); }
 
  private:
+  void Place();
   Ref<GoodsPicture> guest;
   float widest = 0;  // canvas units: as it was drawn
 };

@@ -4,6 +4,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
 #include "game/screens/CutsceneManager.h"
@@ -52,6 +53,33 @@ TEST_F(Guide, SpeaksOfOneThingAtATime) {
   EXPECT_FALSE(Blocked()) << "the map is closed: nobody must be locked out";
   box->HideTextBox("all", "");
   EXPECT_FALSE(box->IsActive());
+}
+
+TEST_F(Guide, LetsGoWhenItsControlIsGone) {
+  Log::SetQuiet(true);
+  SceneObject* map = Hud("Zoo/bar_bot/Map");
+  ui->inputBlocker->BlockInputExcept(map->rect(), true);
+  Frames(30 * 60);
+  EXPECT_TRUE(Blocked()) << "some take their time";
+  map->SetActive(false);
+  Frames(16 * 60);
+  EXPECT_FALSE(Blocked());
+  EXPECT_EQ(Log::Total(LogLevel::Error), 1);
+  Log::Clear();
+}
+
+TEST_F(Guide, TheWheelsTicketAndAllThatFollowsCanBePressed) {
+  box->ShowTextBox("RouletteTicketSpin", false);
+  SceneObject *map = Hud("Zoo/bar_bot/Map"), *shop = Hud("Zoo/bar_bot/Shop");
+  ui->inputBlocker->BlockInputExcept(map->rect(), true);
+  Frames(2);
+  const auto touches = [&](const SceneObject* button) {
+    const SceneObject* o =
+        Canvas::Of(*button->rect())->ElementAt(Canvas::ScreenRect(*button->rect()).center());
+    return o && o->transform()->IsChildOf(button->transform());
+  };
+  EXPECT_TRUE(touches(map));
+  EXPECT_FALSE(touches(shop));
 }
 
 TEST_F(Guide, WhoCannotPayForAHomeIsLedToTheGuests) {

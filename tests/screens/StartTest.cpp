@@ -21,6 +21,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
+#include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
@@ -85,6 +86,14 @@ TEST_F(Start, WaitsAtTheTitleForATap) {
   EXPECT_TRUE(Within(4, Touchable));
   EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Start, ALinkLeadsPastTheTitle) {
+  World::LoadScene("SplashScene");
+  ASSERT_TRUE(Within(8, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  KTPlaySDKManager::Instance()->DeepLink("go_store");
+  EXPECT_TRUE(Within(4, Touchable));
+  EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
 }
 
 // Nothing there tells which shop the game came from: then it is a Chinese one.

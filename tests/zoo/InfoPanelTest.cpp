@@ -104,6 +104,19 @@ TEST_F(InfoPanel, TwoFastTapsOnAPriceAreOnePayment) {
   EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
 }
 
+TEST_F(InfoPanel, ItsButtonsComeBackWhenTheShipLeavesDuringAnUpgrade) {
+  const auto hidden = [] {
+    return UIController::Instance()->uiAnim->GetBool(UIController::animBoolZooHideUI);
+  };
+  ship->SelectEnclosure(home.get());
+  ship->UpgradeEnclosure(true);
+  Pass(0.5f);
+  EXPECT_TRUE(hidden());
+  ZooAirshipManager::Instance()->UnloadAirship();
+  Pass(0.1f);
+  EXPECT_FALSE(hidden());
+}
+
 TEST_F(InfoPanel, WhoIsSelectedBeginsTheNextRun) {
   const auto zoo = ZooManager::Instance();
   ship->SelectEnclosure(home.get());
