@@ -213,7 +213,7 @@ Routine HatRewardScreen::ShareRoutine() {
   AnimalCaptureController::SaveTextureToFile(
       engine::Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
   AskToShare(_hatName);
-  options->SetActive(true);
+  options->SetActive(!equipPressed && !continuePressed);  // by another finger
   shareInProgress = false;
 }
 
