@@ -117,6 +117,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnDefaultAnimal(bool initialSpawnWave);
   void SpawnSpecialEventAnimal(bool initialSpawnWave);
   void SpawnTutorialAnimal();
+  GenusName LessonKind(GenusName genus) const;  // who comes instead while taming is learnt
   bool SpawnFirstAnimal(Vec3 position);  // true: it has
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
   Vec3 PlaceInPath() const;
