@@ -118,7 +118,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnSpecialEventAnimal(bool initialSpawnWave);
   void SpawnTutorialAnimal();
   GenusName LessonKind(GenusName genus) const;  // who comes instead while taming is learnt
-  bool SpawnFirstAnimal(Vec3 position);  // true: it has
+  bool SpawnFirstAnimal(Vec3 position);         // true: it has
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
   Vec3 PlaceInPath() const;
   Routine RecycleLater(Ref<Animal> animal, float seconds);
