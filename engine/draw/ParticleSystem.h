@@ -50,6 +50,7 @@ class ParticleSystem : public Renderer {
   ParticleShape shape = ParticleShape::Disc;
   SpriteRef sprite;  // of a Picture
   bool additive = false;
+  float clearOfLens = 0;  // metres from the camera within which they shrink to nothing
 
   void Play() { Play(true); }
   void Stop() { Stop(true); }

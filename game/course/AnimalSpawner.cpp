@@ -18,6 +18,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/screens/TutorialController.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 
@@ -67,6 +68,14 @@ void AnimalSpawner::SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> d
   if (std::find(queue.begin(), queue.end(), data) == queue.end()) queue.push_back(std::move(data));
 }
 
+// Whoever is tamed in the lesson of the first zebra ends it, and the zebra pays for the first home.
+GenusName AnimalSpawner::LessonKind(GenusName genus) const {
+  const auto tutorial = TutorialController::Instance();
+  if (!tutorial || tutorial->activeState != eTutorialState::Savannah) return genus;
+  const auto& herd = specialTutorialHerd;
+  return std::find(herd.begin(), herd.end(), genus) == herd.end() ? GenusName::zebra : genus;
+}
+
 void AnimalSpawner::SpawnPositionalAnimals() {
   if (queuedPositionalSpawners.empty()) return;
   const float reach = Player::Instance()->transform()->position().z + animalSpawnPosition;
@@ -76,7 +85,7 @@ void AnimalSpawner::SpawnPositionalAnimals() {
     if (data->spawnPosition.z >= reach) continue;
     triggeredPositionalSpawers.push_back(data);
     Animal* animal = data->animalMeta
-                         ? SpawnAnimal(data->animalMeta->genusName, data->spawnPosition,
+                         ? SpawnAnimal(LessonKind(data->animalMeta->genusName), data->spawnPosition,
                                        data->skinidx, data->isBoss, data->spawnRotation, false)
                          : nullptr;
     if (!animal) break;

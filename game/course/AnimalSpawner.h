@@ -117,7 +117,8 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   void SpawnDefaultAnimal(bool initialSpawnWave);
   void SpawnSpecialEventAnimal(bool initialSpawnWave);
   void SpawnTutorialAnimal();
-  bool SpawnFirstAnimal(Vec3 position);  // true: it has
+  GenusName LessonKind(GenusName genus) const;  // who comes instead while taming is learnt
+  bool SpawnFirstAnimal(Vec3 position);         // true: it has
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
   Vec3 PlaceInPath() const;
   Routine RecycleLater(Ref<Animal> animal, float seconds);

@@ -1,5 +1,6 @@
 #include "game/progression/MapUpgradeRequirements.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ColorPalette.h"
 #include "game/progression/ShipLevelUpgrade.h"
@@ -9,13 +10,18 @@
 
 namespace game {
 
-FIELDS(MapUpgradeRequirements, ticks, requirements)
+FIELDS(MapUpgradeRequirements, ticks, requirements, price)
 
 void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();
   npsRefreshMissionRequirements();
   npsRefreshEnclosureUpgradeRequirements();
   ShowRows(2);
+  ShowPrice(npsManager::Instance()->GetUnlockCost());
+}
+
+void MapUpgradeRequirements::ShowPrice(int coins) {
+  if (price) price->SetText(Localisation::GroupedNumber(coins));
 }
 
 // What a stop before has asked for doesn't stay in the rows that this one leaves empty.
@@ -33,6 +39,7 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
   for (size_t i = 0; i < count && i < requirements.size(); ++i)
     ShowRow(i, next->requirements[i], regular->CheckUpgradeRequirement(next->requirements[i]));
   ShowRows(count);
+  ShowPrice(regular->GetNextUpgradeCost());
 }
 
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,

@@ -24,10 +24,12 @@ class MapUpgradeRequirements : public Component {
   void npsRefreshEnclosureUpgradeRequirements();
   void npsShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
   void ShowRows(size_t count);
+  void ShowPrice(int coins);
   void ShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
 
   std::vector<Ref<Image>> ticks;
   std::vector<Ref<Text>> requirements;
+  Ref<Text> price;  // where no button beside it tells it
 };
 
 }  // namespace game

@@ -138,7 +138,6 @@ void AnimalCaptureController::FinishCapture() {
   const bool bossIsTamed =
       InBossMission() ? boss != nullptr : boss && BossChallenge() && LivesInZoo(*boss);
   if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {
-    ClearSelfieTextures(true);
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
                                                    : FinishCaptureSavannah());
   } else {
@@ -178,6 +177,7 @@ Routine AnimalCaptureController::FinishCaptureTutorial() {
   SpecialAnalyticManager::Instance()->MissionOnCompleted(SpecialAnalyticManager::TutorialMissionID);
   co_await Auto::WaitUnscaledTime(0.1f);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
+  ClearSelfieTextures(true);
   AnimalSpawner::Instance()->ShowNewIndicators();
   TimeManager::Instance()->Resume();
   co_await CutsceneManager::Instance()->RunHelicopterCutscene();
@@ -196,6 +196,7 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
   player->steed->anim->SetTrigger("isResetIdle");
   player->SetSittingAnim();
   ui->InvokeAnimation(UIController::animTriggerGameStart);
+  ClearSelfieTextures(true);
   co_await Auto::Wait(0.3f);
   if (const auto& rewards = ui->missionRewardScreen) {
     rewards->object()->SetActive(true);

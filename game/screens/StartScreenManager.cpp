@@ -301,7 +301,8 @@ Routine StartScreenManager::WaitForBundle(Ref<AssetBundleMeta> bundle) {
 
 Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
   if (!tutorialComplete) {
-    HideLoadingStep();
+    loadingStepIdx = loadingStepCount;  // full, until the meadow is there
+    ShowSteps();
     GM::Instance()->TransitionToGame();
     status = 1;
     co_return;

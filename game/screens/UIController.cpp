@@ -114,9 +114,10 @@ void UIController::RunUIVisibleCondition() {
 
 Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showMissions*/,
                                       bool showHint) {
+  const bool isCovered = screenWipe->object()->activeSelf() && screenWipe->color.a >= 1;
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
-  if (hintText) {
+  if (hintText && (showHint || !isCovered)) {  // what is being read stays
     const std::string hint = showHint ? HintManager::Instance()->GetHint(hintText.get()) : "";
     hintText->SetText(hint.empty() ? "" : Localisation::Term("hint") + "\n" + hint);
     if (showHint) {  // it comes with the wipe
@@ -143,8 +144,13 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   if (shouldHideMissions) HideMissions();
   screenWipe->color = colour;
   screenWipe->object()->SetActive(true);
-  if (hintText) hintText->SetText("");
   const Color clear{colour.r, colour.g, colour.b, 0};
+  if (hintText) {  // it goes with the wipe
+    const Color words = hintText->color;
+    StartRoutine(
+        Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, duration / 2,
+                      Ease::Linear, true));
+  }
   // A prompt that holds the time may have come under it.
   co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration, Ease::Linear, true);
   screenWipe->color = clear;

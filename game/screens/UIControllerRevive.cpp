@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
@@ -108,6 +109,13 @@ int UIController::GetReviveCost() {
   return std::max(Priced(value), 25 * level + 25);
 }
 
+// The world gets its colours back meanwhile.
+static Routine Leave(Ref<SceneObject> bar) {
+  bar->Get<Animator>()->SetTrigger("close");
+  co_await Auto::WaitUnscaledTime(0.25f);
+  if (bar) bar->SetActive(false);
+}
+
 Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird) {
   UiEvents::SetEnabled(true);
   const auto player = Player::Instance();
@@ -134,7 +142,12 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 
   co_await CountDownToAnswer();
   AudioGlobal::UIReviveCountFail();
-  Show(reviveOfferBar, false);
+  if (offerBarResponse >= kCoins || !reviveOfferBar) {
+    Show(reviveOfferBar, false);
+  } else {
+    offerBarResponse = kDecline;  // too late for another answer
+    reviveOfferBar->Get<Animator>()->StartRoutine(Leave(reviveOfferBar));
+  }
   SwrveCustomUserProperty::AddUserPropertyValueByKey(
       SwrveDeepLinkProperty::TRIGER_PROPERTY_REVIVEBIRD, 1, PersistenceType::HighestAndLatest);
 }
