@@ -7,11 +7,12 @@
 namespace game {
 
 // What fills a place of a text. Numbers are written with seven digits at most: 15, not 14.999998.
+// Long ones are grouped: 3000, but 49,500.
 struct TextValue {
   std::string text;
   TextValue(std::string t) : text(std::move(t)) {}  // NOLINT(google-explicit-constructor)
   TextValue(const char* t) : text(t) {}             // NOLINT(google-explicit-constructor)
-  TextValue(int v) : text(std::to_string(v)) {}     // NOLINT(google-explicit-constructor)
+  TextValue(int v);                                 // NOLINT(google-explicit-constructor)
   TextValue(float v);                               // NOLINT(google-explicit-constructor)
 };
 

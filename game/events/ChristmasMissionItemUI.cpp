@@ -7,6 +7,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
@@ -40,7 +41,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     rewardCount->SetText("X" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
-  MissionProgress->SetText(fmt::format("{}/{}", current, target));
+  MissionProgress->SetText(FormatText("{0}/{1}", {current, target}));
   missionSlider->SetValue(target > 0 ? static_cast<float>(current) / static_cast<float>(target)
                                      : 1.0f);
   UpdateMissionIconState();

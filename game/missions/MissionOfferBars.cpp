@@ -161,16 +161,20 @@ void MissionOfferBars::ProposeHabitat() {
   AnimalMeta* build =
       unified ? zoo->GetUnifiedEnclosureBuilds() : zoo->GetExpensiveRequiredHabitat();
   if (IsAtHome(build))
-    return propose(build, FormatTerm("barBuildAHabitat",
-                                     {Localisation::Term(build->LocalizationTermSingular()),
-                                      EconomyManager::Instance()->ProcessCostReduction(
-                                          build->EnclosureCost(), build->area())}));
+    return propose(
+        build,
+        FormatTerm("barBuildAHabitat",
+                   {Localisation::Term(build->LocalizationTermSingular()),
+                    Localisation::GroupedNumber(EconomyManager::Instance()->ProcessCostReduction(
+                        build->EnclosureCost(), build->area()))}));
   AnimalMeta* upgrade =
       unified ? zoo->GetUnifiedEnclosureUpgrades() : zoo->GetExpensiveAffordableUpgrade();
   if (IsAtHome(upgrade) && upgrade->enclosureBuilt())
     propose(upgrade,
-            FormatTerm("barUpgradeAHabitat", {Localisation::Term(upgrade->LocalizationTermPlural()),
-                                              zoo->GetGenusNextUpgradeCost(upgrade->genusName)}));
+            FormatTerm(
+                "barUpgradeAHabitat",
+                {Localisation::Term(upgrade->LocalizationTermPlural()),
+                 Localisation::GroupedNumber(zoo->GetGenusNextUpgradeCost(upgrade->genusName))}));
 }
 
 void MissionOfferBars::ProposeCruise() {

@@ -19,6 +19,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
+#include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
@@ -198,6 +199,7 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   PlaceBackdrop();
   SetUpSelfieCamera();
   AnimalSpawner::Instance()->HideNewIndicators();
+  CoinEffectsManager::Instance()->HideCoins();  // none hangs before the camera
   if (firstLesson) {
     TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);
     ReportLesson(SwrveTutorialConstants::STEP_DISPLAY_SCREENSHOT_UI,

@@ -666,6 +666,8 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
     while (airship->currentState == ZooAirshipState::TRANSITION_IN) co_await NextFrame();
   while (ui->screenWipe->object()->activeInHierarchy()) co_await NextFrame();
 
+  const auto upgrades = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!cruise && (!upgrades || upgrades->GetNextUpgrade())) ui->ShowZooMissions();
   if (action) action();
   GameMoments::Tell(GameMoment::ArrivedAtOtherAirship);
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();

@@ -72,7 +72,9 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
   const auto ui = UIController::Instance();
   ui->SetIsDisplayIapOrVedioAd(true);
   curCoinTimes = ads->advertLogicData.GetCoinTimes();
-  if (ads->DisplayDoubleCoinBar(FormatTerm("endRunDoubleCoins", {coins, curCoinTimes}))) return {};
+  if (ads->DisplayDoubleCoinBar(
+          FormatTerm("endRunDoubleCoins", {Localisation::GroupedNumber(coins), curCoinTimes})))
+    return {};
 
   OfferBarProposal offer;
   offer.priority = kPriority;
@@ -82,7 +84,7 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
       ads->IsCanAddMultiple(AdvertLogicType::double_coins)
           ? TextValue(ads->GetColorText(AdvertLogicType::double_coins, curCoinTimes))
           : TextValue(curCoinTimes);
-  offer.offerText = FormatTerm("endRunDoubleCoins", {coins, times});
+  offer.offerText = FormatTerm("endRunDoubleCoins", {Localisation::GroupedNumber(coins), times});
   return offer;
 }
 

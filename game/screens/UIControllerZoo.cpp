@@ -339,12 +339,12 @@ bool UIController::MissionsShowing() {
 void UIController::ShowZooMissions() {
   const bool byNodes = npsManager::IsActive();
   if (byNodes) {
-    if (npsManager::Instance()->UnlockRequirementsMet(false)) return;
+    if (npsManager::Instance()->UnlockRequirementsMet(false)) return HideZooMissions();
   } else {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-    if (!ship || ship->IsCurrentUpgradeReady(false)) return;
-    if (ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
+    if (!ship || ship->IsCurrentUpgradeReady(false) ||
+        ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
       return HideZooMissions();
   }
   uiAnim->ResetTrigger(animTriggerZooMissionsHide);

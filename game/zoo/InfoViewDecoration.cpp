@@ -8,6 +8,7 @@
 #include "game/airships/DecorationWholeData.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/InputBlocker.h"
@@ -122,6 +123,8 @@ void InfoViewDecoration::OnReplaceClick() {
   if (selectDecoration && SelectedEnclosure()) {
     DecorationData* chosen = selectDecoration->GetSelectDecorationData();
     DecorationManager::Instance()->UpdateDecorationEnclosure(chosen, SelectedEnclosure());
+    SelectedEnclosure()->FlashSpawn();
+    AudioGlobal::UIConfirm();
     selectDecoration->UpdateSelectState();
     DecorationShop::Worn(chosen);
   }
