@@ -48,6 +48,9 @@ T* MakeBelow(const Needed<T>& original, const Needed<RectTransform>& parent) {
 void npsUIAreaSelection::Initialise() {
   FindWorlds();
   const WorldMeta* active = WorldManager::Instance()->GetSelectedWorld();
+  // Without a page of the chosen world the first one is in view.
+  if (!worlds.empty() && std::ranges::find(worlds, active, &Ref<WorldMeta>::get) == worlds.end())
+    active = worlds.front().get();
   isSelectedWorldUnlocked = active && npsManager::Instance()->IsAreaUnlocked(active->area);
   MakePages(active);
   missionUI->RefreshUI();

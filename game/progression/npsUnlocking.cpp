@@ -1,6 +1,7 @@
 // The next node of the node progression: what it asks for, what it costs, how it opens.
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/RectTransform.h"
@@ -252,7 +253,12 @@ Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();
-  co_await Auto::WaitUnscaledTime(3);
+  // What the player does next may need its place.
+  for (double end = Clock::unscaledTime() + 3; Clock::unscaledTime() < end;) {
+    co_await NextFrame();
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) break;
+  }
   if (zoo) zoo->upgradeBar->SetActive(false);
 }
 
