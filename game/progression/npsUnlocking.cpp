@@ -247,9 +247,9 @@ static std::string NewsOf(const npsNode& node) {
 Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   const Ref<UIZoo> zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
   if (!zoo || !zoo->upgradeBar) co_return;
-  constexpr float kButtons = 148;  // canvas units at both edges: the zoo's buttons are there again
-  RectTransform& bar = *zoo->upgradeBar->rect();
-  bar.SetOffsets({kButtons, bar.offsetMin().y}, {-kButtons, bar.offsetMax().y});
+  // The zoo's buttons are there again: at both edges, and at the top in two columns.
+  constexpr float kButtons = 148, kTop = 670, kHeight = 88;  // canvas units
+  zoo->upgradeBar->rect()->SetOffsets({kButtons, -kTop - kHeight}, {-kButtons, -kTop});
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();
