@@ -75,15 +75,16 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
                            {rect.xMax() - radius, rect.y + radius},
                            {rect.x + radius, rect.y + radius},
                            {rect.x + radius, rect.yMax() - radius}};
+  // Twice the same point would leave a mark there.
+  const auto same = [](Vec2 a, Vec2 b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) < 1e-3f; };
   for (int corner4 = 0; corner4 < 4; ++corner4)
     for (int i = 0; i <= steps; ++i) {
       const float part = steps > 0 ? static_cast<float>(i) / static_cast<float>(steps) : 0;
       const float a = kPi / 2 * (1 - static_cast<float>(corner4) - part);
       const Vec2 p = centers[corner4] + radius * Vec2(std::cos(a), std::sin(a));
-      if (outline.empty() ||
-          std::abs(p.x - outline.back().x) + std::abs(p.y - outline.back().y) > 1e-3f)
-        outline.push_back(p);
+      if (outline.empty() || !same(p, outline.back())) outline.push_back(p);
     }
+  if (outline.size() > 1 && same(outline.front(), outline.back())) outline.pop_back();  // a circle
   shape.Polygon(outline, soft);
 }
 

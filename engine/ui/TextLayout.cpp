@@ -35,7 +35,7 @@ bool IsHiragana(char32_t c) { return c > 0x3040 && c < 0x30a0; }
 // Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
 // words, which are written in letters of their own.
 bool EndsPhrase(char32_t a, char32_t b) {
-  return IsSpace(a) || In(a, U"。、，！？：；」』）") ||
+  return IsSpace(a) || In(a, U"。、，！？：；」』）》") ||
          (IsHiragana(a) && !IsHiragana(b) && a != U'お' && a != U'ご');  // polite beginnings
 }
 bool NeverEndsLine(char32_t c) { return In(c, U"（「『【〔〈《“‘([{$¥￥"); }

@@ -9,6 +9,7 @@
 #include "game/missions/UIMissionView.h"
 #include "game/missions/UIMissionViewGenericPage.h"
 #include "game/progression/BoostedRunManager.h"
+#include "game/progression/MapFade.h"
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelectionDot.h"
 #include "game/progression/npsUIAreaSelectionEntry.h"
@@ -48,6 +49,9 @@ T* MakeBelow(const Needed<T>& original, const Needed<RectTransform>& parent) {
 void npsUIAreaSelection::Initialise() {
   FindWorlds();
   const WorldMeta* active = WorldManager::Instance()->GetSelectedWorld();
+  // Without a page of the chosen world the first one is in view.
+  if (!worlds.empty() && std::ranges::find(worlds, active, &Ref<WorldMeta>::get) == worlds.end())
+    active = worlds.front().get();
   isSelectedWorldUnlocked = active && npsManager::Instance()->IsAreaUnlocked(active->area);
   MakePages(active);
   missionUI->RefreshUI();
@@ -134,7 +138,9 @@ void npsUIAreaSelection::UpdateMoveToButtons(const WorldMeta* world, bool instan
 
 // ---- buttons
 
-void npsUIAreaSelection::UIResponse_Close() { UIController::Instance()->npsHideAreaSelection(); }
+void npsUIAreaSelection::UIResponse_Close() {
+  StartRoutine(Leave([] { UIController::Instance()->npsHideAreaSelection(); }));
+}
 void npsUIAreaSelection::UIResponse_Select() { StartRoutine(TransitionZooToGame()); }
 void npsUIAreaSelection::UIResponse_Locked() {
   const auto ui = UIController::Instance();
@@ -146,7 +152,16 @@ Routine npsUIAreaSelection::TransitionZooToGame() {
   const auto& pager = npsUIPlayScreenScrollReference;
   co_await pager->StartRoutine(
       pager->MoveToSelectedWorld(WorldManager::Instance()->GetSelectedWorld()));
-  GM::Instance()->npsTransitionZooToGame();  // closes this screen too
+  co_await StartRoutine(
+      Leave([] { GM::Instance()->npsTransitionZooToGame(); }));  // closes this screen too
+}
+
+// Once, however often somebody taps.
+Routine npsUIAreaSelection::Leave(std::function<void()> next) {
+  const Ref<CanvasGroup> group = Get<CanvasGroup>();
+  if (!std::exchange(group->interactable, false)) co_return;
+  co_await FadeMap(group, false);
+  next();
 }
 
 // ---- boosted runs

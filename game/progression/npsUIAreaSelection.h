@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "engine/ui/Image.h"
@@ -41,6 +42,7 @@ class npsUIAreaSelection : public Component {
   void StartBoostedRunAttract();
   void GuideFirstTimes();
   Routine TransitionZooToGame();
+  Routine Leave(std::function<void()> next);
   Routine BoostedRunAttractCoroutine();
   Routine ObjectPop(Ref<Transform> popped, float scale);
   Routine ObjectPopOut(Ref<Transform> popped, Ref<SceneObject> hidden);

@@ -1,5 +1,6 @@
 #include "game/progression/npsUIAreaSelectionEntry.h"
 
+#include "engine/scene/World.h"
 #include "engine/ui/Outline.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -10,7 +11,7 @@
 #include "game/missions/npsMissionStar.h"
 #include "game/progression/MapIsland.h"
 #include "game/progression/npsManager.h"
-#include "game/run/GM.h"
+#include "game/progression/npsUIAreaSelection.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 
@@ -65,7 +66,8 @@ void npsUIAreaSelectionEntry::UIResponse_Select() {
   }
   if (worlds->GetSelectedWorld() != worldMeta.get())
     worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, worldMeta.get());
-  GM::Instance()->npsTransitionZooToGame();
+  if (npsUIAreaSelection* screen = World::FindFirst<npsUIAreaSelection>())
+    screen->UIResponse_Select();
 }
 
 Routine npsUIAreaSelectionEntry::VisualPop() {

@@ -177,7 +177,12 @@ void npsUIProgression::UIResponse_Unlock() {
   });
 }
 void npsUIProgression::UIResponse_Close() {
+  if (!std::exchange(mapScreenGroup->interactable, false)) return;  // on its way already
   AudioGlobal::UIClickBack();
+  StartRoutine(Leave());
+}
+Routine npsUIProgression::Leave() {
+  co_await FadeMapDown();
   UIController::Instance()->npsHideProgression();
 }
 void npsUIProgression::UIResponse_CantUpgrade() { UIController::Instance()->ShowShopPrompt(); }

@@ -48,6 +48,7 @@ class npsUIProgression : public Component {
 
  private:
   void ExecuteLaterAction();
+  Routine Leave();
   void AddPages();
   std::vector<LazySprite> PicturesAhead() const;
   Routine DrawPicturesAhead();

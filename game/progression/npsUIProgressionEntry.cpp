@@ -136,9 +136,8 @@ void npsUIProgressionEntry::ShowArt() {
     else if (!camps.empty())
       nodeFeatureArt->SetSprite(camps[camp % camps.size()].Get());
     nodeFeatureArt->transform()->AsRect()->SetSize(Vec2(isGenus ? kArea : kCamp));
-    // An area's view is pale behind a shadow.
-    const bool isPale = isGenus && !node->unlocked && !node->softUnlocked;
-    nodeFeatureArt->color = Color(1, 1, 1, isPale ? 0.2f : 1.0f);
+    // A shadow is clearest on the plain card.
+    nodeFeatureArt->SetEnabled(!isGenus || node->unlocked || node->softUnlocked);
   }
   if (worldIconImage && world) worldIconImage->SetSprite(world->worldIconSprite.Get());
 }

@@ -1,6 +1,7 @@
 // The next node of the node progression: what it asks for, what it costs, how it opens.
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/RectTransform.h"
@@ -246,13 +247,18 @@ static std::string NewsOf(const npsNode& node) {
 Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   const Ref<UIZoo> zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
   if (!zoo || !zoo->upgradeBar) co_return;
-  constexpr float kButtons = 148;  // canvas units at both edges: the zoo's buttons are there again
-  RectTransform& bar = *zoo->upgradeBar->rect();
-  bar.SetOffsets({kButtons, bar.offsetMin().y}, {-kButtons, bar.offsetMax().y});
+  // The zoo's buttons are there again: at both edges, and at the top in two columns.
+  constexpr float kButtons = 148, kTop = 670, kHeight = 88;  // canvas units
+  zoo->upgradeBar->rect()->SetOffsets({kButtons, -kTop - kHeight}, {-kButtons, -kTop});
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();
-  co_await Auto::WaitUnscaledTime(3);
+  // What the player does next may need its place.
+  for (double end = Clock::unscaledTime() + 3; Clock::unscaledTime() < end;) {
+    co_await NextFrame();
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) break;
+  }
   if (zoo) zoo->upgradeBar->SetActive(false);
 }
 

@@ -71,8 +71,9 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static std::string SELFIE_PATH(), STICKER_PATH();  // folders, with a "/" at their end
   static std::string AnimalSelfieFile(const AnimalVariantMetaBase* animalVariantMeta);
   static std::string AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta);
-  // The square in the middle of what the camera sees.
-  static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
+  // A square of what the camera sees, as wide as the screen. Its middle lies "above" that of the
+  // screen, whose edges are -1 and 1.
+  static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false, float above = 0);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
   static Picture CaptureSencePictureToSave(const std::string& filePath);

@@ -58,17 +58,18 @@ std::string AnimalCaptureController::AnimalSelfieFilePNG(
   return SELFIE_PATH() + animalVariantMeta->id + ".png";
 }
 
-Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
+Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent,
+                                                  float above) {
   if (!cam || !Graphics::available()) return {};
   const int width = sqr * kFiner, height = width / kBands;
-  // The middle of the screen, as high as it is wide.
+  // As high as it is wide.
   const float aspect = cam->aspect();
   const Mat4 lens = cam->Projection();
   const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, height));
   Picture photo{sqr, sqr, {}};
   photo.rgba.reserve(static_cast<size_t>(sqr) * static_cast<size_t>(sqr) * 4);
   for (int band = 0; band < kBands; ++band) {
-    const auto up = static_cast<float>(2 * band + 1 - kBands);
+    const float up = static_cast<float>(2 * band + 1 - kBands) - above * kBands / aspect;
     cam->SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
                        glm::scale(Mat4(1), Vec3(1, kBands / aspect, 1)) * lens);
     cam->Render();
@@ -116,10 +117,17 @@ void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
   Sprite::DropUnused();
 }
 
+// The rider lies far below the middle of the screen.
 Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   co_await Auto::Wait(0.2f);
   co_await EndOfFrame();
-  CaptureSencePictureToSave(filePath);
+  Camera* cam = Camera::Main();
+  if (!cam) co_return;
+  constexpr float kRider = -0.4f;  // in the picture, whose edges are -1 and 1
+  const float rider = cam->WorldToViewport(Player::Instance()->transform()->position()).y * 2 - 1;
+  const float most = std::max(0.0f, 1 - cam->aspect());
+  const float above = std::clamp(rider - kRider * cam->aspect(), -most, most);
+  SaveTextureToFile(GetSquareTexture(cam, kPhotoSize, false, above), filePath);
 }
 
 void AnimalCaptureController::CaptureHighScorePicture() {

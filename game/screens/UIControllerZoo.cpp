@@ -38,6 +38,7 @@
 #include "game/offers/TraderManagerUI.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
+#include "game/progression/MapFade.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -298,6 +299,7 @@ void UIController::OpenZooOverlay(const char* path, Ref<Panel>& panel) {
   }
   panel = made->Get<Panel>();
   panel->Initialise();
+  panel->StartRoutine(FadeMap(made->GetOrAdd<CanvasGroup>(), true));
 }
 
 template <class Panel>
