@@ -23,7 +23,6 @@ namespace {
 constexpr const char* kSinceStart = "interstitial_start_time";
 constexpr const char* kSinceFirstRun = "interstitial_play_start_time";
 constexpr const char* kSinceLast = "interstitial_interval_time";
-constexpr const char* kSincePaid = "interstitial_paid_time";
 constexpr const char* kLessonsDone = "interstitial_tutorial_Complete";  // a day, as "20240229"
 constexpr const char* kDayFormat = "yyyyMMdd";
 constexpr int kFirstRuns = 15, kFirstSeconds = 300;  // that a new player has for himself
@@ -59,7 +58,6 @@ void OnlineInterstitialData::SetTutorialCompleteTime() {
   SettingsStore::SetString(kLessonsDone, Today());
 }
 void OnlineInterstitialData::SetIniterstitialPayment() {
-  EventTimer::StartEventTimer(kSincePaid);
   if (EpicAniamlManager::Instance()->IsEnable()) return;  // there, two pets keep them away
   intersisitalPayment = 1;
   Cloud::Provider().Storage.Save();
@@ -90,7 +88,6 @@ bool OnlineInterstitialData::IsTriggerInterstital(InterstitialTrigger trigger) c
 
 bool OnlineInterstitialData::InterstitialIsAvailable() const {
   constexpr int kPause = 120;
-  if (!HavePassed(kSincePaid, kPause)) return false;  // no thanks for a purchase
   const auto pets = EpicAniamlManager::Instance();
   const auto wallet = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel()) return pets->IsPlayInterstitial() && IsAvailable();
