@@ -21,20 +21,30 @@ namespace game {
 
 // ---- templates
 
-// False, and said, while the variant's world has not been downloaded.
-static bool IsAtHand(const AnimalVariantMetaBase& variant) {
-  const AssetBundleMeta* bundle = variant.assetBundleMeta();
-  if (!bundle || bundle->status == AssetBundleStatus::Loaded) return true;
+// Null: what belongs to the variant is looked for among the game's own assets.
+static AssetBundleMeta* OpenBundleOf(const AnimalVariantMetaBase& variant) {
+  AssetBundleMeta* bundle = variant.assetBundleMeta();
+  return bundle && bundle->status == AssetBundleStatus::Loaded ? bundle : nullptr;
+}
+
+bool AnimalSpawner::IsAtHand(AnimalVariantMetaBase& variant) {
+  return !variant.isUsingAssetBundle() || OpenBundleOf(variant) ||
+         Templates::Exists(WithoutEnding(variant.bundleAnimalPrefabPath()));
+}
+
+static bool IsAtHandOrSaid(AnimalVariantMetaBase& variant) {
+  if (AnimalSpawner::IsAtHand(variant)) return true;
   Log::Error("Bundle {0}, needs to be loaded before you can load the {1} prefab",
-             bundle->bundlePath, variant.id);
+             variant.assetBundleMeta()->bundlePath, variant.id);
   return false;
 }
 
 template <class T>
 static T* LoadTemplate(AnimalVariantMetaBase* variant, const std::string& path) {
-  if (!IsAtHand(*variant)) return nullptr;
-  AssetBundleMeta* bundle = variant->assetBundleMeta();
-  SceneObject* found = bundle ? bundle->LoadAsset(path) : Templates::Load(path, true);
+  if (!IsAtHandOrSaid(*variant)) return nullptr;
+  AssetBundleMeta* bundle = OpenBundleOf(*variant);
+  SceneObject* found =
+      bundle ? bundle->LoadAsset(path) : Templates::Load(WithoutEnding(path), true);
   T* animal = found ? found->Get<T>() : nullptr;
   if (!animal) {
     Log::Error("Unable to load prefab from {}", path);
@@ -63,14 +73,15 @@ std::shared_ptr<AssetRequest> AnimalSpawner::LoadAnimalPrefabAsync(AnimalVariant
     Log::Error("Animal variant meta is null");
     return nullptr;
   }
-  if (!IsAtHand(*variant)) return nullptr;
+  if (!IsAtHandOrSaid(*variant)) return nullptr;
   const std::string& path = variant->bundleAnimalPrefabPath();
-  AssetBundleMeta* bundle = variant->assetBundleMeta();
+  AssetBundleMeta* bundle = OpenBundleOf(*variant);
   std::shared_ptr<AssetRequest> request;
   if (bundle)
     request = bundle->LoadAssetAync<SceneObject>(path);
   else
-    request = std::make_shared<AssetRequest_Resoruce>(AssetLoad::Of<SceneObject>(path));
+    request =
+        std::make_shared<AssetRequest_Resoruce>(AssetLoad::Of<SceneObject>(WithoutEnding(path)));
   if (!request) Log::Error("Unable to load {0} async", variant->id);
   return request;
 }
@@ -87,10 +98,11 @@ static std::string MovesOf(AnimalVariantMetaBase& variant, AnimalAnimationType t
 
 ControllerRef AnimalSpawner::LoadAnimalAnimation(AnimalVariantMetaBase* variant,
                                                  AnimalAnimationType type) {
-  if (!variant || !IsAtHand(*variant)) return nullptr;
+  if (!variant || !IsAtHandOrSaid(*variant)) return nullptr;
   const std::string path = MovesOf(*variant, type);
-  AssetBundleMeta* bundle = variant->assetBundleMeta();
-  return bundle ? bundle->LoadAsset<AnimatorController>(path) : AnimatorController::Load(path);
+  AssetBundleMeta* bundle = OpenBundleOf(*variant);
+  return bundle ? bundle->LoadAsset<AnimatorController>(path)
+                : AnimatorController::Load(WithoutEnding(path));
 }
 
 void AnimalSpawner::UnloadAnimalAnimation(AnimalVariantMetaBase* variant,

@@ -33,6 +33,11 @@ namespace game {
 static constexpr int kLoadedAtOnce = 6;  // things in a frame
 static constexpr int kStart = -70;       // z where the course begins, well behind the rider
 
+// The player has given its download up, and knows it.
+static bool HasNotArrived(const WorldMeta& world) {
+  return world.isUsingAssetBundle() && world.assetBundleMeta->status != AssetBundleStatus::Loaded;
+}
+
 void LevelSpawner::OnCreate() {
   const auto worlds = WorldManager::Instance();
   if (!worlds) return;
@@ -57,7 +62,7 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   if (!retry) {
     co_await LoadCurrentCoroutine(world);
     if (!currentWorld) {
-      Log::Error("World is null");
+      if (!HasNotArrived(*world)) Log::Error("World is null");
       co_return;
     }
     co_await InitialiseWorldZones(activeWorldState);
@@ -95,7 +100,6 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
     World::Destroy(currentWorld->object());
   }
   const std::string path = worldToLoad->bundlePrefabPath();
-  SceneObject* original = nullptr;
   const Ref<AssetBundleMeta> bundle = worldToLoad->assetBundleMeta;
   if (worldToLoad->isUsingAssetBundle()) {
     if (bundle->status != AssetBundleStatus::Loaded)
@@ -104,16 +108,16 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
     // Ends also when the download failed or the player gave it up.
     while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
   }
-  if (!worldToLoad->isUsingAssetBundle() || bundle->status == AssetBundleStatus::Loaded) {
-    // What it is made of comes first, a little a frame; from the second run on all is there.
-    const auto parts = Templates::StillToLoad(WithoutEnding(path));
-    int loaded = 0;
-    for (const std::string& part : parts) {
-      Templates::Load(part, true);
-      if (++loaded % kLoadedAtOnce == 0) co_await NextFrame();
-    }
-    original = worldToLoad->isUsingAssetBundle() ? bundle->LoadAsset(path) : Templates::Load(path);
+  if (HasNotArrived(*worldToLoad)) co_return;
+  // What it is made of comes first, a little a frame; from the second run on all is there.
+  const auto parts = Templates::StillToLoad(WithoutEnding(path));
+  int loaded = 0;
+  for (const std::string& part : parts) {
+    Templates::Load(part, true);
+    if (++loaded % kLoadedAtOnce == 0) co_await NextFrame();
   }
+  SceneObject* original =
+      worldToLoad->isUsingAssetBundle() ? bundle->LoadAsset(path) : Templates::Load(path);
   if (!original || !original->Get<WorldDef>()) {
     Log::Error("Error loading prefab for {}", ToString(worldToLoad->area));
     co_return;

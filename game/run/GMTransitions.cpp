@@ -191,7 +191,7 @@ bool GM::TransitionToGame() {
 bool GM::GoHomeWithoutWorld() {
   const Area area = LevelSpawner::Instance()->LoadedArea();
   if (AnimalManager::Instance()->GetWorldAnimalMeta(area)) return false;
-  Log::Error("Could not find world animal meta for {0}", ToString(area));
+  if (area != Area::None) Log::Error("Could not find world animal meta for {0}", ToString(area));
   StartRoutine(GameToZoo(nullptr, false, false, false));
   return true;
 }

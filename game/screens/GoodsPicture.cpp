@@ -13,9 +13,9 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -79,8 +79,7 @@ void GoodsPicture::Refresh() {
   TakeAway();  // who shows something while the screen opens was here already
   if (!animal.empty()) {
     AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animal);
-    const AssetBundleMeta* world = variant ? variant->assetBundleMeta() : nullptr;
-    if (world && world->status != AssetBundleStatus::Loaded)
+    if (variant && !AnimalSpawner::IsAtHand(*variant))
       flat->SetSprite(RewardManager::Instance()->GetRewardIcon(RewardType::Animal, animal));
     else
       stage->RefreshAnimalModel(variant, "", 1);

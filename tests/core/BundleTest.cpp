@@ -223,6 +223,53 @@ TEST_F(Bundles, AStoredWorldIsFetchedAgainOnlyWhenItMustBe) {
   EXPECT_EQ(restart(4), loadedAfter(1));
 }
 
+// The game wants a newer one than the player has: until it is there, he keeps what he had.
+TEST_F(Bundles, AnUpdateThatDoesNotComeTakesNothingAway) {
+  using enum AssetBundleStatus;
+  using enum AssetBundleDownloadType;
+  const std::string path = "worlds/tiny";
+  server_.Set(path, Server::Whole, tiny_);
+  ASSERT_EQ(Load(World1(path, 1)), Loaded);
+  Write(folder_ / "tiny/Worlds/Tiny/Tree.json", R"({"name": "Pine"})");
+  const std::string newer = Bundle::Pack(folder_ / "tiny");
+  const auto tree = [&](const Ref<AssetBundleMeta>& world) {
+    const SceneObject* found = world->LoadAsset("Worlds/tiny/tree.prefab");
+    return found ? found->name() : "";
+  };
+  const struct {
+    Server::Way way;
+    AssetBundleDownloadType type;
+    const char* button;  // that the player taps meanwhile
+  } cases[] = {{Server::Gone, MissingContent, nullptr},
+               {Server::Damaged, MissingContent, nullptr},
+               {Server::Stalled, MissingContent, "Visual/Card/Cancel"},
+               {Server::Whole, NewContent, "Card/No"}};
+  for (const auto& [way, type, button] : cases) {
+    SCOPED_TRACE(way);
+    Start();
+    AddPanels();
+    server_.Set(path, way, newer);
+    const Ref<AssetBundleMeta> world = World1(path, 2);
+    manager_->DownloadBundle(world.get(), type);
+    if (button) {
+      const SceneObject* panel = type == NewContent
+                                     ? screens_->bundleNewDownloadPrompt->object()
+                                     : screens_->bundleMissingDownloadProgress->object();
+      ASSERT_TRUE(RunUntil([&] { return panel->Find(button)->activeInHierarchy(); }));
+      panel->Find(button)->Get<Button>()->Click();
+    }
+    ASSERT_TRUE(RunUntil([&] { return world->status != Downloading; }));
+    EXPECT_EQ(world->status, Loaded);
+    EXPECT_EQ(tree(world), "Oak");
+    EXPECT_FALSE(screens_->bundleMissingDownloadFailed->object()->activeSelf());
+    EXPECT_FALSE(manager_->IsBundleCached(world.get())) << "it is asked for again";
+  }
+  Start();
+  const Ref<AssetBundleMeta> world = World1(path, 2);
+  EXPECT_EQ(Load(world), Loaded);
+  EXPECT_EQ(tree(world), "Pine");
+}
+
 TEST_F(Bundles, ThePlayerIsAskedCanCancelAndCanTryAgain) {
   using enum AssetBundleStatus;
   AddPanels();

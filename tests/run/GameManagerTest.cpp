@@ -65,6 +65,7 @@ TEST_F(TheGame, BringsThePlayerHomeWhenAWorldIsMissing) {
     }
     ASSERT_TRUE(Within(2, [&] { return gm->gameState == GameState::Transitioning; }));
     EXPECT_TRUE(Within(15, InZoo));
+    EXPECT_EQ(Log::Counts(LogLevel::Error).empty(), way == FromTheZoo) << "to give up is no error";
     Frames(60);
     EXPECT_FALSE(UIController::Instance()->screenWipe->object()->activeInHierarchy());
     EXPECT_TRUE(UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_zooOpen"));

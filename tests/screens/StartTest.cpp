@@ -20,9 +20,12 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/platform/ChinaStartMenuConroller.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
 #include "game/screens/StartScreenManager.h"
@@ -130,6 +133,9 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   EXPECT_FALSE(Within(3, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
   question->OnCancel();
   EXPECT_TRUE(Within(4, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  // Only its course is missing: who lives there can be in the zoo all the same.
+  EXPECT_TRUE(AnimalSpawner::Instance()->InstantiateAnimal(
+      AnimalManager::Instance()->GetAnimalVariant("rooster0"), false, AnimalAnimationType::zoo));
 
   World::Reset();
   Assets::RemoveFolder(folder);

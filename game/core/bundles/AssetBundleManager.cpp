@@ -105,13 +105,20 @@ void AssetBundleManager::LoadAssetBundle(AssetBundleMeta* meta,
 Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
                                              AssetBundleDownloadType downloadType) {
   Ending ending{meta};
-  const auto end = [&](std::shared_ptr<Bundle> bundle, const std::string& error, bool canceled) {
-    ending.told = true;
-    meta->OnBundleLoaded(std::move(bundle), downloadType, error, canceled);
-  };
   const std::string path = meta->bundlePath, url = BuildBundleUrl(path);
   const std::string file = localDownloadPath_ + path;
   std::error_code failed;
+  const auto end = [&](std::shared_ptr<Bundle> bundle, std::string error, bool canceled) {
+    ending.told = true;
+    // An update that doesn't come takes nothing away. The next start of the game asks for it again.
+    if (!bundle && fs::is_regular_file(file, failed) && (bundle = Bundle::Open(file))) {
+      Log::Warning("{} stays as it was: {}", path, canceled ? "the player wants no update" : error);
+      if (!canceled) meta->LoadFaildAnalytic();
+      canceled = false;
+      error.clear();
+    }
+    meta->OnBundleLoaded(std::move(bundle), downloadType, error, canceled);
+  };
   Log::Info("Requesting Bundle from '{}'", url);
 
   if (IsBundleCached(meta.get())) {
