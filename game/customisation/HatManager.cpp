@@ -22,6 +22,7 @@
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -32,7 +33,7 @@
 namespace game {
 namespace {
 
-constexpr int kGentleHats = 3;   // so many common hats come first
+constexpr int kGentleHats = 3;  // so many common hats come first
 constexpr int kGentleTries = 10;
 
 int Experience(AnimalMeta* kind) { return kind ? kind->hatExperience().Value() : 0; }
@@ -51,8 +52,8 @@ FIELDS(HatManager, hatList, experienceRequiredForLevels, rarityColors, categoryO
 
 void HatManager::OnCreate() {
   Base::OnCreate();
-  totalExpRequired = std::accumulate(experienceRequiredForLevels.begin(),
-                                     experienceRequiredForLevels.end(), 0);
+  totalExpRequired =
+      std::accumulate(experienceRequiredForLevels.begin(), experienceRequiredForLevels.end(), 0);
   const int count = static_cast<int>(hatList.size());
   hatsUnlocked.reserve(hatList.size());
   for (int i = 0; i < count; ++i) {
@@ -95,9 +96,8 @@ bool HatManager::IsIgnoreCount(const HatDef* hat) {
          hat->category == HatCategory::IAP;
 }
 int HatManager::numberOfAvailableHats() const {
-  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
-    return !IsIgnoreCount(hat.get());
-  }));
+  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(),
+                                        [](const auto& hat) { return !IsIgnoreCount(hat.get()); }));
 }
 int HatManager::numberOfUnlockedHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
@@ -145,8 +145,7 @@ float HatManager::CurrentLevelPercentageComplete(AnimalMeta* kind) const {
                                 GetExperienceRequiredForCurrentLevel(kind);
 }
 bool HatManager::IsMaxLevel(AnimalMeta* kind) const {
-  return kind &&
-         GetExperienceLevel(kind) == static_cast<int>(experienceRequiredForLevels.size());
+  return kind && GetExperienceLevel(kind) == static_cast<int>(experienceRequiredForLevels.size());
 }
 std::string HatManager::GetHatRankString(AnimalMeta* kind) const {
   return FormatTerm("hatRank" + std::to_string(GetExperienceLevel(kind)),
@@ -289,7 +288,16 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 
 // ---- shown on the rider
 
+// A ride would end by it: what comes meanwhile, as a late purchase does, is shown after it.
+static bool IsStageFree() {
+  const GameState state = GM::Instance()->gameState;
+  const PlayerState rider = Player::Instance()->state;
+  return state == GameState::Zoo ||
+         (state == GameState::Game && (rider == PlayerState::crashed || rider == PlayerState::UI));
+}
+
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
+  co_await engine::Until(IsStageFree);
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);
@@ -306,20 +314,20 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
 }
 Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
                             std::vector<int> hats) {
-  if (const auto screen = rewardRoot->Get<HatRewardScreen>())
+  std::erase_if(hats, [this](int hat) { return !UnlockSpecificHat(hat); });
+  const auto screen = rewardRoot->Get<HatRewardScreen>();
+  if (screen && !hats.empty())
     co_await StartRoutine(OnStage(hatRoot, rewardRoot, screen->RewardHatForEvent(hats)));
-  else  // nobody to show them; they are the player's all the same
-    for (const int hat : hats) UnlockSpecificHat(hat);
 }
 Routine HatManager::ShowHats(std::vector<int> hats) {
   const auto screens = UIController::Instance();
   if (const auto screen = screens->hatRewardRoot->Get<HatRewardScreen>())
-    co_await StartRoutine(OnStage(screens->hatRoot, screens->hatRewardRoot, screen->ShowHats(hats)));
+    co_await StartRoutine(
+        OnStage(screens->hatRoot, screens->hatRewardRoot, screen->RewardHatForEvent(hats)));
 }
 Routine HatManager::RewardHat(std::vector<int> hats) {
   const auto screens = UIController::Instance();
-  if (!hats.empty())
-    co_await StartRoutine(Present(screens->hatRoot, screens->hatRewardRoot, hats));
+  if (!hats.empty()) co_await StartRoutine(Present(screens->hatRoot, screens->hatRewardRoot, hats));
 }
 Routine HatManager::ExchangeHatCoroutine(Ref<SceneObject> hatRoot, Ref<SceneObject> hatRewardRoot,
                                          int hatIndex) {

@@ -115,13 +115,7 @@ Routine HatRewardScreen::RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat) {
   co_await StartRoutine(PerformHatReward(hat, worn));
 }
 
-Routine HatRewardScreen::RewardHatForEvent(std::vector<int> unlockedHatsIdx) {
-  std::vector<int> fresh;
-  for (const int hat : unlockedHatsIdx)
-    if (HatManager::Instance()->UnlockSpecificHat(hat)) fresh.push_back(hat);
-  if (!fresh.empty()) co_await StartRoutine(ShowHats(fresh));
-}
-Routine HatRewardScreen::ShowHats(std::vector<int> hats) {
+Routine HatRewardScreen::RewardHatForEvent(std::vector<int> hats) {
   const Stage before = SetStage();
   if (rankPicture) rankPicture->SetSprite(nullptr);
   for (const int hat : hats) {

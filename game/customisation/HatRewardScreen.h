@@ -24,8 +24,7 @@ class HatRewardScreen : public Component {
  public:
   Routine HandleMultipleRankups(std::vector<Ref<AnimalMeta>> rankUps);  // pays a level each
   Routine RewardHatForAnimalRank(Ref<AnimalMeta> kind, int hat);        // one that is paid
-  Routine RewardHatForEvent(std::vector<int> unlockedHatsIdx);          // grants them all at first
-  Routine ShowHats(std::vector<int> hats);  // that the player has by now
+  Routine RewardHatForEvent(std::vector<int> hats);  // that the player has by now
   Routine PreHatReward(std::string title);
   Routine PerformHatReward(int unlockedHatIdx, int previousHatIdx);
   Routine ScreenFlash();

@@ -149,6 +149,24 @@ TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
   }));
 }
 
+// Its answer may come when the player has long ridden on.
+TEST_F(TheGame, AHatThatComesDuringARideWaitsForItsEnd) {
+  ASSERT_TRUE(Within(20, InZoo));
+  gm->TransitionZooToGame();
+  const auto hats = HatManager::Instance();
+  const SceneObject* show = UIController::Instance()->hatRewardRoot.get();
+  for (const int hat : {5, 6}) {  // on the way, and riding
+    hats->RewardHat({hat}, false);
+    EXPECT_TRUE(hats->IsHatUnlocked(hat));
+    EXPECT_FALSE(show->activeSelf());
+    ASSERT_TRUE(Within(10, Riding));
+  }
+  Frames(60);
+  EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
+  gm->TransitionGameToZoo();
+  EXPECT_TRUE(Within(20, [&] { return InZoo() && show->activeInHierarchy(); }));
+}
+
 TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResultsAndTheOldHat) {
   const auto screens = UIController::Instance();
   ASSERT_TRUE(Within(20, InZoo));
