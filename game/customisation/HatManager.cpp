@@ -288,8 +288,7 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 
 // ---- shown on the rider
 
-// A ride would end by it: what comes meanwhile, as a late purchase does, is shown after it.
-static bool IsStageFree() {
+bool HatManager::IsStageFree() {
   const GameState state = GM::Instance()->gameState;
   const PlayerState rider = Player::Instance()->state;
   return state == GameState::Zoo ||
@@ -297,7 +296,7 @@ static bool IsStageFree() {
 }
 
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
-  co_await engine::Until(IsStageFree);
+  co_await engine::Until(&HatManager::IsStageFree);
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);

@@ -51,8 +51,8 @@ class HatManager : public Singleton<HatManager> {
   int RewardRandomHat(bool isTransition);     // one of those, drawn but not unlocked; -1: none left
   int GetRandomUnlockedHatScaledByRarity() const;  // to wear; rare ones more often
 
-  bool UnlockSpecificHat(int hatIdx);         // silently; no: the player has it
-  void UnlockHat(const std::string& hatName); // the first with that in its name
+  bool UnlockSpecificHat(int hatIdx);          // silently; no: the player has it
+  void UnlockHat(const std::string& hatName);  // the first with that in its name
   void UnlockAllHat();
   void UnlockHatsByCategory(HatCategory category);  // the caller saves
   // Run them on the manager: they present hats and grant them.
@@ -63,6 +63,8 @@ class HatManager : public Singleton<HatManager> {
   void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area
   // The stage is there while `show`, a routine of the HatRewardScreen, lasts.
   Routine OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show);
+  // A ride would end by a show: what comes meanwhile, as a late purchase does, is shown after it.
+  static bool IsStageFree();
 
   static constexpr const char* kTemplates = "customisation/hats/";  // each under its name
 

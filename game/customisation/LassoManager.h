@@ -25,15 +25,16 @@ class LassoTutorialController;
 struct LassoCoinExchangeTimesData;
 using LassoRef = std::shared_ptr<LassoData>;
 
-// The lassos that the player can use, and what they do. Each is owned for good, or lent for a number
-// of runs that are won by videos or bought for coins. They exist only while the servers say so.
+// The lassos that the player can use, and what they do. Each is owned for good, or lent for a
+// number of runs that are won by videos or bought for coins. They exist only while the servers say
+// so.
 class LassoManager : public Singleton<LassoManager> {
   COMPONENT(LassoManager, Singleton<LassoManager>)
  public:
   LassoManager();
   ~LassoManager() override;
-  bool IsEnable() const;    // there are lassos to choose from
-  bool IsHasVideo() const;  // tries for videos
+  bool IsEnable() const;                                 // there are lassos to choose from
+  bool IsHasVideo() const;                               // tries for videos
   LassoData* GetLassoData(const std::string& id) const;  // null if missing
   int GetLassoCount() const { return static_cast<int>(lassoDatas.size()); }
   int GetUnlockedLassoCount() const;
@@ -108,7 +109,8 @@ class LassoManager : public Singleton<LassoManager> {
   void InitUI();
   void UpdateNewDayData();
   void UnlockLasso(LassoData& lasso);
-  void FallBack();  // to everybody's lasso
+  Routine ShowLasso(std::string id);
+  void FallBack();             // to everybody's lasso
   LassoData* OnRider() const;  // null without one
 
   std::vector<LassoSkillData> lassoSkillDatas;

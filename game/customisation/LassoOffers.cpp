@@ -5,6 +5,7 @@
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/HatManager.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
@@ -45,7 +46,8 @@ bool LassoManager::IsVideoCD(const LassoData& lasso) const {  // its last second
          lasso.GetExchangeTimesCD(lasso.lassoLocalData->curDayVideoCDIndex);
 }
 int LassoManager::GetVideoCD(const LassoData& lasso) const {
-  return Left(lasso.GetExchangeTimesCD(lasso.lassoLocalData->curDayVideoCDIndex), VideoTimer(lasso));
+  return Left(lasso.GetExchangeTimesCD(lasso.lassoLocalData->curDayVideoCDIndex),
+              VideoTimer(lasso));
 }
 bool LassoManager::IsCoinCD(const LassoData& lasso, const LassoCoinExchangeTimesData& price) const {
   return GetCoinCD(lasso, price) > 0;
@@ -80,9 +82,13 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   UnlockLasso(goodsId);
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
+  StartRoutine(ShowLasso(std::string(goodsId)));
+}
+Routine LassoManager::ShowLasso(std::string id) {
+  co_await engine::Until(&HatManager::IsStageFree);
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(false);
-    StartRoutine(screen->RewardLassoForEvent(std::string(goodsId)));
+    StartRoutine(screen->RewardLassoForEvent(std::move(id)));
   }
 }
 
@@ -91,8 +97,9 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
 std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
   std::vector<LassoRef> lassos;
   if (const auto event = SpecialEventManager::Instance()->activeEvent)
-    std::copy_if(lassoDatas.begin(), lassoDatas.end(), std::back_inserter(lassos),
-                 [&](const LassoRef& lasso) { return lasso->IsContainEvenyType(event->eventType); });
+    std::copy_if(
+        lassoDatas.begin(), lassoDatas.end(), std::back_inserter(lassos),
+        [&](const LassoRef& lasso) { return lasso->IsContainEvenyType(event->eventType); });
   return lassos;
 }
 bool LassoManager::IsShowSpecialLasso(const LassoData* lasso) const {

@@ -150,7 +150,7 @@ TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
 }
 
 // Its answer may come when the player has long ridden on.
-TEST_F(TheGame, AHatThatComesDuringARideWaitsForItsEnd) {
+TEST_F(TheGame, WhatComesDuringARideIsShownAfterIt) {
   ASSERT_TRUE(Within(20, InZoo));
   gm->TransitionZooToGame();
   const auto hats = HatManager::Instance();
@@ -161,6 +161,8 @@ TEST_F(TheGame, AHatThatComesDuringARideWaitsForItsEnd) {
     EXPECT_FALSE(show->activeSelf());
     ASSERT_TRUE(Within(10, Riding));
   }
+  LassoManager::Instance()->RewardLasso("lasso1003");
+  EXPECT_FALSE(UIController::Instance()->hatRoot->activeSelf());
   Frames(60);
   EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
   gm->TransitionGameToZoo();
