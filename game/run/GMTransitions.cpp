@@ -669,6 +669,8 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   if (action) action();
   GameMoments::Tell(GameMoment::ArrivedAtOtherAirship);
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();
+  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!cruise && (!progress || progress->GetNextUpgrade())) ui->ShowZooMissions();
   AutoTuneManager::Instance()->EndWorldLoading();
   ui->pauseButton->SetActive(false);
   SwrveAnalyitcs::TrigerDeeplink(kBackInTheMenu);
