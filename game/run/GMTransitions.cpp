@@ -666,11 +666,11 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
     while (airship->currentState == ZooAirshipState::TRANSITION_IN) co_await NextFrame();
   while (ui->screenWipe->object()->activeInHierarchy()) co_await NextFrame();
 
+  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
+  if (!cruise && (!progress || progress->GetNextUpgrade())) ui->ShowZooMissions();
   if (action) action();
   GameMoments::Tell(GameMoment::ArrivedAtOtherAirship);
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();
-  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
-  if (!cruise && (!progress || progress->GetNextUpgrade())) ui->ShowZooMissions();
   AutoTuneManager::Instance()->EndWorldLoading();
   ui->pauseButton->SetActive(false);
   SwrveAnalyitcs::TrigerDeeplink(kBackInTheMenu);
