@@ -21,7 +21,7 @@ FIELDS(AdView, seconds, counter, close, card)
 
 static engine::Ref<AdView> film, cardShown;
 
-AdView* AdView::Open(const char* name, Left left) {
+AdView* AdView::Open(const std::string& name, Left left) {
   const SceneObject* made = engine::Templates::Load(name);
   if (!made) return nullptr;
   SceneObject* object = World::Instantiate(made);
@@ -32,10 +32,10 @@ AdView* AdView::Open(const char* name, Left left) {
   return view;
 }
 
-void AdView::PlayFilm(bool rewards, Left left) {
-  film = Open("phone/Advertisement", std::move(left));
+void AdView::PlayFilm(bool rewards, Left left, const std::string& name) {
+  film = Open(name, std::move(left));
   if (!film) return;
-  film->counter->object()->parent()->SetActive(rewards);
+  if (film->counter) film->counter->object()->parent()->SetActive(rewards);
   World::Focus(false);
 }
 bool AdView::IsPlaying() { return static_cast<bool>(film); }

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 
 #include "engine/scene/Component.h"
 
@@ -18,7 +19,7 @@ class AdView : public engine::Component {
  public:
   // The cross ends it; tells whether all of it had been seen.
   using Left = std::function<void(bool seen)>;
-  static void PlayFilm(bool rewards, Left left);
+  static void PlayFilm(bool rewards, Left left, const std::string& name = "phone/Advertisement");
   static bool IsPlaying();
   // Pixels from the upper left.
   static void ShowCard(engine::Rect place, Left left);
@@ -28,7 +29,7 @@ class AdView : public engine::Component {
   void OnUpdate() override;
 
  private:
-  static AdView* Open(const char* name, Left left);
+  static AdView* Open(const std::string& name, Left left);
   void Leave();
 
   float seconds = 0;                  // that the film lasts

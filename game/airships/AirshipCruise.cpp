@@ -48,11 +48,12 @@ namespace {
 
 constexpr float kSweepSpeed = 90, kTourSpeed = 300;  // metres a second
 constexpr float kRevealAhead = 45;  // metres: an enclosure tells its value when it is so far ahead
-constexpr float kRevealPause = 0.1f;  // seconds at least between two of them
-constexpr float kBeforeBow = 25;      // metres: where the sweep begins
-constexpr float kCountUpTime = 1;     // seconds
-constexpr float kShipStays = 8;       // seconds that what brought the visitors waits for them
-constexpr float kDriftTime = 7;       // seconds
+constexpr float kRevealPause = 0.1f;       // seconds at least between two of them
+constexpr float kBeforeBow = 25;           // metres: where the sweep begins
+constexpr float kCountUpTime = 1;          // seconds
+constexpr float kShipStays = 8;            // seconds that what brought the visitors waits for them
+constexpr float kDriftTime = 7;            // seconds
+constexpr float kLimousineEmpties = 3.5f;  // seconds until its passengers are all on the carpet
 
 void MoveCamera(float z) { Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z); }
 float CameraZ() { return CameraTargetZoo::Instance()->transform()->position().z; }
@@ -109,14 +110,14 @@ void ShowNextMissions() {
 }
 
 // Over the ship, with the visitors, to where it is usually seen from, unless the player takes hold.
-Routine DriftAlongShip() {
+Routine DriftAlongShip(float stay = 0) {
   const float start = CameraZ();
   CameraTargetZoo::Instance()->ResetCameraToDefaultPos();
   const float end = CameraZ();
   MoveCamera(start);
-  for (float t = 0; t < kDriftTime && !Input::PointerHeld(); co_await NextFrame()) {
+  for (float t = -stay; t < kDriftTime && !Input::PointerHeld(); co_await NextFrame()) {
     t += Clock::unscaledDt();
-    MoveCamera(Lerp(start, end, Ease::SineInOut(std::min(t / kDriftTime, 1.0f))));
+    MoveCamera(Lerp(start, end, Ease::SineInOut(std::clamp(t / kDriftTime, 0.0f, 1.0f))));
   }
 }
 
@@ -360,7 +361,7 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   currentState = ZooAirshipState::INTERACTABLE;
   Screen(UIController::animTriggerCruiseSequenceFinished);
   ShowNextMissions();
-  if (!saleCruise) co_await DriftAlongShip();
+  if (!saleCruise) co_await DriftAlongShip(tourType > 1 ? kLimousineEmpties : 0);
 }
 
 // ---- what is seen of it

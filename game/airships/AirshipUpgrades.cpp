@@ -142,6 +142,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   if (!progress) co_return;
   const std::vector<GenusName> kinds = progress->GetNextAnimalsUnlocked();
   bool hasGrown = false;
+  Ref<ZooEnclosureSection> newest;
   for (const GenusName genus : kinds) {
     AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
     if (!kind || !kind->baseWorldMeta || kind->baseWorldMeta->airshipType != airshipType) continue;
@@ -149,6 +150,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
     co_await StartRoutine(UpgradeSequence_AnticipationEffect(kind));
     co_await NextFrame();
     co_await StartRoutine(UpgradeSequence_ConstructAnimalEnclosure(kind));
+    newest = GetEnclosureForAnimalMeta(kind);
     if (kinds.size() > 1) co_await Auto::WaitUnscaledTime(0.25f);
   }
   co_await NextFrame();
@@ -157,7 +159,7 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   if (!hasGrown) co_return;
   UpdateEnclosureBounds();
   TriggerMapUpgradeFlash(currentLevel);
-  ShowNewestSection();
+  ShowNewestSection(newest.get());
   // The visitors' way has grown with the ship.
   const auto airships = ZooAirshipManager::Instance();
   const auto visitors = VisitorPathManager::Instance();
@@ -174,11 +176,13 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   }
 }
 
-void ZooAirshipBase::ShowNewestSection() {
+void ZooAirshipBase::ShowNewestSection(const ZooEnclosureSection* home) {
   constexpr float kDistance = 22;  // metres towards the stern
-  if (const auto* last = LastSection())
-    Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(),
-                      last->transform()->position().z - kDistance);
+  const auto* last = LastSection();
+  if (!home && !last) return;
+  const float section =
+      home ? home->transform()->position().z - ENCLOSURE_Z : last->transform()->position().z;
+  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), section - kDistance);
 }
 
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta*) {

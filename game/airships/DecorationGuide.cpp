@@ -106,7 +106,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
       if (place && place->target)
-        PointAt(place->target->transform(), {0, 0, 10});
+        PointAt(place->target->transform(), {0, 0, 2});
       else
         GiveUp();
       co_return;
@@ -116,7 +116,8 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   UpdateDecorationEnclosure(shown, home.get());
   camera->zooScrollingFrozen = true;
   Hud::HideZoo(true);  // some lie over what is to be tapped
-  Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - 50);
+  constexpr float kDistance = 30;  // metres: near enough to know the home
+  Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
   co_await Auto::Wait(0.5f);
   guidedHome = home;
   if (home)

@@ -146,7 +146,8 @@ class ZooAirshipBase : public Component {
   // ---- growing
   void UpgradeEnclosure(bool prepaidUpgrade);  // the selected one
   Routine EnclosureUpgradeSequence(bool prepaidUpgrade);
-  void ShowNewestSection();  // the view goes there
+  // The view goes there, or to the section of a home.
+  void ShowNewestSection(const ZooEnclosureSection* home = nullptr);
   Routine AirshipUpgradeSequence(int currentLevel, bool prepaidUpgrade);
   Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);

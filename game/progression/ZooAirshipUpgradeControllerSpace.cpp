@@ -2,11 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/UIZoo.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSpace.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/Auto.h"
+#include "game/core/FormatText.h"
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -16,6 +20,7 @@
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarEnclosures.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarShip.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradePanel.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -147,7 +152,7 @@ bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_Upgrad
   UpdateAreaLevel(ConvertAreaToIndex(area), level + 1);
   CountUpgrade(area);
   Cloud::Provider().Storage.Save();
-  StartRoutine(AirshipUpgradeSequence());
+  StartRoutine(AirshipUpgradeSequence(area));
   return true;
 }
 
@@ -162,16 +167,28 @@ void ZooAirshipUpgradeControllerSpace::CountUpgrade(Area area) {
   ++TotalUpgradeCount;
 }
 
-Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence() {
+Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
   const Ref<ZooAirshipBase> airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) co_return;
   const auto camera = CameraTargetZoo::Instance();
-  airship->ShowNewestSection();
+  const WorldMeta* world =
+      grown == Area::None ? nullptr : WorldManager::Instance()->GetWorldMetaByArea(grown);
+  const auto* homes = airship->GetWorldSectionGroupFromWorldMeta(world);
+  airship->ShowNewestSection(homes ? homes->LastEnclosure() : nullptr);
   camera->StartShipExpand();
   airship->currentState = ZooAirshipState::TRANSITION_IN;
   co_await airship->StartRoutine(
       airship->AirshipUpgradeSequence(GetAirshipUpgradeLevel() + 1, false));
+  const Ref<UIZoo> screen = ZooAirshipUpgradeManager::Instance()->uiZoo;
+  const std::vector<GenusName> animals = GetNextAnimalsUnlocked();
+  if (screen && grown != Area::None && !animals.empty()) {
+    screen->upgradeBarText->SetText(
+        FormatTerm("mapNewAnimal", {Localisation::Term(ToString(animals.back()) + "Name"),
+                                    Localisation::Term("area" + ToString(grown))}));
+    screen->upgradeBar->SetActive(true);
+  }
   co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
+  if (screen) screen->upgradeBar->SetActive(false);
   AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
   co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
   Hud::HideZoo(false);

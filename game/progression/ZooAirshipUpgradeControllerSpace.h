@@ -30,7 +30,8 @@ class ZooAirshipUpgradeControllerSpace : public ZooAirshipUpgradeControllerBase 
   Routine TriggerUpgrade();      // lets the player choose; who doesn't keeps it for the next time
   void CountUpgrade(Area area);  // one more was made there; the caller saves
   bool HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice);
-  Routine AirshipUpgradeSequence();
+  // An area that has just been bought has nothing to tell: its map opens over the ship.
+  Routine AirshipUpgradeSequence(Area grown = Area::None);
 
   // ---- what comes next in an area
   int GetAreaUpgradesTillShipUpgrade(Area area);   // 0: the next one is the ship's

@@ -67,8 +67,8 @@ void npsManager::UpdateRequirements() {
   } else {
     upgrades = EnclosureUpgrades(Area::None);
     npsRequirementMissionTarget = missions + MISSION_COUNT;
-    npsRequirementEnclosureTarget = std::min(UnlockLevel() * ENCLOSURE_COUNT + 1,
-                                             upgrades + 2 * ENCLOSURE_COUNT);
+    npsRequirementEnclosureTarget =
+        std::min(UnlockLevel() * ENCLOSURE_COUNT + 1, upgrades + 2 * ENCLOSURE_COUNT);
   }
   npsRequirementMissionStart = missions;
   npsRequirementEnclosureStart = upgrades;
@@ -191,6 +191,7 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   if (screen && isShown) {
     co_await screen->StartRoutine(screen->UnlockSequenceCoroutine(unlocked));
     co_await Auto::WaitUnscaledTime(0.25f);
+    ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);  // else seen behind the fading map
     if (screen) co_await screen->StartRoutine(screen->FadeMapDown());
     ui->npsHideProgression();
   }

@@ -148,6 +148,7 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
       ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE &&
       EnergyManager::Instance()->Energy().Value() <= 0)
     type = ActionButtonType::NoEnergy;
+  if (actionButtons.empty()) OnCreate();  // asked while the zoo's screen was still hidden
   const auto chosen = actionButtons.find(type);
   if (chosen == actionButtons.end() || !chosen->second) return;
   for (const auto& [kind, button] : actionButtons)
