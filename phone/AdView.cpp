@@ -32,10 +32,10 @@ AdView* AdView::Open(const char* name, Left left) {
   return view;
 }
 
-void AdView::PlayFilm(bool rewards, Left left) {
-  film = Open("phone/Advertisement", std::move(left));
+void AdView::PlayFilm(const char* name, bool rewards, Left left) {
+  film = Open(name, std::move(left));
   if (!film) return;
-  film->counter->object()->parent()->SetActive(rewards);
+  if (film->counter) film->counter->object()->parent()->SetActive(rewards);
   World::Focus(false);
 }
 bool AdView::IsPlaying() { return static_cast<bool>(film); }

@@ -18,7 +18,10 @@ class AdView : public engine::Component {
  public:
   // The cross ends it; tells whether all of it had been seen.
   using Left = std::function<void(bool seen)>;
-  static void PlayFilm(bool rewards, Left left);
+  static void PlayFilm(bool rewards, Left left) {
+    PlayFilm("phone/Advertisement", rewards, std::move(left));
+  }
+  static void PlayFilm(const char* name, bool rewards, Left left);
   static bool IsPlaying();
   // Pixels from the upper left.
   static void ShowCard(engine::Rect place, Left left);

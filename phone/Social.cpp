@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "phone/AdView.h"
 #include "phone/Answers.h"
@@ -69,8 +70,8 @@ void Show() {
   Dialogs::Show(std::move(dialog));
 }
 
-// Every link leads to a video, which the forum shows in its own view.
-void OpenLink(const std::string& /*link*/) {
+// Every link leads to a film about the game, which the forum shows in its own view.
+void OpenLink(const std::string& link) {
   Tell("viewAppeared");
   Tell("soundStart");
   const auto end = [](bool) {
@@ -78,10 +79,11 @@ void OpenLink(const std::string& /*link*/) {
     Tell("viewDisappeared");
     Tell("activity", {{"on", HasGift()}});  // the news are as new as before
   };
-  if (Dialogs::automatic())
+  const std::string film = "phone/films/" + link;
+  if (Dialogs::automatic() || !engine::Templates::Exists(film))
     end(true);
   else
-    AdView::PlayFilm(false, end);
+    AdView::PlayFilm(film.c_str(), false, end);
 }
 
 [[maybe_unused]] const bool defined = [] {
