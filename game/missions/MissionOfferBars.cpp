@@ -169,10 +169,10 @@ void MissionOfferBars::ProposeHabitat() {
       unified ? zoo->GetUnifiedEnclosureUpgrades() : zoo->GetExpensiveAffordableUpgrade();
   if (IsAtHome(upgrade) && upgrade->enclosureBuilt())
     propose(upgrade,
-            FormatTerm("barUpgradeAHabitat",
-                       {Localisation::Term(upgrade->LocalizationTermPlural()),
-                        Localisation::GroupedNumber(
-                            zoo->GetGenusNextUpgradeCost(upgrade->genusName))}));
+            FormatTerm(
+                "barUpgradeAHabitat",
+                {Localisation::Term(upgrade->LocalizationTermPlural()),
+                 Localisation::GroupedNumber(zoo->GetGenusNextUpgradeCost(upgrade->genusName))}));
 }
 
 void MissionOfferBars::ProposeCruise() {

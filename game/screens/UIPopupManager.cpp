@@ -148,7 +148,8 @@ Routine UIPopupManager::PickOffer() {
   const auto wheel = LuckyDrawManager::Instance();
   const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();
   const int returns = _perDayGameToZooCount->Value();
-  // It comes only once, and is over after three days: behind the others it would never have its turn.
+  // It comes only once, and is over after three days: behind the others it would never have its
+  // turn.
   if (NewUserManager::Instance()->IsShowInterstitial()) return ShowWelcomeSale();
   if (hasVideo && daily->IsCanPush()) return daily->BackShipOnceNotification();
   if (hasVideo && !isDaily && wheel->IsCanPush(false, returns)) return wheel->OnZooTransition();
