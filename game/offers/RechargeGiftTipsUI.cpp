@@ -19,7 +19,7 @@ void RechargeGiftTipsUI::Refresh() {
   const float height = panel->activeSelf() ? transform()->AsRect()->height() : 0;
   pages->SetOffsets(pagesCorner_ + Vec2(0, height), pages->offsetMax());
   if (!panel->activeSelf()) return;
-  tips->SetText(manager->IsCanReward() ? Localisation::Term("rechargeRewards_earned")
+  tips->SetText(manager->IsCanReward() ? Localisation::Term("rechargeYours")
                                        : manager->GetRechargeTips());
   timer->SetText(KaltoGameUtils::GetDHM(manager->GetRemindSeconds()));
 }
