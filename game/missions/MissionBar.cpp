@@ -1,5 +1,6 @@
 #include "game/missions/MissionBar.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "game/core/Auto.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -28,7 +29,7 @@ void MissionBar::OnEnable() {
   if (!progress || !progress->missionInstance) return;
   const Mission& mission = *progress->missionInstance;
   offerText->SetText(mission.localizedDescToGo());
-  reward->SetText(fmt::format("+{}", mission.missionValue()));
+  reward->SetText("+" + Localisation::GroupedNumber(mission.missionValue()));
   reward->object()->SetActive(false);
   if (mission.isBossMission())
     SetBossMission();

@@ -25,6 +25,7 @@
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/store/SubscribeManager.h"
 
 namespace game {
 
@@ -166,6 +167,9 @@ void UIMissionView::AddNextMissionPage() {
          viewLocation != MissionViewLocations::gameEndView))
       return;
     state = State::REPLACE;
+  } else if (SubscribeManager::Instance()->IsSupportAddValueByType(
+                 SubscribePlusType::NoWaitRefreshMission)) {
+    return;  // it comes with the next look at them
   } else if (gm->gameState != GameState::Zoo) {
     constexpr int kCooldownShown = 300;
     if (videoReady)

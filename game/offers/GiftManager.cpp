@@ -100,7 +100,9 @@ std::vector<const GiftModel*> GiftManager::GetShowList() const {
       list.push_back(&model);
   }
   const auto place = [this](const GiftModel* model) {
-    return std::tuple(IsGiftPurchased(*model), IsLock(*model), model->orderOnGiftMenu);
+    const bool isBought = IsGiftPurchased(*model);
+    const bool waits = isBought && model->type == GiftType::Liberty && privilege.IsReady();
+    return std::tuple(!waits, isBought, IsLock(*model), model->orderOnGiftMenu);
   };
   std::stable_sort(list.begin(), list.end(),
                    [&](const auto* a, const auto* b) { return place(a) < place(b); });

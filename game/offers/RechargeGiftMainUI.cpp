@@ -1,5 +1,6 @@
 #include "game/offers/RechargeGiftMainUI.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/offers/GiftLine.h"
@@ -17,7 +18,9 @@ void RechargeGiftMainUI::RefreshView() {
   RechargeGiftManager::Gifts shown = expired ? manager->GetPrevGifts() : manager->GetGifts();
   std::erase_if(shown, [](auto* gift) { return gift->IsOwn() || !gift->Enable(); });
   ShowRows<GiftLine>(*gifts, *line, shown, [](auto& row, auto* gift) { row.RefreshView(*gift); });
-  tips->SetText(expired ? manager->GetPrevTipsDesc() : manager->GetRechargeTips());
+  tips->SetText(expired                  ? manager->GetPrevTipsDesc()
+                : manager->IsCanReward() ? Localisation::Term("rechargeYours")
+                                         : manager->GetRechargeTips());
   take->SetActive(expired || manager->IsCanReward());
   toShop->SetActive(!take->activeSelf());
   if (!expired) Report("spendersGiftShown");

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 
@@ -18,6 +19,8 @@ class RechargeGiftTipsUI : public Component {
   void Refresh();
   Needed<SceneObject> panel;
   Needed<Text> tips, timer;
+  Needed<RectTransform> pages;  // end above it while it is there
+  Vec2 pagesCorner_{0};         // their lower left one without it
 };
 
 }  // namespace game

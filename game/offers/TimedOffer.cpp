@@ -4,6 +4,7 @@
 #include <tuple>
 #include <vector>
 
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -137,6 +138,7 @@ void TimedOffer::Refresh() {
   if (corner) {
     corner->SetActive(!mark.empty());
     corner->GetInChildren<Text>(true)->SetText(mark);
+    corner->transform()->AsRect()->SetWidth(mark.size() > 1 ? 84 : 44);  // "-50%"
   }
   ShowIcon(*button_);
 }

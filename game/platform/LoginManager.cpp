@@ -41,9 +41,17 @@ void LoginManager::SetHasLogined(bool hasLogined) {
 
 // ---- requests
 
+static bool HasFailed(AccountEvent result) {
+  return result == AccountEvent::Fail || result == AccountEvent::Fail_Plugin ||
+         result == AccountEvent::Fail_NetWork;
+}
+
 void LoginManager::Login(ResultDelegate loginDelegate, bool autoLogin) {
-  this->loginDelegate = [call = std::move(loginDelegate)](AccountEvent result,
-                                                          const KaltoNxoUser*) {
+  this->loginDelegate = [call = std::move(loginDelegate), autoLogin](AccountEvent result,
+                                                                     const KaltoNxoUser*) {
+    // Whoever has tapped for it wants to know. The one at the start fails quietly.
+    if (!autoLogin && HasFailed(result))
+      KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_LOGIN_ERROR_DIALOG);
     if (call) call(static_cast<int>(result));
   };
   if (Device::platform() == Platform::Other) return LoginCallback(AccountEvent::Success, nullptr);

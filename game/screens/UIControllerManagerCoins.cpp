@@ -72,9 +72,8 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
   const auto ui = UIController::Instance();
   ui->SetIsDisplayIapOrVedioAd(true);
   curCoinTimes = ads->advertLogicData.GetCoinTimes();
-  if (ads->DisplayDoubleCoinBar(
-          FormatTerm("endRunDoubleCoins", {Localisation::GroupedNumber(coins), curCoinTimes})))
-    return {};
+  const std::string earned = Localisation::GroupedNumber(coins);
+  if (ads->DisplayDoubleCoinBar(FormatTerm("endRunDoubleCoins", {earned, curCoinTimes}))) return {};
 
   OfferBarProposal offer;
   offer.priority = kPriority;
@@ -84,14 +83,14 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
       ads->IsCanAddMultiple(AdvertLogicType::double_coins)
           ? TextValue(ads->GetColorText(AdvertLogicType::double_coins, curCoinTimes))
           : TextValue(curCoinTimes);
-  offer.offerText = FormatTerm("endRunDoubleCoins", {Localisation::GroupedNumber(coins), times});
+  offer.offerText = FormatTerm("endRunDoubleCoins", {earned, times});
   return offer;
 }
 
 void UIControllerManager::EndRunDoubleCoinsCallBack(UIMissionViewOfferPage* offerPage) {
   const auto ads = AdManager::Instance();
   const int coins = ads->EachRunMoney();
-  const std::string text = FormatTerm(kSource, {coins * curCoinTimes});
+  const std::string text = FormatTerm(kSource, {Localisation::GroupedNumber(coins * curCoinTimes)});
   if (offerPage) {
     offerPage->actionButton->object()->SetActive(false);
     offerPage->normalText->SetText(text);

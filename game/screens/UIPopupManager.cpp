@@ -148,6 +148,9 @@ Routine UIPopupManager::PickOffer() {
   const auto wheel = LuckyDrawManager::Instance();
   const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();
   const int returns = _perDayGameToZooCount->Value();
+  // It comes only once, and is over after three days: behind the others it would never have its
+  // turn.
+  if (NewUserManager::Instance()->IsShowInterstitial()) return ShowWelcomeSale();
   if (hasVideo && daily->IsCanPush()) return daily->BackShipOnceNotification();
   if (hasVideo && !isDaily && wheel->IsCanPush(false, returns)) return wheel->OnZooTransition();
   if (const auto m = NewUserGiftManager::Instance(); m->IsCanPush()) return m->OnZooTransition();
@@ -160,7 +163,6 @@ Routine UIPopupManager::PickOffer() {
   if (const auto& sale = SpecialOfferManager::Instance()->aiSaleCtr; sale && sale->IsCanPush())
     return sale->OnZooTransition();
   if (isDaily && wheel->IsCanPush(true, returns)) return wheel->OnZooTransition();
-  if (NewUserManager::Instance()->IsShowInterstitial()) return ShowWelcomeSale();
   return {};
 }
 

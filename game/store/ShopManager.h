@@ -17,12 +17,14 @@ class ShopManager : public Singleton<ShopManager> {
   void OnStart() override;
 
  private:
-  static void AddGifts(TabView& tabs, Transform* panels);
+  void AddGifts(TabView& tabs, Transform* panels);
+  void ShowGiftMark();
   static void UpdateShopPanel(SceneObject* grid, const std::vector<ShopModel>& models,
                               ShopType type, const SceneObject& option);
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
+  Ref<SceneObject> giftMark_;  // on the gifts' tab: one that was paid for waits there today
 };
 
 }  // namespace game

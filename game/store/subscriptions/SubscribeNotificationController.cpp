@@ -7,6 +7,7 @@
 #include "game/progression/BoostedRunManager.h"
 #include "game/screens/Hud.h"
 #include "game/store/SubscribeManager.h"
+#include "game/store/subscriptions/SubscribeFunctionSwitch.h"
 #include "game/store/subscriptions/SubscribeNotificationBarUI.h"
 
 namespace game {
@@ -31,7 +32,8 @@ void SubscribeNotificationController::ResetCurrentShowCount() {
 
 void SubscribeNotificationController::Notification() {
   if (bar_) bar_->UpdateStatus(nullptr);
-  if (!endGame_ || BossMissionManager::Instance()->bossMissionActivated() ||
+  if (!endGame_ || !SubscribeFunctionSwitch::IsSupportSubscribe() ||
+      BossMissionManager::Instance()->bossMissionActivated() ||
       BoostedRunManager::Instance()->IsBoostActive() || !endGame_->IsCanNotification())
     return;
   if (!Hud::Panel(bar_, "Subscribe/SubscribeNotificationBar",

@@ -1,6 +1,7 @@
 #include "game/store/subscriptions/SubscribeOfferView.h"
 
 #include "engine/core/Localisation.h"
+#include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/store/ShopRefresh.h"
@@ -31,6 +32,7 @@ void SubscribeOfferView::OnUpdate() {
   const bool runs = SubscribeManager::Instance()->HasActiveSubscribe(_model);
   _purchasedButton->SetActive(runs);
   _subscribeButton->SetActive(!runs);
+  _3DayfreeButtonText->object()->SetActive(!runs);  // the free days have begun
 }
 
 }  // namespace game
