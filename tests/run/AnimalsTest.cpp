@@ -282,10 +282,10 @@ TEST_F(Animals, UpgradesSayWhatTheyDo) {
     const char* text;
   } cases[] = {
       {UpgradeKeys::ticketValueMultiplier, 1.15f, "Your zebras bring 15% more coins from visitors"},
-      {UpgradeKeys::spawnChance, 0.5f, "1.5 times as many zebras on the run"},
+      {UpgradeKeys::spawnChance, 0.5f, "1.5 times as many zebras in the herd"},
       {UpgradeKeys::additionalRareSkins, 1, "A new kind of zebra joins the herd"},
       {UpgradeKeys::additionalRareSkins, 2, "2 new kinds of zebra join the herd"},
-      {UpgradeKeys::slowerEnergyDrain, 0.03f, "Runs in the Savannah cost 3% less energy"},
+      {UpgradeKeys::slowerEnergyDrain, 0.03f, "Savannah: runs cost 3% less energy"},
   };
   for (const auto& c : cases)
     EXPECT_EQ(zebra->GetTextDescribe(c.key, c.value, "zebra", "zebras", "Zebra", "Savannah"),
