@@ -87,6 +87,7 @@ class DecorationManager : public Singleton<DecorationManager> {
  private:
   Routine UpdateAndSelectDecorationIEnumerator(DecorationData* decoration);
   Routine Guide(DecorationData* shown);
+  void EndGuide();
   Routine FlyTo(ZooAirshipType type);
 
   std::vector<DecorationConfig> decorationConfigDatas;

@@ -306,7 +306,8 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
 }
 Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,
                             std::vector<int> hats) {
-  if (const auto screen = rewardRoot->Get<HatRewardScreen>())
+  const auto screen = rewardRoot->Get<HatRewardScreen>();
+  if (screen && GM::Instance()->MayOpenScreens())
     co_await StartRoutine(OnStage(hatRoot, rewardRoot, screen->RewardHatForEvent(hats)));
   else  // nobody to show them; they are the player's all the same
     for (const int hat : hats) UnlockSpecificHat(hat);

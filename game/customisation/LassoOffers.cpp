@@ -79,6 +79,7 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
   if (IsLassoUnlock(goodsId)) return;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   UnlockLasso(goodsId);
+  if (!GM::Instance()->MayOpenScreens()) return;
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(false);

@@ -109,6 +109,11 @@ void GM::Pause() {
     AdManager::Instance()->ShowNativeAdvert(NativeAdTrigger::GamePause);
 }
 
+bool GM::MayOpenScreens() const {
+  return gameState == GameState::Zoo ||
+         (gameState == GameState::Game && Player::Instance()->state == PlayerState::crashed);
+}
+
 // The finger that paused must not press what the pause shows below it.
 Routine GM::EventsOnceFingersAreUp() {
   while (Input::touchCount() > 0) co_await NextFrame();
