@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -31,7 +32,6 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/platform/ChinaUIManager.h"
-#include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/PrivacyPolicyManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -303,12 +303,10 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
-  if (KTPlaySDKManager::Instance()->isDeepLink) {  // it has led into the zoo already
-    status = 1;
-    co_return;
-  }
-  if (Splash::WasShown() && AskForTouch())
+  if (!isTouched_ && Splash::WasShown() && AskForTouch())
     while (!isTouched_) co_await NextFrame();
+  if (const auto overlay = World::FindFirst<KaltoGameTouchStart>())
+    World::Destroy(overlay->object());
   StartGame();
   status = 1;
 }
@@ -320,10 +318,11 @@ bool StartScreenManager::AskForTouch() {
   });
 }
 
+// A link is as good as a touch. It may come before there is a zoo to enter.
 void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
   FeatureDifferencesManager::Instance()->StartDeepLinkNotification(
       [self = Ref<StartScreenManager>(this)] {
-        if (self) self->StartGame();
+        if (self) self->isTouched_ = true;
       },
       true, true, tutorialComplete);
 }

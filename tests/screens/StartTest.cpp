@@ -21,6 +21,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/platform/ChinaStartMenuConroller.h"
+#include "game/platform/KTPlay.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/Splash.h"
@@ -85,6 +86,24 @@ TEST_F(Start, WaitsAtTheTitleForATap) {
   EXPECT_TRUE(Within(4, Touchable));
   EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// It may come before there is a zoo to enter, or while the title waits.
+TEST_F(Start, FollowsALinkOfTheForumIntoTheShop) {
+  for (const bool isEarly : {true, false}) {
+    World::LoadScene("SplashScene");
+    ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+    const auto title = [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; };
+    ASSERT_TRUE(Within(2, [&] {
+      if (isEarly && KTPlay::deepLink) KTPlay::deepLink("go_store");
+      return isEarly ? ZooAirshipManager::Instance()->GetAirship() != nullptr : title();
+    }));
+    if (!isEarly) KTPlay::deepLink("go_store");
+    EXPECT_TRUE(Within(8, [] { return UIController::Instance()->isShopShowing; })) << isEarly;
+    EXPECT_FALSE(title()) << isEarly;
+    TearDown();
+    SetUp();
+  }
 }
 
 // Nothing there tells which shop the game came from: then it is a Chinese one.
