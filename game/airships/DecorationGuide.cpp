@@ -1,4 +1,6 @@
 // To where a new decoration fits, and, the first time, with a finger.
+#include <utility>
+
 #include "engine/animation/Animator.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
@@ -17,6 +19,8 @@
 #include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
+
+static bool IsInZoo() { return GM::Instance()->gameState == GameState::Zoo; }
 
 Routine DecorationManager::FlyTo(ZooAirshipType type) {
   const auto gm = GM::Instance();
@@ -37,6 +41,7 @@ Routine DecorationManager::UpdateAndSelectDecorationIEnumerator(DecorationData* 
     } else if (airship->airshipType != decoration->zooAirshipType) {
       co_await FlyTo(decoration->zooAirshipType);
     }
+    if (!IsInZoo()) co_return;  // the player has gone on: what opened now would lie over the ride
   }
   if (decoration->IsEnclosure()) {
     UpdateAndSelectDecorationEnclosure(decoration);
@@ -83,7 +88,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       there && there->airshipType != shown->zooAirshipType)
     co_await FlyTo(shown->zooAirshipType);
   const Ref<ZooAirshipBase> airship = airships->GetAirship();
-  if (!airship) {  // the player has left the zoo
+  if (!airship || !IsInZoo()) {  // the player has left the zoo
     isInDecorationGuide = false;
     co_return;
   }
@@ -91,6 +96,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   // What opened now would lie under the finger, and could not be closed.
   const auto ui = UIController::Instance();
   if (ui->isShopShowing) ui->AddAnimalHideShop();
+  ui->LeaveMap();
   if (ui->inputBlocker) ui->inputBlocker->BlockInput();
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
@@ -105,7 +111,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
-      if (place && place->target)
+      if (place && place->target && IsInZoo())
         PointAt(place->target->transform(), {0, 0, 2});
       else
         GiveUp();
@@ -120,7 +126,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
   co_await Auto::Wait(0.5f);
   guidedHome = home;
-  if (home)
+  if (home && IsInZoo())
     PointAt(home->transform(), {10, 0, 0});
   else
     GiveUp();

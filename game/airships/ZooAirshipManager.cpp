@@ -164,7 +164,9 @@ void ZooAirshipManager::OnZooTransition() {
   OnParksUnlocked();
   OnBreedingPenUnlocked();
 }
-void ZooAirshipManager::OnPurchaseUnlockArea() { OnZooTransition(); }
+void ZooAirshipManager::OnPurchaseUnlockArea() {
+  if (GM::Instance()->MayOpenScreens()) OnZooTransition();  // else the return to the zoo tells
+}
 static Routine TellNews() {
   ZooAirshipManager::Instance()->OnZooTransition();
   UIPopupManager::Instance()->ContinuePopupExecute();  // once that is read

@@ -3,6 +3,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeDataController.h"
 #include "game/customisation/BadgeUIController.h"
+#include "game/run/GM.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
@@ -115,7 +116,8 @@ void BadgeManager::ShowBadgeNoticeTutorial() {
   SetMapUpdateRewardBadge(0);
 }
 void BadgeManager::ShowRewardUI(int rewardCount, bool showGuide) {
-  if (Screens()) Screens()->ShowRewardUI(rewardCount, showGuide);
+  if (Screens() && GM::Instance()->MayOpenScreens())
+    Screens()->ShowRewardUI(rewardCount, showGuide);
 }
 void BadgeManager::ShowItemDetailUI(const std::string& goodsId) {
   if (Screens()) Screens()->ShowItemDetailUI(goodsId);

@@ -288,15 +288,8 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 
 // ---- shown on the rider
 
-bool HatManager::IsStageFree() {
-  const GameState state = GM::Instance()->gameState;
-  const PlayerState rider = Player::Instance()->state;
-  return state == GameState::Zoo ||
-         (state == GameState::Game && (rider == PlayerState::crashed || rider == PlayerState::UI));
-}
-
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
-  co_await engine::Until(&HatManager::IsStageFree);
+  co_await engine::Until([] { return GM::Instance()->MayOpenScreens(); });
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);

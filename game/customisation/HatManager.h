@@ -63,8 +63,6 @@ class HatManager : public Singleton<HatManager> {
   void RewardHat(const std::vector<int>& hats, bool hasUnlockArea);  // silently after an area
   // The stage is there while `show`, a routine of the HatRewardScreen, lasts.
   Routine OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show);
-  // A ride would end by a show: what comes meanwhile, as a late purchase does, is shown after it.
-  static bool IsStageFree();
 
   static constexpr const char* kTemplates = "customisation/hats/";  // each under its name
 

@@ -81,11 +81,11 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
   if (IsLassoUnlock(goodsId)) return;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   UnlockLasso(goodsId);
-  if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   StartRoutine(ShowLasso(std::string(goodsId)));
 }
 Routine LassoManager::ShowLasso(std::string id) {
-  co_await engine::Until(&HatManager::IsStageFree);
+  co_await engine::Until([] { return GM::Instance()->MayOpenScreens(); });
+  if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(false);
     StartRoutine(screen->RewardLassoForEvent(std::move(id)));

@@ -1,6 +1,7 @@
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
@@ -40,6 +41,11 @@ void LuckyDrawMainUI::OnCreate() {
 void LuckyDrawMainUI::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT, this,
                                             &LuckyDrawMainUI::RefreshGiftView);
+}
+
+// A run or another screen may take its place while the wheel turns. That draw hasn't been made.
+void LuckyDrawMainUI::OnDisable() {
+  if (std::exchange(turning, false) && UIController::InstanceExists()) Hud::HideZoo(false);
 }
 
 // ---- opened and closed

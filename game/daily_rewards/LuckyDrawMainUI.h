@@ -40,8 +40,7 @@ class LuckyDrawMainUI : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
-  void OnDisable() override { turning = false; }
+  void OnDisable() override;
 
  private:
   void Lock(bool locked);  // nobody leaves while the wheel turns

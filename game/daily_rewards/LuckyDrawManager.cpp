@@ -142,6 +142,11 @@ LuckyDrawData* LuckyDrawManager::RandomLuckyDrawData(bool isFree) {
 }
 
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
+  if (!GM::Instance()->MayOpenScreens()) {  // a video that ended late: it is good for a turn later
+    if (adType != LuckyDrawAdType::ObtainVideo && adType != LuckyDrawAdType::RetrieveVideo) return;
+    GameData.IsTurnOwed = true;
+    return Cloud::Provider().Storage.Save();
+  }
   LuckyDrawMainUI* screen = LuckyDrawSystemUIControl();
   if (screen && screen->IsTurning()) return;
   LuckyDrawData* row = RandomLuckyDrawData(isFree);

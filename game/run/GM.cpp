@@ -109,6 +109,13 @@ void GM::Pause() {
     AdManager::Instance()->ShowNativeAdvert(NativeAdTrigger::GamePause);
 }
 
+bool GM::MayOpenScreens() const {
+  const PlayerState rider = Player::Instance()->state;  // UI: he shows something already
+  return gameState == GameState::Zoo ||
+         (gameState == GameState::Game &&
+          (rider == PlayerState::crashed || rider == PlayerState::UI));
+}
+
 // The finger that paused must not press what the pause shows below it.
 Routine GM::EventsOnceFingersAreUp() {
   while (Input::touchCount() > 0) co_await NextFrame();

@@ -40,6 +40,10 @@ class GM : public Singleton<GM> {
   static float ShadowDistGame();
   float GameToZooFadeOutDuration() const { return gameToZooFadeOutDuration; }  // seconds
 
+  // In the zoo, or after a fall: all touches of a ride are the rider's, and what opened then could
+  // not be closed. What is paid for late may come at any time.
+  bool MayOpenScreens() const;
+
   // ---- pause
   void Pause();
   void Resume(bool isTransition);  // false: after counting down

@@ -32,7 +32,6 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/platform/ChinaUIManager.h"
-#include "game/platform/KTPlaySDKManager.h"
 #include "game/platform/PrivacyPolicyManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -307,13 +306,11 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
-  const auto forum = KTPlaySDKManager::Instance();
-  if (!forum->isDeepLink && Splash::WasShown() && AskForTouch())
-    while (!isTouched_ && !forum->isDeepLink) co_await NextFrame();
-  if (!forum->isDeepLink)
-    StartGame();
-  else if (const auto title = World::FindFirst<KaltoGameTouchStart>())  // the link has led past it
-    World::Destroy(title->object());
+  if (!isTouched_ && Splash::WasShown() && AskForTouch())
+    while (!isTouched_) co_await NextFrame();
+  if (const auto overlay = World::FindFirst<KaltoGameTouchStart>())
+    World::Destroy(overlay->object());
+  StartGame();
   status = 1;
 }
 
@@ -324,10 +321,11 @@ bool StartScreenManager::AskForTouch() {
   });
 }
 
+// A link is as good as a touch. It may come before there is a zoo to enter.
 void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
   FeatureDifferencesManager::Instance()->StartDeepLinkNotification(
       [self = Ref<StartScreenManager>(this)] {
-        if (self) self->StartGame();
+        if (self) self->isTouched_ = true;
       },
       true, true, tutorialComplete);
 }

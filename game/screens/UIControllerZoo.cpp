@@ -256,11 +256,10 @@ void UIController::HideTrader() {
 // ---- the map, and what takes its place with the node progression
 
 void UIController::ShowLevelSelect() {
+  if (GM::Instance()->gameState != GameState::Zoo) return;
   if (npsManager::IsActive()) return npsShowProgression();
   ZooAirshipBase* airship = Airship();
-  if (!airship || GM::Instance()->gameState != GameState::Zoo ||
-      airship->currentState == ZooAirshipState::CRUISE)
-    return;
+  if (!airship || airship->currentState == ZooAirshipState::CRUISE) return;
   AudioGlobal::SwitchToPaused(0.001f);
   InvokeAnimation(animTriggerZooLevelSelectPressed);
   airship->currentState = ZooAirshipState::MAPSCREEN;

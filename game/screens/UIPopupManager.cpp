@@ -24,6 +24,7 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
 #include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -77,7 +78,9 @@ void UIPopupManager::ClearUIPopupQueue() {
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
 // closed only a part of it. Nor while the player is being shown what to press.
 static bool IsZooInFront() {
-  if (DecorationManager::Instance()->isInDecorationGuide) return false;
+  if (GM::Instance()->gameState != GameState::Zoo ||
+      DecorationManager::Instance()->isInDecorationGuide)
+    return false;
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();

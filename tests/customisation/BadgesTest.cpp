@@ -16,6 +16,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/offers/NewUserGiftManager.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -181,6 +182,27 @@ TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResultsAndTheOldHat) {
   ASSERT_TRUE(Within(30, Riding));
   EXPECT_FLOAT_EQ(screens->uiAnim->transform()->Find("Results")->localScale().x, 1);
   EXPECT_EQ(PlayerCustomizer::Instance()->hatIndex(), worn);
+}
+
+// All touches of a ride are the rider's: what opened over it could not be closed.
+TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto decorations = DecorationManager::Instance();
+  decorations->DecorationGuide(decorations->GetDecoration(BadgeManager::GUIDE_DECORATION), true);
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(30, Riding));
+  NewUserGiftManager::Instance()->OnNewUserPurchase("iap_sale_newuser_gift5");
+  const auto hats = HatManager::Instance();
+  constexpr int kHat = 5;
+  EXPECT_FALSE(hats->IsHatUnlocked(kHat));
+  hats->RewardHat({kHat}, false);
+  LassoManager::Instance()->RewardLasso("lasso1005");
+  Frames(60);
+  EXPECT_TRUE(hats->IsHatUnlocked(kHat));
+  EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock("lasso1005"));
+  EXPECT_FALSE(UIController::Instance()->hatRoot->activeSelf());
+  EXPECT_FALSE(decorations->isInDecorationGuide);
+  EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
 }
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdio>
@@ -52,7 +53,7 @@ class Ledger {
   Moment Count() const {
     const auto zoo = game::ZooManager::Instance();
     const auto* nodes = goals::Nodes();
-    int upgrades = 0, stops = nodes ? nodes->UnlockLevel() : 0;
+    int upgrades = 0, stops = nodes ? std::max(nodes->UnlockLevel(), 1) : 0;  // the first is free
     for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
       if (!kind || kind->area() < game::Area::Savannah ||
           (!nodes && game::IsSpaceArea(kind->area())) ||

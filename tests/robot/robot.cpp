@@ -527,6 +527,9 @@ class Robot {
 
 // One game, from its start to its end.
 int Play(Robot& robot, const std::vector<const char*>& options) {
+  if (!robot.pages.empty())
+    App::AtStart(App::kBeforeFirstScene,
+                 [] { Graphics::Start(Screen::width(), Screen::height(), false); });
   World::AddPhase(World::kInput, "robot", [&robot] { robot.Frame(); });
   const int result = App::Run(static_cast<int>(options.size()), options.data());
   return std::max(result, robot.Report());
@@ -562,9 +565,6 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
         Clock::SetLocalOffsetMinutes(0);
         Clock::SetUtc((Clock::UtcSeconds() / kDay + day) * kDay + kMorning);
       });
-      if (!robot.pages.empty())
-        App::AtStart(App::kBeforeFirstScene,
-                     [] { Graphics::Start(Screen::width(), Screen::height(), false); });
       if (day == 0) Forget(data, true);
       const std::string seed = std::to_string(1000 * player + day);
       options.insert(options.end(), {"--seed", seed.c_str()});

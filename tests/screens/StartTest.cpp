@@ -22,7 +22,7 @@
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/platform/ChinaStartMenuConroller.h"
-#include "game/platform/KTPlaySDKManager.h"
+#include "game/platform/KTPlay.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -91,12 +91,22 @@ TEST_F(Start, WaitsAtTheTitleForATap) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-TEST_F(Start, ALinkLeadsPastTheTitle) {
-  World::LoadScene("SplashScene");
-  ASSERT_TRUE(Within(8, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
-  KTPlaySDKManager::Instance()->DeepLink("go_store");
-  EXPECT_TRUE(Within(4, Touchable));
-  EXPECT_FALSE(World::FindFirst<KaltoGameTouchStart>());
+// It may come before there is a zoo to enter, or while the title waits.
+TEST_F(Start, FollowsALinkOfTheForumIntoTheShop) {
+  for (const bool isEarly : {true, false}) {
+    World::LoadScene("SplashScene");
+    ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
+    const auto title = [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; };
+    ASSERT_TRUE(Within(2, [&] {
+      if (isEarly && KTPlay::deepLink) KTPlay::deepLink("go_store");
+      return isEarly ? ZooAirshipManager::Instance()->GetAirship() != nullptr : title();
+    }));
+    if (!isEarly) KTPlay::deepLink("go_store");
+    EXPECT_TRUE(Within(8, [] { return UIController::Instance()->isShopShowing; })) << isEarly;
+    EXPECT_FALSE(title()) << isEarly;
+    TearDown();
+    SetUp();
+  }
 }
 
 // Nothing there tells which shop the game came from: then it is a Chinese one.

@@ -196,6 +196,7 @@ void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
   Report("lassoBought", id);
   const auto lassos = LassoManager::Instance();
   lassos->UnlockLasso(id);
+  if (!GM::Instance()->MayOpenScreens()) return;
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassos->lassoRewardScreenUI()) {
     screen->Show(true);
