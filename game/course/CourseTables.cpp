@@ -156,7 +156,7 @@ std::optional<Json> MakeWall(const std::string& path) {
         {"layer", "SideObstacle"},
         {"components",
          {{"Obstacle", obstacle},
-          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], !falls)}}}}}};
+          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], falls)}}}}}};
     AddShapes(area, WallShapes::Surfaces(from, to, kind.step, name.back() - '0'), tile, "Obstacle");
     Json places = Json::array();
     for (const Json& place : from == to ? bank.value("places", Json::array()) : Json::array()) {
