@@ -320,15 +320,13 @@ void Animal::StayBesideWay() {
   // It is back before the banks rise again.
   const Vec3 outwards(left ? -1 : 1, 0, 0);
   RaycastHit bank;
-  const bool rises =
-      Physics::Raycast({way.pathMiddle, kHigh, at.z + kAhead}, outwards, way.width / 2 + kAside,
-                       Layers::Mask({"SideObstacle"}), bank);
+  const bool rises = Physics::Raycast({way.pathMiddle, kHigh, at.z + kAhead}, outwards,
+                                      way.width / 2 + kAside, Layers::Mask({"SideObstacle"}), bank);
   const float aside = rises ? -1 : kAside;
   const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
   if (left ? at.x >= farthest : at.x <= farthest) return;
   xVelocity = 0;
-  transform()->SetPosition(
-      {MoveTowards(at.x, farthest, kBack * speed * Clock::dt()), at.y, at.z});
+  transform()->SetPosition({MoveTowards(at.x, farthest, kBack * speed * Clock::dt()), at.y, at.z});
 }
 
 void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge) {

@@ -179,7 +179,7 @@ std::optional<Json> MakeWall(const std::string& path) {
 // The air above an obstacle, and a little beside it. Who flies through it has jumped over the
 // obstacle.
 void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
-  constexpr float kHigh = 5;    // metres; no jump gets above it
+  constexpr float kHigh = 5;   // metres; no jump gets above it
   constexpr float kAside = 1;  // a rider who grazes a bush has jumped over it, by all appearance
   for (const char* no :
        {"isLevelEdge", "isCenterEdge", "justScenery", "jumpingPlayerDoesntCollide"})

@@ -72,7 +72,8 @@ Json WallShapes::Wall(int step, float height, bool fallsBehind) {
   // Reaches a little into its neighbours, so that no ray finds a way between them.
   constexpr float kOver = 0.05f;
   // By the floor behind it an animal notices that it has got there. Where it is to fall, this lies
-  // high enough for its feet: who comes fast, or hops over the edge, must not run on through the air.
+  // high enough for its feet: who comes fast, or hops over the edge, must not run on through the
+  // air.
   constexpr float kDeep = 8;
   const float floor = fallsBehind ? 0.3f : -0.5f;
   const auto x = [&](float z) { return -static_cast<float>(step) * z / kLength; };

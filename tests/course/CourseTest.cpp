@@ -93,8 +93,7 @@ TEST_F(Course, WhoeverIsBeyondAnEdgeNoticesIt) {
     rig.RideTo(z, 1200);
     const PathState path = rig.course()->GetPathStateAt(z + 50);
     RaycastHit edge;
-    ASSERT_TRUE(
-        Physics::Raycast({path.pathMiddle, 0.5f, path.zPos}, {-1, 0, 0}, 200, walls, edge));
+    ASSERT_TRUE(Physics::Raycast({path.pathMiddle, 0.5f, path.zPos}, {-1, 0, 0}, 200, walls, edge));
     const auto obstacle = edge.collider->Get<Obstacle>();
     if (!obstacle || !obstacle->isFallEdge) continue;
     ++edges;
