@@ -155,6 +155,8 @@ class Animal : public Component {
   void AnimalSmashed();
   void TeleportOutOfObstacle();
   bool CheckAndStartFall();  // true: no ground below it
+  // For those that fall over no edge: they may leave the way, but not its sight.
+  void StayBesideWay();
   void ResetIceTimer();
   void WebEnter();
   void WebStay();

@@ -57,9 +57,11 @@ void AnimalCuddler::Hug(Animal* other) {
                runLength - warningLength + rideLength);
   bumpCooldown = bumpCooldownTime;
 
+  // It goes along: what stays behind in a ride is out of sight at once.
+  const Vec3 between = Lerp(here, other->transform()->position(), 0.5f);
   if (cuddlingPfx)
-    EffectsEvent::SpawnEffect(cuddlingPfx.get(), nullptr,
-                              Lerp(here, other->transform()->position(), 0.5f), this, nullptr);
+    EffectsEvent::SpawnEffect(cuddlingPfx.get(), transform(),
+                              transform()->InverseTransformPoint(between), this, nullptr);
   if (Random::Range(0, 10) > 4) PayCoins(VipStat(UpgradeKeys::specialCoins), here + Vec3(0, 1, 4));
 }
 

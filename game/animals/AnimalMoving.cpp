@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneAI.h"
@@ -306,6 +307,26 @@ bool Animal::CheckAndStartFall() {
   if (state == AnimalState::ridden && Player::Instance()->state == PlayerState::riding)
     StartFall(footing.left, false, false);
   return true;
+}
+
+void Animal::StayBesideWay() {
+  constexpr float kAside = 7, kAhead = 16, kHigh = 2;  // metres
+  constexpr float kBack = 1.4f;                        // of its speed
+  if (state != AnimalState::ridden || !IsSteed()) return;
+  const Vec3 at = transform()->position();
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  const bool left = at.x < way.leftWallX;
+  if (!way.isValid || (!left && at.x <= way.rightWallX)) return;
+  // It is back before the banks rise again.
+  const Vec3 outwards(left ? -1 : 1, 0, 0);
+  RaycastHit bank;
+  const bool rises = Physics::Raycast({way.pathMiddle, kHigh, at.z + kAhead}, outwards,
+                                      way.width / 2 + kAside, Layers::Mask({"SideObstacle"}), bank);
+  const float aside = rises ? -1 : kAside;
+  const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
+  if (left ? at.x >= farthest : at.x <= farthest) return;
+  xVelocity = 0;
+  transform()->SetPosition({MoveTowards(at.x, farthest, kBack * speed * Clock::dt()), at.y, at.z});
 }
 
 void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge) {

@@ -156,7 +156,7 @@ std::optional<Json> MakeWall(const std::string& path) {
         {"layer", "SideObstacle"},
         {"components",
          {{"Obstacle", obstacle},
-          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], !falls)}}}}}};
+          {"MeshCollider", {{"mesh", WallShapes::Wall(kind.step, bank["wall"], falls)}}}}}};
     AddShapes(area, WallShapes::Surfaces(from, to, kind.step, name.back() - '0'), tile, "Obstacle");
     Json places = Json::array();
     for (const Json& place : from == to ? bank.value("places", Json::array()) : Json::array()) {
@@ -179,7 +179,7 @@ std::optional<Json> MakeWall(const std::string& path) {
 // The air above an obstacle, and a little beside it. Who flies through it has jumped over the
 // obstacle.
 void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
-  constexpr float kHigh = 5;    // metres; no jump gets above it
+  constexpr float kHigh = 5;   // metres; no jump gets above it
   constexpr float kAside = 1;  // a rider who grazes a bush has jumped over it, by all appearance
   for (const char* no :
        {"isLevelEdge", "isCenterEdge", "justScenery", "jumpingPlayerDoesntCollide"})

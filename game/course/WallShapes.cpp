@@ -68,20 +68,21 @@ Json WallShapes::Surfaces(const Json& bank, const Json& next, int step, int vari
   return shapes;
 }
 
-Json WallShapes::Wall(int step, float height, bool withGround) {
+Json WallShapes::Wall(int step, float height, bool fallsBehind) {
   // Reaches a little into its neighbours, so that no ray finds a way between them.
   constexpr float kOver = 0.05f;
-  // By the ground behind it an animal notices that it has got there.
-  constexpr float kBelow = -0.5f, kDeep = 8;
+  // By the floor behind it an animal notices that it has got there. Where it is to fall, this lies
+  // high enough for its feet: who comes fast, or hops over the edge, must not run on through the
+  // air.
+  constexpr float kDeep = 8;
+  const float floor = fallsBehind ? 0.3f : -0.5f;
   const auto x = [&](float z) { return -static_cast<float>(step) * z / kLength; };
   const float from = -kOver, to = kLength + kOver;
   const Json face = {Corner({x(from), -1, from}), Corner({x(from), height, from}),
                      Corner({x(to), height, to}), Corner({x(to), -1, to})};
-  Json faces = Json::array({face});
-  if (withGround)
-    faces.push_back({Corner({x(from), kBelow, from}), Corner({x(to), kBelow, to}),
-                     Corner({x(to) - kDeep, kBelow, to}), Corner({x(from) - kDeep, kBelow, from})});
-  return {{{"faces", faces}}};
+  const Json behind = {Corner({x(from), floor, from}), Corner({x(to), floor, to}),
+                       Corner({x(to) - kDeep, floor, to}), Corner({x(from) - kDeep, floor, from})};
+  return {{{"faces", {face, behind}}}};
 }
 
 float WallShapes::HeightAt(const Json& bank, float out) {

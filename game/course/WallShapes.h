@@ -14,7 +14,8 @@ class WallShapes {
   // `bank` and `next` are entries of "banks" in a world's data: where the tile begins and ends.
   // `step` is how far the edge moves outwards. Gives the shapes by colour of the palette.
   static Json Surfaces(const Json& bank, const Json& next, int step, int variant);
-  static Json Wall(int step, float height, bool withGround);  // the flat wall that animals run into
+  static Json Wall(int step, float height,
+                   bool fallsBehind);  // the flat wall that animals run into
   static float HeightAt(const Json& bank, float out);
 };
 

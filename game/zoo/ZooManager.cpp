@@ -12,6 +12,7 @@
 #include "game/core/AutoTuneManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/save/Cloud.h"
@@ -374,6 +375,11 @@ AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   }
   if (startingAnimalIsRandom > 0 && startingAnimalMeta)
     startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
+  // Who plays without a downloaded world has to begin on another animal meanwhile.
+  const AssetBundleMeta* download =
+      startingAnimalMeta ? startingAnimalMeta->assetBundleMeta() : nullptr;
+  if (download && download->status != AssetBundleStatus::Loaded)
+    return animals->GetAnimalVariant("buffalo0");
   return startingAnimalMeta.get();
 }
 AnimalVariantMetaBase* ZooManager::GetRandomCapturedAnimal(const AnimalMeta* kind) {

@@ -4,11 +4,13 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/MeshRenderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/LevelPrefabSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/course/ZoneTransition.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas2.h"
@@ -79,6 +81,29 @@ TEST_F(Course, NowhereCanAnAnimalLeaveTheWay) {
         Area::jurassic, Area::olympus, Area::insect, Area::greatwall})
     for (int seed = 1; seed <= seeds && !HasFatalFailure(); ++seed)
       ExpectClosed(area, static_cast<uint64_t>(seed), metres);
+}
+
+// Fast ones, and those that hop over the edge, would miss a thin wall and run on through the air.
+TEST_F(Course, WhoeverIsBeyondAnEdgeNoticesIt) {
+  const uint32_t walls = Layers::Mask({"SideObstacle"});
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::olympus));
+  int edges = 0;
+  for (float z = 1000; z < 1600; z += 5) {
+    rig.RideTo(z, 1200);
+    const PathState path = rig.course()->GetPathStateAt(z + 50);
+    RaycastHit edge;
+    ASSERT_TRUE(Physics::Raycast({path.pathMiddle, 0.5f, path.zPos}, {-1, 0, 0}, 200, walls, edge));
+    const auto obstacle = edge.collider->Get<Obstacle>();
+    if (!obstacle || !obstacle->isFallEdge) continue;
+    ++edges;
+    for (const float beyond : {0.5f, 2.0f, 4.0f, 6.5f})
+      EXPECT_FALSE(Physics::OverlapBox({edge.point.x - beyond, 0.6f, path.zPos}, {0.4f, 0.5f, 0.4f},
+                                       {1, 0, 0, 0}, walls)
+                       .empty())
+          << beyond << " m beyond the edge at " << path.zPos;
+  }
+  EXPECT_GT(edges, 10);
 }
 
 // A course of just these chunks of the Savannah, as an event would bring it.

@@ -112,6 +112,8 @@ TEST_F(Zoo, AnAnimalIsTamedOnceAndMayBeginTheRuns) {
   zoo()->SetStartingAnimal(animals->GetAnimalVariant("zebra0"), true);
   Load();
   EXPECT_EQ(zoo()->GetStartingAnimal()->id, "zebra0");
+  zoo()->SetStartingAnimal(AnimalManager::Instance()->GetAnimalVariant("kirin0"), false);
+  EXPECT_EQ(zoo()->GetStartingAnimal()->id, "buffalo0") << "its world has not been downloaded";
   const auto giftable = zoo()->GetRandomList();
   EXPECT_FALSE(giftable.empty());
   for (const auto* variant : giftable) EXPECT_FALSE(zoo()->HasAnimal(variant)) << variant->id;
