@@ -35,6 +35,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -67,8 +68,8 @@ void npsManager::UpdateRequirements() {
   } else {
     upgrades = EnclosureUpgrades(Area::None);
     npsRequirementMissionTarget = missions + MISSION_COUNT;
-    npsRequirementEnclosureTarget = std::min(UnlockLevel() * ENCLOSURE_COUNT + 1,
-                                             upgrades + 2 * ENCLOSURE_COUNT);
+    npsRequirementEnclosureTarget =
+        std::min(UnlockLevel() * ENCLOSURE_COUNT + 1, upgrades + 2 * ENCLOSURE_COUNT);
   }
   npsRequirementMissionStart = missions;
   npsRequirementEnclosureStart = upgrades;
@@ -196,9 +197,9 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   }
   AudioGlobal::UIUpgradeShipCharge();
   co_await EndOfFrame();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   if (isShown) co_await StartRoutine(ShowOnAirship(unlocked));
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
 
   BoostedRunManager::Instance()->OnNPSUnlock(UnlockLevel());
   TraderManager::Instance()->OnZooUpgrade();
