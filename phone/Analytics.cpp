@@ -1,6 +1,7 @@
 // Online parameters, which the profile holds, and analytics, which become lines of events.txt.
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/CommandLine.h"
@@ -44,8 +45,9 @@ std::string StringParameter(const std::string& key, const std::string& otherwise
   const auto found = all.find(key);
   if (found == all.end() && key == "Special_Event_Data") return SeasonalEvent();
   if (found == all.end()) return otherwise;
-  // Fuller crates would take the place of what a season has on the course.
-  if (key == "Mini_Event_Crate" && !StringParameter("Special_Event_Data", "").empty())
+  const auto& away = Phone::profile().notInSeasons;
+  if (std::find(away.begin(), away.end(), key) != away.end() &&
+      !StringParameter("Special_Event_Data", "").empty())
     return otherwise;
   const Json& value = found->second;
   return Phone::WithDates(engine::TextOf(value));

@@ -66,6 +66,7 @@ struct Profile {
   std::vector<std::string> payTypes;  // that the shop takes: wechat, alipay, channel, carriers
   std::map<std::string, engine::Json> onlineParameters;  // switches, counts, texts, whole blocks
   std::vector<Season> seasons;                  // count unless "Special_Event_Data" names an event
+  std::vector<std::string> notInSeasons;        // online parameters that are missing meanwhile
   std::map<std::string, int> remoteSettings;    // numbers of the engine's own service
   std::map<std::string, Product> products;      // by the game's product id
   std::map<std::string, Campaign> campaigns;    // by the event that brings them
@@ -77,9 +78,9 @@ struct Profile {
   std::string termsLink, policyLink, moreGamesLink, communityLink;  // empty: there is none
 };
 RECORD(Profile, base, channelCode, language, country, sim, simOperator, configParameters, userId,
-       nickName, currency, currencySign, payTypes, onlineParameters, seasons, remoteSettings,
-       products, campaigns, liveOps, missingClasses, answers, termsLink, policyLink, moreGamesLink,
-       communityLink, hardware, minors)
+       nickName, currency, currencySign, payTypes, onlineParameters, seasons, notInSeasons,
+       remoteSettings, products, campaigns, liveOps, missingClasses, answers, termsLink, policyLink,
+       moreGamesLink, communityLink, hardware, minors)
 
 // The phone that stands in for a real one with the publisher's services. What it remembers are
 // files that a person can read, in phone/<profile>/ below the data folder.

@@ -12,6 +12,16 @@ inline void ResetClock() {
   engine::Clock::SetUtc(1804150800);  // Thursday, the 4th of March 2027, 9:00
 }
 
+inline void Frames(int count, float seconds = 1.0f / 60) {
+  for (int i = 0; i < count; ++i) engine::World::RunFrame(seconds);
+}
+// Plays on until it has come true; false when that took too long.
+template <class F>
+bool Within(float seconds, F condition) {
+  for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i) Frames(1);
+  return condition();
+}
+
 // What each test begins with: an empty world at time 0, templates read anew, a quiet and empty log.
 inline void StartAfresh() {
   engine::World::Reset();

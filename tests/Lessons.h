@@ -13,6 +13,12 @@ inline void SaveLessonsDone() {
   game::DataManager::SaveToDisk();
 }
 
+// Before the game's scene is loaded: a player of the group that has the node progression.
+inline void PlayWithNodes() {
+  constexpr const char* kGroup = "2";  // of Kalto/Config/ABTestConfig
+  game::CloudString("kalto_swrve_nps_abtest_groupId", game::PersistenceType::Latest) = kGroup;
+}
+
 // In a scene that a test has to itself: no lessons, and nobody tamed either.
 inline void EndLessons() {
   game::TutorialController::Instance()->activeState = game::eTutorialState::Inactive;

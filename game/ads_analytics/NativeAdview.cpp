@@ -42,10 +42,7 @@ void NativeAdview::UpdateDebugRectInfo(const Rect& rect) {
         fmt::format("rect = {}, {}, {}, {}", rect.x, rect.y, rect.width, rect.height));
 }
 
-void NativeAdview::OnCloseClick() {
-  object()->SetActive(false);
-  AdManager::Instance()->RemoveNativeAd();
-}
+void NativeAdview::OnCloseClick() { object()->SetActive(false); }
 void NativeAdview::NativeAdCallBack(bool /*wasShown*/) { object()->SetActive(false); }
 
 }  // namespace game

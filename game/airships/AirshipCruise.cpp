@@ -31,7 +31,6 @@
 #include "game/platform/KaltoNxoAds.h"
 #include "game/platform/PushMessageManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -102,11 +101,6 @@ void PayCruise(int passengers, int families, int times) {
     CruiseIncome{coins, times}.Earn();
   }
   CustomAnalyticUtils::submitCoinsBetweenOpenBusiness();
-}
-
-void ShowNextMissions() {
-  auto* progress = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
-  if (progress && progress->GetNextUpgrade()) UIController::Instance()->ShowZooMissions();
 }
 
 // Over the ship, with the visitors, to where it is usually seen from, unless the player takes hold.
@@ -180,7 +174,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   currentState = ZooAirshipState::INTERACTABLE;
   zoo->SetTimerText();
   Screen(UIController::animTriggerCruiseSequenceFinished);
-  ShowNextMissions();
+  UIController::Instance()->ShowZooMissions();
   if (const std::string hint = TutorialStep_AirshipUpgrade(); !hint.empty() && zoo->cruiseCount > 1)
     ShowHint(hint, false);
   co_await DriftAlongShip();
@@ -360,7 +354,7 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   co_await Auto::Wait(0.5f);
   currentState = ZooAirshipState::INTERACTABLE;
   Screen(UIController::animTriggerCruiseSequenceFinished);
-  ShowNextMissions();
+  UIController::Instance()->ShowZooMissions();
   if (!saleCruise) co_await DriftAlongShip(tourType > 1 ? kLimousineEmpties : 0);
 }
 

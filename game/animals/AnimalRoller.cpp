@@ -63,11 +63,7 @@ bool AnimalRoller::ObeysLonger() const {
 }
 
 void AnimalRoller::TurnOrBuck() {
-  if (angerStage > 2 && buckWhenAngry) {
-    BuckFunction();
-    return;
-  }
-  if (rollerState == RollerState::sliding) {
+  if (rollerState == RollerState::sliding && !(angerStage > 2 && buckWhenAngry)) {
     const bool upgraded = ObeysLonger();
     zoomingTurningMultiplier = MoveTowards(
         zoomingTurningMultiplier,
@@ -76,10 +72,7 @@ void AnimalRoller::TurnOrBuck() {
             Clock::dt());
     currentAngle *= zoomingTurningMultiplier;
   }
-  if (isInIce)
-    IceTurning();
-  else
-    BaseTurning();
+  AnimalZoomer::TurnOrBuck();
 }
 
 // ---- with its special ability

@@ -20,21 +20,14 @@ void Penguin::GetAngry() {
 }
 
 void Penguin::TurnOrBuck() {
-  if (angerStage > 2 && buckWhenAngry) {
-    BuckFunction();
-    return;
-  }
-  if (penguinState == PenguinState::sliding) {
+  if (penguinState == PenguinState::sliding && !(angerStage > 2 && buckWhenAngry)) {
     const float upgrade = Stat(UpgradeKeys::special);
     const float rate = zoomingTurningMultiplierRate * (upgrade > 0 ? upgrade : 1);
     zoomingTurningMultiplier =
         MoveTowards(zoomingTurningMultiplier, zoomingMaxTurningMultiplier, rate * Clock::dt());
     currentAngle *= zoomingTurningMultiplier;
   }
-  if (isInIce)
-    IceTurning();
-  else
-    BaseTurning();
+  AnimalZoomer::TurnOrBuck();
 }
 
 }  // namespace game

@@ -137,6 +137,11 @@ Json TileRefs(const std::string& area, const std::string& kind) {
   return refs;
 }
 
+// Nothing breaks a wall, at the edge of the way or within it.
+Json WallFields(bool high) {
+  return {{"indestructable", true}, {"smashStrength", 1000}, {"isHighObstacle", high}};
+}
+
 std::optional<Json> MakeWall(const std::string& path) {
   const std::string area = AreaOf(path), name = NameOf(path);
   const Json& world = CourseTables::World(area);
@@ -146,10 +151,8 @@ std::optional<Json> MakeWall(const std::string& path) {
     const Json &from = world["banks"][kind.from], &to = world["banks"][kind.to];
     const bool high = std::string(kind.from) == "high" || std::string(kind.to) == "high";
     const Json& bank = world["banks"][high ? "high" : "low"];
-    Json obstacle = {{"isLevelEdge", true},
-                     {"indestructable", true},
-                     {"smashStrength", 1000},
-                     {"isHighObstacle", high}};
+    Json obstacle = WallFields(high);
+    obstacle["isLevelEdge"] = true;
     obstacle.update(bank.value("obstacle", Json::object()));
     const bool falls = obstacle.value("isFallEdge", false);
     Json tile = {
@@ -230,6 +233,7 @@ std::optional<Json> MakeThing(const std::string& path) {
     // What can be smashed bursts as things of its type do.
     const std::string type = row->at("obstacle").value("obstacleType", "");
     if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
+    if (row->at("obstacle").value("isCenterEdge", false)) fields.update(WallFields(true));
     fields.update(row->at("obstacle"));
   }
   const bool edge = obstacle && row->at("obstacle").value("isLevelEdge", false);

@@ -284,10 +284,15 @@ void SpecialEventBase::ShowMultiplied(UIMissionViewOfferPage* page, const std::s
 
 Routine SpecialEventBase::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObject>) { co_return; }
 
+static Transform* FlagsOf(Transform* end) { return end ? end->Find("Flags") : nullptr; }
 void SpecialEventBase::AddSpecialAirshipElement(Transform* front, Transform* back, Transform* bus,
                                                 Transform* shop) {
-  const std::pair<Transform*, Ref<SceneObject>> parts[] = {
-      {front, shipFrontGRPObj}, {back, shipBackGRPObj}, {bus, punterBusSkin}, {shop, shipBackShop}};
+  const std::pair<Transform*, Ref<SceneObject>> parts[] = {{front, shipFrontGRPObj},
+                                                           {back, shipBackGRPObj},
+                                                           {bus, punterBusSkin},
+                                                           {shop, shipBackShop},
+                                                           {FlagsOf(front), flagReplacement},
+                                                           {FlagsOf(back), flagReplacement}};
   airshipParts_.clear();
   for (const auto& [place, original] : parts)
     if (place && original)

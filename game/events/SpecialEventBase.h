@@ -72,7 +72,7 @@ class SpecialEventBase : public Component {
     return pickupReplacements;
   }
   virtual bool ShouldAllowDecorations() const { return true; }  // any of these just now
-  // Stands where a run begins, and in place of the course's own flags.
+  // Stands on the airship, where a run begins, and in place of the course's own flags.
   Ref<SceneObject> flagReplacement;
   // A run's own objects. Those that Create made go with it, whatever the event is by then.
   virtual void ModifyPools(PoolOperation operation);

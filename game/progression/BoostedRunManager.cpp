@@ -27,12 +27,15 @@ bool BoostedRunManager::IsUnlocked() const {
          npsManager::Instance()->UnlockLevel() >= unlockLevel;
 }
 
+bool BoostedRunManager::BeginsWith(int npsUnlockLevel) const {
+  return npsUnlockLevel == unlockLevel && AreBoostsInTest();
+}
 void BoostedRunManager::GiveFirstTickets(int npsUnlockLevel) {
   constexpr int kFirstTickets = 5;
-  if (npsUnlockLevel == unlockLevel && AreBoostsInTest()) boostedRunTicketCount = kFirstTickets;
+  if (BeginsWith(npsUnlockLevel)) boostedRunTicketCount = kFirstTickets;
 }
 void BoostedRunManager::OnNPSUnlock(int npsUnlockLevel) {
-  if (npsUnlockLevel != unlockLevel || !AreBoostsInTest()) return;
+  if (!BeginsWith(npsUnlockLevel)) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);

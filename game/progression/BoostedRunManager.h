@@ -38,6 +38,8 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   void OnGameToZoo() { SetBoostState(false); }
 
  private:
+  bool BeginsWith(int npsUnlockLevel) const;
+
   float rareAnimalSpawnChanceBoostedScale = 1, globalRareAnimalSpawnChanceScale = 1;
   int unlockLevel = 0;  // open nodes that it takes
 

@@ -1,5 +1,7 @@
 #include "game/progression/MapFade.h"
 
+#include <utility>
+
 #include "engine/core/Clock.h"
 
 namespace game {
@@ -11,6 +13,12 @@ Routine FadeMap(Ref<CanvasGroup> map, bool shown) {
     co_await NextFrame();
   }
   map->alpha = shown ? 1 : 0;
+}
+
+Routine FadeMapAway(Ref<CanvasGroup> map, std::function<void()> next) {
+  if (!std::exchange(map->interactable, false)) co_return;
+  co_await FadeMap(map, false);
+  next();
 }
 
 }  // namespace game

@@ -295,7 +295,7 @@ void ZooAirshipUpgradeMapRegular::FinishUpgrade() {
     airship->currentState = ZooAirshipState::INTERACTABLE;
   TraderManager::Instance()->OnZooUpgrade();
   Cloud::Provider().Storage.Save();
-  if (Progress()->GetNextUpgrade()) ui->ShowZooMissions();
+  ui->ShowZooMissions();
   if (!GlobalDebugOptions::DisableShipUpgradeAnimation) ui->HideLevelSelect();
   ui->OnZooUpgrade();
   ZooAirshipManager::Instance()->OnZooUpgrade();

@@ -139,7 +139,8 @@ void npsUIAreaSelection::UpdateMoveToButtons(const WorldMeta* world, bool instan
 // ---- buttons
 
 void npsUIAreaSelection::UIResponse_Close() {
-  StartRoutine(Leave([] { UIController::Instance()->npsHideAreaSelection(); }));
+  StartRoutine(
+      FadeMapAway(Get<CanvasGroup>(), [] { UIController::Instance()->npsHideAreaSelection(); }));
 }
 void npsUIAreaSelection::UIResponse_Select() { StartRoutine(TransitionZooToGame()); }
 void npsUIAreaSelection::UIResponse_Locked() {
@@ -152,16 +153,9 @@ Routine npsUIAreaSelection::TransitionZooToGame() {
   const auto& pager = npsUIPlayScreenScrollReference;
   co_await pager->StartRoutine(
       pager->MoveToSelectedWorld(WorldManager::Instance()->GetSelectedWorld()));
-  co_await StartRoutine(
-      Leave([] { GM::Instance()->npsTransitionZooToGame(); }));  // closes this screen too
-}
-
-// Once, however often somebody taps.
-Routine npsUIAreaSelection::Leave(std::function<void()> next) {
-  const Ref<CanvasGroup> group = Get<CanvasGroup>();
-  if (!std::exchange(group->interactable, false)) co_return;
-  co_await FadeMap(group, false);
-  next();
+  co_await FadeMapAway(Get<CanvasGroup>(), [] {
+    GM::Instance()->npsTransitionZooToGame();  // closes this screen too
+  });
 }
 
 // ---- boosted runs

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <vector>
 
 #include "engine/ui/Image.h"
@@ -42,7 +41,6 @@ class npsUIAreaSelection : public Component {
   void StartBoostedRunAttract();
   void GuideFirstTimes();
   Routine TransitionZooToGame();
-  Routine Leave(std::function<void()> next);
   Routine BoostedRunAttractCoroutine();
   Routine ObjectPop(Ref<Transform> popped, float scale);
   Routine ObjectPopOut(Ref<Transform> popped, Ref<SceneObject> hidden);
@@ -57,8 +55,8 @@ class npsUIAreaSelection : public Component {
   Ref<Text> uiTicketText;
   Ref<SceneObject> playButton, playButtonBoosted, playButtonLocked;
   Needed<RectTransform> boostedRunButtonRect, mainContent;
-  int boostedRunAttractTicketCount = 0;     // with more of them the switch pulses
-  float boostedRunAttractCycleTime = 0;     // seconds
+  int boostedRunAttractTicketCount = 0;  // with more of them the switch pulses
+  float boostedRunAttractCycleTime = 0;  // seconds
 
   std::vector<Ref<WorldMeta>> worlds;  // open ones first; a page and a dot for each
   std::vector<Ref<npsUIAreaSelectionEntry>> uiEntries;

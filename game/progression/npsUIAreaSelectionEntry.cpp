@@ -1,6 +1,5 @@
 #include "game/progression/npsUIAreaSelectionEntry.h"
 
-#include "engine/scene/World.h"
 #include "engine/ui/Outline.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -66,8 +65,7 @@ void npsUIAreaSelectionEntry::UIResponse_Select() {
   }
   if (worlds->GetSelectedWorld() != worldMeta.get())
     worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, worldMeta.get());
-  if (npsUIAreaSelection* screen = World::FindFirst<npsUIAreaSelection>())
-    screen->UIResponse_Select();
+  if (npsUIAreaSelection* screen = GetInParents<npsUIAreaSelection>()) screen->UIResponse_Select();
 }
 
 Routine npsUIAreaSelectionEntry::VisualPop() {

@@ -177,13 +177,8 @@ void npsUIProgression::UIResponse_Unlock() {
   });
 }
 void npsUIProgression::UIResponse_Close() {
-  if (!std::exchange(mapScreenGroup->interactable, false)) return;  // on its way already
-  AudioGlobal::UIClickBack();
-  StartRoutine(Leave());
-}
-Routine npsUIProgression::Leave() {
-  co_await FadeMapDown();
-  UIController::Instance()->npsHideProgression();
+  if (mapScreenGroup->interactable) AudioGlobal::UIClickBack();
+  StartRoutine(FadeMapAway(mapScreenGroup, [] { UIController::Instance()->npsHideProgression(); }));
 }
 void npsUIProgression::UIResponse_CantUpgrade() { UIController::Instance()->ShowShopPrompt(); }
 

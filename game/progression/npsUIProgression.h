@@ -48,7 +48,6 @@ class npsUIProgression : public Component {
 
  private:
   void ExecuteLaterAction();
-  Routine Leave();
   void AddPages();
   std::vector<LazySprite> PicturesAhead() const;
   Routine DrawPicturesAhead();

@@ -35,6 +35,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/Hud.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -197,9 +198,9 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   }
   AudioGlobal::UIUpgradeShipCharge();
   co_await EndOfFrame();
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, true);
+  Hud::HideZoo(true);
   if (isShown) co_await StartRoutine(ShowOnAirship(unlocked));
-  ui->uiAnim->SetBool(UIController::animBoolZooHideUI, false);
+  Hud::HideZoo(false);
 
   BoostedRunManager::Instance()->OnNPSUnlock(UnlockLevel());
   TraderManager::Instance()->OnZooUpgrade();

@@ -199,7 +199,6 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   PlaceBackdrop();
   SetUpSelfieCamera();
   AnimalSpawner::Instance()->HideNewIndicators();
-  CoinEffectsManager::Instance()->HideCoins();  // none hangs before the camera
   if (firstLesson) {
     TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);
     ReportLesson(SwrveTutorialConstants::STEP_DISPLAY_SCREENSHOT_UI,
@@ -240,10 +239,11 @@ void AnimalCaptureController::SetUpSelfieCamera() {
                          player->transform()->position().y * yPosScale + yPosOffset);
   desiredZoom = ZoomThatShowsAll();
   tutorialArrows->SetActive(true);
-  // Dust stands still now, and right before the lens it would hide the picture.
+  // Dust and coins stand still now, and right before the lens they would hide the picture.
   const auto settle = [](const Component* stirredUp) {
-    for (ParticleSystem* dust : stirredUp->GetAllInChildren<ParticleSystem>()) dust->Clear();
+    for (ParticleSystem* cloud : stirredUp->GetAllInChildren<ParticleSystem>()) cloud->Clear();
   };
+  settle(CoinEffectsManager::Instance().get());  // the wallet gets them all the same
   if (const auto air = GlobalParticleSystem::Instance()) settle(air.get());
   for (const EffectsEvent* effect : World::FindAll<EffectsEvent>()) settle(effect);
   // The run's sun shines from behind the rider; a picture wants it on the faces.

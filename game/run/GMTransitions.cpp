@@ -39,7 +39,6 @@
 #include "game/platform/RateManager.h"
 #include "game/platform/RecordVideoManager.h"
 #include "game/progression/BoostedRunManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
@@ -510,8 +509,6 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   if (boss->bossMissionActivated() && (npsManager::IsActive() || !boss->HasEnoughChallengeCount()))
     boss->DeactivateSpecialBossMission();
   AutoTuneManager::Instance()->BeginZooLoading();
-  const Ref<ZooAirshipUpgradeControllerBase> upgrades =
-      ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
   Hud::HideZoo(false);
   GameMoments::Tell(GameMoment::RunHidden);
 
@@ -587,7 +584,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
       AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
     popups->IsIngoreGameToZooPopup = true;
   if (openMapOnArrival) popups->IsIngoreGameToZooPopup = true;
-  if (!upgrades || upgrades->GetNextUpgrade()) ui->ShowZooMissions();
+  ui->ShowZooMissions();
   if (firstTimeAfterTutorial) {
     airship->currentState = ZooAirshipState::INTERACTABLE;
     co_await airship->OnAirshipTransitionInCompleteCoroutine();
@@ -666,8 +663,7 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
     while (airship->currentState == ZooAirshipState::TRANSITION_IN) co_await NextFrame();
   while (ui->screenWipe->object()->activeInHierarchy()) co_await NextFrame();
 
-  const auto upgrades = ZooAirshipUpgradeManager::Instance()->FindActiveUpgradeController();
-  if (!cruise && (!upgrades || upgrades->GetNextUpgrade())) ui->ShowZooMissions();
+  if (!cruise) ui->ShowZooMissions();
   if (action) action();
   GameMoments::Tell(GameMoment::ArrivedAtOtherAirship);
   if (const auto& info = DecorationManager::Instance()->decorationShipInfoUI) info->Hide();

@@ -348,10 +348,7 @@ void StartScreenManager::StartGame() {
   view->StartRoutine(view->EnterZooSequence({}, false, false, false, false));
   const auto cameras = CameraController::Instance();
   if (cameras->logo3dAngled) cameras->StartRoutine(cameras->LogoCoroutine());
-  if (!npsManager::IsActive()) {
-    const auto upgrades = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-    if (upgrades && upgrades->GetNextUpgrade()) UIController::Instance()->ShowZooMissions();
-  }
+  if (!npsManager::IsActive()) UIController::Instance()->ShowZooMissions();
   AudioGlobal::GameStart();
   const bool tutorialComplete = TutorialController::IsComplete();
   if (tutorialComplete) {

@@ -170,7 +170,7 @@ class UIController : public Singleton<UIController> {
   void ShowMissions();
   void HideMissions();
   bool MissionsShowing();
-  void ShowZooMissions();
+  void ShowZooMissions();  // what the next stop still asks for, if there is one
   void HideZooMissions();
   void ShowHatSelection();
   void HideHatSelection();

@@ -344,7 +344,7 @@ void UIController::ShowZooMissions() {
   } else {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-    if (!ship || ship->IsCurrentUpgradeReady(false) ||
+    if (!ship || !ship->GetNextUpgrade() || ship->IsCurrentUpgradeReady(false) ||
         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
       return HideZooMissions();
   }

@@ -12,7 +12,7 @@
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/run/CameraController.h"
-#include "tests/animals/AnimalRig.h"
+#include "tests/animals/AnimalFixture.h"
 
 using namespace game;
 
@@ -22,16 +22,8 @@ bool HasCrashed(const std::string& reason) {
   return Log::Has(LogLevel::Info, "Mounted Crash: obstascleType:" + reason);
 }
 
-class AnimalTest : public testing::Test {
+class AnimalTest : public AnimalFixture {
  protected:
-  void SetUp() override {
-    Log::Clear();
-    Log::SetQuiet(true);
-  }
-  void TearDown() override {
-    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
-    Log::SetQuiet(false);
-  }
   AnimalRig rig;
 };
 

@@ -2,29 +2,18 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/AnimalFollower.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/Obstacle.h"
 #include "game/run/UpgradeContainer.h"
-#include "tests/animals/AnimalRig.h"
+#include "tests/animals/AnimalFixture.h"
 
 using namespace game;
 
 namespace {
 
-class SpeciesTest : public testing::Test {
- protected:
-  void SetUp() override {
-    Log::Clear();
-    Log::SetQuiet(true);
-  }
-  void TearDown() override {
-    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
-    Log::SetQuiet(false);
-  }
-};
+class SpeciesTest : public AnimalFixture {};
 
 void Upgrade(Animal* animal, UpgradeKeys key, float value = 1) {
   auto step = std::make_shared<UpgradeValueModifier>();

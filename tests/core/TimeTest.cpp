@@ -46,9 +46,6 @@ class Time : public testing::Test {
     EXPECT_EQ(Log::Total(LogLevel::Error), 0);
     World::Reset();
   }
-  static void Frames(int n) {
-    for (int i = 0; i < n; ++i) World::RunFrame(1 / 60.0f);
-  }
   float x() const { return t_->localPosition().x; }
   TimeManager* time_;
   Mover* mover_;

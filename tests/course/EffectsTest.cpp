@@ -13,23 +13,14 @@
 #include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_Halloween.h"
 #include "game/run/Area.h"
-#include "tests/animals/AnimalRig.h"
+#include "tests/animals/AnimalFixture.h"
 
 using namespace game;
 
 namespace {
 
-class Effects : public testing::Test {
+class Effects : public AnimalFixture {
  protected:
-  void SetUp() override {
-    Log::Clear();
-    Log::SetQuiet(true);
-  }
-  void TearDown() override {
-    for (const auto& [error, times] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << error;
-    Log::SetQuiet(false);
-  }
-
   // An effect with these fields, begun where the rider starts.
   EffectsEvent* Play(const Json& fields, Animal* source = nullptr) {
     original_ = Templates::FromJson(

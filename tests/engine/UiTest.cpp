@@ -78,9 +78,6 @@ class Ui : public testing::Test {
     Frames(2);
     return canvas_;
   }
-  void Frames(int n) {
-    for (int i = 0; i < n; ++i) World::RunFrame(1 / 60.0f);
-  }
   // Moves a finger along in steps of one frame and gives what was heard meanwhile.
   std::string Drag(const std::vector<Vec2>& way) {
     heard.clear();

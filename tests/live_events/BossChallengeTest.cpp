@@ -124,8 +124,7 @@ TEST_F(BossRuns, TheFirstTimeHeMovesIntoTheZoo) {
 }
 
 TEST_F(BossRuns, WithNodesHeIsReachedAtOnceAndForgottenAtHome) {
-  constexpr const char* kWithNodes = "2";  // a group of Kalto/Config/ABTestConfig
-  CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) = kWithNodes;
+  PlayWithNodes();
   World::LoadScene("GameScene");
   ASSERT_TRUE(Within(20, InZoo));
   ASSERT_TRUE(npsManager::IsActive());

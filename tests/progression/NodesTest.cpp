@@ -23,6 +23,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
+#include "tests/Lessons.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -35,8 +36,7 @@ class Nodes : public GameFixture {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
-    constexpr const char* kWithNodes = "2";  // a group of Kalto/Config/ABTestConfig
-    CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) = kWithNodes;
+    PlayWithNodes();
     DataManager::SaveToDisk();
     Load();
   }
@@ -80,9 +80,11 @@ TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
                      {"worldNode", {kinds[0], kinds[1], kinds[2]}},
                      {"nodes", kinds}});
   }
-  const auto made = World::Instantiate(Templates::FromJson(
-                        {{"components", {{"npsManager", {{"areaUnlockNodes", areas}}}}}}, "fiveKinds"))
-                        ->Get<npsManager>();
+  const auto made =
+      World::Instantiate(
+          Templates::FromJson({{"components", {{"npsManager", {{"areaUnlockNodes", areas}}}}}},
+                              "fiveKinds"))
+          ->Get<npsManager>();
   made->Initialise();
   EXPECT_EQ(made->nodes.size(), 117u);
   std::map<GenusName, std::map<npsNodeType, int>> times;
@@ -149,7 +151,8 @@ TEST_F(Nodes, AskForMissionsAndUpgrades) {
     nodes().DebugUnlockActiveNode(c.level - nodes().UnlockLevel());
     LevelSpawner::Instance()->missionsInWorld[1] = c.missions;
     for (const GenusName genus : {GenusName::buffalo, GenusName::zebra, GenusName::ostrich})
-      while (zoo->GetTotalUpgradeCount() < c.upgrades && zoo->UpgradeGenus(genus, true)) {}
+      while (zoo->GetTotalUpgradeCount() < c.upgrades && zoo->UpgradeGenus(genus, true)) {
+      }
     nodes().UpdateRequirements();
     EXPECT_EQ(nodes().CloudUnlockRequirementMissionTarget(), c.missionTarget);
     EXPECT_EQ(nodes().CloudUnlockRequirementEnclosureTarget(), c.enclosureTarget) << c.level;

@@ -541,9 +541,7 @@ void Forget(const std::string& data, bool isNew, bool withNodes = false) {
   std::filesystem::create_directories(data);
   SettingsStore::Open(data + "/settings");
   SettingsStore::DeleteAll();
-  constexpr const char* kGroupWithNodes = "2";  // of Kalto/Config/ABTestConfig
-  if (withNodes)
-    CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) = kGroupWithNodes;
+  if (withNodes) PlayWithNodes();
   if (!isNew) SaveLessonsDone();
   SettingsStore::SaveForGood();  // a recording begins with a copy of these files
   DataManager::DeleteData();

@@ -19,6 +19,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "tests/Afresh.h"
+#include "tests/run/StraightWay.h"
 
 using namespace game;
 
@@ -27,14 +28,6 @@ namespace {
 // The run's cameras on a straight way between two walls, and a rider that the test moves.
 class Cameras : public testing::Test {
  protected:
-  static Json Wall(const char* name, float x, float mirrored) {
-    return {{"name", name},
-            {"layer", "SideObstacle"},
-            {"position", {x, 0, 300}},
-            {"scale", {mirrored, 1, 1}},
-            {"components",
-             {{"BoxCollider", {{"size", {2, 20, 800}}}}, {"Obstacle", {{"isLevelEdge", true}}}}}};
-  }
   void SetUp() override {
     ResetClock();
     World::Reset();
@@ -44,14 +37,12 @@ class Cameras : public testing::Test {
          {"GM", "TimeManager", "TutorialController", "MissionManager", "BossMissionManager",
           "SpecialBossManager", "ZooAirshipManager", "SpecialEventManager", "WorldManager"})
       managers[manager] = Json::object();
-    managers["LevelSpawner"] = {{"enabled", false}};  // the walls stand already
+    World::Instantiate(Templates::FromJson(StraightWay(), "Way"));
     World::Instantiate(Templates::FromJson(
         {{"name", "Managers"},
          {"components", managers},
          {"children",
           {{{"name", "Rider"}, {"components", {{"Player", {{"enabled", false}}}}}},
-           Wall("Left", -12, 1),
-           Wall("Right", 12, -1),
            {{"template", "run/Cameras"}}}}},
         "Managers"));
     GM::Instance()->gameState = GameState::Game;

@@ -1,26 +1,22 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
 #include "game/course/Obstacle.h"
 #include "game/run/LandingRange.h"
 #include "game/run/UpgradeManager.h"
-#include "tests/animals/AnimalRig.h"
+#include "tests/animals/AnimalFixture.h"
 
 using namespace game;
 
 namespace {
 
 // The rider hangs in the air over a herd that stands still.
-class Lasso : public testing::Test {
+class Lasso : public AnimalFixture {
  protected:
   void SetUp() override {
-    Log::Clear();
+    AnimalFixture::SetUp();
     rig.player().SetEnabled(false);
     rig.player().state = PlayerState::flying;
     rig.player().transform()->SetPosition({0, 4, AnimalRig::kStart});
-  }
-  void TearDown() override {
-    for (const auto& [text, count] : Log::Counts(LogLevel::Error)) ADD_FAILURE() << text;
   }
   Animal* Stand(float x, float ahead) {
     Animal* animal = rig.Make("zebra", x, ahead);

@@ -41,15 +41,6 @@ class TheGame : public testing::Test {
     World::Reset();
     Log::SetQuiet(false);
   }
-  static void Frames(int count) {
-    for (int i = 0; i < count; ++i) World::RunFrame(1.0f / 60);
-  }
-  // False when it has not come true within that time.
-  template <class F>
-  static bool Within(float seconds, F condition) {
-    for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i) Frames(1);
-    return condition();
-  }
   static bool InZoo() {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     return GM::Instance()->gameState == GameState::Zoo && airship &&

@@ -33,9 +33,6 @@ class GameScene : public testing::Test {
     ui->screenWipe->object()->SetActive(false);
     Frames(1);
   }
-  static void Frames(int count, float seconds = 1.0f / 60) {
-    for (int i = 0; i < count; ++i) World::RunFrame(seconds);
-  }
   SceneObject* Hud(const std::string& path) { return ui->uiAnim->object()->Find(path); }
   std::string_view State(int layer) { return ui->uiAnim->CurrentState(layer).name; }
 

@@ -66,12 +66,6 @@ class Start : public testing::Test {
     Localisation::SetLanguage("en");
     Log::SetQuiet(false);
   }
-  template <class F>
-  static bool Within(float seconds, F condition) {
-    for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i)
-      World::RunFrame(1.0f / 60);
-    return condition();
-  }
   static bool Touchable() {
     if (World::activeScene() != "GameScene") return false;
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();

@@ -50,14 +50,6 @@ class Lessons : public testing::Test {
     World::LoadScene("GameScene");
     World::RunFrame(0);
   }
-  static void Frames(int count) {
-    for (int i = 0; i < count; ++i) World::RunFrame(1.0f / 60);
-  }
-  template <class F>
-  static bool Within(float seconds, F condition) {
-    for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i) Frames(1);
-    return condition();
-  }
   static void Finger(TouchPhase phase) { Input::Feed(0, phase, {500, 300}); }
   static bool Shown(const char* element) {
     const SceneObject* o = UIController::Instance()->uiAnim->object()->Find(element);

@@ -41,11 +41,6 @@ void CoinEffectsManager::SpawnCurrency(float unscaledValue, Vec3 position,
   if (coins > 0) Burst(coins);
 }
 
-void CoinEffectsManager::HideCoins() {
-  for (const CurrencyEffectDef& size : currencies)
-    if (size.particle) size.particle->Clear();
-}
-
 // Large coins first; what is left below the smallest is not seen.
 void CoinEffectsManager::Burst(int coins) {
   const Ref<Animal>& steed = Player::Instance()->steed;

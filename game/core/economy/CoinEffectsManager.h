@@ -22,7 +22,6 @@ class CoinEffectsManager : public Singleton<CoinEffectsManager> {
   // From an animal the value counts in proportion to what crates are worth by now.
   void SpawnCurrency(float unscaledValue, Vec3 position, const std::string& source,
                      bool isFromAnimal);
-  void HideCoins();  // those in the air; they reach the wallet all the same
 
  protected:
   void OnCreate() override;
