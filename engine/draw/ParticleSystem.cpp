@@ -12,7 +12,7 @@ namespace engine {
 FIELDS(ParticleSystem, playOnStart, looping, prewarm, duration, startDelay, rate, bursts, most,
        playbackSpeed, unscaledTime, destroyWhenDone, lifetime, speed, size, angle, spin, color,
        emitter, coneAngle, radius, boxSize, colorOverLife, sizeOverLife, gravity, drag, stretch,
-       worldSpace, shape, sprite, additive)
+       worldSpace, shape, sprite, additive, nearest)
 HANDLERS(ParticleSystem, SetRate)
 [[maybe_unused]] static const bool particleHandlers = RegisterHandlers(
     ParticleSystem::Type(),
@@ -275,12 +275,12 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   mesh_.indices.clear();
   for (const Particle& p : particles_) {
     const float t = p.age / p.life;
-    const float half =
-        0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
+    const Vec3 at = ToWorld(p.position);
+    float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
+    if (nearest > 0) half *= std::min(glm::distance(at, eye) / nearest, 1.0f);
     if (half <= 0) continue;
     const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
     const uint32_t color = PackColor(c);
-    const Vec3 at = ToWorld(p.position);
     const auto first = static_cast<uint32_t>(mesh_.vertices.size());
     if (solid) {
       const glm::mat3 turn = glm::mat3_cast(AngleAxis(p.angle, p.axis)) * half;

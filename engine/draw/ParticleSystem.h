@@ -50,6 +50,7 @@ class ParticleSystem : public Renderer {
   ParticleShape shape = ParticleShape::Disc;
   SpriteRef sprite;  // of a Picture
   bool additive = false;
+  float nearest = 0;  // metres: flat ones shrink to nothing on the last stretch to the camera
 
   void Play() { Play(true); }
   void Stop() { Stop(true); }
