@@ -33,6 +33,17 @@ void Remember(const char* what, const Json& value) {
 int64_t Today() { return engine::Clock::UtcSeconds() / kDay; }
 bool HasGift() { return Phone::Read(kFile).value("lastGift", int64_t{0}) < Today(); }
 
+void GiveGift() {
+  constexpr int kLassoComes = 5;  // with this gift
+  const int gifts = Phone::Read(kFile).value("gifts", 0) + 1;
+  Remember("lastGift", Today());
+  Remember("gifts", gifts);
+  Json items{{{"name", "gift"}, {"typeId", "coin"}, {"value", 50}}};
+  if (gifts == kLassoComes)
+    items.push_back({{"name", "gift"}, {"typeId", "kt_lasso_lasso1011"}, {"value", 1}});
+  Tell("rewards", {{"items", items}});
+}
+
 void Listen(const std::string& object, const std::string& handler) {
   listener = object;
   handlerName = handler;
@@ -49,10 +60,7 @@ void LogIn(const std::string& gameUser) {
 }
 
 void Choose(int button, bool gift) {
-  if (gift && button == 0) {
-    Remember("lastGift", Today());
-    Tell("rewards", {{"items", {{{"name", "gift"}, {"typeId", "coin"}, {"value", 50}}}}});
-  }
+  if (gift && button == 0) GiveGift();
   Tell("viewDisappeared");
   if (button == (gift ? 1 : 0)) Tell("deepLink", {{"link", "go_store"}});
 }

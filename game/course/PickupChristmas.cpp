@@ -4,7 +4,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "game/course/EffectsEvent.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Christmas2.h"
+#include "game/events/SpecialEvent_Winter.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ void PickupChristmas::Collect() {
   const int tokens = Random::Range(presentCountMin, presentCountMax + 1);
   if (const auto at = static_cast<size_t>(tokens - 1); at < presentEffects.size())
     EffectsEvent::PlayAt(presentEffects[at], place);
-  if (auto* event = SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Christmas2>())
+  if (auto* event = SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Winter>())
     event->EarnTokens(tokens);
 }
 

@@ -1,5 +1,6 @@
 #include "game/customisation/PlayerCustomisationScreen.h"
 
+#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 
@@ -60,13 +61,14 @@ void PlayerCustomisationScreen::UICallback_SkinBackward() {
   PlayerCustomizer::Instance()->SwitchSkin(false);
   ShowOutfit(showOutfit);
 }
-void PlayerCustomisationScreen::UICallback_ClothesForward() {
-  PlayerCustomizer::Instance()->SwitchClothes(true);
+// A costume with clothes of its own comes off, or nobody would see the others.
+void PlayerCustomisationScreen::SwitchClothes(bool goRight) {
+  const auto& hats = HatManager::Instance()->hatList;
+  if (hats[static_cast<size_t>(outfitIdx)]->useCustomClothes) showOutfit = false;
+  PlayerCustomizer::Instance()->SwitchClothes(goRight);
   ShowOutfit(showOutfit);
 }
-void PlayerCustomisationScreen::UICallback_ClothesBackward() {
-  PlayerCustomizer::Instance()->SwitchClothes(false);
-  ShowOutfit(showOutfit);
-}
+void PlayerCustomisationScreen::UICallback_ClothesForward() { SwitchClothes(true); }
+void PlayerCustomisationScreen::UICallback_ClothesBackward() { SwitchClothes(false); }
 
 }  // namespace game

@@ -22,6 +22,7 @@ class PlayerCustomisationScreen : public CharacterEquipmentUIBase {
 
  private:
   void ShowOutfit(bool show);
+  void SwitchClothes(bool goRight);
   void UpdateGenderVisuals();
 
   Needed<SceneObject> maleButton, femaleButton, maleInactiveButton, femaleInactiveButton;

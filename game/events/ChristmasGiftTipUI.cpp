@@ -3,6 +3,8 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/GridLayoutGroup.h"
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
@@ -14,7 +16,7 @@
 
 namespace game {
 
-FIELDS(ChristmasGiftTipUI, title, content)
+FIELDS(ChristmasGiftTipUI, title, content, things)
 
 void ChristmasGiftTipUI::Open(const SpecialEventGiftData& gift) {
   Windows::Instance()->Open("EventGift");
@@ -36,6 +38,9 @@ void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
     }
     goods.price->object()->SetActive(false);
   }
+  const auto grid = content->object()->Get<GridLayoutGroup>();
+  const bool oneLine = gift.specialEventGiftRewards.size() <= 2;
+  things->preferredHeight = grid->cellSize.y + (oneLine ? 0 : grid->cellSize.y + grid->spacing.y);
 }
 
 }  // namespace game

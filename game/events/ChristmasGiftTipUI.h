@@ -3,8 +3,9 @@
 #include "game/Game.h"
 
 namespace engine {
+class LayoutElement;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -20,6 +21,7 @@ class ChristmasGiftTipUI : public Component {
   void RefreshView(const SpecialEventGiftData& gift);
   Needed<Text> title;
   Needed<Transform> content;
+  Needed<LayoutElement> things;  // the list around it, as high as it needs to be
 };
 
 }  // namespace game

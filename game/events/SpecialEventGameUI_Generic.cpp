@@ -8,8 +8,8 @@
 
 namespace game {
 
-FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, tokenDisplayTime,
-       countsWhatCameHidden, staysAfterRun)
+FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, placeInRun, placeAfterRun,
+       tokenDisplayTime, countsWhatCameHidden, staysAfterRun)
 
 void SpecialEventGameUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
@@ -21,14 +21,23 @@ void SpecialEventGameUI_Generic::Initialise() {
 
 void SpecialEventGameUI_Generic::Show() {
   SpecialEventUIBase::Show();
-  staysNow_ = false;
+  OnGameRetry();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (event && !countsWhatCameHidden) tokensShown.Set(event->TokenCount());
 }
 
+void SpecialEventGameUI_Generic::OnGameRetry() {
+  staysNow_ = false;
+  Place(placeInRun);
+}
 void SpecialEventGameUI_Generic::OnGameEnd() {
+  Place(placeAfterRun);
   staysNow_ = staysAfterRun;
   if (staysNow_) sizeAdjustElement->object()->SetActive(true);
+}
+
+void SpecialEventGameUI_Generic::Place(Vec2 place) {
+  sizeAdjustElement->transform()->AsRect()->SetAnchoredPosition(place);
 }
 
 void SpecialEventGameUI_Generic::OnUpdate() {

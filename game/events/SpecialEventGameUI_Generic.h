@@ -16,15 +16,17 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   void Initialise() override;
   void Show() override;
   void OnGameEnd() override;
-  void OnGameRetry() override { staysNow_ = false; }
+  void OnGameRetry() override;
 
  protected:
   void OnUpdate() override;
 
  private:
   void UpdateText();
+  void Place(Vec2 place);
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
+  Vec2 placeInRun{0}, placeAfterRun{0};     // beside what else stands there
   float tokenDisplayTime = 3;               // s of real time that it stays
   bool countsWhatCameHidden = false;        // otherwise it jumps there when it is shown
   bool staysAfterRun = false;               // on the results

@@ -89,9 +89,12 @@ bool SpecialEvent_GiftCtr::GiveReward(const std::string& purchaseId) {
   const auto gift = std::find_if(specialEventGiftDatas.begin(), specialEventGiftDatas.end(),
                                  [&](const auto& one) { return one->IsPurchaseId(purchaseId); });
   if (gift == specialEventGiftDatas.end()) return false;
+  std::vector<int> newHats = HatsOf(**gift);
+  const auto hats = HatManager::Instance();
+  std::erase_if(newHats, [&](int hat) { return hats->IsHatUnlocked(hat); });
   Give(**gift);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE);
-  StartRoutine(Present(gift->get()));
+  StartRoutine(Present(gift->get(), std::move(newHats)));
   return true;
 }
 
@@ -104,6 +107,22 @@ bool SpecialEvent_GiftCtr::GiveRewardOfAnyEvent(const std::string& purchaseId) {
       return true;
     }
   return false;
+}
+
+std::vector<int> SpecialEvent_GiftCtr::HatsOf(const SpecialEventGiftData& gift) {
+  const auto hats = HatManager::Instance();
+  const Ref<SpecialEventBase> event = SpecialEventManager::Instance()->activeEvent;
+  std::vector<int> all;
+  for (const RewardInfoRef& reward : gift.specialEventGiftRewards) {
+    if (reward->Type != RewardType::Hat) continue;
+    if (reward->GoodsId != kAllHats)
+      all.push_back(hats->GetHatIndexByName(reward->GoodsId));
+    else if (event)
+      for (const SpecialEventReward& other : event->GetEventRewards())
+        all.push_back(hats->GetHatIndexByDef(other.hat.get()));
+  }
+  std::erase_if(all, [](int hat) { return hat < 0; });
+  return all;
 }
 
 void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
@@ -123,19 +142,19 @@ void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
     } else if (reward->Type == RewardType::Decoration) {
       const auto decorations = DecorationManager::Instance();
       decorations->UnlockDecoration(decorations->GetDecoration(reward->GoodsId));
-    } else if (reward->Type == RewardType::Hat && reward->GoodsId != kAllHats) {
-      HatManager::Instance()->UnlockHat(reward->GoodsId);
-    } else if (reward->Type == RewardType::Hat && event) {
-      for (const SpecialEventReward& other : event->GetEventRewards())
-        if (const int hat = HatManager::Instance()->GetHatIndexByDef(other.hat.get()); hat >= 0)
-          HatManager::Instance()->UnlockSpecificHat(hat);
     }
   }
+  for (const int hat : HatsOf(gift)) HatManager::Instance()->UnlockSpecificHat(hat);
   Cloud::Provider().Storage.Save();
 }
 
 // Everything is the player's by now: this only shows it.
-Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift) {
+Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift, std::vector<int> newHats) {
+  if (!newHats.empty()) {
+    SpecialEventManager::Instance()->HideMenuUI();
+    const auto hats = HatManager::Instance();
+    co_await hats->StartRoutine(hats->ShowHats(std::move(newHats)));
+  }
   const bool hasDecoration = gift->Holds(RewardType::Decoration);
   for (const RewardInfoRef& reward : gift->specialEventGiftRewards)
     if (reward->Type == RewardType::Decoration)

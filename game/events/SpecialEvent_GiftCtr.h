@@ -26,7 +26,8 @@ class SpecialEvent_GiftCtr : public Component {
 
  private:
   static void Give(SpecialEventGiftData& gift);  // all at once, in one save
-  Routine Present(SpecialEventGiftData* gift);
+  Routine Present(SpecialEventGiftData* gift, std::vector<int> newHats);
+  static std::vector<int> HatsOf(const SpecialEventGiftData& gift);
 
   std::string tables;  // "Christmas" stands for the table ChristmasGifts
   std::string year;    // see SpecialEventGiftData

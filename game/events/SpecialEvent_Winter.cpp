@@ -62,7 +62,10 @@ void SpecialEvent_Winter::BeginRun() {
   ShowRing();
 }
 void SpecialEvent_Winter::OnGameTransition() { BeginRun(); }
-void SpecialEvent_Winter::OnGameRetry() { BeginRun(); }
+void SpecialEvent_Winter::OnGameRetry() {
+  SpecialEventBaseWithZoneDef::OnGameRetry();
+  BeginRun();
+}
 void SpecialEvent_Winter::OnZooTransition() {
   isActive = false;
   BeginRun();

@@ -25,6 +25,7 @@
 #include "game/offers/SpecialOfferManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
@@ -104,10 +105,16 @@ void UIPopupManager::ResumeContinuePopupExecute() {
   ContinuePopupExecute();
 }
 
+// A baby of another airship is welcomed when the player comes there: nobody waits for that here.
+static bool IsBabyWelcomedHere() {
+  const AnimalVariantMetaBase* baby = BreedingManager::Instance()->GetSuccessfulBreedVariant();
+  return baby && AnimalManager::Instance()->GetAnimalAirshipType(baby) ==
+                     ZooAirshipManager::Instance()->lastAirshipLoaded;
+}
+
 // Who welcomes new animals begins the queue afterwards.
 void UIPopupManager::PopupQueueExecute() {
-  if (!BreedingManager::Instance()->HasSuccessfulBreeds() &&
-      !AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
+  if (!IsBabyWelcomedHere() && !AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())
     ContinuePopupExecute();
 }
 
