@@ -56,7 +56,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   Routine OnZooTransition();
 
   // ---- tickets
-  void SetDrawTicketNumber(int number);  // adds them
+  void SetDrawTicketNumber(int number);  // adds them, and shows it in the zoo
   int GetDrawTicketNumber() const { return GameData.DrawTicketNumber; }
   bool IsNeedGuide() const { return GameData.IsNeedGuide; }
   void SetNeedGuide(bool isNeeded);
@@ -88,6 +88,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   bool IsNewDay() const;
   bool IsReacheLimittimes() const;
   void RestoreBuff();
+  Routine ShowTickets(int number);
   void ShowLuckyDrawNoAdDrawUI(const EventData* data);
   void HideLuckyDrawNoAdDrawUI();
 

@@ -113,8 +113,11 @@ void MissionOfferBars::ProposeOfferBar(OfferBarProposal proposal) {
 
 void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
   if (!ChinaShareUIManager::ShareButtonIsAvailable()) return;
+  const bool isFirst = distDiff == KaltoDataManager::Instance()->mScore;  // there was no best
   if (distDiff > 0)
-    ProposeOfferBar({FormatTerm("barNewDistanceRecord", {distDiff}), kRecordBroken,
+    ProposeOfferBar({FormatTerm(isFirst ? "barFirstDistanceRecord" : "barNewDistanceRecord",
+                                {distDiff}),
+                     kRecordBroken,
                      OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
   else
     ProposeOfferBar(

@@ -253,6 +253,15 @@ TEST_F(Missions, WhatIsDoneIsPaidAlthoughItsAnimalIsAtHomeOrAnotherMissionTakesI
   EXPECT_EQ(BossMissionManager::Instance()->bossMissionCount(), 1);
 }
 
+TEST_F(Missions, ARareAnimalThatCameAsAGiftIsLookedForNoLonger) {
+  constexpr int kToucan = 87;
+  regular().missionCount() = 10;
+  const int slot = regular().TrackMission(kToucan, false)->slotIdx;
+  ZooManager::Instance()->AddMissingAnimal(VariantOf("toucan2"));
+  manager()->EndRun();
+  EXPECT_EQ(Tracked(slot).status, MissionStatus::complete);
+}
+
 TEST_F(Missions, AMissionStaysIfNoneFitsInItsPlaceAndNothingIsTakenForIt) {
   const int id = Tracked(0).id;
   int paid = 0;
