@@ -40,8 +40,7 @@ LassoData* Named(const std::vector<LassoRef>& lassos, const std::string& id) {
 }
 
 bool IsEarned(const LassoData& lasso) {  // used so often that it stays
-  return lasso.freeGetTryTimes != 0 &&
-         lasso.lassoLocalData->playedTimes >= lasso.freeGetTryTimes;
+  return lasso.freeGetTryTimes != 0 && lasso.lassoLocalData->playedTimes >= lasso.freeGetTryTimes;
 }
 
 }  // namespace

@@ -96,7 +96,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   std::unique_ptr<LuckyGiftController> giftCtr;
   LuckyDrawData* activeLuckyDrawData = nullptr;
   bool isNewPlayer = false;
-  bool wasEnabled = false;  // the zoo knows
+  bool wasEnabled = false;                           // the zoo knows
   int tempEnergy = 0, tempCoin = 0, tempTicket = 0;  // paid last; a retry takes them back
   Ref<Transform> objectTargettrans;
   Ref<LuckyDrawMainUI> luckyDrawSystem;

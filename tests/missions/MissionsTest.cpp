@@ -339,6 +339,7 @@ TEST_F(Missions, EachSpaceWorldKeepsItsMissionsWhileThePlayerIsElsewhere) {
   for (const auto& progress : space.trackedMissions)
     EXPECT_EQ(progress->missionInstance->areaReq, Area::olympus);
   EXPECT_EQ(space.GetTrackedMissionCountForArea(Area::jurassic), 3);
+  space.missionCount() = 150;  // new ones are harder now
   choose(Area::jurassic);
   ASSERT_EQ(space.TrackedMissionCount(), 3);
   for (size_t i = 0; i < 3; ++i) {
