@@ -115,10 +115,9 @@ void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
   if (!ChinaShareUIManager::ShareButtonIsAvailable()) return;
   const bool isFirst = distDiff == KaltoDataManager::Instance()->mScore;  // there was no best
   if (distDiff > 0)
-    ProposeOfferBar({FormatTerm(isFirst ? "barFirstDistanceRecord" : "barNewDistanceRecord",
-                                {distDiff}),
-                     kRecordBroken,
-                     OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
+    ProposeOfferBar(
+        {FormatTerm(isFirst ? "barFirstDistanceRecord" : "barNewDistanceRecord", {distDiff}),
+         kRecordBroken, OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
   else
     ProposeOfferBar(
         {FormatTerm("barCloseToRecord", {-distDiff}), kRecordClose, OfferBarType::closeToRecord});
