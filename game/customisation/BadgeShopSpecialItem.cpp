@@ -48,7 +48,9 @@ Routine BadgeShopSpecialItem::CountDown() {
 
 void BadgeShopSpecialItem::OnBadgePayButton() {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  if (!m_rewardInfo || !BadgeManager::Instance()->BadgePay(m_data.badgeCost)) return;
+  if (!m_rewardInfo || m_rewardInfo->IsOwn() ||
+      !BadgeManager::Instance()->BadgePay(m_data.badgeCost))
+    return;
   m_rewardInfo->Handle("BadgeSpecial", true);
   ShowFace(*m_rewardInfo);
   Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_EXCHANGE, m_data.goodsId);

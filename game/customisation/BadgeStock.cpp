@@ -25,6 +25,7 @@ namespace {
 
 const char* const kExchangeTable = "Kalto/Config/BadgeExchangeData";
 const char* const kTimeFormat = "yyyyMMddHH";
+constexpr int kLongestWait = 27 * 3600;  // from midnight to three o'clock of the next night
 
 [[maybe_unused]] const bool badgeGoodsChecked = CheckTable<BadgeExchangeItemData>(
     kExchangeTable, [](const BadgeExchangeItemData& row, const ReadContext& place) {
@@ -92,7 +93,9 @@ static bool StandsBefore(const BadgeExchangeItemData* a, const BadgeExchangeItem
 }
 
 BadgeDataController::Rows BadgeDataController::GetCurrentShopList(RewardType type) {
-  if (EventTimer::GetCurrentTimeDateLocal() >= nextRefreshTime || refreshResult.Value().empty())
+  const bool wasClockAhead = GetRefreshTimeLeft() > kLongestWait;
+  if (EventTimer::GetCurrentTimeDateLocal() >= nextRefreshTime || wasClockAhead ||
+      refreshResult.Value().empty())
     RefreshAll();
   Rows rows;
   if (type == RewardType::Decoration) {
@@ -136,7 +139,7 @@ bool BadgeDataController::CanBeDrawn(const BadgeExchangeItemData& row, RewardTyp
 }
 
 void BadgeDataController::RefreshAll() {
-  nextRefreshTime = EventTimer::GetCurrentTimeDateLocal().Date().AddSeconds(27 * 3600);
+  nextRefreshTime = EventTimer::GetCurrentTimeDateLocal().Date().AddSeconds(kLongestWait);
   nextRefreshTimer = nextRefreshTime.Format(kTimeFormat);
   adsRefreshUsage = "";
   refreshCounter.clear();
@@ -263,7 +266,7 @@ bool BadgeDataController::Exchange(const std::string& id) {
     return false;
   }
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  if (!BadgePay(row->badgeCost)) return false;
+  if (row->IsOwn() || !BadgePay(row->badgeCost)) return false;
   row->rewardInfo()->Handle("BadgeExchange", true);
   Report("badgeShop", SwrveBadgeConstants::PK_CURRENCY_EXCHANGE, row->goodsId);
   return true;

@@ -39,6 +39,10 @@ LassoData* Named(const std::vector<LassoRef>& lassos, const std::string& id) {
   return found == lassos.end() ? nullptr : found->get();
 }
 
+bool IsEarned(const LassoData& lasso) {  // used so often that it stays
+  return lasso.freeGetTryTimes != 0 && lasso.lassoLocalData->playedTimes >= lasso.freeGetTryTimes;
+}
+
 }  // namespace
 
 LassoManager::LassoManager() = default;
@@ -62,7 +66,10 @@ void LassoManager::OnStart() {
     return;  // a scene without a rider to hold them
   InitUI();
   UpdateLassoData();
-  PlayerCustomizer::Instance()->SwitchToLasso(curLassoId);
+  for (const LassoRef& lasso : lassoDatas)  // the game was closed in the run that earned it
+    if (!lasso->IsUnlockLasso() && IsEarned(*lasso)) UnlockLasso(*lasso);
+  PlayerCustomizer::Instance()->SwitchToLasso(
+      GetLassoData(curLassoId) ? curLassoId.Value() : LassoConstant::Lasso_Default);
   PlayerCustomizer::Instance()->EquipLasso();
 }
 
@@ -143,7 +150,7 @@ void LassoManager::UpdateLassoGameData() {
 void LassoManager::UpdateCurLasso() {
   LassoData* lasso = OnRider();
   if (!lasso || lasso->IsUnlockLasso()) return;
-  if (lasso->freeGetTryTimes != 0 && lasso->lassoLocalData->playedTimes >= lasso->freeGetTryTimes)
+  if (IsEarned(*lasso))
     UnlockLasso(*lasso);
   else if (!lasso->IsHasTryTimes())
     FallBack();
@@ -151,9 +158,7 @@ void LassoManager::UpdateCurLasso() {
 
 Routine LassoManager::RewardLasso() {
   LassoData* lasso = OnRider();
-  if (!lasso || lasso->IsUnlockLasso() || lasso->freeGetTryTimes == 0 ||
-      lasso->lassoLocalData->playedTimes < lasso->freeGetTryTimes)
-    co_return;
+  if (!lasso || lasso->IsUnlockLasso() || !IsEarned(*lasso)) co_return;
   UnlockLasso(*lasso);
   LassoRewardScreenUI* screen = lassoRewardScreenUI();
   if (!screen) co_return;

@@ -71,7 +71,7 @@ class LassoManager : public Singleton<LassoManager> {
   std::vector<LassoRef> GetSpecialEventLasso() const;
   bool IsShowSpecialLasso(const LassoData* lasso) const;
   bool IsHasLockSpecialLasso() const;  // one that can still be won
-  void UpdateLassoData();              // those of events that are over go
+  void UpdateLassoData();              // those of events that are over go, if nobody won them
   void UpdateEventRewards();
 
   // ---- what opens by itself in the zoo

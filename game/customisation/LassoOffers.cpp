@@ -114,7 +114,8 @@ bool LassoManager::IsHasLockSpecialLasso() const {
 }
 void LassoManager::UpdateLassoData() {
   std::erase_if(lassoDatas, [&](const LassoRef& lasso) {
-    return lasso->jumpToUI == JumpToUI::SpecialEvent && !IsShowSpecialLasso(lasso.get());
+    return lasso->jumpToUI == JumpToUI::SpecialEvent && !lasso->IsUnlockLasso() &&
+           !IsShowSpecialLasso(lasso.get());
   });
 }
 void LassoManager::UpdateEventRewards() {

@@ -272,9 +272,13 @@ Routine LuckyDrawManager::OnZooTransition() {
 void LuckyDrawManager::SetDrawTicketNumber(int number) {
   GameData.DrawTicketNumber += number;
   Cloud::Provider().Storage.Save();
+  StartRoutine(ShowTickets(number));
+  TellHome(IsLuckDrawEnable());
+}
+Routine LuckyDrawManager::ShowTickets(int number) {  // the wheel stands in the zoo
+  co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NO_AD_DRAW_UI,
                                             KaltoAny(LuckyDrawTicketData{number}));
-  TellHome(IsLuckDrawEnable());
 }
 void LuckyDrawManager::SetNeedGuide(bool isNeeded) {
   GameData.IsNeedGuide = isNeeded;

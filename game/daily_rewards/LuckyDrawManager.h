@@ -56,7 +56,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   Routine OnZooTransition();
 
   // ---- tickets
-  void SetDrawTicketNumber(int number);  // adds them
+  void SetDrawTicketNumber(int number);  // adds them, and shows it in the zoo
   int GetDrawTicketNumber() const { return GameData.DrawTicketNumber; }
   bool IsNeedGuide() const { return GameData.IsNeedGuide; }
   void SetNeedGuide(bool isNeeded);
@@ -88,6 +88,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   bool IsNewDay() const;
   bool IsReacheLimittimes() const;
   void RestoreBuff();
+  Routine ShowTickets(int number);
   void ShowLuckyDrawNoAdDrawUI(const EventData* data);
   void HideLuckyDrawNoAdDrawUI();
 
@@ -95,7 +96,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   std::unique_ptr<LuckyGiftController> giftCtr;
   LuckyDrawData* activeLuckyDrawData = nullptr;
   bool isNewPlayer = false;
-  bool wasEnabled = false;  // the zoo knows
+  bool wasEnabled = false;                           // the zoo knows
   int tempEnergy = 0, tempCoin = 0, tempTicket = 0;  // paid last; a retry takes them back
   Ref<Transform> objectTargettrans;
   Ref<LuckyDrawMainUI> luckyDrawSystem;

@@ -184,7 +184,18 @@ bool MissionControllerRegular::VerifyTrackedMission(const Mission& mission, bool
 
 // ---- their end
 
+// What is asked for came in another way, such as a gift, and can't be done any more.
+void MissionControllerRegular::CompleteReached() {
+  for (const auto& progress : trackedMissions) {
+    bool isComplete = false;
+    if (!progress->IsComplete() && !progress->IsBossMission() &&
+        !VerifyTrackedMission(*progress->missionInstance, isComplete) && isComplete)
+      progress->OnComplete();
+  }
+}
+
 void MissionControllerRegular::EndRun() {
+  CompleteReached();
   TrackRefreshMissions();
   MissionControllerBase::EndRun();
 }

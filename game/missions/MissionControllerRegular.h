@@ -37,6 +37,7 @@ class MissionControllerRegular : public MissionControllerBase {
 
  private:
   void PoolBossMissions();
+  void CompleteReached();
   int GetMissionArea();
 
   int initialSequenceOfMissions = 5;

@@ -60,8 +60,7 @@ static bool IsAlike(const Mission& a, const Mission& b) {
 }
 
 bool MissionControllerSpace::IsAvailable(const Mission& mission) const {
-  return mission.areaReq == GetMissionArea() && mission.difficulty >= difficultyMin &&
-         mission.difficulty <= difficultyMax &&
+  return mission.areaReq == GetMissionArea() &&
          std::none_of(trackedMissions.begin(), trackedMissions.end(),
                       [&](const auto& progress) {
                         return !progress->IsComplete() &&
@@ -73,13 +72,15 @@ bool MissionControllerSpace::IsAvailable(const Mission& mission) const {
 const Mission* MissionControllerSpace::GetRandomMission() {
   if (!missionPool) return nullptr;
   UpdateMissionDifficulty();
-  return PickMission(
-      missionPool->GetFilteredList([&](const Mission& mission) { return IsAvailable(mission); }),
-      false);
+  return PickMission(missionPool->GetFilteredList([&](const Mission& mission) {
+    return mission.difficulty >= difficultyMin && mission.difficulty <= difficultyMax &&
+           IsAvailable(mission);
+  }),
+                     false);
 }
 
+// Also when they have become harder meanwhile: else what is done of a set would be lost.
 bool MissionControllerSpace::VerifyTrackedMission(const Mission& mission, bool&) {
-  UpdateMissionDifficulty();
   return IsAvailable(mission);
 }
 

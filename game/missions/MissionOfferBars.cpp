@@ -113,9 +113,11 @@ void MissionOfferBars::ProposeOfferBar(OfferBarProposal proposal) {
 
 void MissionOfferBars::ProposeOffer_NewRecord(int distDiff) {
   if (!ChinaShareUIManager::ShareButtonIsAvailable()) return;
+  const bool isFirst = distDiff == KaltoDataManager::Instance()->mScore;  // there was no best
   if (distDiff > 0)
-    ProposeOfferBar({FormatTerm("barNewDistanceRecord", {distDiff}), kRecordBroken,
-                     OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
+    ProposeOfferBar(
+        {FormatTerm(isFirst ? "barFirstDistanceRecord" : "barNewDistanceRecord", {distDiff}),
+         kRecordBroken, OfferBarType::newDistRecord, nullptr, UIController::Instance()->shareIcon});
   else
     ProposeOfferBar(
         {FormatTerm("barCloseToRecord", {-distDiff}), kRecordClose, OfferBarType::closeToRecord});
@@ -213,7 +215,7 @@ void MissionOfferBars::ProposeHatLevel() {
   if (area == Area::None) return;
   const auto hats = HatManager::Instance();
   AnimalMeta* kind = hats->GetMostProgressedAnimalInArea(area);
-  if (!kind) return;
+  if (!kind || !hats->HasRandomHat()) return;  // no new one is left
   constexpr float kNearly = 0.95f, kHalf = 0.5f;
   const float progress = hats->CurrentLevelPercentageComplete(kind);
   if (progress <= kNearly && (progress <= kHalf || SecondsSince(OfferBarType::expTillHat) <= 300))

@@ -119,7 +119,7 @@ void GM::CloseBooks() {
   if (diff > 0 && distance > kLeastRecord) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
     best->SetValue(distance);
-  } else if (diff <= 0 && diff >= kNearMiss && distance > kLeastNearMiss) {
+  } else if (diff < 0 && diff >= kNearMiss && distance > kLeastNearMiss) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
   }
 }

@@ -14,6 +14,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/NewUserGiftManager.h"
@@ -54,6 +55,9 @@ TEST_F(Badges, APriceTakesAllOfThemOrNone) {
   EXPECT_EQ(badges()->BadgeCount(), 0);
   EXPECT_TRUE(HatManager::Instance()->IsHatUnlocked(
       HatManager::Instance()->GetHatIndexByName("hat_badge_05")));
+  badges()->EarnBadge(40, "");
+  EXPECT_FALSE(badges()->Exchange("h05")) << "the player has it";
+  EXPECT_EQ(badges()->BadgeCount(), 40);
 }
 
 TEST_F(Badges, AStopOfTheMapPaysOnceAlsoAfterARestart) {
@@ -85,6 +89,10 @@ TEST_F(Badges, HatsAreDrawnAnewWithoutRepeatingThemselves) {
   Clock::SetUtc(Clock::UtcSeconds() + 86400 * 2);
   Stock(RewardType::Hat);
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 2) << "free only once";
+
+  Clock::SetUtc(Clock::UtcSeconds() - 86400 * 2);  // it was ahead
+  Stock(RewardType::Hat);
+  EXPECT_LE(badges()->GetRefreshTimeLeft(), 27 * 3600);
 }
 
 TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
@@ -197,10 +205,12 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(hats->IsHatUnlocked(kHat));
   hats->RewardHat({kHat}, false);
   LassoManager::Instance()->RewardLasso("lasso1005");
+  LuckyDrawManager::Instance()->SetDrawTicketNumber(1);
   Frames(60);
   EXPECT_TRUE(hats->IsHatUnlocked(kHat));
   EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock("lasso1005"));
   EXPECT_FALSE(UIController::Instance()->hatRoot->activeSelf());
+  EXPECT_FALSE(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
   EXPECT_FALSE(decorations->isInDecorationGuide);
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
 }

@@ -1,5 +1,6 @@
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
+#include "game/customisation/LassoLocalData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoTryItems.h"
 #include "game/customisation/LassoTutorialController.h"
@@ -42,6 +43,19 @@ TEST_F(Lassos, WhoHasNoTriesLeftRidesWithTheUsualOne) {
   EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
   lassos->UpdateLassoGameData();
   EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
+}
+
+TEST_F(Lassos, OneStaysThatWasEarnedWhenTheGameWasClosedOrWonAtAnEventThatIsOver) {
+  const auto lassos = LassoManager::Instance();
+  LassoData& lasso = *lassos->GetLassoData("lasso1005");
+  lassos->AddOwnedTimes(lasso, lasso.freeGetTryTimes);
+  lasso.lassoLocalData->playedTimes = lasso.freeGetTryTimes - 1;
+  Take("lasso1005");
+  lassos->UpdateLassoGameData();
+  lassos->UnlockKTExchangeLasso("lasso1010");
+  Load();
+  for (const char* id : {"lasso1005", "lasso1010"})
+    EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock(id)) << id;
 }
 
 TEST_F(Lassos, TheFreeOneWaitsForWhoOnlyLookedAtIt) {

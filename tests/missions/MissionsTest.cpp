@@ -253,6 +253,15 @@ TEST_F(Missions, WhatIsDoneIsPaidAlthoughItsAnimalIsAtHomeOrAnotherMissionTakesI
   EXPECT_EQ(BossMissionManager::Instance()->bossMissionCount(), 1);
 }
 
+TEST_F(Missions, ARareAnimalThatCameAsAGiftIsLookedForNoLonger) {
+  constexpr int kToucan = 87;
+  regular().missionCount() = 10;
+  const int slot = regular().TrackMission(kToucan, false)->slotIdx;
+  ZooManager::Instance()->AddMissingAnimal(VariantOf("toucan2"));
+  manager()->EndRun();
+  EXPECT_EQ(Tracked(slot).status, MissionStatus::complete);
+}
+
 TEST_F(Missions, AMissionStaysIfNoneFitsInItsPlaceAndNothingIsTakenForIt) {
   const int id = Tracked(0).id;
   int paid = 0;
@@ -330,6 +339,7 @@ TEST_F(Missions, EachSpaceWorldKeepsItsMissionsWhileThePlayerIsElsewhere) {
   for (const auto& progress : space.trackedMissions)
     EXPECT_EQ(progress->missionInstance->areaReq, Area::olympus);
   EXPECT_EQ(space.GetTrackedMissionCountForArea(Area::jurassic), 3);
+  space.missionCount() = 150;  // new ones are harder now
   choose(Area::jurassic);
   ASSERT_EQ(space.TrackedMissionCount(), 3);
   for (size_t i = 0; i < 3; ++i) {
