@@ -62,8 +62,9 @@ void CustomPackageManager::OnBought(const EventData* data) {
   const auto item = std::find_if(onlineConfig.items.begin(), onlineConfig.items.end(),
                                  [&](const auto& i) { return i.productId == product; });
   const bool isListed = item != onlineConfig.items.end();
+  if (!isListed && PaymentManager::Instance()->HasDelivered()) return;
   const std::string contents = Contents(product);
-  if (!isListed && (contents.empty() || PaymentManager::Instance()->HasDelivered())) return;
+  if (!isListed && contents.empty()) return;
   CustomPackageItemData& choice = GetItemData(product);
   std::vector<std::string> ids = Split(contents, '|');
   if (contents.empty()) {

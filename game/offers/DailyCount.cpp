@@ -9,14 +9,18 @@ DailyCount::DailyCount(const std::string& dayKey, const std::string& countKey)
   if (!countKey.empty()) count_.emplace(countKey, PersistenceType::HighestAndLatest);
 }
 
-// A clock set back gives nothing anew.
+// A clock set back by a day gives nothing anew. One that was far ahead for a while must not close
+// an offer until then.
 int DailyCount::Today() const {
-  if (day_.Value() < EventTimer::GetCurrentLocalDays()) return 0;
+  const int ahead = day_.Value() - EventTimer::GetCurrentLocalDays();
+  if (ahead < 0 || ahead > 1) return 0;
   return count_ ? count_->Value() : 1;
 }
 
 void DailyCount::Add() {
-  if (count_) count_->SetValue(Today() + 1);
+  const int count = Today() + 1;
+  if (count == 1) day_.Reset();
+  if (count_) count_->SetValue(count);
   day_.SetValue(EventTimer::GetCurrentLocalDays());
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/scene/SceneObject.h"
@@ -25,6 +26,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType, OfferPackType packType);
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
+  void OnPurchaseBegin(const std::string& purchaseId);                  // of a pack
   std::shared_ptr<OfferPacks> offerPacks;
   OfferFreeRewardInfo freeRewardInfo;
   bool IsOfferActive() const;                              // the shop has a page of offers
@@ -55,6 +57,7 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   OfferPackInfo* FindRow(const std::string& purchaseId, OfferPackType type);
 
   OnlineDataBase onlineShopPushData;
+  std::optional<OfferPackInfo> bought_;  // a row as it was sold, which is back to its own product
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <iterator>
 
+#include "engine/app/SettingsStore.h"
 #include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -130,12 +131,32 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
 
 }  // namespace
 
+// The live operations may sell a row as another product. An order can outlast them, and then
+// nothing else tells what was in it.
+static std::string RowOfPurchase(const std::string& purchaseId) {
+  return "rowOfPurchase_" + purchaseId;
+}
+void SpecialOfferManager::OnPurchaseBegin(const std::string& purchaseId) {
+  const OfferPackInfo* row = offerPacks->GetOfferPackInfo(purchaseId);
+  if (!row || row->beReplacedPurchaseId.empty() || row->purchaseId != purchaseId) return;
+  SettingsStore::SetString(RowOfPurchase(purchaseId), row->beReplacedPurchaseId);
+  SettingsStore::Save();
+}
+
 // Whether it is still on sale or not: the player has paid.
 OfferPackInfo* SpecialOfferManager::FindRow(const std::string& purchaseId, OfferPackType type) {
   switch (type) {
     case OfferPackType::Sale:
-    case OfferPackType::AiOffer:
-      return offerPacks->GetOfferPackInfo(purchaseId);
+    case OfferPackType::AiOffer: {
+      if (OfferPackInfo* row = offerPacks->GetOfferPackInfo(purchaseId)) return row;
+      const std::string before = SettingsStore::GetString(RowOfPurchase(purchaseId));
+      const OfferPackInfo* row = offerPacks->GetOfferPackInfo(before);
+      if (!row) return nullptr;
+      bought_.emplace(*row);
+      bought_->purchaseId = purchaseId;
+      bought_->beReplacedPurchaseId = before;
+      return &*bought_;
+    }
     case OfferPackType::SpecialSale:
       return saleCtr->GetOfferPackInfo(purchaseId, true);
     case OfferPackType::AiSale:

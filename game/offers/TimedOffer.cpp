@@ -20,8 +20,8 @@
 
 namespace game {
 
-FIELDS(TimedOffer, block, localTime, window, icon, unlockLevel, pushesADay, usesADay, pushDayKey,
-       pushCountKey, usesDayKey, usesCountKey)
+FIELDS(TimedOffer, block, localTime, window, icon, unlockLevel, pushesADay, pushDayKey,
+       pushCountKey)
 HANDLERS(TimedOffer, Open)
 
 static std::vector<Ref<TimedOffer>> offers;  // all that there are
@@ -31,7 +31,6 @@ void TimedOffer::OnCreate() {
   offers.emplace_back(this);
   online_ = ReadOnline();
   if (!pushDayKey.empty()) pushes_.emplace(pushDayKey, pushCountKey);
-  if (!usesDayKey.empty()) uses_.emplace(usesDayKey, usesCountKey);
 }
 
 void TimedOffer::OnStart() {
@@ -61,19 +60,9 @@ int TimedOffer::GetRemainingTime() const {
 }
 
 bool TimedOffer::IsOpen() const {
-  return IsOn() && GetRemainingTime() > 0 && UsesLeft() > 0 && HasGoods() &&
+  return IsOn() && GetRemainingTime() > 0 && HasGoods() &&
          (unlockLevel <= 0 ||
           ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel() + 1 >= unlockLevel);
-}
-
-int TimedOffer::UsesLeft() const {
-  return usesADay > 0 && uses_ ? std::max(usesADay - uses_->Today(), 0) : 1;
-}
-
-void TimedOffer::Use() {
-  if (uses_) uses_->Add();
-  Cloud::Provider().Storage.Save();
-  Refresh();
 }
 
 // ---- the screens

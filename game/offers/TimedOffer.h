@@ -26,16 +26,14 @@ namespace game {
 class TimedOffer : public Component {
   COMPONENT(TimedOffer, Component)
  public:
-  bool IsOpen() const;  // on, for players of this level, not used up today, with something to get
+  bool IsOpen() const;  // on, for players of this level, with something to get
   virtual bool IsOn() const { return online_ && online_->IsEnable(); }
   virtual int GetRemainingTime() const;             // seconds
   virtual bool HasGoods() const { return true; }    // that the player has not
   virtual std::string TimeText(int seconds) const;  // below the icon
   const OnlineTimeDataBase& online() const { return *online_; }
 
-  bool Open();  // shows the window; false when the offer is not open
-  void Use();   // the player has taken one of those that there are a day
-  int UsesLeft() const;
+  bool Open();                        // shows the window; false when the offer is not open
   int seen() const { return seen_; }  // 0 or less: not since the game began; the higher, the later
 
   // ---- for UIPopupManager
@@ -61,9 +59,8 @@ class TimedOffer : public Component {
   LazySprite icon;
   int unlockLevel = 0;  // of the player: the regular airship's, from 1
   int pushesADay = 1;   // how often the window opens by itself
-  int usesADay = 0;     // 0: any number
   // Saved under these. A count needs its own key only where more than one a day is possible.
-  std::string pushDayKey, pushCountKey, usesDayKey, usesCountKey;
+  std::string pushDayKey, pushCountKey;
 
  private:
   void MakeIcon(SceneObject* column);
@@ -72,7 +69,7 @@ class TimedOffer : public Component {
 
   int seen_ = 0;
   std::shared_ptr<OnlineTimeDataBase> online_;
-  std::optional<DailyCount> pushes_, uses_;
+  std::optional<DailyCount> pushes_;
   Ref<SceneObject> button_, shown_;
 };
 

@@ -141,6 +141,7 @@ void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packTy
   const std::string& purchaseId = data.product.productId;
   ReportPurchaseAsked(data, packType, payType);
   PackOfPurchase(purchaseId).Keep(packType);
+  SpecialOfferManager::Instance()->OnPurchaseBegin(purchaseId);
   asked_ = purchaseId;
   askedAt_ = Clock::unscaledTime();
   KaltoNxoPayment::Purchase(purchaseId, payType, "");

@@ -16,6 +16,7 @@
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/VipUIController.h"
 #include "game/zoo/ZooManager.h"
 #include "game/zoo/ZooSpecialEnclosure.h"
@@ -77,6 +78,7 @@ Routine VipManager::RewardHat(std::vector<int> hats) {
   const auto manager = HatManager::Instance();
   co_await manager->StartRoutine(manager->RewardHat(hats));
   PostRewardState();
+  UIPopupManager::Instance()->ResumeContinuePopupExecute();  // it may have waited for our screen
 }
 
 // An older version forgot the animal of this level.

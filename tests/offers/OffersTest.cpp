@@ -4,6 +4,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/customisation/HatManager.h"
 #include "game/customisation/LassoManager.h"
 #include "game/offers/GiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
@@ -69,6 +70,34 @@ TEST_F(Offers, APackOfTheDayComesBackTomorrow) {
   EXPECT_TRUE(offers->IsPurchased(pack->purchaseId));
   Clock::SetUtc(Clock::UtcSeconds() + kDay);
   EXPECT_TRUE(pack->IsCanPurchase());
+
+  for (const char* day : {"2025051212", "2024051312"}) {  // by a clock that was a year ahead
+    GoTo(day);
+    EXPECT_TRUE(pack->IsCanPurchase());
+    Pass(0.5f);  // no double tap
+    shop->Purchase(pack->purchaseId, OfferPackType::Sale);
+    Pass(0.2f);
+    EXPECT_FALSE(pack->IsCanPurchase());
+  }
+}
+
+// The live operations have put it in the place of another product, and are over when it arrives.
+TEST_F(Offers, WhatWasSoldAsAnotherProductStillBringsAllThatWasInIt) {
+  OfferPackInfo* pack = Packs().GetOfferPackInfo("iap_vip_gift_crown");
+  pack->beReplacedPurchaseId = std::exchange(pack->purchaseId, "iap_pile_coins");
+  phone::Answers::Set("purchase", phone::Reply::Never);
+  shop->Purchase("iap_pile_coins", OfferPackType::Sale);
+  Pass(0.2f);
+  Start();
+  const int tour = EconomyManager::Instance()->GetMedSpecialTourValue();
+  for (int i = 0; i < 2; ++i) {
+    shop->QueryLossOrder();
+    Pass(0.2f);
+    EXPECT_EQ(Coins(), 2 * tour);  // the product's own, and those of the pack
+  }
+  const auto hats = HatManager::Instance();
+  EXPECT_TRUE(hats->IsHatUnlocked(hats->GetHatIndexByName("hat_iap_crown")));
+  EXPECT_TRUE(SpecialOfferManager::Instance()->IsPurchased("iap_vip_gift_crown"));
 }
 
 TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {

@@ -1,14 +1,18 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/customisation/HatRewardScreen.h"
+#include "game/screens/Shown.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/ShopEpicAnimalSortController.h"
 #include "game/store/ShopPopup.h"
 #include "game/store/ShopRefresh.h"
 #include "game/store/ShopUI.h"
 #include "game/store/VipManager.h"
 #include "game/zoo/ZooManager.h"
+#include "tests/run/TheGame.h"
 #include "tests/store/StoreFixture.h"
 
 using namespace game;
@@ -158,6 +162,24 @@ TEST_F(Shop, AVipRewardIsTakenOnceAndSurvivesAKill) {
   EXPECT_TRUE(
       VipManager::Instance()->IsVipRewarded(VipManager::Instance()->GetVipDatas()[2], false));
   EXPECT_TRUE(VipManager::Instance()->IsActiveRewardTip());  // two other levels wait
+}
+
+// The screen for it may have been opened from the shop, and then news waits for it to close.
+TEST_F(TheGame, AHatThatAVipLevelGotLaterKeepsNoNewsWaiting) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto vips = VipManager::Instance();
+  vips->vipUserData.AddDebugVipExp(8);
+  VipData& level = vips->GetVipDatas()[2];
+  vips->vipUserData.GetRewardStateData(level) = true;
+  const auto news = UIPopupManager::Instance();
+  news->IsSkipCurrentPopup = true;
+  vips->DoVipReward(level);
+  const auto& show = UIController::Instance()->hatRewardRoot;
+  EXPECT_TRUE(Within(20, [&] {
+    if (IsShown(show->Find("Safe/Options"))) show->Get<HatRewardScreen>()->Continue();
+    return !news->IsSkipCurrentPopup;
+  }));
+  EXPECT_TRUE(vips->IsVipRewarded(level, false));
 }
 
 }  // namespace

@@ -59,7 +59,11 @@ bool EconomyManager::IsPurchasedRemoveAdDog() { return IsUnlockEpicAnimalById(kN
 bool EconomyManager::IsPurchasedRemoveAdCatAndDog() {
   return IsPurchasedRemoveAdCat() && IsPurchasedRemoveAdDog();
 }
-bool EconomyManager::IsPurchasedEpicBundle() { return epicBundlePurchased().Value(); }
+// Who has its animals one by one would get nothing.
+bool EconomyManager::IsPurchasedEpicBundle() {
+  return epicBundlePurchased() ||
+         (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird());
+}
 
 bool EconomyManager::IsUnlockAllEpicAnimal(bool ignoreRemoveAdIap) {
   return IsPurchasedCashCow() && IsPurchasedLuckyLamb() && IsPurchasedReviveBird() &&
