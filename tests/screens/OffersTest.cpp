@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// Gifts on two days in May, twice a day for those who come back for them.
+// Gifts on two days in May.
 class Offers : public GameScene {
  protected:
   void SetUp() override {
@@ -32,21 +32,18 @@ class Offers : public GameScene {
     SceneObject* window = World::Instantiate(Templates::Load("ui/widgets/Window"), Hud("Windows"));
     window->SetName("May");
     window->SetActive(false);
-    offer = MakeOffer("MayGifts", "May_Gifts", 2);
+    offer = MakeOffer("MayGifts", "May_Gifts");
     UIPopupManager::Instance();  // hears that the airship has arrived
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
                                               KaltoAny(true));
   }
-  static TimedOffer* MakeOffer(const char* name, const char* block, int usesADay) {
+  static TimedOffer* MakeOffer(const char* name, const char* block) {
     const Json manager = {{"components",
                            {{"TimedOffer",
                              {{"block", block},
                               {"window", "May"},
                               {"icon", "ui/icons/Gift"},
-                              {"pushDayKey", "May_pushDay"},
-                              {"usesADay", usesADay},
-                              {"usesDayKey", "May_day"},
-                              {"usesCountKey", "May_count"}}}}}};
+                              {"pushDayKey", "May_pushDay"}}}}}};
     SceneObject* made = World::Instantiate(Templates::FromJson(manager, name));
     made->SetName(name);
     return made->Get<TimedOffer>();
@@ -81,7 +78,7 @@ class Offers : public GameScene {
   int next = 0;
 };
 
-TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
+TEST_F(Offers, OpenForTheirTime) {
   EXPECT_FALSE(offer->IsOpen());
   EXPECT_FALSE(ComesBackToAWindow());
   ASSERT_TRUE(Icon());
@@ -94,12 +91,7 @@ TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
   EXPECT_FALSE(ComesBackToAWindow());  // once a day
   Icon()->Get<Button>()->click.Invoke();
   ASSERT_TRUE(Windows::Instance()->Front());
-
-  offer->Use();
-  EXPECT_TRUE(offer->IsOpen());
-  offer->Use();  // none is left today
-  EXPECT_FALSE(Icon()->activeSelf());
-  EXPECT_FALSE(Windows::Instance()->Front());
+  Windows::Instance()->CloseFront();
 
   GoTo("2024051100");
   EXPECT_TRUE(Icon()->activeSelf());
@@ -116,7 +108,7 @@ TEST_F(Offers, OpenForTheirTimeAndSoOftenADay) {
 TEST_F(Offers, StandInOnePlaceOneAfterTheOther) {
   phone::Phone::Change().onlineParameters["May_Sale"] = {
       {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051112"}};
-  MakeOffer("MaySale", "May_Sale", 0);
+  MakeOffer("MaySale", "May_Sale");
   const auto shown = [&] {
     Frames(70);
     return std::pair(Icon("MaySale")->activeSelf(), Icon()->activeSelf());
