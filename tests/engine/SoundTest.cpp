@@ -121,7 +121,7 @@ TEST_F(SoundTest, TheMixFadesInRealTimeWhileTheGameStands) {
   Mixer::FadeTo("unpaused", 0);
   EXPECT_FLOAT_EQ(Mixer::Of(bus).gain, full);
   Mixer::Set("sfxBusVol", -80);
-  EXPECT_EQ(Mixer::Of(Mixer::Bus("animals")).gain, 0) << "animals flow into the sound effects";
+  EXPECT_EQ(Mixer::Of(Mixer::Bus("footsteps")).gain, 0) << "footsteps flow into the sound effects";
 }
 
 TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
