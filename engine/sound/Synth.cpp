@@ -99,6 +99,17 @@ class ToneMaker {
     const float end = length_ + (lasting ? kLoopBlend : t_.release);
     const auto n = static_cast<size_t>(end * kRate);
     const auto blend = static_cast<size_t>(kLoopBlend * kRate);
+    // An even tone comes back to where it began and meets itself; all else meets a stranger.
+    const bool even = lasting && t_.wave != Wave::Noise && t_.pitch.points.size() == 1 &&
+                      t_.vibrato.x <= 0 && t_.rough <= 0;
+    if (even) {
+      const float cycles = t_.pitch.points[0] * pitch_ * length_;
+      pitch_ *= std::max(1.0f, std::round(cycles)) / cycles;
+    }
+    const auto part = [&](size_t i) {
+      const float share = static_cast<float>(i) / static_cast<float>(blend);
+      return even ? share : std::sqrt(share);
+    };
     for (size_t i = 0; i < n; ++i) {
       const float seconds = static_cast<float>(i) / kRate;
       if (i % kControl == 0)
@@ -106,8 +117,8 @@ class ToneMaker {
       float x = Filtered(Next());
       if (lasting) {
         // What sounds past the end fades out under the beginning.
-        if (i < blend) x *= std::sqrt(static_cast<float>(i) / static_cast<float>(blend));
-        if (i + blend > n) x *= std::sqrt(static_cast<float>(n - i) / static_cast<float>(blend));
+        if (i < blend) x *= part(i);
+        if (i + blend > n) x *= part(n - i);
       } else {
         if (seconds < t_.attack) x *= seconds / t_.attack;
         if (seconds > length_) {
