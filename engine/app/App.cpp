@@ -35,6 +35,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundTape.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -156,7 +157,7 @@ class Run {
       return Refuse("There is no display to open a window on; --headless runs without one.");
     if (std::string wrong = Prepare(); !wrong.empty()) return Refuse(wrong);
 
-    Sound::Start();
+    if (const std::string wrong = StartSound(); !wrong.empty()) return Refuse(wrong);
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);
@@ -245,6 +246,14 @@ class Run {
     return {};
   }
 
+  std::string StartSound() {
+    const std::string file = CommandLine::Get("sound");
+    Sound::Start(headless_ && !file.empty());
+    if (file.empty()) return {};
+    if (!headless_) return "--sound needs --headless.";
+    return tape_.Open(file) ? "" : "The sound cannot be written to " + file + ".";
+  }
+
   // A recording goes on from its own progress, in a folder for this one time.
   void MakeProgress(const std::map<std::string, std::string>& files) {
     std::error_code ignored;
@@ -275,6 +284,7 @@ class Run {
       World::RunFrame(dt);
     }
     report_.Add(World::lastCost(), ProcessorTime() - worked);
+    tape_.Record(dt);
     if (tellState && (recorded_ || played_)) {
       state_ = tellState();
       if (recorded_) recorded_->Trace(state_);
@@ -330,6 +340,7 @@ class Run {
   float step_ = kFrame;  // of a clock that does not follow the machine's
   Steady::time_point last_;
   FramePace pace_;
+  SoundTape tape_;
   FrameReport report_;
 };
 

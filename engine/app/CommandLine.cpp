@@ -28,6 +28,8 @@ constexpr Option kOptions[] = {
     {"touch", Kind::Text, "FILE", "play recorded touches"},
     {"record", Kind::Text, "FILE", "record the touches"},
     {"shot", Kind::Shot, "SECONDS:FILE.png", "take a picture then; can be repeated"},
+    {"sound", Kind::Text, "FILE.wav",
+     "without a window: write what is heard, and beside it what began when"},
     {"draw", Kind::Switch, "", "without a window: draw every frame all the same, to measure it"},
     {"report", Kind::Text, "FILE.json", "write what the frames cost, and all errors"},
     {"verbose", Kind::Switch, "", "print warnings and notes too, not only errors"},

@@ -35,7 +35,8 @@ void Make(Recording& clip) {
   };
   if (!clip.isTune) {
     add(clip.parts[Composer::kLoop],
-        Synth::Render(Synth::Resolve(*all.recipes, clip.name), {}, clip.highPass), 1);
+        Synth::Render(Synth::Resolve(*all.recipes, clip.name), {.take = clip.take}, clip.highPass),
+        1);
   } else {
     const Composer::Score score = Composer::Play(all.tunes->at(clip.name), *all.recipes, all.stop);
     for (int part = 0; part < Composer::kParts; ++part)
@@ -66,14 +67,16 @@ void Work() {
   }
 }
 
-std::shared_ptr<Recording> Get(const std::string& name, float highPass, bool isTune) {
+std::shared_ptr<Recording> Get(const std::string& name, float highPass, int take, bool isTune) {
   std::shared_ptr<Recording>& clip =
       all.clips[(isTune ? "tune " : "") + name +
-                (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "")];
+                (highPass > 0 ? " " + std::to_string(static_cast<int>(highPass)) : "") +
+                (take > 0 ? " take " + std::to_string(take) : "")];
   if (!clip) {
     clip = std::make_shared<Recording>();
     clip->name = name;
     clip->highPass = highPass;
+    clip->take = take;
     clip->isTune = isTune;
   }
   clip->lastUse = Clock::realtime();
@@ -104,10 +107,12 @@ void Recordings::Stop() {
   all.clips.clear();
 }
 
-std::shared_ptr<Recording> Recordings::Sound(const std::string& recipe, float highPass) {
-  return Get(recipe, highPass, false);
+std::shared_ptr<Recording> Recordings::Sound(const std::string& recipe, float highPass, int take) {
+  return Get(recipe, highPass, take, false);
 }
-std::shared_ptr<Recording> Recordings::Music(const std::string& tune) { return Get(tune, 0, true); }
+std::shared_ptr<Recording> Recordings::Music(const std::string& tune) {
+  return Get(tune, 0, 0, true);
+}
 
 void Recordings::Want(const std::shared_ptr<Recording>& clip, bool urgent) {
   if (clip->ready || !all.worker.joinable()) return;

@@ -15,6 +15,7 @@ struct Recording {
   };
   std::string name;
   float highPass = 0;
+  int take = 0;
   bool isTune = false;
   std::atomic<bool> ready = false, queued = false;
   Part parts[Composer::kParts];  // a sound has only the loop
@@ -28,7 +29,8 @@ class Recordings {
   static void Start(const Recipes& recipes,
                     const std::map<std::string, Tune>& tunes);  // both must live on
   static void Stop();
-  static std::shared_ptr<Recording> Sound(const std::string& recipe, float highPass = 0);
+  static std::shared_ptr<Recording> Sound(const std::string& recipe, float highPass = 0,
+                                          int take = 0);
   static std::shared_ptr<Recording> Music(const std::string& tune);
   // Urgent ones are made before all others.
   static void Want(const std::shared_ptr<Recording>& clip, bool urgent);

@@ -23,6 +23,7 @@ using Part = Composer::Part;
 
 constexpr float kTooLate = 0.25f;    // seconds after which a sound that was not ready is left out
 constexpr float kSwitchFade = 0.8f;  // seconds
+constexpr float kHushing = 60, kComingBack = 8;         // dB a second
 constexpr float kThinnings[] = {200, 500, 1000, 1700};  // Hz; each makes clips of its own
 
 struct Instance {
@@ -68,6 +69,8 @@ struct SoundState {
   std::map<std::string, std::string> states;
   std::map<std::string, std::map<std::string, float>> parameters;
   std::map<std::string, double> lastPost;
+  std::map<std::string, int> takes;  // by recipe, the last one
+  float hush = 0;                    // dB by which the music has stepped back
   std::set<std::string> unknown, posting;
   std::minstd_rand dice;  // not the game's chance: what is heard must not change how a run goes
   int next = 1;
@@ -138,11 +141,23 @@ void StopVoices(Instance& i, float fade) {
   i.begun = false;
 }
 
+// The next take, when it is ready; it is made once somebody has heard the first.
+std::shared_ptr<Recording> TakeOf(const SoundEvent& event, const std::string& recipe) {
+  const float thinning = Thinning(event);
+  if (event.takes > 1) {
+    const int take = ++sound.takes[recipe] % event.takes;
+    const auto clip = Recordings::Sound(recipe, thinning, take);
+    if (clip->ready) return clip;
+    Recordings::Want(clip, false);
+  }
+  return Recordings::Sound(recipe, thinning);
+}
+
 void ChooseRecipe(Instance& i) {
   const auto& list = RecipesOf(*i.event, i.state).list;
   if (list.empty()) return;
   const std::string& recipe = list[sound.dice() % list.size()];
-  i.clip = Recordings::Sound(recipe, Thinning(*i.event));
+  i.clip = TakeOf(*i.event, recipe);
   const Measure& measure = MeasureOf(recipe);
   i.length = measure.length;
   i.lasts = measure.lasts;
@@ -212,7 +227,7 @@ Speaker::Settings SettingsFor(const Instance& i, float gain, const std::string& 
 
 // The settings of each voice: one for a sound, one a layer for a tune.
 std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
-  const float gain = GainOf(i);
+  const float gain = GainOf(i) * (i.tune && i.lasts ? FromDecibels(-sound.hush) : 1);
   if (!i.tune) return {SettingsFor(i, gain, i.event->bus)};
   std::vector<Speaker::Settings> list;
   const auto layers = Composer::Layers(*i.tune);
@@ -487,6 +502,9 @@ void Sound::Update() {
     if (i.lasts && i.part != Composer::kOutro) EndInstance(i);  // others ring out by themselves
     return true;
   });
+  float hush = 0;
+  for (const Instance& i : sound.playing) hush = std::max(hush, i.event->hush);
+  sound.hush = MoveTowards(sound.hush, hush, dt * (hush > sound.hush ? kHushing : kComingBack));
   for (Instance& i : sound.playing) LetSpeak(i, dt);
   Speaker::Update(dt);
   Recordings::ForgetUnused();
@@ -498,7 +516,8 @@ std::vector<Sound::Playing> Sound::ActiveInstances() {
     std::string state = i.state;
     if (i.tune)
       state = i.part == Composer::kIntro ? "Intro" : i.part == Composer::kLoop ? "Loop" : "Outro";
-    const float gain = GainOf(i) * Mixer::Of(Mixer::Bus(i.event->bus)).gain;
+    const Speaker::Settings settings = SettingsFor(i, GainOf(i), i.event->bus);
+    const float gain = settings.gain * Speaker::Nearness(settings);
     const bool heard = std::any_of(i.voices.begin(), i.voices.end(), Speaker::Playing);
     list.push_back({i.id, i.name, state, i.on, i.position, PitchOf(i), gain, heard});
   }

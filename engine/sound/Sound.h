@@ -47,7 +47,7 @@ class Sound {
     std::string event, state;
     Ref<SceneObject> on;
     float position;       // seconds within its part
-    float pitch, volume;  // factors, the volume with that of its bus
+    float pitch, volume;  // factors, the volume with that of its bus and the distance
     bool heard;           // a voice of the device plays it
   };
   static std::vector<Playing> ActiveInstances();

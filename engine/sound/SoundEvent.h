@@ -32,6 +32,8 @@ struct SoundEvent {
   std::string state;                      // of the switch at first
   float volume = 0;                       // dB
   Vec2 pitch{1};                          // factor, drawn from this range
+  int takes = 1;                          // so many recordings of each recipe take turns
+  float hush = 0;                         // dB by which the music steps back meanwhile
   float near = 12,
         reach = 0;      // metres; a reach makes it sound from the object that it is posted on
   int most = 6;         // at once; the oldest makes way
@@ -41,7 +43,7 @@ struct SoundEvent {
   Names stops, posts;  // other events
   bool early = false;  // made ready while the game loads, before all others
 };
-RECORD(SoundEvent, bus, play, music, switches, state, volume, pitch, near, reach, most, pause,
-       fadeIn, fadeOut, parameters, stops, posts, early)
+RECORD(SoundEvent, bus, play, music, switches, state, volume, pitch, takes, hush, near, reach, most,
+       pause, fadeIn, fadeOut, parameters, stops, posts, early)
 
 }  // namespace engine

@@ -157,8 +157,11 @@ void Speaker::FreeBuffers(const std::vector<unsigned>& buffers) {
   if (open()) alDeleteBuffers(static_cast<ALsizei>(buffers.size()), buffers.data());
 }
 
-bool Speaker::InReach(const Settings& settings) {
-  return !settings.placed || glm::distance(settings.position, speaker.listener) < settings.reach;
+float Speaker::Nearness(const Settings& settings) {
+  if (!settings.placed) return 1;
+  const float away = glm::distance(settings.position, speaker.listener);
+  const float left = 1 - InverseLerp(settings.near, settings.reach, away);
+  return left * left;
 }
 
 int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings) {
@@ -193,12 +196,7 @@ void Speaker::Change(int voice, const Settings& settings) {
   const auto it = speaker.voices.find(voice);
   if (it == speaker.voices.end() || it->second.fade > 0) return;
   PlayedVoice& v = it->second;
-  v.gain = settings.gain;
-  if (settings.placed) {
-    const float away = glm::distance(settings.position, speaker.listener);
-    const float left = 1 - InverseLerp(settings.near, settings.reach, away);
-    v.gain *= left * left;
-  }
+  v.gain = settings.gain * Nearness(settings);
   alSourcef(v.source, AL_GAIN, std::clamp(v.gain, 0.0f, 1.0f));
   alSourcef(v.source, AL_PITCH, std::clamp(settings.pitch, 0.1f, 8.0f));
   float at[3] = {};

@@ -26,7 +26,8 @@ class Speaker {
     Vec3 position{0};
     float near = 10, reach = 60;  // metres: full volume up to, silent from
   };
-  static bool InReach(const Settings& settings);
+  static float Nearness(const Settings& settings);  // what the distance leaves: 1 to 0
+  static bool InReach(const Settings& settings) { return Nearness(settings) > 0; }
   // A voice plays its buffers one after the other and stays in the last one when it loops. 0 when
   // no voice is free. It is silent until Start.
   static int Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings);

@@ -99,6 +99,17 @@ class ToneMaker {
     const float end = length_ + (lasting ? kLoopBlend : t_.release);
     const auto n = static_cast<size_t>(end * kRate);
     const auto blend = static_cast<size_t>(kLoopBlend * kRate);
+    // An even tone comes back to where it began and meets itself; all else meets a stranger.
+    const bool even = lasting && t_.wave != Wave::Noise && t_.pitch.points.size() == 1 &&
+                      t_.vibrato.x <= 0 && t_.rough <= 0;
+    if (even) {
+      const float cycles = t_.pitch.points[0] * pitch_ * length_;
+      pitch_ *= std::max(1.0f, std::round(cycles)) / cycles;
+    }
+    const auto part = [&](size_t i) {
+      const float share = static_cast<float>(i) / static_cast<float>(blend);
+      return even ? share : std::sqrt(share);
+    };
     for (size_t i = 0; i < n; ++i) {
       const float seconds = static_cast<float>(i) / kRate;
       if (i % kControl == 0)
@@ -106,8 +117,8 @@ class ToneMaker {
       float x = Filtered(Next());
       if (lasting) {
         // What sounds past the end fades out under the beginning.
-        if (i < blend) x *= std::sqrt(static_cast<float>(i) / static_cast<float>(blend));
-        if (i + blend > n) x *= std::sqrt(static_cast<float>(n - i) / static_cast<float>(blend));
+        if (i < blend) x *= part(i);
+        if (i + blend > n) x *= part(n - i);
       } else {
         if (seconds < t_.attack) x *= seconds / t_.attack;
         if (seconds > length_) {
@@ -291,6 +302,62 @@ void AddEffects(std::vector<float>& samples, const Recipe& r) {
   }
 }
 
+// A phone plays nothing below 350 Hz. The ear hears a deep tone all the same when its overtones are
+// there, so sounds that have next to none get some.
+void AddOvertones(std::vector<float>& samples, bool loop) {
+  constexpr float kDeep = 350, kLeastHeard = 0.6f;  // share of the loudness
+  // A loop goes round twice, so that its start follows its end.
+  const auto each = [&](const std::vector<float>& sound, auto&& change) {
+    std::vector<float> out(sound.size());
+    for (int round = loop ? 0 : 1; round < 2; ++round)
+      for (size_t i = 0; i < sound.size(); ++i) out[i] = change(sound[i]);
+    return out;
+  };
+  const auto heard = [&](const std::vector<float>& sound) {
+    Filter one, two;
+    one.Set(kDeep, 0.7f);
+    two.Set(kDeep, 0.7f);
+    return each(sound, [&](float x) {
+      one.Feed(x);
+      two.Feed(one.high);
+      return two.high;
+    });
+  };
+  const float all = Loudness(samples), had = Loudness(heard(samples)), peak = Peak(samples);
+  if (peak <= 0 || had >= kLeastHeard * all) return;
+  Filter deep, soft;
+  deep.Set(kDeep, 0.7f);
+  soft.Set(1800, 0.7f);
+  float level = 0;
+  const std::vector<float> overtones = heard(each(samples, [&](float x) {
+    deep.Feed(x);
+    level = std::max(std::fabs(deep.low), level * 0.9995f);  // soft moments are bent as much
+    const float shape = level > 0.001f * peak ? deep.low / level : 0;
+    soft.Feed(level * (std::tanh(4 * shape) + 0.6f * std::fabs(shape)));
+    return soft.low;
+  }));
+  const float share = (kLeastHeard * all - had) / std::max(Loudness(overtones), 1e-6f);
+  for (size_t i = 0; i < samples.size(); ++i) samples[i] += share * overtones[i];
+}
+
+// The same throat, another breath.
+Recipe OtherTake(Recipe r, int take) {
+  SynthDice dice(static_cast<uint32_t>(take) * 131);
+  const Sweep course{
+      {1 + 0.05f * dice.Signed(), 1 + 0.07f * dice.Signed(), 1 + 0.06f * dice.Signed()}};
+  const float pace = 1 + 0.08f * dice.Signed();
+  for (Tone& t : r.tones) {
+    if (t.pitch.points.size() == 1) t.pitch.points.resize(3, t.pitch.points[0]);
+    const auto last = static_cast<float>(t.pitch.points.size() - 1);
+    for (size_t i = 0; i < t.pitch.points.size(); ++i)
+      t.pitch.points[i] *= course.At(static_cast<float>(i) / last);
+    t.at *= pace;
+    t.length *= pace;
+    t.every *= pace;
+  }
+  return r;
+}
+
 void Level(std::vector<float>& samples) {
   const float loud = Loudness(samples), peak = Peak(samples);
   if (peak <= 0) return;
@@ -411,10 +478,11 @@ float Synth::Length(const Recipe& r, const Note& note) {
   return end + EchoTail(r.echo) + RoomTail(r.room);
 }
 
-std::vector<float> Synth::Render(const Recipe& r, const Note& note, float highPass) {
+std::vector<float> Synth::Render(const Recipe& first, const Note& note, float highPass) {
+  const Recipe r = note.take > 0 ? OtherTake(first, note.take) : first;
   const bool loop = r.loop > 0;
   std::vector<float> samples(static_cast<size_t>(Length(r, note) * kRate) + 1);
-  uint32_t seed = 1;
+  uint32_t seed = 1 + 1000 * static_cast<uint32_t>(note.take);
   for (const Tone& t : r.tones) {
     const bool lasting = loop && t.length <= 0;
     const float length = lasting ? r.loop : LengthOf(t, note);
@@ -433,6 +501,7 @@ std::vector<float> Synth::Render(const Recipe& r, const Note& note, float highPa
     }
   }
   AddEffects(samples, r);
+  if (!r.tuned) AddOvertones(samples, loop);
   Level(samples);
   if (highPass > 0) {
     // One gentle slope: a light step stays a step.

@@ -16,6 +16,7 @@ using Recipes = std::map<std::string, Recipe>;
 struct SynthNote {
   float pitch = 1;   // factor
   float length = 0;  // seconds for tones that last as long as the note
+  int take = 0;      // no animal calls twice the same: others differ a little in course and noise
 };
 
 // Makes samples from recipes. Slow: runs in a worker thread, and takes no chance from the game.

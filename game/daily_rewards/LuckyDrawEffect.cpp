@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 
 namespace game {
 
@@ -34,11 +35,19 @@ Routine LuckyDrawEffect::rotating(Ref<Transform> target, int toAngle, Ref<Transf
   const Easer ease = easeType;
   const float from = std::fmod(ToEuler(target->localRotation()).z + 360, 360.0f);
   const float way = static_cast<float>(toAngle) + redundantAngle - from;
+  constexpr float kPeg = 60;  // degrees from one to the next
+  int pegs = 0;
   for (float time = 0; time < rotateTime;) {
     time = std::min(time + Clock::unscaledDt(), rotateTime);
-    Helper2D::SetLocalEulerZ(target.get(), from + way * ease(time / rotateTime));
+    const float turned = way * ease(time / rotateTime);
+    Helper2D::SetLocalEulerZ(target.get(), from + turned);
+    if (const int passed = static_cast<int>(std::abs(turned) / kPeg); passed != pegs) {
+      pegs = passed;
+      AudioGlobal::UICounter(4);
+    }
     co_await NextFrame();
   }
+  AudioGlobal::UIPartyBurst();
   co_await ImagePingPongAni(image);
   co_await Auto::WaitUnscaledTime(0.5f);
 }

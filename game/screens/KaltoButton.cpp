@@ -17,7 +17,11 @@ void KaltoButton::Prepare() {
   prepared_ = true;
   _button = Get<Button>();
   _oldButtonSkin = _currentButtonSkin = _buttonSkin;  // the template has its colours already
-  if (_button) _isEnable = _button->enabled();
+  if (!_button) return;
+  _isEnable = _button->enabled();
+  const std::string icon = _button_icon && _button_icon->sprite ? _button_icon->sprite->name : "";
+  if (_button->sound == "UIClick" && (icon == "Back" || icon == "Close"))
+    _button->sound = "UIClickBack";
 }
 
 bool KaltoButton::IsEnable() {

@@ -99,8 +99,8 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   options->SetActive(true);
   header->SetActive(true);
   if (spawnedBaby)
-    StartRoutine(AudioGlobal::BarkDelayed(0.2f, object(), variant->genusName(), variant->id, 100,
-                                          false, true));
+    StartRoutine(AudioGlobal::BarkDelayed(1.5f, AudioGlobal::Instance()->object(),
+                                          variant->genusName(), variant->id, 100, false, true));
 }
 
 void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {

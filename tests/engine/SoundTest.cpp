@@ -121,7 +121,7 @@ TEST_F(SoundTest, TheMixFadesInRealTimeWhileTheGameStands) {
   Mixer::FadeTo("unpaused", 0);
   EXPECT_FLOAT_EQ(Mixer::Of(bus).gain, full);
   Mixer::Set("sfxBusVol", -80);
-  EXPECT_EQ(Mixer::Of(Mixer::Bus("animals")).gain, 0) << "animals flow into the sound effects";
+  EXPECT_EQ(Mixer::Of(Mixer::Bus("footsteps")).gain, 0) << "footsteps flow into the sound effects";
 }
 
 TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
@@ -154,6 +154,20 @@ TEST_F(SoundTest, TheDataIsWhole) {
   for (const std::string& problem : Sound::CheckData()) ADD_FAILURE() << problem;
 }
 
+// A phone's speaker plays nothing below 350 Hz.
+std::vector<float> OnPhone(std::vector<float> samples) {
+  const float keep = 1 - 2 * kPi * 350 / kSampleRate;
+  for (int slope = 0; slope < 3; ++slope) {
+    float last = 0, out = 0;
+    for (float& s : samples) {
+      out = keep * (out + s - last);
+      last = s;
+      s = out;
+    }
+  }
+  return samples;
+}
+
 TEST_F(SoundTest, EverySoundIsAudibleAndUnclipped) {
   SoundBook book;
   book.Load();
@@ -184,6 +198,9 @@ TEST_F(SoundTest, EverySoundIsAudibleAndUnclipped) {
     const Recipe recipe = Synth::Resolve(book.recipes, name);
     const auto samples = Synth::Render(recipe, {1, 0.5f});
     EXPECT_EQ(check(name, samples, 1), "");
+    if (!recipe.tuned) {
+      EXPECT_GT(Loudness(OnPhone(samples)), 0.045f) << name << " is lost on a phone";
+    }
     EXPECT_LT(samples.size(), kSampleRate * (recipe.loop > 0 ? 20u : 4u)) << name;
   }
   for (auto& c : checks) EXPECT_EQ(c.get(), "");

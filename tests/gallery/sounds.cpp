@@ -3,40 +3,22 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
-#include <cstdint>
 #include <filesystem>
-#include <fstream>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/sound/Composer.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundBook.h"
+#include "engine/sound/WaveFile.h"
 
 using namespace engine;
 
 namespace {
 
-void WriteWave(const std::string& file, const std::vector<float>& samples, uint16_t channels) {
-  std::ofstream out(file, std::ios::binary);
-  const auto put = [&](auto value) {
-    out.write(reinterpret_cast<const char*>(&value), sizeof value);
-  };
-  const auto bytes = static_cast<uint32_t>(samples.size() * 2);
-  out << "RIFF";
-  put(uint32_t{36 + bytes});
-  out << "WAVEfmt ";
-  put(uint32_t{16});
-  put(uint16_t{1});
-  put(channels);
-  put(uint32_t{kSampleRate});
-  put(uint32_t{kSampleRate * channels * 2u});
-  put(static_cast<uint16_t>(channels * 2));
-  put(uint16_t{16});
-  out << "data";
-  put(bytes);
-  for (float s : samples)
-    put(static_cast<int16_t>(std::lround(std::clamp(s, -1.0f, 1.0f) * 32767)));
+void WriteWave(const std::string& file, const std::vector<float>& samples, int channels) {
+  WaveFile wave;
+  if (wave.Open(file, channels)) wave.Add(samples);
 }
 
 void Report(const std::string& name, const std::vector<float>& samples, int channels, double took) {

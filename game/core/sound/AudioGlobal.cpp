@@ -157,6 +157,7 @@ WorldMeta* WorldToLoad() {
 }  // namespace
 
 void AudioGlobal::StartMusicLater(const std::string& event, float delay, bool noIntro) {
+  Sound::Prepare(event);
   const Ref<AudioGlobal> service = Instance();
   if (service)
     service->musicCoroutine =
