@@ -79,7 +79,7 @@ void ZooAirshipSpace::SelectEnclosure(ZooEnclosureSection* enclosure) {
   ZooAirshipBase::SelectEnclosure(enclosure);
   // A card about one animal stays open, and is about one of this home now.
   const auto& panel = UIController::Instance()->zooAnimalInfoPanel;
-  if (panel && !selectedAdultAnimal && !selectedBabyAnimal &&
+  if (panel && panel->isShowing && !selectedAdultAnimal && !selectedBabyAnimal &&
       (panel->lastViewShown == InfoViewType::Animal ||
        panel->lastViewShown == InfoViewType::BabyAnimal))
     panel->TabSwitchView(panel->lastViewShown);
