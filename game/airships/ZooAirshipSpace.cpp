@@ -17,6 +17,7 @@
 #include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
 #include "game/store/UIOpenShop.h"
+#include "game/zoo/AnimalInfoViewer.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -76,6 +77,12 @@ Routine ZooAirshipSpace::OnAirshipTransitionInCompleteCoroutine() {
 void ZooAirshipSpace::SelectEnclosure(ZooEnclosureSection* enclosure) {
   if (!enclosure) return;
   ZooAirshipBase::SelectEnclosure(enclosure);
+  // A card about one animal stays open, and is about one of this home now.
+  const auto& panel = UIController::Instance()->zooAnimalInfoPanel;
+  if (panel && panel->isShowing && !selectedAdultAnimal && !selectedBabyAnimal &&
+      (panel->lastViewShown == InfoViewType::Animal ||
+       panel->lastViewShown == InfoViewType::BabyAnimal))
+    panel->TabSwitchView(panel->lastViewShown);
   ContinueDecorationGuide();
 }
 

@@ -18,6 +18,7 @@ void SpecialBossLocalData::Create(const std::string& storageName) {
 void SpecialBossLocalData::ActivateSpecialBoss(const SpecialBossDataRef& boss) {
   const auto gm = GM::Instance();
   if (!gm->MayLeave()) return;  // else the next run would be the boss's, whatever the player chose
+  gm->EndPausedRun();
   activationBossData = boss;
   currentActivationId = boss->id;
   gm->SetActiveWorldState(ActiveWorldState::Special_Boss);

@@ -30,6 +30,7 @@ void UIMissionViewBossPage::UICallback_StartMission() {
   // Else the next run would be the boss's, whatever the player chose.
   if (!gm->MayLeave())
     return UIController::Instance()->npsHideAreaSelection();  // what keeps the ship is behind it
+  gm->EndPausedRun();
   BossMissionManager::Instance()->ActivateBossMission();
   gm->TransitionToChosenGame();
 }

@@ -59,6 +59,10 @@ bool LivesInZoo(const BossAnimalVariantMeta& boss) {
 
 bool InBossMission() { return BossMissionManager::Instance()->bossMissionActivated(); }
 bool BossChallenge() { return SpecialBossManager::Instance()->bossMissionActivated(); }
+bool BossIsTamed() {
+  const BossAnimalVariantMeta* boss = RiddenBoss();
+  return boss && (InBossMission() || (BossChallenge() && LivesInZoo(*boss)));
+}
 
 // Latin and Cyrillic letters; other scripts have no capitals.
 std::string InCapitals(const std::string& text) {
@@ -134,14 +138,11 @@ void AnimalCaptureController::FinishCapture() {
   ResetCamera();
 
   const eTutorialState lessons = TutorialController::Instance()->activeState;
-  const BossAnimalVariantMeta* boss = RiddenBoss();
-  const bool bossIsTamed =
-      InBossMission() ? boss != nullptr : boss && BossChallenge() && LivesInZoo(*boss);
   if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
                                                    : FinishCaptureSavannah());
   } else {
-    StartRoutine(bossIsTamed ? FinishCaptureBoss() : FinishCaptureNormal());
+    StartRoutine(BossIsTamed() ? FinishCaptureBoss() : FinishCaptureNormal());
   }
 
   ClearBackdrop();
@@ -149,7 +150,8 @@ void AnimalCaptureController::FinishCapture() {
 }
 
 void AnimalCaptureController::FinishCaptureZoo() {
-  if (ShowsPhoto()) StartRoutine(FinishCaptureZooCoroutine(nullptr));
+  if (!ShowsPhoto()) return;
+  StartRoutine(BossIsTamed() ? FinishCaptureBoss() : FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {

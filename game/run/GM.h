@@ -76,8 +76,9 @@ class GM : public Singleton<GM> {
   void Crash(float uiDelay, const std::string& reason);
   void ShowGameOverUI();
   void EndRun();
-  void Retry();        // a new run in the same world
-  void updateScore();  // all best distances, to the leaderboards
+  void EndPausedRun();  // before another one begins from the pause
+  void Retry();         // a new run in the same world
+  void updateScore();   // all best distances, to the leaderboards
 
   bool godModeActive = false;  // for trying things: ridden animals run through everything
   std::vector<CharacterDef> characterDefs;  // who speaks, by number

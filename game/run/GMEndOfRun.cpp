@@ -92,6 +92,10 @@ void GM::EndRun() {
   Cloud::Provider().Storage.Save();  // coins, records and missions of the run
 }
 
+void GM::EndPausedRun() {
+  if (gameState == GameState::Paused) EndRun();
+}
+
 void GM::ReportIncome() {
   const int coins = AdManager::Instance()->EachRunMoney();
   if (coins <= 0) return;

@@ -398,6 +398,7 @@ void GM::TransitionGameToGame() {
 }
 
 void GM::TransitionToNormalGame() {
+  EndPausedRun();  // as the boss's, if it was
   SpecialBossManager::Instance()->DeactivateSpecialBossMission();
   BossMissionManager::Instance()->DeactivateBossMission();
   SpecialEventManager::Instance()->Deactivate();

@@ -118,7 +118,15 @@ void BreedingManager::ForgetMatch() {
   breedingData.capturedBreedVariant = {};
   hasMarkedAnimalForBreeding = false;
 }
-void BreedingManager::OnGameTransition() { ForgetMatch(); }
+// Who leaves a run before its end is not asked: the pair moves in if there is room.
+void BreedingManager::MoveMatchIn() {
+  if (const Ref<AnimalVariantMetaBase> match = breedingData.capturedBreedVariant) {
+    UpdateBreedingProgress(-1);  // a baby that is ready makes room
+    breedingData.Breeding(match.get());
+  }
+  ForgetMatch();
+}
+void BreedingManager::OnGameTransition() { MoveMatchIn(); }
 void BreedingManager::OnGameRetry() {
   ForgetMatch();
   lastAnimalCaptureAttempt = {};
@@ -129,12 +137,10 @@ void BreedingManager::OnGameEnd() {
               match->id);
 }
 void BreedingManager::OnZooTransition() {
-  // Who leaves a run before its end is not asked: the pair moves in if there is room.
-  breedingData.Breeding(breedingData.capturedBreedVariant.get());
-  ForgetMatch();
   breedingData.OnZooTransition();
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
   UpdateBreedingProgress(-1);
+  MoveMatchIn();
 }
 
 // ---- after a run: what shall become of the match?

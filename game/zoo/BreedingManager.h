@@ -72,6 +72,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   bool MayBeMatch(const Animal* animal);
   static bool DrawMatch(const Animal* animal);
   void ForgetMatch();
+  void MoveMatchIn();
   Routine ShowHearts();
   Routine HandleUIResponse();  // until the player has decided
   int CountBabies(const AnimalMeta* kind, bool (*counts)(AnimalVariantMeta&)) const;

@@ -130,16 +130,7 @@ void BreedingManagerUI::AddBabyAnimalToEnclosure(ZooAirshipBase* airship,
       variant ? airship->GetEnclosureForAnimalMeta(variant->baseAnimalMeta().get()) : nullptr;
   if (!home) return;
   home->object()->SetActive(true);
-  if (!home->GetBabyAnimalFromList(variant)) {
-    // Its parent came out before the baby was born.
-    Animal* parent = nullptr;
-    for (const auto& animal : home->animalList)
-      if (animal && animal->animalVariantMeta.get() == variant) parent = animal.get();
-    if (parent)
-      home->SpawnBabyAnimal(variant, parent);
-    else
-      home->StartRoutine(home->SpawnAnimalDelayedCoroutine(variant, 0, 0, true));
-  }
+  home->BringBaby(variant);
   airship->SelectEnclosure(home);
   if (BabyAnimal* baby = home->GetBabyAnimalFromList(variant)) airship->SelectBabyAnimal(baby);
 }

@@ -200,15 +200,30 @@ void ZooEnclosureSection::ResetAnimalPositions() {
       animalList[i]->transform()->SetPosition(
           animalSpawnPoints[i < animalSpawnPoints.size() ? i : 0]->position());
 }
+void ZooEnclosureSection::SpawnFirstAnimal() {
+  ZooAnimal* adult = nullptr;
+  BabyAnimal* baby = nullptr;
+  for (AnimalVariantMeta* variant : ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus))
+    if (!adult && !BreedsNow(variant)) SpawnAnimalImmediate(adult, baby, variant, -1, true);
+}
 void ZooEnclosureSection::SpawnFirstBredAnimal() {
   for (AnimalVariantMeta* variant : ZooManager::Instance()->GetGenusUnlockedVariantsMeta(genus)) {
-    if (!variant || !variant->hasBeenBred().Value()) continue;
-    ZooAnimal* adult = nullptr;
-    BabyAnimal* baby = nullptr;
-    SpawnAnimalImmediate(adult, baby, variant, -1, true);
+    if (!variant || variant->IsCantBeBreed() || !variant->hasBeenBred().Value()) continue;
+    BringBaby(variant);
     return;
   }
   Log::Warning("Couldn't spawn a bred animal!");
+}
+void ZooEnclosureSection::BringBaby(AnimalVariantMetaBase* variant) {
+  if (GetBabyAnimalFromList(variant)) return;
+  // Its parent may have come out before the baby was born.
+  if (const ZooAnimal* parent = GetAnimalFromList(variant->id)) {
+    SpawnBabyAnimal(variant, parent->Get<Animal>().get());
+    return;
+  }
+  ZooAnimal* adult = nullptr;
+  BabyAnimal* baby = nullptr;
+  SpawnAnimalImmediate(adult, baby, variant, -1, true);
 }
 
 // ---- all come while the player looks, and some go afterwards

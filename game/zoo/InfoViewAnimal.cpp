@@ -26,8 +26,10 @@ HANDLERS(InfoViewAnimal, UIResponse_CycleLeft, UIResponse_CycleRight, OpenLink)
 
 void InfoViewAnimal::OnTabPressed() {
   ZooAirshipBase* airship = Airship();
-  const ZooEnclosureSection* home = SelectedEnclosure();
-  if (!home || home->animalList.empty()) return;
+  ZooEnclosureSection* home = SelectedEnclosure();
+  if (!home) return;
+  if (home->animalList.empty()) home->SpawnFirstAnimal();  // the ship has only just come
+  if (home->animalList.empty()) return;
   Ref<Animal> chosen = home->animalList.front();
   if (const auto& baby = airship->selectedBabyAnimal)
     for (const auto& animal : home->animalList)

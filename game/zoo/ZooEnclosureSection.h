@@ -64,7 +64,9 @@ class ZooEnclosureSection : public Component {
   Routine PostAnimalSpawnCoroutine(Ref<Animal> spawnedAnimal);
   Vec3 GetAnimalSpawnPoint(int spawnIdx) const;
   void ResetAnimalPositions();
+  void SpawnFirstAnimal();
   void SpawnFirstBredAnimal();
+  void BringBaby(AnimalVariantMetaBase* variant);  // with its parent, if that is not there
   void DespawnAnimal(Animal* animal, bool despawnInstantly);
   void OnCulled();  // before it is switched off: those beyond the usual number go
   void RemoveAnimal(ZooAnimal* animal);

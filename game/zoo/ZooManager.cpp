@@ -346,6 +346,8 @@ void ZooManager::AddNameToDatabase(const std::string& id, const std::string& nam
 }
 void ZooManager::RenameAnimal(const Animal* animal, const std::string& animalName) {
   const AnimalVariantMetaBase* variant = animal ? animal->animalVariantMeta.get() : nullptr;
+  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(variant);
+  if (boss && boss->IsUsingCaptureReplacement()) variant = boss->GetCapturedReplacementMeta();
   if (AnimalCount(variant) == 1) AddNameToDatabase(variant->id, animalName);
 }
 bool ZooManager::HasAnimalName(const std::string& id) { return !NameOf(id).Value().empty(); }

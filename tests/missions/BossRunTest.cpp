@@ -74,6 +74,7 @@ TEST_F(BossRun, ATamedBossIsWonOnceAndLeadsHome) {
   Frames(200);
   capture->TakeSelfie();
   Frames(10);
+  capture->FinishCaptureZoo();  // both buttons lead there
   capture->FinishCapture();
   ASSERT_TRUE(Within(20, InZoo));
   EXPECT_EQ(bosses->bossMissionCount(), 1);

@@ -150,6 +150,19 @@ TEST_F(Taming, OutlastsTheProgram) {
   EXPECT_FALSE(zoo->HasAnimalById("zebra0"));
 }
 
+// The zoo gets another animal than the one that was ridden.
+TEST_F(Taming, ABossComesHomeUnderItsNewName) {
+  const auto& boss =
+      AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->bossVariantMeta.front();
+  Ride("buffalo")->animalVariantMeta = boss.get();
+  ASSERT_TRUE(Wait(20, CaptureState::captured));
+  TakePicture();
+  const std::string name = zoo->GetAnimalName(boss->captureReplacementId);
+  EXPECT_FALSE(name.empty());
+  for (int i = 0; i < 3; ++i) capture->RenameButton();
+  EXPECT_NE(zoo->GetAnimalName(boss->captureReplacementId), name);
+}
+
 TEST_F(Taming, IsLostWhenTheRiderLeavesOrSomebodyElseClaimsIt) {
   Animal* zebra = Ride("zebra");
   rig->Run(1);

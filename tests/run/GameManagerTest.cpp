@@ -9,8 +9,10 @@
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/BreedingManager.h"
 #include "tests/run/TheGame.h"
 
 namespace game {
@@ -162,6 +164,22 @@ TEST_F(TheGame, KeepsTheBestDistance) {
     gm->EndRun();
     EXPECT_EQ(best.Value(), run.best) << run.distance;
   }
+}
+
+// The pause's missions lead there.
+TEST_F(TheGame, ARecordAndAMatchHoldWhenAnotherRunBeginsFromThePause) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  Player::Instance()->cannonDist = 3000;
+  Frames(1);
+  BreedingData& pen = BreedingManager::Instance()->breedingData;
+  pen.capturedBreedVariant = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+  gm->Pause();
+  gm->TransitionToNormalGame();
+  ASSERT_TRUE(Within(5, [&] { return gm->gameState == GameState::Game; }));
+  EXPECT_GT(LevelSpawner::Instance()->bestDistances.at(static_cast<size_t>(Area::Savannah)), 3000);
+  EXPECT_TRUE(pen.IsBreedingActive(0));
 }
 
 TEST_F(TheGame, StartsAnewAfterACrash) {

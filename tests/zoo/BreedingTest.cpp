@@ -128,6 +128,8 @@ TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
 }
 
 TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
+  pen().Breeding(Variant("zebra0"));
+  place().ReduceTime(place().GetBreedingTime());  // its baby is ready and makes room
   pen().capturedBreedVariant = Variant("zebra1");
   manager()->OnZooTransition();
   EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1")));

@@ -71,6 +71,17 @@ TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
   EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
 }
 
+// After each return it takes the ship half a minute until everybody is out.
+TEST_F(InfoPanel, ItsTabsBringOutWhoIsNotThereYet) {
+  ship->SelectEnclosure(home.get());
+  Variant("zebra0")->hasBeenBred() = true;  // after its parent had come out
+  panel->OnTabPressed_BabyAnimal();
+  EXPECT_TRUE(ship->selectedBabyAnimal);
+  home->RemoveAnimal("zebra0");
+  panel->OnTabPressed_Animal();
+  EXPECT_TRUE(ship->selectedAdultAnimal);
+}
+
 TEST_F(InfoPanel, WhoLeavesAtOnceLeavesNoPanelBehind) {
   ship->SelectEnclosure(home.get());
   ship->DeselectAll();
