@@ -219,6 +219,7 @@ bool UnlockAreaManager::IsCanUpgradeByCoin() {
   return progress && progress->IsCurrentUpgradeReady(true);
 }
 void UnlockAreaManager::UpgradeShip() {
+  if (!HasUnlockPoint()) return;
   if (auto* regular = ZooAirshipUpgradeManager::Instance()
                           ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>())
     regular->UpgradeShip(true);
@@ -241,7 +242,8 @@ void UnlockAreaManager::RefreshUnlockPoint(const EventData* data, Ref<SceneObjec
     else
       Helper2D::StopFlash(upgradeButton);
   }
-  if (byCoin && HasUnlockPoint())
+  // Not over the flight to a stop that was just paid.
+  if (byCoin && HasUnlockPoint() && ZooAirshipManager::Instance()->IsFree())
     KaltoDialogBase::ShowMessageDialog(FormatTerm("StopTitle", {GetUnlockPointNum()}), "", {});
 }
 
