@@ -12,7 +12,7 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   void Initialise() { isActive = true; }  // with the start, for who has nodes
   bool IsUnlocked() const;
   // More nodes are open than before. The first tickets come with them, in one save; the notice
-  // follows once the airship has shown the node, or when the zoo is entered.
+  // follows with the zoo's other news.
   void GiveFirstTickets(int levelBefore, int npsUnlockLevel);
   void OnNPSUnlock();
 

@@ -202,7 +202,6 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   if (isShown) co_await StartRoutine(ShowOnAirship(unlocked));
   Hud::HideZoo(false);
 
-  BoostedRunManager::Instance()->OnNPSUnlock();
   TraderManager::Instance()->OnZooUpgrade();
   ui->OnZooUpgrade();
   ZooAirshipManager::Instance()->OnZooUpgrade();

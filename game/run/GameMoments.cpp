@@ -57,7 +57,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&EnergyManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun, ZooOfOtherAirship}, Call<&UIController::OnZooTransition>},
       {{ZooOfOtherAirship}, Call<&TraderManager::OnZooTransition>},
-      {{ZooAtStart, ZooAfterRun}, Call<&BoostedRunManager::OnNPSUnlock>},
       {{ZooAtStart, ZooAfterRun}, Call<&ZooAirshipManager::OnZooTransition>},
 
       {{ArrivedAfterRun}, [] { AntiAddictionManager::Instance()->PopupAntiAddictionUI(false); }},
