@@ -25,6 +25,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/platform/AchievementManager.h"
+#include "game/progression/BoostedRunManager.h"
 #include "game/progression/UnlockAreaEventConstants.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -160,6 +161,7 @@ Animator* ZooAirshipManager::zoo() {
 // ---- what has been unlocked is announced once
 
 void ZooAirshipManager::OnZooTransition() {
+  BoostedRunManager::Instance()->OnNPSUnlock();
   OnSpaceAirshipUnlocked();
   OnParksUnlocked();
   OnBreedingPenUnlocked();

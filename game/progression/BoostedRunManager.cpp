@@ -1,5 +1,7 @@
 #include "game/progression/BoostedRunManager.h"
 
+#include <utility>
+
 #include "engine/core/Log.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/save/Cloud.h"
@@ -27,15 +29,14 @@ bool BoostedRunManager::IsUnlocked() const {
          npsManager::Instance()->UnlockLevel() >= unlockLevel;
 }
 
-bool BoostedRunManager::BeginsWith(int npsUnlockLevel) const {
-  return npsUnlockLevel == unlockLevel && AreBoostsInTest();
-}
-void BoostedRunManager::GiveFirstTickets(int npsUnlockLevel) {
+void BoostedRunManager::GiveFirstTickets(int levelBefore, int npsUnlockLevel) {
   constexpr int kFirstTickets = 5;
-  if (BeginsWith(npsUnlockLevel)) boostedRunTicketCount = kFirstTickets;
+  if (levelBefore >= unlockLevel || npsUnlockLevel < unlockLevel || !AreBoostsInTest()) return;
+  boostedRunTicketCount = kFirstTickets;
+  isNoticeDue = true;
 }
-void BoostedRunManager::OnNPSUnlock(int npsUnlockLevel) {
-  if (!BeginsWith(npsUnlockLevel)) return;
+void BoostedRunManager::OnNPSUnlock() {
+  if (!std::exchange(isNoticeDue, false)) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);

@@ -11,10 +11,10 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
  public:
   void Initialise() { isActive = true; }  // with the start, for who has nodes
   bool IsUnlocked() const;
-  // So many nodes are open now. The first tickets come with the node, in one save; the notice
-  // follows once the airship has shown it.
-  void GiveFirstTickets(int npsUnlockLevel);
-  void OnNPSUnlock(int npsUnlockLevel);
+  // More nodes are open than before. The first tickets come with them, in one save; the notice
+  // follows with the zoo's other news.
+  void GiveFirstTickets(int levelBefore, int npsUnlockLevel);
+  void OnNPSUnlock();
 
   // ---- tickets
   int TicketCount() const { return boostedRunTicketCount; }
@@ -38,12 +38,10 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   void OnGameToZoo() { SetBoostState(false); }
 
  private:
-  bool BeginsWith(int npsUnlockLevel) const;
-
   float rareAnimalSpawnChanceBoostedScale = 1, globalRareAnimalSpawnChanceScale = 1;
   int unlockLevel = 0;  // open nodes that it takes
 
-  bool isActive = false, isBoostActive = false;
+  bool isActive = false, isBoostActive = false, isNoticeDue = false;
   CloudInt boostedRunTicketCount{"boostedRunTicketCount", PersistenceType::Latest};
   CloudBool firstBoostedRunSelected{"firstBoostedRunSelected", PersistenceType::Latest};
 };

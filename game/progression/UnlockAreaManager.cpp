@@ -142,7 +142,16 @@ void UnlockAreaManager::HandleAreaPopup(Area area) {
 
 // ---- the way to its map
 
-void UnlockAreaManager::TransitioToMap(Area area) {
+// What is paid for late waits until a cruise or an upgrade has come to its end.
+static bool IsZooBusy() {
+  const auto airships = ZooAirshipManager::Instance();
+  return GM::Instance()->gameState == GameState::Transitioning ||
+         (airships->GetAirship() && !airships->IsFree());
+}
+
+void UnlockAreaManager::TransitioToMap(Area area) { StartRoutine(WayToMap(area)); }
+Routine UnlockAreaManager::WayToMap(Area area) {
+  while (IsZooBusy()) co_await NextFrame();
   const auto ui = UIController::Instance();
   const auto upgrades = ZooAirshipUpgradeManager::Instance();
   ui->UnlockAreaHideShop();
@@ -153,7 +162,7 @@ void UnlockAreaManager::TransitioToMap(Area area) {
     GM::Instance()->TransitionZooToZoo(type, [self = Ref<UnlockAreaManager>(this), area] {
       if (self) self->ShowMapAt(area);
     });
-    return;
+    co_return;
   }
   upgrades->AreaToUnlock(area);
   ShowMapAt(area);
@@ -173,15 +182,20 @@ Routine UnlockAreaManager::TransitionToArea(Area area) {
   ZooAirshipUpgradeManager::Instance()->ScrollToArea(area);
 }
 
-void UnlockAreaManager::OpenMapUI() {
+void UnlockAreaManager::OpenMapUI() { StartRoutine(WayToFirstMap()); }
+Routine UnlockAreaManager::WayToFirstMap() {
+  while (IsZooBusy()) co_await NextFrame();
   const auto ui = UIController::Instance();
   ui->HideShop();
-  if (GM::Instance()->gameState != GameState::Zoo) return;
+  if (GM::Instance()->gameState != GameState::Zoo) co_return;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  if (airship && airship->airshipType == ZooAirshipType::REGULAR) return ui->ShowLevelSelect();
-  ui->HideLevelSelect();
-  GM::Instance()->TransitionZooToZoo(ZooAirshipType::REGULAR,
-                                     [] { UIController::Instance()->ShowLevelSelect(); });
+  if (airship && airship->airshipType == ZooAirshipType::REGULAR) {
+    ui->ShowLevelSelect();
+  } else {
+    ui->HideLevelSelect();
+    GM::Instance()->TransitionZooToZoo(ZooAirshipType::REGULAR,
+                                       [] { UIController::Instance()->ShowLevelSelect(); });
+  }
 }
 
 SceneObject* UnlockAreaManager::LoadVideoButton(Area area, Transform* parent) {
@@ -219,6 +233,7 @@ bool UnlockAreaManager::IsCanUpgradeByCoin() {
   return progress && progress->IsCurrentUpgradeReady(true);
 }
 void UnlockAreaManager::UpgradeShip() {
+  if (!HasUnlockPoint()) return;
   if (auto* regular = ZooAirshipUpgradeManager::Instance()
                           ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>())
     regular->UpgradeShip(true);
@@ -241,7 +256,8 @@ void UnlockAreaManager::RefreshUnlockPoint(const EventData* data, Ref<SceneObjec
     else
       Helper2D::StopFlash(upgradeButton);
   }
-  if (byCoin && HasUnlockPoint())
+  // Not over the flight to a stop that was just paid.
+  if (byCoin && HasUnlockPoint() && ZooAirshipManager::Instance()->IsFree())
     KaltoDialogBase::ShowMessageDialog(FormatTerm("StopTitle", {GetUnlockPointNum()}), "", {});
 }
 

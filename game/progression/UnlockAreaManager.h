@@ -63,6 +63,8 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
  private:
   void OnLanguageChanged();
   void TakeOverOldSettings();
+  Routine WayToMap(Area area);
+  Routine WayToFirstMap();
   void ShowMapAt(Area area);
 
   std::vector<Area> canBePurchaseAreaList;

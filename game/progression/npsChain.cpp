@@ -12,6 +12,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/debug/GlobalDebugOptions.h"
 #include "game/progression/ABTesting.h"
+#include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -246,6 +247,7 @@ void npsManager::ProcessNodes() {
   }
   if (!lastNode) lastNode = nodes.back().get();
   CountEarlyNodes();
+  BoostedRunManager::Instance()->GiveFirstTickets(before.first, npsUnlockLevel);
   if (before != std::pair{npsUnlockLevel.Value(), npsEarlyNodes.Value()})
     Cloud::Provider().Storage.Save();
 }

@@ -130,7 +130,7 @@ const npsNode* npsManager::OpenActiveNode() {
   npsNode* const opened = activeNode;
   UnlockNode(opened);
   ++npsUnlockLevel;
-  BoostedRunManager::Instance()->GiveFirstTickets(npsUnlockLevel);
+  BoostedRunManager::Instance()->GiveFirstTickets(npsUnlockLevel - 1, npsUnlockLevel);
   UpdateRequirements();
   do {
     lastNode = activeNode;
@@ -202,7 +202,6 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   if (isShown) co_await StartRoutine(ShowOnAirship(unlocked));
   Hud::HideZoo(false);
 
-  BoostedRunManager::Instance()->OnNPSUnlock(UnlockLevel());
   TraderManager::Instance()->OnZooUpgrade();
   ui->OnZooUpgrade();
   ZooAirshipManager::Instance()->OnZooUpgrade();

@@ -276,8 +276,13 @@ Routine GM::ZooToGame() {
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
   GameMoments::Tell(GameMoment::RunFromZooLoads);
+  const auto boosts = BoostedRunManager::Instance();
+  const bool isTicketUsed = boosts->IsBoostActive();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
-  if (GoHomeWithoutWorld()) co_return;
+  if (GoHomeWithoutWorld()) {
+    if (isTicketUsed) boosts->EarnTickets(1);
+    co_return;
+  }
   const auto boss = SpecialBossManager::Instance();
   if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
     boss->UsePlayTimes();

@@ -173,8 +173,12 @@ TEST_F(AirshipLevels, WaitForTheirWorldAndCostNothingWithoutIt) {
   regular().UpgradeShip(true);
   regular().UpgradeShip(true);
   regular().UpgradeShip(false);
+  ZooAirshipManager::Instance()->lastAirshipLoaded = ZooAirshipType::SPACE;  // meanwhile
   bundle->status = AssetBundleStatus::Loaded;
   Pass(0.1f);
+  const auto worlds = WorldManager::Instance();
+  EXPECT_EQ(worlds->GetSelectedWorld(ZooAirshipType::REGULAR)->area, Area::jungle);
+  EXPECT_EQ(worlds->GetSelectedWorld(ZooAirshipType::SPACE)->area, Area::jurassic);
   EXPECT_EQ(regular().GetAirshipUpgradeLevel(), 5) << "once";
   EXPECT_EQ(points->GetUnlockPointNum(), 0);
   EXPECT_EQ(coins(), 150);

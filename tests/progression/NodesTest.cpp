@@ -21,6 +21,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/NoticePanel.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/Lessons.h"
@@ -176,7 +177,6 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   EXPECT_TRUE(isOnWheel(BuffType::Coin) && !isOnWheel(BuffType::Ticket));
   nodes().DebugUnlockActiveNode(7);
   EXPECT_TRUE(isOnWheel(BuffType::Ticket) && !isOnWheel(BuffType::Coin));
-  boosts->OnNPSUnlock(nodes().UnlockLevel());
   EXPECT_EQ(boosts->TicketCount(), 5);
   boosts->SetBoostState(true);
   for (int run = 0; run < 5; ++run) {
@@ -188,6 +188,22 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
   boosts->OnPlayerReset();
   EXPECT_FALSE(boosts->IsBoostActive());
   EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 1);
+}
+
+// A gift may open nodes beyond those that were paid for.
+TEST_F(Nodes, GiveTicketsToWhoPassesTheirNodeWithAGift) {
+  Tame(GenusName::buffalo);
+  Begin();
+  nodes().DebugUnlockActiveNode(6);
+  for (const GenusName gift : {GenusName::trex, GenusName::triceratops}) Tame(gift);
+  Cloud::Provider().Storage.Save();
+  for (int start = 0; start < 2; ++start) {
+    Restart();
+    EXPECT_GT(nodes().UnlockLevel(), 8);
+    EXPECT_EQ(BoostedRunManager::Instance()->TicketCount(), 5);
+    BoostedRunManager::Instance()->OnNPSUnlock();
+    EXPECT_EQ(World::FindAll<NoticePanel>().size(), start == 0) << "said once";
+  }
 }
 
 TEST_F(Nodes, HandOutTheFirstMissionsInOrder) {

@@ -5,6 +5,7 @@
 #include "game/airships/VisitorPathManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/run/StatsManager.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
@@ -101,6 +102,20 @@ TEST_F(Cruise, LosesAndDoublesNothingWhenTheGameEnds) {
     }
     Press("Zoo/bar_bot/openZoo/Open");
   }
+}
+
+TEST_F(Cruise, IsPaidBeforeAWorldThatWasBoughtMeanwhileIsShown) {
+  ASSERT_TRUE(Within(10, CanGoOn));
+  UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, true);
+  Frames(120);
+  ASSERT_TRUE(CanGoOn());
+  GoOn();
+  EXPECT_TRUE(Within(20, [] {
+    return Airship() && Airship()->airshipType == ZooAirshipType::SPACE &&
+           Airship()->currentState == ZooAirshipState::MAPSCREEN;
+  }));
+  EXPECT_EQ(Coins(), 20);
+  EXPECT_EQ(ZooManager::Instance()->cruiseCount, 1);
 }
 
 TEST_F(Cruise, LeavesEverythingRightWhenARunBeginsAtOnce) {
