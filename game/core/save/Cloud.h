@@ -46,6 +46,7 @@ class CloudSaveWrapper {
   void SaveCache(const std::string& data);
   void RefuseCopy(const std::string& data);  // the player does not want it, whenever it comes
   static std::string CachedCopy();
+  static void ForgetCopies();  // this phone has lost its save: whatever comes is news again
   void Clear();  // empties the copy in the cloud
 
   bool isLoadCloudSuccess() const { return loadCloudSuccess_; }

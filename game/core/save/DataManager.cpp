@@ -46,6 +46,7 @@ GameData ReadLocalCopy(const std::string& entry) {
     Log::Warning("The save is unreadable: {}", error.what());
   }
   PutAside(entry, stored);
+  CloudSaveWrapper::ForgetCopies();
   document.IsDirty = true;
   // The copy from the cloud belongs to the device's owner, not to one of several accounts.
   if (KaltoPrefs::UserId().empty()) {
