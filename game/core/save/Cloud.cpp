@@ -77,8 +77,7 @@ void CloudSaveWrapper::LoadCache() {
 
 void CloudSaveWrapper::SaveCache(const std::string& data) {
   const std::string digest = Sha256(data);
-  SettingsStore::SetString(CacheKey(),
-                           SettingsStore::GetString(kRefused) == digest ? "" : data);
+  SettingsStore::SetString(CacheKey(), SettingsStore::GetString(kRefused) == digest ? "" : data);
   SettingsStore::SetInt(kIsMerged, SettingsStore::GetString(kUploaded) == digest);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
