@@ -108,6 +108,13 @@ std::vector<std::string> DataManager::MergeLocalDataWith(const std::string& json
   return changed;
 }
 
+void DataManager::YieldDefaults() {
+  SaveToDisk();
+  for (auto& [key, item] : Document().SyncableItems)
+    if (item.PersistenceType == PersistenceType::Latest && item.ValueString == item.DefaultValue)
+      item.Timestamp = GameData::kNeverSaved;
+}
+
 std::vector<std::string> DataManager::ReplaceLocalDataWith(const std::string& json) {
   Document() = GameData(json);
   Document().IsDirty = true;
