@@ -71,6 +71,7 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
 
 void iCloudManager::FirstLoadCloudCallback(const std::string& resultData) {
   const std::string data = std::exchange(cloudDataForGP, "");
+  if (data.empty()) return;  // answered before
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
   SettingsStore::SetInt(kIsFirstLoad, 0);  // a program that ended before asks again
   if (SdkAnswer::ToInt(resultData) != 1) return storage.RefuseCopy(data);
