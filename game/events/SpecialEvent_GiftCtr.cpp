@@ -15,6 +15,7 @@
 #include "game/core/online/OnlineDataBase.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/CloudCurrency.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -27,6 +28,9 @@ namespace game {
 FIELDS(SpecialEvent_GiftCtr, tables, year)
 
 static constexpr const char* kAllHats = "SpecialEventAllHats";
+
+// Tokens of a gift that was paid for after its event had ended: the next one begins with them.
+static CloudCurrencyInt OwedTokens() { return CloudCurrencyInt("specialEventTokensOwed"); }
 
 static std::string GiftTable(const std::string& event) { return "Kalto/Config/" + event + "Gifts"; }
 
@@ -58,6 +62,11 @@ void SpecialEvent_GiftCtr::Init() {
     if (row.unlockPoints.empty() || !npsManager::IsActive())
       specialEventGiftDatas.push_back(
           std::make_unique<SpecialEventGiftData>(std::move(row), season));
+  if (CloudCurrencyInt owed = OwedTokens(); owed.Value() > 0) {
+    const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+    SpecialEventManager::Instance()->EarnEventTokens(static_cast<int>(owed.Value()));
+    owed.SetValue(0);
+  }
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {
@@ -135,8 +144,11 @@ void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
       EconomyManager::Instance()->EarnMoney(count, "SpecialEvent", "SpecialEventGiftReward", true,
                                             true);
       Report("coinsBought", count);
-    } else if (reward->Type == RewardType::SpeicalPresent && event) {
-      event->EarnTokens(count);
+    } else if (reward->Type == RewardType::SpeicalPresent) {
+      if (event)
+        event->EarnTokens(count);
+      else
+        OwedTokens().SetValue(OwedTokens().Value() + count);
     } else if (reward->Type == RewardType::UnlockPoint) {
       UnlockAreaManager::Instance()->AddUnlockPoint(count);
     } else if (reward->Type == RewardType::Decoration) {

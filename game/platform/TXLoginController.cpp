@@ -25,6 +25,7 @@ void TXLoginController::EnterStartScreen() {
 }
 
 void TXLoginController::MergeOldData() {
+  DataManager::YieldDefaults();
   if (!Cloud::Provider().Storage.LoadCloudDefaultData(true, false)) return;
   Log::Info("merge local data");
   Cloud::Provider().Storage.Save();

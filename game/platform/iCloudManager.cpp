@@ -7,6 +7,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/DataManager.h"
 #include "game/platform/KaltoNxoConstants.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -70,10 +71,12 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
 
 void iCloudManager::FirstLoadCloudCallback(const std::string& resultData) {
   const std::string data = std::exchange(cloudDataForGP, "");
+  if (data.empty()) return;  // answered before
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
   SettingsStore::SetInt(kIsFirstLoad, 0);  // a program that ended before asks again
   if (SdkAnswer::ToInt(resultData) != 1) return storage.RefuseCopy(data);
   storage.SaveCache(data);
+  DataManager::YieldDefaults();
   if (!mCallBack || !mCallBack(true, data)) return;
   storage.SaveToDisk();
   World::LoadSceneAsync("GameScene");

@@ -35,7 +35,8 @@ class CloudCopy : public GameFixture {
 TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   const std::string old = Base64Encode(
       R"({"SIs":{"cloudCopyLevel":{"_vs":"8","_md":{"pT":"Highest","dT":"Int","dV":"0",)"
-      R"("tS":"635396832000000001"}}},"SCs":{}})");
+      R"("tS":"635396832000000001"}},"cloudCopyHat":{"_vs":"7","_md":{"pT":"Latest",)"
+      R"("dT":"Int","dV":"0","tS":"635396832000000001"}}},"SCs":{}})");
   KaltoNxoiCloud::saveToCloud("GameData.dat", old);
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
   std::vector<std::string> uploads;
@@ -43,6 +44,7 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
     uploads.push_back(text);
   };
   CloudInt level("cloudCopyLevel", 3, PersistenceType::Highest);
+  CloudInt hat("cloudCopyHat", PersistenceType::Latest);  // the player has not chosen one here
 
   storage.Load();
   Pass(0.5f);
@@ -50,9 +52,11 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   storage.Save();
   EXPECT_TRUE(uploads.empty());  // or the old phone's progress would be gone from the cloud
   EXPECT_EQ(level.Value(), 3);
+  EXPECT_EQ(hat.Value(), 0);
   Dialogs::Answer(0);
   Pass(0.1f);
   EXPECT_EQ(level.Value(), 8);
+  EXPECT_EQ(hat.Value(), 7);
   storage.Save();
   EXPECT_EQ(uploads.size(), 1u);
 

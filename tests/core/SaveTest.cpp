@@ -276,6 +276,43 @@ TEST_F(Save, TheCloudCopyComesAndGoes) {
   EXPECT_EQ(uploads.size(), 2u);
 }
 
+// The greater count wins a merge, so a copy is merged once, and this phone's own never.
+TEST_F(Save, WhatIsSpentStaysSpent) {
+  std::string inCloud;
+  CloudInt tickets{"tickets", PersistenceType::HighestAndLatest};
+  const auto startWith = [&](int expected) {
+    Restart();
+    CloudSaveWrapper& storage = Cloud::Provider().Storage;
+    storage.Store.save = [&](const std::string&, const std::string& text) { inCloud = text; };
+    storage.Store.loadCache = [](const std::string&, const CloudStore::Loaded& loaded) {
+      if (loaded(true, CloudSaveWrapper::CachedCopy())) Cloud::Provider().Storage.SaveToDisk();
+    };
+    storage.LoadCache();
+    EXPECT_EQ(tickets.Value(), expected);
+    storage.SaveCache(inCloud);  // the login
+  };
+  const auto leaveWith = [&](int count) {
+    tickets.SetValue(count);
+    Cloud::Provider().Storage.Save();
+  };
+  startWith(0);
+  leaveWith(10);
+  startWith(10);
+  leaveWith(3);
+  startWith(3);
+  inCloud = Base64Encode(Document(Item("tickets", "12", "HighestAndLatest", "Int")));
+  startWith(3);
+  leaveWith(2);
+  startWith(12);
+  leaveWith(1);
+  startWith(1);
+
+  inCloud = Base64Encode(Document(Item("tickets", "7", "HighestAndLatest", "Int")));
+  startWith(1);
+  SettingsStore::SetString(kEntry, "broken");
+  startWith(7);
+}
+
 TEST_F(Save, NumbersKeepTheirDigits) {
   const std::pair<double, const char*> doubles[] = {{0, "0"},
                                                     {-0.5, "-0.5"},

@@ -310,6 +310,17 @@ TEST_F(Events, AnEventThatComesBackBeginsAnew) {
   EXPECT_EQ(event->TokenCount(), 5) << "what was collected stays";
 }
 
+TEST_F(Events, TokensThatArePaidForAfterItsEndWaitForTheNext) {
+  Begin("None");
+  EXPECT_TRUE(events->GiveReward("iap_special_gift_cny1"));
+  for (int start = 0; start < 2; ++start) {
+    phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("CNY2021");
+    World::LoadScene("GameScene");
+    Frames(2);
+    EXPECT_EQ(SpecialEventManager::Instance()->activeEvent->TokenCount(), 80);
+  }
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");

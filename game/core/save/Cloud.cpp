@@ -17,6 +17,10 @@ std::string CacheKey() {
   return key;
 }
 constexpr const char* kRefused = "CloudCopy_Refused";  // the copy's digest
+// A copy is merged once, and never one that this phone has put there itself: the greater count
+// wins, so what has been spent since would come back at every start, and used attempts too.
+constexpr const char* kUploaded = "CloudCopy_Uploaded";  // its digest
+constexpr const char* kIsMerged = "CloudCopy_IsMerged";  // the cached one
 }  // namespace
 
 CloudProvider& Cloud::Provider() {
@@ -40,7 +44,9 @@ void CloudSaveWrapper::Save() {
   SaveToDisk();
   GameData& document = DataManager::Document();
   if (document.IsDirty && loadCloudSuccess_ && !loading_ && Store.save) {
-    Store.save(c_saveGameFileName, DataManager::GetSerializeBase64Str());
+    const std::string& text = DataManager::GetSerializeBase64Str();
+    SettingsStore::SetString(kUploaded, Sha256(text));
+    Store.save(c_saveGameFileName, text);
     document.IsDirty = false;
   } else {
     Log::Info("Save called, but no data has changed since last save.");
@@ -63,13 +69,16 @@ void CloudSaveWrapper::LoadCache() {
   if (loading_ || !Store.loadCache) return;
   loading_ = true;
   Store.loadCache(c_saveGameFileName, [this](bool success, const std::string& text) {
-    return OnSavedGameOpenedForLoad(success, text);
+    const bool isNews = SettingsStore::GetInt(kIsMerged) == 0;
+    SettingsStore::SetInt(kIsMerged, 1);
+    return OnSavedGameOpenedForLoad(success, isNews ? text : "");
   });
 }
 
 void CloudSaveWrapper::SaveCache(const std::string& data) {
-  const std::string refused = SettingsStore::GetString(kRefused);
-  SettingsStore::SetString(CacheKey(), refused == Sha256(data) ? "" : data);
+  const std::string digest = Sha256(data);
+  SettingsStore::SetString(CacheKey(), SettingsStore::GetString(kRefused) == digest ? "" : data);
+  SettingsStore::SetInt(kIsMerged, SettingsStore::GetString(kUploaded) == digest);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
   loading_ = false;
@@ -82,13 +91,20 @@ void CloudSaveWrapper::RefuseCopy(const std::string& data) {
 
 std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }
 
+void CloudSaveWrapper::ForgetCopies() {
+  SettingsStore::Delete(kUploaded);
+  SettingsStore::Delete(kIsMerged);
+}
+
 void CloudSaveWrapper::Clear() {
   if (Store.save) Store.save(c_saveGameFileName, "");
 }
 
 bool CloudSaveWrapper::OnSavedGameOpenedForCloud(bool success, const std::string& text) {
   loadCloudSuccess_ = success;
-  return OnSavedGameOpenedForLoad(success, text);
+  if (success) SettingsStore::SetInt(kIsMerged, 1);
+  const bool isOwn = success && SettingsStore::GetString(kUploaded) == Sha256(text);
+  return OnSavedGameOpenedForLoad(success, isOwn ? "" : text);
 }
 
 bool CloudSaveWrapper::OnSavedGameOpenedForLoad(bool success, const std::string& text) {

@@ -46,7 +46,8 @@ class CloudSaveWrapper {
   void SaveCache(const std::string& data);
   void RefuseCopy(const std::string& data);  // the player does not want it, whenever it comes
   static std::string CachedCopy();
-  void Clear();  // empties the copy in the cloud
+  static void ForgetCopies();  // this phone has lost its save: whatever comes is news again
+  void Clear();                // empties the copy in the cloud
 
   bool isLoadCloudSuccess() const { return loadCloudSuccess_; }
   void SetLoadCloudSuccess(bool success) { loadCloudSuccess_ = success; }

@@ -46,6 +46,7 @@ GameData ReadLocalCopy(const std::string& entry) {
     Log::Warning("The save is unreadable: {}", error.what());
   }
   PutAside(entry, stored);
+  CloudSaveWrapper::ForgetCopies();
   document.IsDirty = true;
   // The copy from the cloud belongs to the device's owner, not to one of several accounts.
   if (KaltoPrefs::UserId().empty()) {
@@ -105,6 +106,13 @@ std::vector<std::string> DataManager::MergeLocalDataWith(const std::string& json
   auto changed = Document().MergeWith(GameData(json));
   if (!changed.empty()) RefreshCloudValues(true);
   return changed;
+}
+
+void DataManager::YieldDefaults() {
+  SaveToDisk();
+  for (auto& [key, item] : Document().SyncableItems)
+    if (item.PersistenceType == PersistenceType::Latest && item.ValueString == item.DefaultValue)
+      item.Timestamp = GameData::kNeverSaved;
 }
 
 std::vector<std::string> DataManager::ReplaceLocalDataWith(const std::string& json) {
