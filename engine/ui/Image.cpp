@@ -76,7 +76,9 @@ void Image::FillPlain(UiShape& shape, const Rect& rect, float scale) const {
                            {rect.x + radius, rect.y + radius},
                            {rect.x + radius, rect.yMax() - radius}};
   // Twice the same point would leave a mark there.
-  const auto same = [](Vec2 a, Vec2 b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) < 1e-3f; };
+  const auto same = [](Vec2 a, Vec2 b) {
+    return std::abs(a.x - b.x) + std::abs(a.y - b.y) < 1e-3f;
+  };
   for (int corner4 = 0; corner4 < 4; ++corner4)
     for (int i = 0; i <= steps; ++i) {
       const float part = steps > 0 ? static_cast<float>(i) / static_cast<float>(steps) : 0;

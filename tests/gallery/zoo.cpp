@@ -187,8 +187,9 @@ int main(int count, char** words) {
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
     bool own = false;
-    for (const char* name : {"worlds", "animals", "babies", "breeding", "level", "parks", "coins",
-                             "tokens", "missions", "nodes", "won", "at", "select", "upgrade", "match"})
+    for (const char* name :
+         {"worlds", "animals", "babies", "breeding", "level", "parks", "coins", "tokens",
+          "missions", "nodes", "won", "at", "select", "upgrade", "match"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;
