@@ -128,9 +128,9 @@ void AnimalCaptureController::ForceSelfie() {
 }
 
 AnimalVariantMetaBase* AnimalCaptureController::CapturedVariant() {
-  AnimalVariantMetaBase* variant = currentAnimal ? currentAnimal->animalVariantMeta.get() : nullptr;
-  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(variant);
-  if (boss && boss->IsUsingCaptureReplacement()) variant = boss->GetCapturedReplacementMeta();
+  AnimalVariantMetaBase* variant =
+      currentAnimal ? BossAnimalVariantMeta::TamedAs(currentAnimal->animalVariantMeta.get())
+                    : nullptr;
   if (!variant) Log::Error("Error obtaining animal variant");
   return variant;
 }

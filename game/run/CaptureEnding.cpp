@@ -226,7 +226,6 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       missions->RewardMission(progress->slotIdx);
     }
   }
-  ClearSelfieTextures(true);
   RecordVideoManager::Instance()->showRecordVideoThumbnail(false);
   Ref<AnimalVariantMetaBase> toFocusOn;
   if (BossChallenge()) {
@@ -234,6 +233,7 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
     UiEvents::SetEnabled(true);
   }
   co_await FinishCaptureZooCoroutine(toFocusOn);
+  ClearSelfieTextures(true);
   BossMissionManager::Instance()->DeactivateBossMission();
   SpecialBossManager::Instance()->DeactivateSpecialBossMission();
 }

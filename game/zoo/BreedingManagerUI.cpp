@@ -130,8 +130,8 @@ void BreedingManagerUI::AddBabyAnimalToEnclosure(ZooAirshipBase* airship,
       variant ? airship->GetEnclosureForAnimalMeta(variant->baseAnimalMeta().get()) : nullptr;
   if (!home) return;
   home->object()->SetActive(true);
+  airship->SelectEnclosure(home);  // first: only a selected home has room for more than a few
   home->BringBaby(variant);
-  airship->SelectEnclosure(home);
   if (BabyAnimal* baby = home->GetBabyAnimalFromList(variant)) airship->SelectBabyAnimal(baby);
 }
 

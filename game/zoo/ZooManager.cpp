@@ -345,9 +345,8 @@ void ZooManager::AddNameToDatabase(const std::string& id, const std::string& nam
   NameOf(id).SetValue(name);
 }
 void ZooManager::RenameAnimal(const Animal* animal, const std::string& animalName) {
-  const AnimalVariantMetaBase* variant = animal ? animal->animalVariantMeta.get() : nullptr;
-  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(variant);
-  if (boss && boss->IsUsingCaptureReplacement()) variant = boss->GetCapturedReplacementMeta();
+  const AnimalVariantMetaBase* variant =
+      animal ? BossAnimalVariantMeta::TamedAs(animal->animalVariantMeta.get()) : nullptr;
   if (AnimalCount(variant) == 1) AddNameToDatabase(variant->id, animalName);
 }
 bool ZooManager::HasAnimalName(const std::string& id) { return !NameOf(id).Value().empty(); }

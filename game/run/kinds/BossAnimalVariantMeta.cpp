@@ -12,5 +12,9 @@ AnimalVariantMetaBase* BossAnimalVariantMeta::GetCapturedReplacementMeta() const
   if (!variant) Log::Error("Cannot find variant of {}", captureReplacementId);
   return variant;
 }
+AnimalVariantMetaBase* BossAnimalVariantMeta::TamedAs(AnimalVariantMetaBase* ridden) {
+  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(ridden);
+  return boss && boss->IsUsingCaptureReplacement() ? boss->GetCapturedReplacementMeta() : ridden;
+}
 
 }  // namespace game

@@ -13,6 +13,8 @@ class BossAnimalVariantMeta : public AnimalVariantMetaBase {
   bool IsCantBeBreed() const override { return true; }
   bool IsUsingCaptureReplacement() const { return !captureReplacementId.empty(); }
   AnimalVariantMetaBase* GetCapturedReplacementMeta() const;
+  // Whom the player gets for taming `ridden`, a boss or not.
+  static AnimalVariantMetaBase* TamedAs(AnimalVariantMetaBase* ridden);
 };
 RECORD(BossAnimalVariantMeta, id, animationOverrideId, usedInAOTD, animalVariantRarity,
        captureReplacementId, specialBoss)
