@@ -18,11 +18,11 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
 #include "game/run/GM.h"
-#include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -289,7 +289,13 @@ void HatManager::UnlockHatsByCategory(HatCategory category) {
 // ---- shown on the rider
 
 Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot, Routine show) {
-  co_await engine::Until([] { return GM::Instance()->MayOpenScreens(); });
+  // After a fall the run comes first: what is paid for during a ride waits for the zoo.
+  if (!GM::Instance()->MayOpenScreens())
+    co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+  // One show after the other: several may have waited.
+  while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() ||
+         LassoManager::Instance()->isInitLassoMadel)
+    co_await engine::NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);
   AudioGlobal::SwitchToPaused(0.01f);

@@ -5,7 +5,6 @@
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
-#include "game/customisation/HatManager.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoManager.h"
@@ -84,7 +83,11 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
   StartRoutine(ShowLasso(std::string(goodsId)));
 }
 Routine LassoManager::ShowLasso(std::string id) {
-  co_await engine::Until([] { return GM::Instance()->MayOpenScreens(); });
+  if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first
+    co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+  while (!GM::Instance()->MayOpenScreens() ||
+         UIController::Instance()->hatRewardRoot->activeSelf())  // a new hat is being shown
+    co_await engine::NextFrame();
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {
     screen->Show(false);

@@ -142,7 +142,8 @@ LuckyDrawData* LuckyDrawManager::RandomLuckyDrawData(bool isFree) {
 }
 
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
-  if (!GM::Instance()->MayOpenScreens()) {  // a video that ended late: it is good for a turn later
+  // A video that ended late is good for a turn later: the wheel stands in the zoo.
+  if (GM::Instance()->gameState != GameState::Zoo) {
     if (adType != LuckyDrawAdType::ObtainVideo && adType != LuckyDrawAdType::RetrieveVideo) return;
     GameData.IsTurnOwed = true;
     return Cloud::Provider().Storage.Save();

@@ -1,5 +1,6 @@
 #include "game/store/PayGroup.h"
 
+#include "engine/core/Localisation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
@@ -79,7 +80,9 @@ void PayGroup::Refresh() {
   quickButton->object()->SetActive(isQuick);
   smsButton->object()->SetActive(isSms);
   purchasedButton->SetActive(isPurchased);
-  purchasedText->SetText(KaltoLocalization::GetStringWithKey(WordsOfPurchased(id).caption));
+  purchasedText->SetText(KaltoLocalization::IsChinaChannel()
+                             ? KaltoLocalization::GetStringWithKey(WordsOfPurchased(id).caption)
+                             : Localisation::Term("owned"));
 
   const bool isChoice = isQuick && isSms;
   const std::string price = ShopRefresh::PriceOf(id),
@@ -98,6 +101,7 @@ void PayGroup::Refresh() {
 void PayGroup::QuickPay() { _shopRefresh->Purchase(); }
 void PayGroup::SmsPay() { _shopRefresh->Purchase(PayType::PayTypeSMS); }
 void PayGroup::ShowWarningMsg() {
+  if (!KaltoLocalization::IsChinaChannel()) return;  // the button says all
   KaltoNxoUtils::ShowAlert("", WordsOfPurchased(_shopRefresh->purchaseId).warning, "确定");
 }
 
