@@ -71,7 +71,8 @@ void GM::FindPauseTouch() {
 void GM::OnUpdate() {
   if (Input::touchCount() > 0) FindPauseTouch();
   const auto player = Player::Instance();
-  if (player->state == PlayerState::crashed) return;
+  if (player->state == PlayerState::crashed || player->state == PlayerState::UI)
+    return;  // the run has ended, and he may show what it has brought
   finalRunDist = player->transform()->position().z + player->cannonDist;
   // Who waits for the start sways a little, and has not ridden a metre.
   const bool isWaiting = player->state == PlayerState::waitingForStart;
