@@ -109,8 +109,9 @@ bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
     return true;
   // Tall ones hide the ground behind them: they are tapped where they are seen.
   const Vec3 eye = Camera::Main()->transform()->position();
-  for (const RaycastHit& seen : Physics::SphereCastAll(
-           eye, clickRadius, glm::normalize(point - eye), glm::distance(eye, point), Layers::kAll)) {
+  for (const RaycastHit& seen :
+       Physics::SphereCastAll(eye, clickRadius, glm::normalize(point - eye),
+                              glm::distance(eye, point), Layers::kAll)) {
     if (DecorationSelect* place = seen.collider->Get<DecorationSelect>())
       return place->Selected(), true;
     if (ObjectButton* button = seen.collider->Get<ObjectButton>())

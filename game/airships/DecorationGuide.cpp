@@ -121,7 +121,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   if (!home) co_return GiveUp();
   UpdateDecorationEnclosure(shown, home.get());
   camera->zooScrollingFrozen = true;
-  Hud::HideZoo(true);  // some lie over what is to be tapped
+  Hud::HideZoo(true);              // some lie over what is to be tapped
   constexpr float kDistance = 30;  // metres: near enough to know the home
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
   co_await Auto::Wait(0.5f);

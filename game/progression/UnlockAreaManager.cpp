@@ -142,10 +142,12 @@ void UnlockAreaManager::HandleAreaPopup(Area area) {
 
 // ---- the way to its map
 
-// What is paid for late waits until a cruise or an upgrade has come to its end.
+// What is paid for late waits until a cruise, an upgrade or a flight has come to its end: nobody
+// can set out on another way before.
 static bool IsZooBusy() {
+  const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
-  return GM::Instance()->gameState == GameState::Transitioning ||
+  return gm->isOnTheWay() || gm->gameState == GameState::Transitioning ||
          (airships->GetAirship() && !airships->IsFree());
 }
 

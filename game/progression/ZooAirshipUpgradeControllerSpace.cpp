@@ -192,7 +192,9 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
   AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
   co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());
   Hud::HideZoo(false);
-  if (airship) airship->currentState = ZooAirshipState::INTERACTABLE;
+  // The map of an area that was bought may have opened meanwhile.
+  if (airship && airship->currentState == ZooAirshipState::TRANSITION_IN)
+    airship->currentState = ZooAirshipState::INTERACTABLE;
 }
 
 // ---- downloads
