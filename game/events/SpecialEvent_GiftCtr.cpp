@@ -136,7 +136,7 @@ std::vector<int> SpecialEvent_GiftCtr::HatsOf(const SpecialEventGiftData& gift) 
 
 void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  const Ref<SpecialEventBase> event = SpecialEventManager::Instance()->activeEvent;
+  const auto events = SpecialEventManager::Instance();
   gift.AddPurchaseCount();
   for (const RewardInfoRef& reward : gift.specialEventGiftRewards) {
     const int count = reward->RewardCount();
@@ -145,8 +145,8 @@ void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
                                             true);
       Report("coinsBought", count);
     } else if (reward->Type == RewardType::SpeicalPresent) {
-      if (event)
-        event->EarnTokens(count);
+      if (events->activeEvent && events->specialEventData.IsEnable())
+        events->activeEvent->EarnTokens(count);
       else
         OwedTokens().SetValue(OwedTokens().Value() + count);
     } else if (reward->Type == RewardType::UnlockPoint) {

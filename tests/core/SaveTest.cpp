@@ -304,7 +304,11 @@ TEST_F(Save, WhatIsSpentStaysSpent) {
   startWith(3);
   leaveWith(2);
   startWith(12);
+  leaveWith(4);
+  const std::string arrived = inCloud;
   leaveWith(1);
+  inCloud = arrived;  // the last upload has got lost
+  startWith(1);
   startWith(1);
 
   inCloud = Base64Encode(Document(Item("tickets", "7", "HighestAndLatest", "Int")));

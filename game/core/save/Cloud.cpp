@@ -18,9 +18,20 @@ std::string CacheKey() {
 }
 constexpr const char* kRefused = "CloudCopy_Refused";  // the copy's digest
 // A copy is merged once, and never one that this phone has put there itself: the greater count
-// wins, so what has been spent since would come back at every start, and used attempts too.
-constexpr const char* kUploaded = "CloudCopy_Uploaded";  // its digest
-constexpr const char* kIsMerged = "CloudCopy_IsMerged";  // the cached one
+// wins, so what has been spent since would come back at every start, and used attempts too. An
+// upload may never arrive: then the cloud gives one from before it, so many are remembered.
+constexpr const char* kKnown = "CloudCopy_Known";  // how their digests begin, the latest last
+constexpr size_t kDigits = 16, kMostKnown = 256;
+
+// Whether the copy was unknown until now.
+bool Learn(const std::string& copy) {
+  const std::string digest = Sha256(copy).substr(0, kDigits);
+  std::string known = SettingsStore::GetString(kKnown);
+  if (known.find(digest) != std::string::npos) return false;
+  if (known.size() >= kDigits * kMostKnown) known.erase(0, kDigits);
+  SettingsStore::SetString(kKnown, known + digest);
+  return true;
+}
 }  // namespace
 
 CloudProvider& Cloud::Provider() {
@@ -45,7 +56,7 @@ void CloudSaveWrapper::Save() {
   GameData& document = DataManager::Document();
   if (document.IsDirty && loadCloudSuccess_ && !loading_ && Store.save) {
     const std::string& text = DataManager::GetSerializeBase64Str();
-    SettingsStore::SetString(kUploaded, Sha256(text));
+    Learn(text);
     Store.save(c_saveGameFileName, text);
     document.IsDirty = false;
   } else {
@@ -69,16 +80,13 @@ void CloudSaveWrapper::LoadCache() {
   if (loading_ || !Store.loadCache) return;
   loading_ = true;
   Store.loadCache(c_saveGameFileName, [this](bool success, const std::string& text) {
-    const bool isNews = SettingsStore::GetInt(kIsMerged) == 0;
-    SettingsStore::SetInt(kIsMerged, 1);
-    return OnSavedGameOpenedForLoad(success, isNews ? text : "");
+    return OnSavedGameOpenedForLoad(success, Learn(text) ? text : "");
   });
 }
 
 void CloudSaveWrapper::SaveCache(const std::string& data) {
-  const std::string digest = Sha256(data);
-  SettingsStore::SetString(CacheKey(), SettingsStore::GetString(kRefused) == digest ? "" : data);
-  SettingsStore::SetInt(kIsMerged, SettingsStore::GetString(kUploaded) == digest);
+  const std::string refused = SettingsStore::GetString(kRefused);
+  SettingsStore::SetString(CacheKey(), refused == Sha256(data) ? "" : data);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
   loading_ = false;
@@ -91,10 +99,7 @@ void CloudSaveWrapper::RefuseCopy(const std::string& data) {
 
 std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }
 
-void CloudSaveWrapper::ForgetCopies() {
-  SettingsStore::Delete(kUploaded);
-  SettingsStore::Delete(kIsMerged);
-}
+void CloudSaveWrapper::ForgetCopies() { SettingsStore::Delete(kKnown); }
 
 void CloudSaveWrapper::Clear() {
   if (Store.save) Store.save(c_saveGameFileName, "");
@@ -102,9 +107,7 @@ void CloudSaveWrapper::Clear() {
 
 bool CloudSaveWrapper::OnSavedGameOpenedForCloud(bool success, const std::string& text) {
   loadCloudSuccess_ = success;
-  if (success) SettingsStore::SetInt(kIsMerged, 1);
-  const bool isOwn = success && SettingsStore::GetString(kUploaded) == Sha256(text);
-  return OnSavedGameOpenedForLoad(success, isOwn ? "" : text);
+  return OnSavedGameOpenedForLoad(success, success && Learn(text) ? text : "");
 }
 
 bool CloudSaveWrapper::OnSavedGameOpenedForLoad(bool success, const std::string& text) {

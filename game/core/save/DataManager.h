@@ -34,10 +34,10 @@ class DataManager {
   static const std::string& GetSerializeBase64Str();
   static std::string SerializeLocalData();
 
-  // Both take JSON text, throw GameData::Unreadable, and give the keys that changed.
   // Before the player takes over a copy: every save stamps all values anew, so without this a phone
   // that has been played on for a minute would keep its default look and open the lessons again.
   static void YieldDefaults();
+  // Both take JSON text, throw GameData::Unreadable, and give the keys that changed.
   static std::vector<std::string> MergeLocalDataWith(const std::string& json);
   static std::vector<std::string> ReplaceLocalDataWith(const std::string& json);
   static std::vector<std::string> ResetAllData();
