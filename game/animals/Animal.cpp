@@ -52,10 +52,12 @@ UpgradeContainer& Animal::animalUpgrades() const {
 float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
 
 float Animal::VipStat(UpgradeKeys key) const {
-  UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
-  VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
-                                                                    stat);
-  return stat.Value();
+  const UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
+  const auto& vips = VipManager::Instance()->animalPropertyController;
+  if (!vips.GetAnimalPropertyData(animalVariantMeta->id)) return stat.Value();
+  UpgradeValue own = stat;  // all VIP animals share that one
+  vips.SetPropertyValue(animalVariantMeta->id, key, own);
+  return own.Value();
 }
 
 float Animal::runSpeedUpgraded() const {
