@@ -52,10 +52,12 @@ UpgradeContainer& Animal::animalUpgrades() const {
 float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
 
 float Animal::VipStat(UpgradeKeys key) const {
-  UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
-  VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
-                                                                    stat);
-  return stat.Value();
+  const UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
+  const auto& vips = VipManager::Instance()->animalPropertyController;
+  if (!vips.GetAnimalPropertyData(animalVariantMeta->id)) return stat.Value();
+  UpgradeValue own = stat;  // all VIP animals share that one
+  vips.SetPropertyValue(animalVariantMeta->id, key, own);
+  return own.Value();
 }
 
 float Animal::runSpeedUpgraded() const {
@@ -151,7 +153,8 @@ void Animal::Init(Vec3 startPos, float rotation) {
   transform()->SetPosition(startPos);
   transform()->SetEulerAngles({0, rotation, 0});
   transform()->SetLocalScale(initialScale);
-  wetness = waterDepth = speed = xVelocity = 0;
+  wetness = waterDepth = webTimer = speed = xVelocity = 0;
+  webSlowdownMultiplier = 1;
   landingBoost = 0;
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
@@ -160,6 +163,9 @@ void Animal::Init(Vec3 startPos, float rotation) {
   framesSinceLastAI = 100;  // steers in its first frame
   if (trailEffect) trailEffect->object()->SetActive(true);
   if (boxCollider) boxCollider->SetEnabled(true);
+  // Its last ride may have ended with the run, before the rider had left it.
+  if (frontCollider) frontCollider->object()->SetActive(false);
+  buckBuildUpCount = 1;
   if (followerChanceToEnable) followerChanceToEnable->Trigger();
   Reset();
 }

@@ -42,8 +42,9 @@ void Animal::FlingRiderClear(bool crashed) {
 }
 
 void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {
+  constexpr float kUntilThrown = 0.1f;  // whoever lets go in that moment is thrown all the same
   if (frontCollider) frontCollider->SetEnabled(false);
-  Player::Instance()->BlockJumping(goingWildLength);
+  Player::Instance()->BlockJumping(goingWildLength + kUntilThrown);
   if (anim) anim->unscaledTime = true;  // it rages at full speed
   StartRoutine(Auto::Sleep(goingWildLength, timeScale));
   runSpeedModifier = newRunSpeedModifier;

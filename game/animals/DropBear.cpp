@@ -187,7 +187,7 @@ void DropBear::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
 void DropBear::Ride(bool startingAnimal) {
   const float longerReach = Stat(UpgradeKeys::special);
   if (auto* jaws = dynamic_cast<CapsuleCollider*>(eatCollider.get()); jaws && longerReach > 0) {
-    defaultEatRadius = jaws->GetRadius();
+    if (defaultEatRadius == 0) defaultEatRadius = jaws->GetRadius();
     jaws->SetRadius(defaultEatRadius * longerReach);
   }
   if (anim) anim->SetBool("isIdle", false);

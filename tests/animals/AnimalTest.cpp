@@ -12,6 +12,7 @@
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/run/CameraController.h"
+#include "game/store/VipManager.h"
 #include "tests/animals/AnimalFixture.h"
 
 using namespace game;
@@ -252,6 +253,27 @@ TEST_F(AnimalTest, ComesBackFromThePoolAsNew) {
   EXPECT_NEAR(zebra->transform()->position().y, 0, 0.01f);
   EXPECT_EQ(zebra->angerStage, 0);
   EXPECT_EQ(zebra->anim->CurrentState().name, "run");
+}
+
+TEST_F(AnimalTest, ARunThatWasCutShortLeavesNoTrace) {
+  Animal* buffalo = rig.Mount("buffalo");
+  rig.Run(10.5f);  // bucking
+  buffalo->WebEnter();
+  const float hops = buffalo->buckBuildUpCount;
+  buffalo->Init({0, 0, AnimalRig::kStart}, 0);  // nobody has left it
+  EXPECT_LT(buffalo->buckBuildUpCount, hops);
+  EXPECT_EQ(buffalo->webTimer, 0);
+  EXPECT_FALSE(buffalo->frontCollider->object()->activeSelf());
+}
+
+// They share the stats of one kind.
+TEST_F(AnimalTest, AVipAnimalHasNoPowersOfTheOthers) {
+  VipManager::Instance()->animalPropertyController.Init();
+  const Animal* crane = rig.Make("craneVIP0");
+  const Animal* elephant = rig.Make("elephantVIP0");
+  const float wades = elephant->VipStat(UpgradeKeys::waterSpeedMultiplier);
+  EXPECT_GT(crane->VipStat(UpgradeKeys::waterSpeedMultiplier), wades);
+  EXPECT_EQ(elephant->VipStat(UpgradeKeys::waterSpeedMultiplier), wades);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/AnimalFollower.h"
 #include "game/core/economy/EconomyManager.h"
@@ -132,6 +133,21 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     EXPECT_STREQ(kEnds[static_cast<int>(HowItEnds())], kEnds[static_cast<int>(c.end)]);
     EXPECT_NEAR(highest, c.highest, 1);
     EXPECT_GT(fastest, slow * c.faster);
+  }
+}
+
+// A rider who lets go while it rages wants to jump: it is quicker.
+TEST_F(SpeciesTest, ThrowersThrowAlsoWhoLetsGo) {
+  for (const char* kind : {"elephant", "llama", "crane", "walrus", "parasaurolophus", "kirin"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* steed = rig.Mount(kind);
+    rig.Run(17, [&] {
+      rig.player().leftFirstAnimal = steed->angerStage == 2;
+      return HowItEnds() != End::StillRiding;
+    });
+    EXPECT_EQ(HowItEnds(), End::Thrown);
+    EXPECT_TRUE(steed->frontCollider->enabled());  // it rages no more
   }
 }
 

@@ -55,8 +55,8 @@ class AnimalPropertyData {
 };
 
 // Gives VIP animals their special properties. All of them share the stats of one kind, so whoever
-// reads a stat of a ridden animal first lets this put the value of that animal into it:
-//   UpgradeValue& stat = variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength);
+// reads a stat of a ridden animal lets this put the value of that animal into a copy:
+//   UpgradeValue stat = variant->animalUpgrades().GetUpgrade(UpgradeKeys::rideLength);
 //   properties.SetPropertyValue(variant->id, UpgradeKeys::rideLength, stat);
 class AnimalPropertyController {
  public:
