@@ -210,18 +210,8 @@ class VideosAfterRun : public Videos {
     Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
     gm->finalRunDist = 1200;
   }
-  static bool ShowsResults() {
-    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
-  }
-};
-
-TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
-  const auto ui = UIController::Instance();
-  for (const Ending ending : {Watched, Left, Failed, Silent}) {
-    SCOPED_TRACE(static_cast<int>(ending));
-    NextEnds(ending);
-    Ride();
-    calls.clear();
+  void ReviveForVideo() {
+    const auto ui = UIController::Instance();
     Crash();
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
     Frames(60);  // until it stands still
@@ -229,12 +219,37 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
     Press("ReviveRestart");
     ASSERT_TRUE(Within(3, [&] { return Player::Instance()->state == PlayerState::riding; }));
+  }
+  static bool ShowsResults() {
+    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }
+};
+
+TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
+  for (const Ending ending : {Watched, Left, Failed, Silent}) {
+    SCOPED_TRACE(static_cast<int>(ending));
+    NextEnds(ending);
+    Ride();
+    calls.clear();
+    ReviveForVideo();
     EXPECT_FALSE(HasAsked("showVideo"));
     Frames(120);
     Crash();
     EXPECT_TRUE(Within(ending == Silent ? 18 : 8, ShowsResults));
     EXPECT_TRUE(HasAsked("showVideo"));
     EXPECT_FALSE(ads->videoData.playAdAfterRun);
+    gm->TransitionGameToZoo();
+    ASSERT_TRUE(Within(12, InZoo));
+  }
+}
+
+TEST_F(VideosAfterRun, TheNextRunOwesNone) {
+  for (int run = 0; run < 2; ++run) {
+    SCOPED_TRACE(run);
+    Ride();
+    ReviveForVideo();
+    Frames(60);
+    gm->Pause();
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));
   }
