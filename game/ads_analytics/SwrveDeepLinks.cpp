@@ -14,6 +14,7 @@
 #include "game/platform/KTPlayConstants.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -81,6 +82,7 @@ void SwrveDeepLinks::HandleLink(const std::string& link) {
     return;
   }
   if (gm && (gm->gameState == GameState::Game || gm->gameState == GameState::Paused)) {
+    if (Player::Instance()->state != PlayerState::crashed) gm->Pause();  // a ride that is left counts
     gm->TransitionGameToZoo();
     return;
   }
