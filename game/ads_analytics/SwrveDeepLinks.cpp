@@ -82,7 +82,7 @@ void SwrveDeepLinks::HandleLink(const std::string& link) {
     return;
   }
   if (gm && (gm->gameState == GameState::Game || gm->gameState == GameState::Paused)) {
-    if (Player::Instance()->state != PlayerState::crashed) gm->Pause();  // a ride that is left counts
+    if (Player::Instance()->state != PlayerState::crashed) gm->Pause();  // the ride counts
     gm->TransitionGameToZoo();
     return;
   }

@@ -3,6 +3,7 @@
 #include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -253,6 +254,19 @@ TEST_F(VideosAfterRun, TheNextRunOwesNone) {
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));
   }
+}
+
+// A message's button leads home at any time.
+TEST_F(VideosAfterRun, NoResultsFollowWhoGoesHomeInsteadOfAnswering) {
+  const auto ui = UIController::Instance();
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  EXPECT_FALSE(Within(10, [&] { return !InZoo() || ShowsResults(); }));
+  const auto area = static_cast<size_t>(Area::Savannah);
+  EXPECT_EQ(LevelSpawner::Instance()->bestDistances[area], 1200) << "the run counts";
 }
 
 TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) {
