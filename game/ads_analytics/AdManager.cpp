@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/app/Device.h"
+#include "engine/core/Log.h"
 #include "game/ads_analytics/NativeAdview.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
@@ -42,7 +43,8 @@ bool AdManager::IsNativeAdReady() const { return KaltoNxoAds::NativeIsReady(); }
 // ---- the present run
 
 void AdManager::OnGameBegin() {
-  videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
+  // Who has left a run before the video for its revive is offered one in the next run all the same.
+  videoData.playAdAfterRun = videoData.reviveAdButtonActive = videoData.reviveAdPlayed = false;
 }
 void AdManager::SetEachRunMoney(int value) {
   eachRunMoney = value;
@@ -110,10 +112,19 @@ void AdManager::ShowAdInterstitial(InterstitialTrigger trigger) {
   isDisplayInterstitial = true;
   OnlineInterstitialData::StartIntervalTime();
   Report("pauseAdvertRequested");
+  StopRoutine(interstitialSilence_);
+  interstitialSilence_ = StartRoutine(GiveUpInterstitial());
   KaltoNxoAds::ShowInterstitial();
   AudioGlobal::StartAdvert();
 }
+// The game would stay mute behind one that never comes.
+Routine AdManager::GiveUpInterstitial() {
+  co_await Auto::WaitUnscaledTime(kPatience);
+  Log::Warning("The advertisements do not answer");
+  adInterstitialDelegateCtr.IniterstitialCallback(AdEvent::AdEventShowFail);
+}
 void AdManager::IniterstitialCallback(AdEvent adEvent) {
+  StopRoutine(interstitialSilence_);
   adInterstitialDelegateCtr.IniterstitialCallback(adEvent);
 }
 void AdManager::InitInterstitial(bool tutorialComplete) {

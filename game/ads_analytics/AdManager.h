@@ -112,8 +112,10 @@ class AdManager : public Singleton<AdManager> {
 
  private:
   Routine RequestNativeAd(Ref<NativeAdview> view);
+  static constexpr float kPatience = 10;  // seconds that the service may take to begin
   Routine GiveUpOnSilence();
-  Routine silence_;
+  Routine GiveUpInterstitial();
+  Routine silence_, interstitialSilence_;
 
   Ref<NativeAdview> nativeAdview;  // over which there is one, or will be
   int eachRunMoney = 0;

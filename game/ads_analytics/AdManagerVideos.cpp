@@ -86,7 +86,6 @@ void AdManager::ShowAdVideo(AdEventDelegate adEventCallback,
 }
 // Whoever waits for a video must get on when the service never says that it has begun.
 Routine AdManager::GiveUpOnSilence() {
-  constexpr float kPatience = 10;  // seconds
   do {
     co_await Auto::WaitUnscaledTime(kPatience);
     Log::Warning("The advertisements do not answer");

@@ -1,6 +1,7 @@
 #include "game/ads_analytics/SwrveDeepLinks.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -13,6 +14,7 @@
 #include "game/platform/KTPlayConstants.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -28,6 +30,7 @@ void SwrveDeepLinks::OnCreate() {
 void SwrveDeepLinks::OnEnterZoo() {
   tutorialCompleteAndEnterGame = true;
   StartRoutine(DelayTriger());
+  HandleLink(std::exchange(nextLink_, ""));
 }
 
 // Some campaigns wait until the player has looked around.
@@ -66,7 +69,7 @@ void SwrveDeepLinks::OnAction(const std::string& customAction) {
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SWRVE_SALE_PUSH, KaltoAny(parts[2]));
 }
 
-void SwrveDeepLinks::HandleLink(const std::string& link) const {
+void SwrveDeepLinks::HandleLink(const std::string& link) {
   const bool toStore = link == KTPlayConstants::DEEP_LINK_STORE;
   const bool toMap = link == KTPlayConstants::DEEP_LINK_MAP;
   const size_t page = link.find(KTPlayConstants::DEEP_LINK_SHOP);
@@ -74,7 +77,12 @@ void SwrveDeepLinks::HandleLink(const std::string& link) const {
   if (!tutorialCompleteAndEnterGame) return;
 
   const auto gm = World::FindFirst<GM>();
+  if (gm && KTPlaySDKManager::IsOnTheWay()) {
+    nextLink_ = link;
+    return;
+  }
   if (gm && (gm->gameState == GameState::Game || gm->gameState == GameState::Paused)) {
+    if (Player::Instance()->state != PlayerState::crashed) gm->Pause();  // the ride counts
     gm->TransitionGameToZoo();
     return;
   }

@@ -21,9 +21,10 @@ class SwrveDeepLinks : public Component {
  private:
   void OnEnterZoo();
   Routine DelayTriger();
-  void HandleLink(const std::string& link) const;
+  void HandleLink(const std::string& link);
 
   bool tutorialCompleteAndEnterGame = false;
+  std::string nextLink_;  // was pressed on the way to the zoo
 };
 
 }  // namespace game

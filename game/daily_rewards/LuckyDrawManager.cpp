@@ -276,8 +276,9 @@ void LuckyDrawManager::SetDrawTicketNumber(int number) {
   StartRoutine(ShowTickets(number));
   TellHome(IsLuckDrawEnable());
 }
-Routine LuckyDrawManager::ShowTickets(int number) {  // the wheel stands in the zoo
-  co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+// The wheel stands in the zoo. Opened among visitors it would take their own screen away for good.
+Routine LuckyDrawManager::ShowTickets(int number) {
+  co_await engine::Until([] { return ZooAirshipManager::Instance()->IsFree(); });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NO_AD_DRAW_UI,
                                             KaltoAny(LuckyDrawTicketData{number}));
 }

@@ -141,8 +141,11 @@ void KTPlaySDKManager::AddReward(const KTPlay::Reward& item) {
   const double whole = std::trunc(std::clamp(item.value, -kMost, kMost));
   const Given given{item.typeId, whole == item.value ? static_cast<int>(whole) : 0,
                     static_cast<int>(whole)};
-  for (const Row& row : kRewards)
-    if (item.typeId.find(row.word) != std::string::npos) return row.grant(given);
+  for (const Row& row : kRewards) {
+    if (item.typeId.find(row.word) == std::string::npos) continue;
+    row.grant(given);
+    return Cloud::Provider().Storage.Save();  // the forum gives it only once
+  }
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveIapConstants.h"
 #include "game/ads_analytics/SwrvePreloadKey.h"
+#include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
@@ -178,11 +179,18 @@ void KTPlaySDKManager::DeepLink(const std::string& linkScheme) {
     isDeepLink = true;
     return;
   }
+  if (IsOnTheWay()) return;  // the next arrival leads on
   const GameState state = GM::Instance()->gameState;
   if (state == GameState::Game || state == GameState::Paused)
     return GM::Instance()->ZooButtonPressed();  // the way home leads on
   if (state == GameState::Zoo) UIController::Instance()->HideMenu();
   DeepLinkLogic();
+}
+
+bool KTPlaySDKManager::IsOnTheWay() {
+  if (GM::Instance()->gameState == GameState::Transitioning) return true;
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return airship && airship->currentState == ZooAirshipState::TRANSITION_IN;
 }
 
 static void ReportShopEntry() {

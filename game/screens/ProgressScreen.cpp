@@ -189,6 +189,7 @@ Routine ProgressScreen::Share() {
       [post](bool success) {
         if (success) post(UserHabitsAnalyticConstants::SCHEDULE_SUCCESS);
       });
+  sharing->mShareImgFile.clear();  // the next one to be shared is another's
 }
 
 }  // namespace game

@@ -285,6 +285,8 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer: ask, then go on or end the run
   Routine ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird);
+  void DeclineRevive();          // if one is still being offered
+  bool isRunUndecided_ = false;  // after a crash: it may go on
   Routine CountDownToAnswer();
   Routine ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay);
   Routine ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay);

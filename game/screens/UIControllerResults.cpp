@@ -212,6 +212,7 @@ void UIController::Retry() {
 }
 
 void UIController::ClearBars() {
+  DeclineRevive();
   StopRoutine(endGame_);  // an offer may lead away before all of the results are shown
   StopRoutine(missionRewards_);
   if (missionRewardScreen) missionRewardScreen->Leave();

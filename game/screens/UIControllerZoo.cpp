@@ -218,6 +218,7 @@ void UIController::ShowMenu() {
 }
 
 void UIController::HideMenu() {
+  LeaveMap();  // links lead away from there too
   InvokeAnimation(animTriggerZooOpen);
   AudioGlobal::SwitchToUnpaused(0.001f);
 }

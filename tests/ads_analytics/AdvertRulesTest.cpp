@@ -15,6 +15,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
+#include "phone/Answers.h"
 #include "phone/JavaClass.h"
 #include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
@@ -117,6 +118,23 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
     EXPECT_FALSE(ads()->isDisplayInterstitial);
     phone::JavaClass::SetListener(nullptr);
   }
+}
+
+TEST_F(AdvertRules, OneThatNeverComesLeavesNobodyWithoutSound) {
+  Online("InterstitialData", R"({"enable": "on", "game_retry_enable": "on"})");
+  Load();
+  Tame("zebra0");
+  Tame("buffalo0");
+  const auto ads = AdManager::Instance();
+  ads->InitInterstitial(true);
+  ads->PlayStartEventTimer();
+  LaterBy(3600);
+  phone::Answers::Set("showInterstitial", phone::Reply::Never);
+  ads->ShowAdInterstitial(InterstitialTrigger::GameRetry);
+  Pass(9);
+  EXPECT_TRUE(ads->isDisplayInterstitial);
+  Pass(2);
+  EXPECT_FALSE(ads->isDisplayInterstitial);
 }
 
 TEST_F(AdvertRules, WhereTwoPetsKeepThemAwayNothingElseDoes) {

@@ -3,6 +3,7 @@
 #include "game/core/EventTimer.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -210,18 +211,8 @@ class VideosAfterRun : public Videos {
     Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
     gm->finalRunDist = 1200;
   }
-  static bool ShowsResults() {
-    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
-  }
-};
-
-TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
-  const auto ui = UIController::Instance();
-  for (const Ending ending : {Watched, Left, Failed, Silent}) {
-    SCOPED_TRACE(static_cast<int>(ending));
-    NextEnds(ending);
-    Ride();
-    calls.clear();
+  void ReviveForVideo() {
+    const auto ui = UIController::Instance();
     Crash();
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
     Frames(60);  // until it stands still
@@ -229,6 +220,19 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
     Press("ReviveRestart");
     ASSERT_TRUE(Within(3, [&] { return Player::Instance()->state == PlayerState::riding; }));
+  }
+  static bool ShowsResults() {
+    return UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }
+};
+
+TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
+  for (const Ending ending : {Watched, Left, Failed, Silent}) {
+    SCOPED_TRACE(static_cast<int>(ending));
+    NextEnds(ending);
+    Ride();
+    calls.clear();
+    ReviveForVideo();
     EXPECT_FALSE(HasAsked("showVideo"));
     Frames(120);
     Crash();
@@ -238,6 +242,31 @@ TEST_F(VideosAfterRun, AReviveComesAtOnceAndItsVideoWhenThatRunEnds) {
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(12, InZoo));
   }
+}
+
+TEST_F(VideosAfterRun, TheNextRunOwesNone) {
+  for (int run = 0; run < 2; ++run) {
+    SCOPED_TRACE(run);
+    Ride();
+    ReviveForVideo();
+    Frames(60);
+    gm->Pause();
+    gm->TransitionGameToZoo();
+    ASSERT_TRUE(Within(12, InZoo));
+  }
+}
+
+// A message's button leads home at any time.
+TEST_F(VideosAfterRun, NoResultsFollowWhoGoesHomeInsteadOfAnswering) {
+  const auto ui = UIController::Instance();
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  gm->TransitionGameToZoo();
+  ASSERT_TRUE(Within(12, InZoo));
+  EXPECT_FALSE(Within(10, [&] { return !InZoo() || ShowsResults(); }));
+  const auto area = static_cast<size_t>(Area::Savannah);
+  EXPECT_EQ(LevelSpawner::Instance()->bestDistances[area], 1200) << "the run counts";
 }
 
 TEST_F(VideosAfterRun, TheRunsCoinsAreDoubledOnceAndEverySixthOfferTriplesThem) {

@@ -1,4 +1,6 @@
 #include "engine/animation/Animator.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/daily_rewards/LuckyDrawItemView.h"
@@ -126,6 +128,20 @@ TEST_F(Wheel, AVideoThatEndsOnTheWayToARunIsWorthATurnLater) {
   Draw(LuckyDrawAdType::ObtainVideo);
   EXPECT_FALSE(wheel()->LuckyDrawSystemUIControl()->IsTurning());
   EXPECT_TRUE(wheel()->GameData.IsTurnOwed);
+}
+
+TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
+  ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+  GM::Instance()->gameState = GameState::Zoo;
+  Pass(1);
+  ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  airship->currentState = ZooAirshipState::CRUISE;
+  wheel()->SetDrawTicketNumber(1);
+  Pass(1);
+  EXPECT_FALSE(Windows::Instance()->IsAnyOpen());
+  airship->currentState = ZooAirshipState::INTERACTABLE;
+  Pass(1);
+  EXPECT_TRUE(Windows::Instance()->IsAnyOpen());
 }
 
 TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {
