@@ -165,7 +165,6 @@ void Animal::Init(Vec3 startPos, float rotation) {
   if (boxCollider) boxCollider->SetEnabled(true);
   // Its last ride may have ended with the run, before the rider had left it.
   if (frontCollider) frontCollider->object()->SetActive(false);
-  buckBuildUpCount = 1;
   if (followerChanceToEnable) followerChanceToEnable->Trigger();
   Reset();
 }
@@ -173,6 +172,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
 void Animal::Reset() {
   UpgradeManager& upgrades = *UpgradeManager::Instance();
   buckArrayCounter = 0;
+  buckBuildUpCount = 1;
   angryBuckTimer = 0;  // the next hop begins on the ground
   beingLandedOn = false;
   angerStage = 0;

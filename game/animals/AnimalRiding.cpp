@@ -98,7 +98,6 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
     state = idleAfterJump ? AnimalState::idle : AnimalState::running;
   }
   Reset();
-  buckBuildUpCount = 1;
   Helper2D::SetLocalEulerY(model.get(), 0);
   frontCollider->object()->SetActive(false);
   boxCollider->SetEnabled(true);

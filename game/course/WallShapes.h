@@ -14,8 +14,8 @@ class WallShapes {
   // `bank` and `next` are entries of "banks" in a world's data: where the tile begins and ends.
   // `step` is how far the edge moves outwards. Gives the shapes by colour of the palette.
   static Json Surfaces(const Json& bank, const Json& next, int step, int variant);
-  static Json Wall(int step, float height,
-                   bool fallsBehind);  // the flat wall that animals run into
+  // The flat wall that animals run into; `fallsBehind`: who gets past it is to fall.
+  static Json Wall(int step, float height, bool fallsBehind);
   static float HeightAt(const Json& bank, float out);
 };
 
