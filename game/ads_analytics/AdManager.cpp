@@ -149,6 +149,11 @@ void AdManager::ShowNativeAdvert(NativeAdview* view) {
   StartRoutine(RequestNativeAd(view));
 }
 Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
+  co_await NextFrame();  // its list has been laid out
+  if (view && !view->HasRoom()) {
+    view->OnCloseClick();
+    co_return;
+  }
   co_await Auto::WaitUnscaledTime(0.3f);  // until its panel stands still
   if (!view || !view->object()->activeInHierarchy()) co_return;  // the player has gone on
   const Rect frame = view->GetFrameRect();

@@ -3,6 +3,7 @@
 #include "engine/app/Device.h"
 #include "engine/app/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/AdmixBannerController.h"
 #include "game/ads_analytics/NativeAdview.h"
@@ -222,6 +223,18 @@ TEST_F(AdvertRules, ACardGoesWithItsPanelAndTheGameGoesOn) {
   phone::JavaClass::SetListener([&](const std::string& call) { calls += call; });
   NativeAdview* view = AdManager::Instance()->nativeAdController.missionZooBarNativeAdview();
   for (Transform* t = view->transform(); t; t = t->parent()) t->object()->SetActive(true);
+  RectTransform* list = view->transform()->parent()->AsRect();
+  const float room = list->height();
+  list->SetSize({list->width(), 100});  // full without it
+  view->ShowAdView();
+  Layout::RebuildNow(list);
+  AdManager::Instance()->ShowNativeAdvert(view);
+  Pass(0.5f);
+  EXPECT_FALSE(view->object()->activeSelf());
+  EXPECT_EQ(calls.find("showNativeAd"), std::string::npos);
+
+  list->SetSize({list->width(), room});
+  calls.clear();
   AdManager::Instance()->ShowNativeAdvert(view);
   Pass(0.5f);
   EXPECT_NE(calls.find("showNativeAd"), std::string::npos);
