@@ -108,7 +108,7 @@ TEST_F(Editions, TimesAndColoursAreTexts) {
       {U::SecondToNomalTime(3725), "01:02:05"},
       {U::SecondToNomalTime(360000), "100:00:00"},
       {U::SecondToMinutesAndSeconds(3725), "62:05"},
-      {U::GetLeftTimeStr(86400), "1 days"},
+      {U::GetLeftTimeStr(86400), "1d"},
       {U::GetLeftTimeStr(86399), "23:59:59"},
       {U::GetDHM(90061), "1d 1h "},
       {U::GetDHM(7201), "2h 1m "},
