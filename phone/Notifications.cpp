@@ -1,5 +1,6 @@
-// Reminders that the game has asked for: notifications.json lists them. One comes at its time, or,
-// if the game was closed then, as soon as it is open again: nothing else here can show it.
+// Reminders that the game has asked for: notifications.json lists them. One comes at its time. Of
+// those whose time passed while the game was closed only the last is shown when it opens again:
+// whoever is back needs no reminding, and a row of them would cover the zoo for long.
 #include <limits>
 #include <nlohmann/json.hpp>
 
@@ -32,22 +33,32 @@ void Cancel(const std::string& key, const std::string& /*id*/) {
   if (all.erase(key)) Phone::Write(kFile, all);
 }
 
+void Show(const Json& one) {
+  if (!Dialogs::automatic())
+    NotificationView::Show(one.value("title", ""), one.value("text", ""));
+}
+
 void ShowDue() {
   const int64_t now = Clock::UtcSeconds();
   if (now < nextDue) return;
+  const bool wasClosed = nextDue == 0;
   nextDue = std::numeric_limits<int64_t>::max();
-  Json rest = Json::object();
+  Json rest = Json::object(), last;
   const Json all = Phone::Read(kFile);
   for (const auto& [key, one] : all.items()) {
-    if (const int64_t due = one.value("due", now); due > now) {
+    const int64_t due = one.value("due", now);
+    if (due > now) {
       nextDue = std::min(nextDue, due);
       rest[key] = one;
       continue;
     }
     engine::Log::Info("The phone shows: {}", one.dump());
-    if (!Dialogs::automatic())
-      NotificationView::Show(one.value("title", ""), one.value("text", ""));
+    if (!wasClosed)
+      Show(one);
+    else if (last.is_null() || due >= last.value("due", now))
+      last = one;
   }
+  if (!last.is_null()) Show(last);
   if (rest.size() < all.size()) Phone::Write(kFile, rest);
 }
 

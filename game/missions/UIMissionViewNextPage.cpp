@@ -87,7 +87,7 @@ void UIMissionViewNextPage::OnUpdate() {
 }
 
 void UIMissionViewNextPage::UpdateMissionTimer() {
-  ShowTime("missionTimer");
+  ShowTime(viewState == ViewState::NEW ? "missionTimer" : "missionTimerWithoutOffer");
   const auto missions = MissionManager::Instance();
   const MissionControllerBase* active = missions->GetActiveMissionController();
   if (triedToGrant_ || !active || active->IsTrackingFull() || missions->TimeTillNextMission() > 0)

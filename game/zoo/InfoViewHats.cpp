@@ -11,7 +11,8 @@
 
 namespace game {
 
-FIELDS(InfoViewHats, hatGenusTitle, hatRankText, hatLevelXpText, hatLevelUpBar, hatsIcons)
+FIELDS(InfoViewHats, hatGenusTitle, hatRankText, hatLevelXpText, hatHowText, hatLevelUpBar,
+       hatsIcons)
 HANDLERS(InfoViewHats, UIResponse_CycleLeft, UIResponse_CycleRight)
 
 void InfoViewHats::OnTabPressed() {
@@ -43,6 +44,7 @@ void InfoViewHats::UpdateView() {
           ? Localisation::Term("MaxLevel")
           : FormatText("{0}/{1}xp", {hats->GetExperienceInCurrentLevel(kind),
                                      hats->GetExperienceRequiredForCurrentLevel(kind)}));
+  if (hatHowText) hatHowText->object()->SetActive(level < levels);
   hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
   for (size_t i = 0; i < hatsIcons.size(); ++i) {
     if (!hatsIcons[i]) continue;

@@ -20,6 +20,7 @@ class InfoViewHats : public InfoViewBase {
   void Cycle(bool forward);
 
   Needed<Text> hatGenusTitle, hatRankText, hatLevelXpText;
+  Ref<Text> hatHowText;  // how to reach the next rank
   Needed<Slider> hatLevelUpBar;
   std::vector<Ref<Image>> hatsIcons;  // one a level
 };
