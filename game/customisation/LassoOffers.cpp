@@ -85,8 +85,10 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
 Routine LassoManager::ShowLasso(std::string id) {
   if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first
     co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
+  // One show after the other: a hat or another lasso may be on.
   while (!GM::Instance()->MayOpenScreens() ||
-         UIController::Instance()->hatRewardRoot->activeSelf())  // a new hat is being shown
+         UIController::Instance()->hatRewardRoot->activeSelf() ||
+         (lassoRewardScreenUI_ && lassoRewardScreenUI_->IsActive()))
     co_await engine::NextFrame();
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassoRewardScreenUI()) {

@@ -135,8 +135,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
   PostResult(ResultAnalyticConstants::RELIVE_SHOW_UI);
   Show(reviveBirdButton, ownsReviveBird);
   Show(reviveAdButton, hasVideo && !ownsReviveBird);
-  if (IsShown(reviveAdButton))
-    ReportVideoShown(Videos::kRevive);
+  if (IsShown(reviveAdButton)) ReportVideoShown(Videos::kRevive);
   Show(reviveMoneyButton, hasCoins && !ownsReviveBird);
   AdToIAP_Revive::Instance()->ShowIAPOfferBar(reviveCost, ownsReviveBird, reviveAdButton,
                                               reviveMoneyButton);
@@ -144,7 +143,7 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 
   co_await CountDownToAnswer();
   AudioGlobal::UIReviveCountFail();
-  if (offerBarResponse >= kCoins || !reviveOfferBar) {
+  if (offerBarResponse >= kCoins || !IsShown(reviveOfferBar)) {
     Show(reviveOfferBar, false);
   } else {
     offerBarResponse = kDecline;  // too late for another answer
@@ -208,7 +207,8 @@ Routine UIController::ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOv
       co_await ReviveCoroutine_CancelRevive(isGameOver, uiDelay);
       co_return;
     }
-    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive, reviveCost);
+    SpecialAnalyticManager::Instance()->OnUse(SpecialAnalyticManager::UseType::UseRevive,
+                                              reviveCost);
   }
   isRunUndecided_ = false;
   const bool owesVideo = offerBarResponse == kVideo;
@@ -229,7 +229,7 @@ Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDela
   if (isGameOver) ads->videoData.playAdAfterRun = false;
   if (ads->videoData.playAdAfterRun) {  // the advertisements come back here after the video
     co_await Auto::Wait(2 * uiDelay);
-    ads->ShowAd_Revive();
+    if (isRunUndecided_) ads->ShowAd_Revive();  // else the player has gone home
     co_return;
   }
   if (!std::exchange(isRunUndecided_, false)) co_return;  // the player has gone home
