@@ -21,6 +21,7 @@
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -152,9 +153,24 @@ void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nex
   if (!nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);
 }
 
+// Its title and buttons would lie below the words.
+static bool IsScreenOverZoo() {
+  using Screens = UIControllerManager;
+  const auto ui = UIController::Instance();
+  if (!ui->uiAnim) return false;
+  const auto shown = ui->uiAnim->CurrentState(0);
+  return ui->uiAnim->CurrentState(1).IsName(Screens::animationUIShop) ||
+         shown.IsName(Screens::animationUIMenu) || shown.IsName(Screens::animationUISettings) ||
+         shown.IsName(Screens::animationUITrader) ||
+         shown.IsName(Screens::animationUIZooLevelSelect) || ui->MissionsShowing() ||
+         (ui->hatRoot && ui->hatRoot->activeInHierarchy()) || ui->NpsUIProgressionInstance() ||
+         ui->npsUIAreaSelectionInstance || Screens::Instance()->uIBackController().Front();
+}
+
 Routine TutorialTextBox::WaitAndFade(float waitTime, std::string key,
                                      std::string nextTextBoxToOpen) {
-  co_await Auto::Wait(waitTime);
+  const bool isLast = nextTextBoxToOpen.empty();  // else the next one would come over that screen
+  co_await Auto::WaitTimeUntil([isLast] { return isLast && IsScreenOverZoo(); }, waitTime);
   HideTextBox(key, nextTextBoxToOpen);
 }
 
