@@ -52,11 +52,10 @@ UpgradeContainer& Animal::animalUpgrades() const {
 float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
 
 float Animal::VipStat(UpgradeKeys key) const {
-  const UpgradeValue& stat = animalUpgrades().GetUpgrade(key);
-  const auto& vips = VipManager::Instance()->animalPropertyController;
-  if (!vips.GetAnimalPropertyData(animalVariantMeta->id)) return stat.Value();
-  UpgradeValue own = stat;  // all VIP animals share that one
-  vips.SetPropertyValue(animalVariantMeta->id, key, own);
+  // All VIP animals share the stats of their kind, which stay as they are.
+  UpgradeValue own(UpgradeOperations::add, Stat(key));
+  VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
+                                                                    own);
   return own.Value();
 }
 

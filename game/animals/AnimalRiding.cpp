@@ -216,7 +216,7 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   if (!hit.collider && slides && obstacle->isCenterEdge && speed <= kFast)
     return SlideAt(x, off);  // its tip
   if (!hit.collider || !slides) {
-    if (obstacle->isLevelEdge && !obstacle->isCenterEdge && (immuneToWalls || slides))
+    if (obstacle->isLevelEdge && (immuneToWalls || slides))
       BounceOffUnknownWall(obstacle);
     else
       ObstacleCrashVerified(obstacle);

@@ -146,16 +146,19 @@ void CheckZones(const std::string& area, const WorldDef& world) {
   }
 }
 
+// All that may stand on the way.
+std::set<const SceneObject*> ThingsOf(const WorldDef& world) {
+  std::set<const SceneObject*> things;
+  for (const auto& zone : world.zoneDefs)
+    for (const auto& chunk : zone->levelChunks)
+      for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
+        for (const auto& thing : place->realLevelPrefabArray) things.insert(thing.get());
+  return things;
+}
+
 // What an upgrade promises for water, ice, webs or fire needs some on the way.
 void CheckPromises(const std::string& area, const WorldDef& world) {
-  const auto has = [&](const ComponentType& what) {
-    for (const auto& zone : world.zoneDefs)
-      for (const auto& chunk : zone->levelChunks)
-        for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
-          for (const auto& thing : place->realLevelPrefabArray)
-            if (thing->GetInChildren(what, true)) return true;
-    return false;
-  };
+  const auto things = ThingsOf(world);
   const std::pair<const ComponentType&, std::set<UpgradeKeys>> kPromises[] = {
       {Water::Type(), {UpgradeKeys::waterSpeedMultiplier, UpgradeKeys::waterIncreaseRideLength}},
       {Ice::Type(),
@@ -164,9 +167,12 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
       {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}},
       {Fire::Type(), {UpgradeKeys::resistFireWhenAngry, UpgradeKeys::slowerBurnTime}}};
   for (const auto& [what, keys] : kPromises) {
-    const bool there = has(what);
+    const ComponentType& type = what;  // for the lambda
+    if (std::any_of(things.begin(), things.end(),
+                    [&](const SceneObject* thing) { return thing->GetInChildren(type, true); }))
+      continue;
     for (const std::string& name : AnimalTables::Kinds(area))
-      if (const SceneObject* kind = Templates::Load("animals/kinds/" + name); kind && !there)
+      if (const SceneObject* kind = Templates::Load("animals/kinds/" + name))
         for (const auto& step : kind->Get<AnimalMeta>()->upgradeModifiers)
           if (keys.contains(step->key))
             Log::Error("Worlds/{}: has no {}, but an upgrade of the {} speaks of it", area,
@@ -197,12 +203,9 @@ void CheckHowFar(const std::string& area, const WorldDef& world) {
 // An upgrade that smashes tougher things needs some that are as tough as the animal was.
 void CheckToughThings(const std::string& area, const WorldDef& world) {
   std::set<int> strengths;
-  for (const auto& zone : world.zoneDefs)
-    for (const auto& chunk : zone->levelChunks)
-      for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
-        for (const auto& thing : place->realLevelPrefabArray)
-          for (const Obstacle* obstacle : thing->GetAllInChildren<Obstacle>(true))
-            strengths.insert(obstacle->smashStrength);
+  for (const SceneObject* thing : ThingsOf(world))
+    for (const Obstacle* obstacle : thing->GetAllInChildren<Obstacle>(true))
+      strengths.insert(obstacle->smashStrength);
   for (const std::string& name : AnimalTables::Kinds(area)) {
     const SceneObject* kind = Templates::Load("animals/kinds/" + name);
     const SceneObject* animal =

@@ -25,11 +25,8 @@ static bool IsOfAskedKind(const Ref<Animal>& animal, const MissionModifier& modi
 static bool IsAskedBreed(const Ref<Animal>& animal, const MissionModifier& modifier) {
   const AnimalVariantMetaBase* asked = AskedAnimal(modifier);
   if (!asked || !animal || !animal->animalVariantMeta) return false;
-  const AnimalVariantMetaBase* ridden = animal->animalVariantMeta.get();
-  if (const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(ridden);
-      boss && boss->IsUsingCaptureReplacement())
-    ridden = boss->GetCapturedReplacementMeta();
-  return ridden && ridden->id == asked->id;
+  const auto* tamed = BossAnimalVariantMeta::TamedAs(animal->animalVariantMeta.get());
+  return tamed && tamed->id == asked->id;
 }
 
 static bool IsAskedObstacle(const Ref<Obstacle>& obstacle, const MissionModifier& modifier) {
