@@ -1,6 +1,7 @@
 #include "game/ads_analytics/AdVideoUIController.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/LayoutElement.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/AdVideoBusinessUI.h"

@@ -1,6 +1,7 @@
 #include "game/airships/DecorationItemBaseUI.h"
 
 #include "game/airships/DecorationWholeData.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 
 namespace game {

@@ -17,6 +17,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/progression/npsManager.h"

@@ -8,6 +8,7 @@
 #include "game/airships/DecorationNoTokenUI.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 
 namespace game {

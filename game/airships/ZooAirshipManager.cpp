@@ -22,6 +22,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/platform/AchievementManager.h"

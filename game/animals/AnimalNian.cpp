@@ -1,5 +1,6 @@
 #include "game/animals/AnimalNian.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/ads_analytics/CNYActivityAnalyticConstants.h"

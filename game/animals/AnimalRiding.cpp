@@ -18,6 +18,7 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"

@@ -7,6 +7,7 @@
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialProperty_CNY.h"
 #include "game/live_events/MiniDailyEventManager.h"

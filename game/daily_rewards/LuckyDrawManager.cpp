@@ -20,6 +20,7 @@
 #include "game/daily_rewards/LuckyDrawTicketUI.h"
 #include "game/daily_rewards/LuckyGiftController.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"

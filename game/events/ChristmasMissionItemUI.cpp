@@ -9,6 +9,7 @@
 #include "game/airships/DecorationManager.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
 

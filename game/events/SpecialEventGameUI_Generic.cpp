@@ -4,6 +4,7 @@
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/CoinCounterUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 
 namespace game {

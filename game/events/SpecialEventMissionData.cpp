@@ -12,6 +12,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/zoo/ZooManager.h"

@@ -1,6 +1,7 @@
 #include "game/events/SpecialEventToggle.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 
 namespace game {

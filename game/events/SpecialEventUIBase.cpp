@@ -1,6 +1,7 @@
 #include "game/events/SpecialEventUIBase.h"
 
 #include "engine/ui/Image.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 
 namespace game {

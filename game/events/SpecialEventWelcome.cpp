@@ -1,6 +1,7 @@
 #include "game/events/SpecialEventWelcome.h"
 
 #include "engine/ui/Text.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/GoodsPicture.h"
 

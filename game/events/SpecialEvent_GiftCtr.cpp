@@ -18,6 +18,7 @@
 #include "game/core/save/CloudCurrency.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/npsManager.h"

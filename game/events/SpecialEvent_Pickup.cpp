@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "game/course/EffectsEvent.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/UIController.h"
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/screens/Goods.h"

@@ -8,6 +8,7 @@
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationWholeData.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"

@@ -12,6 +12,7 @@
 #include "game/run/GM.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 
 namespace game {
 

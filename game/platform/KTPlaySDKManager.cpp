@@ -23,6 +23,7 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 #include "game/store/ShopEventConstants.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/VipManager.h"

@@ -9,6 +9,7 @@
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"

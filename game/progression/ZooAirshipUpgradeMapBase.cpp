@@ -22,6 +22,7 @@
 #include "game/screens/ScrollRectSnap.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/store/PageTarget.h"
 
 namespace game {
 

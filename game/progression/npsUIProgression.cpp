@@ -24,6 +24,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/DynamicRecyclingListView.h"
 #include "game/screens/DynamicRecyclingPageHolder.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"

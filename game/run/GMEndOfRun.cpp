@@ -24,6 +24,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionManager.h"

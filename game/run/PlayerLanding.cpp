@@ -20,6 +20,7 @@
 #include "game/customisation/HatManager.h"
 #include "game/debug/SROptions.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/CameraTarget.h"

@@ -30,6 +30,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionManager.h"

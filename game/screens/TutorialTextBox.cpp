@@ -20,6 +20,7 @@
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/zoo/ZooAnimal.h"

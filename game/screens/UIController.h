@@ -5,25 +5,26 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Curve.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "game/core/Ease.h"
 #include "game/core/Singleton.h"
-#include "game/screens/InputBlocker.h"
-#include "game/screens/UIVisibleOnCondition.h"
-#include "game/store/PageTarget.h"
+
+namespace engine {
+class Button;
+class Camera;
+class Slider;
+class Toggle;
+}  // namespace engine
 
 namespace game {
 
 class AnimalInfoViewer;
 class AssetBundleMeta;
 class CharacterEquipmentSettingUI;
+class InputBlocker;
 class LuckyDrawHomeDescribeUI;
 class MapUpgradeRequirements;
 class MissionBar;
@@ -36,10 +37,12 @@ class UIDownloadProgress;
 class UIDownloadPrompt;
 class UIMissionGame;
 class UIMissionZoo;
+class UIVisibleOnCondition;
 class ZooAirshipSpaceUI_NoEnergyPanel;
 class npsUIAreaSelection;
 class npsUIProgression;
 enum class AssetBundleDownloadType : int;
+enum class PageTarget : int;
 struct Mission;
 struct MissionProgress;
 

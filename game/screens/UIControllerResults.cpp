@@ -21,6 +21,7 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionAnalyticConstants.h"

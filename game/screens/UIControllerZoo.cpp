@@ -1,6 +1,7 @@
 // The screens of the zoo, and its shop.
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"

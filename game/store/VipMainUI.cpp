@@ -6,6 +6,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/store/PageTarget.h"
 #include "game/store/VipManager.h"
 #include "game/store/VipUIController.h"
 

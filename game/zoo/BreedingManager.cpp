@@ -29,6 +29,7 @@
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 #include "game/zoo/BreedingManagerUI.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
 #include "game/zoo/ZooManager.h"

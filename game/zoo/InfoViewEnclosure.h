@@ -3,6 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "game/run/kinds/GenusName.h"
 #include "game/zoo/InfoViewBase.h"
 
 namespace game {

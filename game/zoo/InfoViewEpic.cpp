@@ -3,6 +3,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 #include "game/store/SubscribeManager.h"
 
 namespace game {

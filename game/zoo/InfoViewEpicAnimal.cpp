@@ -5,6 +5,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 #include "game/store/SubscribeManager.h"
 
 namespace game {

@@ -30,6 +30,7 @@
 #include "game/core/save/PersistentValue.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/WorldLightController.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"

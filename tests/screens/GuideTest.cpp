@@ -9,6 +9,7 @@
 #include "game/run/GM.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/HintManager.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialTextBox.h"
 #include "tests/screens/GameSceneFixture.h"
 

@@ -11,6 +11,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/screens/CameraFit.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIVisibleOnCondition.h"
 #include "tests/Afresh.h"

@@ -13,6 +13,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/platform/KaltoNxoAnalytics.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
