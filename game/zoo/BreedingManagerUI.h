@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/animation/Animator.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Singleton.h"
@@ -45,6 +46,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Needed<Image> backing;
   Needed<Text> completeBabyName;
   Needed<GoodsPicture> babyRoot;
+  Needed<Animator> modelAnim;
   Ref<BabyAnimal> spawnedBaby;
   Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
   std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
