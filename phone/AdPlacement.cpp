@@ -22,9 +22,9 @@ bool AdPlacement::IsSeen() const {
 
 void AdPlacement::Load() {
   nextTry_ = Clock::time() + retrySeconds;
-  const engine::SceneObject* card =
-      Answers::WillSucceed("loadPlacement", true) ? engine::Templates::Load("phone/ads/Banner")
-                                                  : nullptr;
+  const engine::SceneObject* card = Answers::WillSucceed("loadPlacement", true)
+                                        ? engine::Templates::Load("phone/ads/Banner")
+                                        : nullptr;
   isLoaded_ = card && World::Instantiate(card, object());
   object()->SendMessage(isLoaded_ ? "OnPlacementLoadSuccess" : "OnPlacementLoadFail");
 }

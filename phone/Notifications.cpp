@@ -34,8 +34,7 @@ void Cancel(const std::string& key, const std::string& /*id*/) {
 }
 
 void Show(const Json& one) {
-  if (!Dialogs::automatic())
-    NotificationView::Show(one.value("title", ""), one.value("text", ""));
+  if (!Dialogs::automatic()) NotificationView::Show(one.value("title", ""), one.value("text", ""));
 }
 
 void ShowDue() {

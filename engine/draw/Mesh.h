@@ -44,7 +44,7 @@ class Mesh {
            int part = 0);  // a mirrored place turns the winding round
   // Makes it one that is only drawn, and from now on half as large. Plain: without pictures.
   void Pack(bool plain);
-  void Bind();         // the renderer's side
+  void Bind();                           // the renderer's side
   bool isWide() const { return wide_; }  // with indices of 32 bits; else they have 16
   struct Faces {
     bool even = true;   // each has one colour and one normal

@@ -24,7 +24,7 @@ class MeshCombiner {
 
   struct Group {
     MaterialRef material;
-    MeshRef mesh;  // only to be drawn
+    MeshRef mesh;                   // only to be drawn
     int receiving = 0, pieces = 0;  // how many of the pieces receive shadows, of how many
   };
   // What the active renderers below an object show, measured from `origin`. Skinned, dynamic and

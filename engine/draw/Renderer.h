@@ -20,8 +20,8 @@ struct DrawItem {
   Mat4 place{1};
   const Mat4* joints = nullptr;  // world places of the joints; null for rigid meshes
   int jointCount = 0;
-  int64_t order = 0;  // canvas things: drawn by this order; 0 for the 3D scene
-  Rect clip{};        // in screen pixels; an empty one does not clip
+  int64_t order = 0;       // canvas things: drawn by this order; 0 for the 3D scene
+  Rect clip{};             // in screen pixels; an empty one does not clip
   bool coversAll = false;  // on a canvas: nothing drawn before it is seen
   bool castsShadow = false;
   bool receivesShadow = false;

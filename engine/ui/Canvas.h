@@ -36,7 +36,7 @@ class Canvas : public Renderer {
 
   void Collect(DrawList& list, Camera& by) override;
   Bounds worldBounds() const override;  // of one that stands in the world
-  void UpdateNow();  // layout and shapes, as before each drawing
+  void UpdateNow();                     // layout and shapes, as before each drawing
   // The foremost element that catches touches at that point.
   SceneObject* ElementAt(Vec2 screen, int* sortingOrder = nullptr);
 

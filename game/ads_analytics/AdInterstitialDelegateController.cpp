@@ -22,8 +22,8 @@ void AdInterstitialDelegateController::IniterstitialCallback(AdEvent adEvent) {
   if (adEvent == AdEvent::AdEventClose) {
     BackFromPause();
     Report("pauseAdvertClosed");
-    SwrveCustomUserProperty::AddUserPropertyValueByKey(SwrveDeepLinkProperty::TRIGER_PROPERTY_RMADIAP,
-                                                       1, PersistenceType::HighestAndLatest);
+    SwrveCustomUserProperty::AddUserPropertyValueByKey(
+        SwrveDeepLinkProperty::TRIGER_PROPERTY_RMADIAP, 1, PersistenceType::HighestAndLatest);
   } else if (adEvent == AdEvent::AdEventShowFail) {
     BackFromPause();  // nobody will close what never came
     Report("pauseAdvertResult", "failed");
@@ -36,8 +36,7 @@ void AdInterstitialDelegateController::IniterstitialCallback(AdEvent adEvent) {
     if (npsManager::IsActive())
       Report("advertImpression", Words::EVENT_INTER_IMPRESSION, Words::PK_INTER_IMPRESSION);
     else
-      Report("advertImpression", Words::EVENT_OLD_INTER_IMPRESSION,
-             Words::PK_OLD_INTER_IMPRESSION);
+      Report("advertImpression", Words::EVENT_OLD_INTER_IMPRESSION, Words::PK_OLD_INTER_IMPRESSION);
   }
 }
 

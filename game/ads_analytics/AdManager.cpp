@@ -154,7 +154,7 @@ Routine AdManager::RequestNativeAd(Ref<NativeAdview> view) {
     view->OnCloseClick();
     co_return;
   }
-  co_await Auto::WaitUnscaledTime(0.3f);  // until its panel stands still
+  co_await Auto::WaitUnscaledTime(0.3f);                         // until its panel stands still
   if (!view || !view->object()->activeInHierarchy()) co_return;  // the player has gone on
   const Rect frame = view->GetFrameRect();
   view->UpdateDebugRectInfo(frame);

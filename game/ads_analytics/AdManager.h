@@ -68,7 +68,7 @@ class AdManager : public Singleton<AdManager> {
   bool DisplayDoubleCoinBar(const std::string& text);  // true: it shows the offer itself
   bool DisplayDoublePresentBar(const std::string& msg, SpriteRef buttonIcon, SpriteRef presentIcon,
                                std::function<void(UIMissionViewOfferPage*)> action);
-  void InitDoubleCoinBar();                    // a run has ended
+  void InitDoubleCoinBar();                      // a run has ended
   void DoubleCallBack(const std::string& text);  // paid
   void UpdateBusinessText(const std::string& text);
 
@@ -87,7 +87,7 @@ class AdManager : public Singleton<AdManager> {
   void OnNativeAdHidden(const NativeAdview& view);  // its panel has gone, and it must not stay
   void NativeAdCallback(AdEvent adEvent);
 
-  void OnGameBegin();  // what the run before has left is forgotten
+  void OnGameBegin();                                // what the run before has left is forgotten
   int EachRunMoney() const { return eachRunMoney; }  // coins of the present run
   void SetEachRunMoney(int value);
 

@@ -62,8 +62,8 @@ void AdVideoDelegateController::GiveUp() {
 
 void AdVideoDelegateController::RewardVideoCallback(AdEvent adEvent) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIDEO_AD_STATE);
-  const bool isEnd = adEvent == AdEvent::AdEventClose || IsWatched(adEvent) ||
-                     adEvent == AdEvent::AdEventShowFail;
+  const bool isEnd =
+      adEvent == AdEvent::AdEventClose || IsWatched(adEvent) || adEvent == AdEvent::AdEventShowFail;
   if (!isEnd)  // one is on the screen; the service does not tell whose
     for (Waiting& waiting : waiting_) waiting.hasBegun = true;
   if (isEnd && waiting_.empty() && givenUp_ && IsWatched(adEvent))
@@ -198,13 +198,12 @@ void AdVideoDelegateController::HandleAdEvents_SpecialEventMission(const std::st
   const std::string type = ToString(SpecialEventManager::Instance()->GetCurrentEventType());
   const struct {
     const char *type, *event, *key;
-  } seasons[] = {
-      {"Christmas", SwrveSpecialEventConstants::EVENT_CHRISTMAS,
-       SwrveSpecialEventConstants::PK_CHRISTMAS_VIDEO_SUCCESS},
-      {"CNY", SwrveSpringfestivalConstants::EVENT_CNY,
-       SwrveSpringfestivalConstants::PK_CNY_VIDEO_SUCCESS},
-      {"Anniversary", SwrveAnniversaryConstants::EVENT_ANNIVERSARY,
-       SwrveAnniversaryConstants::PK_ANNIVERSARY_VIDEO_SUCCESS}};
+  } seasons[] = {{"Christmas", SwrveSpecialEventConstants::EVENT_CHRISTMAS,
+                  SwrveSpecialEventConstants::PK_CHRISTMAS_VIDEO_SUCCESS},
+                 {"CNY", SwrveSpringfestivalConstants::EVENT_CNY,
+                  SwrveSpringfestivalConstants::PK_CNY_VIDEO_SUCCESS},
+                 {"Anniversary", SwrveAnniversaryConstants::EVENT_ANNIVERSARY,
+                  SwrveAnniversaryConstants::PK_ANNIVERSARY_VIDEO_SUCCESS}};
   for (const auto& season : seasons)
     if (type.find(season.type) != std::string::npos)
       Report("seasonVideoWatched", season.event, season.key, mission);

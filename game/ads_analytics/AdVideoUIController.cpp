@@ -46,10 +46,9 @@ bool AdVideoUIController::DisplayDoubleCoinBar(const std::string& text) {
   Report("videoOffered");
   const std::string coloured = "<color=#FFE04F>" + text + "</color>";
   Log::Info("DisplayDoubleCoinBar -> {}", coloured);
-  return DoubleBar(coloured, UIController::Instance()->watchAdIcon, nullptr,
-                   [](UIMissionViewOfferPage* page) {
-                     AdManager::Instance()->ShowAd_EndRunDoubleCoins(page);
-                   });
+  return DoubleBar(
+      coloured, UIController::Instance()->watchAdIcon, nullptr,
+      [](UIMissionViewOfferPage* page) { AdManager::Instance()->ShowAd_EndRunDoubleCoins(page); });
 }
 
 bool AdVideoUIController::DoubleBar(const std::string& text, SpriteRef buttonIcon,

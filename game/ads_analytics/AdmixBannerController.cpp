@@ -19,9 +19,7 @@ void AdmixBannerController::OnPlacementLoadFail() {
 void AdmixBannerController::OnGazeStartLite() {
   Log::Info("AdmixBannerController -> OnGazeStartLite");
 }
-void AdmixBannerController::OnGazeEndLite() {
-  Log::Info("AdmixBannerController -> OnGazeEndLite");
-}
+void AdmixBannerController::OnGazeEndLite() { Log::Info("AdmixBannerController -> OnGazeEndLite"); }
 void AdmixBannerController::OnClickLite() { Log::Info("AdmixBannerController -> OnClickLite"); }
 
 }  // namespace game

@@ -12,8 +12,8 @@ class NativeAdview;
 // The places for advertisements in the lists of missions. Each is made when it is first needed.
 class NativeAdController {
  public:
-  NativeAdview* endGameNativeAdview();  // in the results
-  NativeAdview* missionBarNativeAdview();      // of the run
+  NativeAdview* endGameNativeAdview();     // in the results
+  NativeAdview* missionBarNativeAdview();  // of the run
   NativeAdview* missionZooBarNativeAdview();
   NativeAdview* ViewFor(NativeAdTrigger trigger);
 

@@ -17,8 +17,7 @@ static constexpr const char* kVideoTimer = "video_inter_interval_time";
 // ---- reading
 
 bool OnlineAdvertLogicItemData::IsEnable() const {
-  return isOpen &&
-         (region == "global" || (region == "china" && Localisation::code() == "zh-CN"));
+  return isOpen && (region == "global" || (region == "china" && Localisation::code() == "zh-CN"));
 }
 
 // What a rule calls its numbers.

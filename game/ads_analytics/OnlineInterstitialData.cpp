@@ -122,8 +122,10 @@ bool OnlineInterstitialData::GetABTestValue() const {
   const struct {
     Test::ABGroupID group;
     int played, pause;  // seconds
-  } groups[] = {
-      {Test::GroupA, 60, 60}, {Test::GroupB, 60, 60}, {Test::GroupC, 120, 60}, {Test::GroupD, 120, 120}};
+  } groups[] = {{Test::GroupA, 60, 60},
+                {Test::GroupB, 60, 60},
+                {Test::GroupC, 120, 60},
+                {Test::GroupD, 120, 120}};
   for (const auto& rule : groups) {
     if (!test->IsGroup(rule.group)) continue;
     const bool known = rule.group == Test::GroupA

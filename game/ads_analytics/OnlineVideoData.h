@@ -22,7 +22,7 @@ class OnlineVideoData {
  public:
   void Init();
   bool IsEnableType(OnlineVideoType type) const;
-  int GetNewMissionIntervalTime() const;  // seconds
+  int GetNewMissionIntervalTime() const;                                      // seconds
   const OnlineVideoItemData* GetOnlineVideoData(OnlineVideoType type) const;  // or null
 
   // ---- the present run

@@ -10,8 +10,8 @@ namespace game {
 void OnlineItemData::UpdateParamByDict(const Json& dictionary) {
   OnlineDataBase::UpdateParamByDict(dictionary);
   const OnlineDataBase& block = *this;
-  _AdType = engine::Parse<AdvertLogicType>(TextOf(block["AdType"]))
-                .value_or(AdvertLogicType::Unknown);
+  _AdType =
+      engine::Parse<AdvertLogicType>(TextOf(block["AdType"])).value_or(AdvertLogicType::Unknown);
   _noPlayVideoMaxTimes = KaltoNumbersUtils::ToInt(TextOf(block["max_times"]));
   _addMultiples = KaltoNumbersUtils::ToInt(TextOf(block["add_multiples"]));
   _noPlayVideoTimes.emplace("OnlineItemData_" + ToString(_AdType),

@@ -26,8 +26,7 @@ void ReportVideoClick(const VideoWords& words) {
 
 void ReportVideoResult(const VideoWords& words, AdEvent result) {
   if (result != AdEvent::AdEventFinish)
-    return Report("videoMissed",
-                  result == AdEvent::AdEventShowFail ? words.failed : words.skipped);
+    return Report("videoMissed", result == AdEvent::AdEventShowFail ? words.failed : words.skipped);
   ReportVideo(words, words.watched, SwrveAdsConstants::SUCCESS);
 }
 

@@ -38,7 +38,7 @@ class DecorationData : public DecorationConfig {
   // The usual look of an enclosure depends on its level.
   SpriteRef GetIconSprite(int level = 0,
                           DecorationSelectType seen = DecorationSelectType::right) const;
-  SpriteRef GetShipLocationSprite() const;  // where on the ship it stands; null for homes'
+  SpriteRef GetShipLocationSprite() const;         // where on the ship it stands; null for homes'
   std::string GetNomePath() const;                 // template of the shelter or the ship's piece
   std::string GetEnclosureDecorationDesc() const;  // where it fits; empty for the ship's
 

@@ -228,15 +228,16 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
     return;
   }
 
-  const float mirrored =
-      !obstacle->isCenterEdge ? hit.collider->transform()->worldScale().x : toTheRight ? -1 : 1;
+  const float mirrored = !obstacle->isCenterEdge ? hit.collider->transform()->worldScale().x
+                         : toTheRight            ? -1
+                                                 : 1;
   const float wallAngle = -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
   const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
   const bool glances =
       edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35);
   constexpr float kSlanted = -0.25f;  // a face of its wedge-shaped end
-  const bool facesIt = obstacle->isCenterEdge ? !glances && hit.normal.z < kSlanted
-                                              : std::fabs(wallAngle) > 90;
+  const bool facesIt =
+      obstacle->isCenterEdge ? !glances && hit.normal.z < kSlanted : std::fabs(wallAngle) > 90;
 
   if (edge && facesIt) {
     if (obstacle->isLevelEdge) {

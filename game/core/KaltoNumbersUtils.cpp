@@ -68,8 +68,7 @@ T Fraction(const std::string& text, T otherwise = 0) {
   std::string_view number = Trim(text);
   if (number.starts_with('+') && !number.starts_with("+-")) number.remove_prefix(1);
   // Words such as "inf" are numbers to the library, not here.
-  if (number.find_first_not_of("0123456789+-.eE") != std::string_view::npos)
-    return otherwise;
+  if (number.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return otherwise;
   return Read<T>(number).value_or(otherwise);
 }
 

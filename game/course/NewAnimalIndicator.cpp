@@ -23,7 +23,7 @@ std::shared_ptr<Mission> NewAnimalIndicator::genusCaptureMission,
     NewAnimalIndicator::breedCaptureMission;
 
 namespace {
-constexpr int kMost = 3;             // markers at a time, else they hide the way
+constexpr int kMost = 3;  // markers at a time, else they hide the way
 constexpr float kFadeSeconds = 0.2f;
 std::vector<const NewAnimalIndicator*> markers;
 }  // namespace

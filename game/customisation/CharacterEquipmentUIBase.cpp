@@ -13,8 +13,8 @@ namespace {
 void ShowStage(UIType type, bool shown) {
   if (!UIController::InstanceExists()) return;  // the scene ends
   const auto screens = UIController::Instance();
-  const Ref<Camera>& camera = type == UIType::Character ? screens->playerCustomisationCamera
-                                                        : screens->hatSelectionCamera;
+  const Ref<Camera>& camera =
+      type == UIType::Character ? screens->playerCustomisationCamera : screens->hatSelectionCamera;
   if (camera) camera->object()->SetActive(shown);
 }
 }  // namespace

@@ -8,8 +8,8 @@ namespace game {
 
 NAMED_ENUM(UIType, None, Lasso, Hat, Character)
 
-// Base of the screens where the player picks a lasso, a hat or a look. The rider, on his stage, shows
-// what it does.
+// Base of the screens where the player picks a lasso, a hat or a look. The rider, on his stage,
+// shows what it does.
 class CharacterEquipmentUIBase : public Component {
   COMPONENT(CharacterEquipmentUIBase, Component)
  public:

@@ -21,11 +21,11 @@ class HatDef : public Component {
   // Parts of the costume, for the rider's body.
   Ref<SceneObject> chestObject, hipObject, leftHandObject, rightHandObject, leftFootObject,
       rightFootObject;
-  bool stayOnHead = false;        // sits on the second anchor
+  bool stayOnHead = false;         // sits on the second anchor
   bool overridesPonytail = false;  // which is hidden then
   bool capeActivated = false, skirtActivated = false;
-  bool useCustomClothes = false;  // the costume has clothes of its own:
-  ModelColors customClothes;      // colours of the rider's model
+  bool useCustomClothes = false;                         // the costume has clothes of its own:
+  ModelColors customClothes;                             // colours of the rider's model
   bool isCrossPromoIOS = false, isCrossPromoGP = false;  // promotes another game
   std::string linkIOS, linkGP;                           // its page in the store
 };

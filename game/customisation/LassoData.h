@@ -43,7 +43,7 @@ class LassoData {
   const LassoSkillData* GetAreaSkill() const;  // the first that is bound to a world; null: none
   int GetExchangeTimesCD(int step) const;      // seconds
   SpriteRef GetExchangeSprite() const { return imagePath.Get(); }
-  std::string GetLasssSkillsDec() const;         // what it can do, a line each
+  std::string GetLasssSkillsDec() const;        // what it can do, a line each
   int CompareTo(const LassoData& other) const;  // -1, 0, 1: owned ones first, then common ones
 
   std::string id;
@@ -54,8 +54,8 @@ class LassoData {
   std::vector<EventType> eventTypes;
   std::string purchaseId, salePurchaseId;  // products; the second while its pack is on sale
   std::vector<LassoCoinExchangeTimesData> coinExchangeTimesDatas;
-  int videoExchangeTimes = 0;       // tries for a video; 0: none
-  std::vector<int> exchangeTimesCD; // seconds until the next offer, by how many there were today
+  int videoExchangeTimes = 0;        // tries for a video; 0: none
+  std::vector<int> exchangeTimesCD;  // seconds until the next offer, by how many there were today
   JumpToUI jumpToUI = JumpToUI::None;
   bool isFreeGet = false;
   int freeGetTryTimes = 0;  // runs after which it is the player's; 0: never

@@ -17,7 +17,8 @@ void LassoDef::SetLassoRange() {
   const auto& path = lassoData->lassoRangeModelPath;
   if (!engine::Templates::Exists(path)) return;
   const auto player = Player::Instance();
-  lassoRange = World::Instantiate(engine::Templates::Load(path), player->object())->Get<LandingRange>();
+  lassoRange =
+      World::Instantiate(engine::Templates::Load(path), player->object())->Get<LandingRange>();
   lassoRange->object()->SetActive(false);  // until the rider flies
   lassoRange->GetInChildren<Lasso>(true)->rope = GetRope();
   player->landingRange = lassoRange;

@@ -25,7 +25,7 @@ class LassoGetTryTimesUI : public Component {
   void RefreshView(LassoData& lasso);
   LassoTryItem* AddItem(const Ref<SceneObject>& item);
 
-  Needed<SceneObject> DescribesPanel;                                            // the list
+  Needed<SceneObject> DescribesPanel;                                               // the list
   Needed<SceneObject> videoPanel, coinPanel, moneyPanel, acticityPanel, freePanel;  // its templates
   Ref<SceneObject> activityEnd;  // says that the activity is over
 };

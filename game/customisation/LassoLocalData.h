@@ -16,10 +16,10 @@ struct LassoLocalData {
   int TriesLeft() const { return std::max(ownedTimes - playedTimes, 0); }
   void ClearCDIndexData();  // a new day
 
-  CloudInt playedTimes;         // tries used
-  CloudInt ownedTimes;          // tries got
-  CloudBool isUnlock;           // owned for good
-  CloudInt curDayVideoCDIndex;  // videos watched for it today
+  CloudInt playedTimes;                                       // tries used
+  CloudInt ownedTimes;                                        // tries got
+  CloudBool isUnlock;                                         // owned for good
+  CloudInt curDayVideoCDIndex;                                // videos watched for it today
   std::map<std::string, CloudInt> LassoCoinExchangeTimesDic;  // by price: how often paid today
 };
 

@@ -8,7 +8,9 @@ namespace game {
 LassoOnlineData LassoOnlineData::Create() {
   LassoOnlineData data;
   data.UpdateParamByDict(Parse(OnlineParameter::GetLassoData()));
-  const auto isOn = [&](const char* key) { return FromValueText<bool>(TextOf(data[key])).value_or(false); };
+  const auto isOn = [&](const char* key) {
+    return FromValueText<bool>(TextOf(data[key])).value_or(false);
+  };
   data.isHasVideo = isOn("isHasVideo");
   data.isOpenLasso1011 = isOn("lasso1011");
   return data;

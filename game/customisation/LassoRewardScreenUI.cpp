@@ -22,11 +22,10 @@
 
 namespace game {
 
-FIELDS(LassoRewardScreenUI, rankBar, options, flashPlane, pfxReward, barInDuration,
-       animStartDelay)
+FIELDS(LassoRewardScreenUI, rankBar, options, flashPlane, pfxReward, barInDuration, animStartDelay)
 HANDLERS(LassoRewardScreenUI, Equip, Continue)
 
-static constexpr float kFlashTime = 0.4f;             // s
+static constexpr float kFlashTime = 0.4f;  // s
 static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/joint_Bottom";
 
 void LassoRewardScreenUI::Show(bool isTutorial) {
@@ -88,7 +87,8 @@ void LassoRewardScreenUI::Hide() {
   const auto lassos = LassoManager::Instance();
   lassos->lassoSelectUI->Show();
   lassos->RefreshButtons();
-  if (lassos->getTryTimesUI()->isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CONFIRM);
+  if (lassos->getTryTimesUI()->isTutortal)
+    Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_CONFIRM);
 }
 
 }  // namespace game

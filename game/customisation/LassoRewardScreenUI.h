@@ -30,7 +30,7 @@ class LassoRewardScreenUI : public Component {
   Needed<RectTransform> rankBar;
   Needed<SceneObject> options;
   Needed<Image> flashPlane;
-  Ref<SceneObject> pfxReward;  // a template: what bursts in the rider's hand
+  Ref<SceneObject> pfxReward;                         // a template: what bursts in the rider's hand
   float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
 };
 

@@ -113,7 +113,8 @@ void LassoMoneyGetTimesItemUI::MoneyGetTimesOnclick() {
 
 void LassoActivityItemUI::Refresh() {
   if (!lassoData->lassoActivityDecKey.empty())
-    describeText->SetText(FormatTerm("LassoTextlimit", {engine::Localisation::Term(lassoData->lassoActivityDecKey)}));
+    describeText->SetText(
+        FormatTerm("LassoTextlimit", {engine::Localisation::Term(lassoData->lassoActivityDecKey)}));
 }
 void LassoActivityItemUI::GoActivityUIOnClick() { LassoGetTryTimesUI::GoTo(*lassoData); }
 

@@ -10,7 +10,8 @@ namespace {
 
 template <class Change>
 void ForContainersOf(const LassoSkillData& skill, Change change) {
-  if (skill.skillType == SkillType::Global) return change(UpgradeManager::Instance()->GlobalUpgrades);
+  if (skill.skillType == SkillType::Global)
+    return change(UpgradeManager::Instance()->GlobalUpgrades);
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) change(kind->animalUpgrades);
 }
 

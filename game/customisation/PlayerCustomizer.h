@@ -22,10 +22,11 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   void StepOnStage(Vec3 place);  // to be looked at: faces those who look along z
   void StepDown();
   // Puts a hat on, to look at it; a locked one makes the rider a silhouette. Where there are no
-  // lassos to choose from, he keeps one that is his. `allowRandom`: the surprise shows what it drew.
+  // lassos to choose from, he keeps one that is his. `allowRandom`: the surprise shows what it
+  // drew.
   void SwitchToHat(int newHatIndex, bool save, bool allowRandom);
   void TryOn(int newHatIndex, bool allowRandom);  // never keeps it
-  void EquipHat();  // keeps the one that was put on last
+  void EquipHat();                                // keeps the one that was put on last
 
   void SwitchToLasso(const std::string& id);  // into the hand, to look at it
   void EquipLasso();                          // keeps that one; its skills hold from now on
@@ -44,7 +45,7 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
 
   // ---- the choice of a rider
   void StartCustomization();
-  void RandomCharacter();             // rolls through some looks
+  void RandomCharacter();  // rolls through some looks
   void SaveAndCloseCustomisation();
   bool customizationActive = false;
 
@@ -64,9 +65,9 @@ class PlayerCustomizer : public Singleton<PlayerCustomizer> {
   int randomChangeCount = 0;                // looks in one roll
   // Seconds for the first look, and more for each.
   float randomChangeSpeedStart = 0, randomChangeSpeedDecrease = 0;
-  Ref<Transform> rotationNode;  // the turntable
+  Ref<Transform> rotationNode;                       // the turntable
   float rotationSpeedMin = 0, rotationSpeedMax = 0;  // degrees a second: at the start, at a roll
-  float rotationDecay = 0;                       // degrees a second, lost in a second
+  float rotationDecay = 0;                           // degrees a second, lost in a second
   float rotationSpeed = 0;
   std::optional<CloudInt> hatIndex_;
   Ref<Transform> hatAnchor, hatStayOnHeadAnchor;  // on the head: the first one lifts in a jump

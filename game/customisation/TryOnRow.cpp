@@ -25,7 +25,8 @@ void TryOnRow::Show(const std::vector<Thing>& things, int center) {
       elements_.erase(made);
     } else {
       SceneObject* object = World::Instantiate(element.get(), content.get());
-      row.push_back({thing.path, Ref<SceneObject>(object), object->GetInChildren<GoodsPicture>(true)});
+      row.push_back(
+          {thing.path, Ref<SceneObject>(object), object->GetInChildren<GoodsPicture>(true)});
       row.back().picture->ShowThing(thing.path);
     }
     const Element& last = row.back();

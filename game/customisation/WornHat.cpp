@@ -78,8 +78,9 @@ void PlayerCustomizer::RandomHatChange() {
 
 void PlayerCustomizer::DestroyCurrentHat() {
   if (!currHatDef) return;
-  for (const auto part : {&HatDef::chestObject, &HatDef::hipObject, &HatDef::leftHandObject,
-                     &HatDef::rightHandObject, &HatDef::leftFootObject, &HatDef::rightFootObject})
+  for (const auto part :
+       {&HatDef::chestObject, &HatDef::hipObject, &HatDef::leftHandObject, &HatDef::rightHandObject,
+        &HatDef::leftFootObject, &HatDef::rightFootObject})
     if (const auto& worn = (*currHatDef).*part) World::Destroy(worn.get());
   World::Destroy(currHatDef->object());
   for (const auto& mesh : {capeMesh, skirtMesh})

@@ -48,7 +48,7 @@ class SpecialEventMissionData : public SpecialEventMissionTypeData {
   SpecialEventMissionData(const std::string& dayID, const std::string& cell,
                           const SpecialEvent_MissionCtr& tables, const ReadContext& place);
 
-  void Init();  // what its target depends on is known now
+  void Init();                            // what its target depends on is known now
   void TakeOver(const std::string& day);  // what was saved under that day's id
 
   bool IsFinish() const { return isFinish; }

@@ -11,7 +11,7 @@ class UIMissionViewWaitingPage : public UIMissionViewPage {
   COMPONENT(UIMissionViewWaitingPage, UIMissionViewPage)
  public:
   void Initialise(UIMissionView* view) override;
-  void UICallback_Invoke();  // its button
+  void UICallback_Invoke();                            // its button
   static std::string secondToNormalTime(int seconds);  // "1h5m0s"
 
  protected:

@@ -26,7 +26,7 @@ class CustomPackageManager : public KaltoSingleton<CustomPackageManager> {
   // ---- the product whose contents are chosen at present
   void Choose(const CustomPackageItemOnlineData& product, int slot);
   const CustomPackageItemOnlineData* ActiveItem = nullptr;
-  int SelectIndex = 0;  // the choice to begin with
+  int SelectIndex = 0;                               // the choice to begin with
   void SetChoice(std::vector<std::string> rewards);  // for ActiveItem; and saves
 
   // ---- for UIPopupManager

@@ -10,7 +10,7 @@ namespace game {
 class TraderManagerChina : public KaltoSingleton<TraderManagerChina> {
   COMPONENT(TraderManagerChina, KaltoSingleton<TraderManagerChina>)
  public:
-  void ShowWarning();  // the airship is still too low
+  void ShowWarning();                                         // the airship is still too low
   void SetRareAnimalFree() { OpenFreeGetRareAnimal = true; }  // the caller saves
   void SetAllAnimalFree() { OpenFreeGetAllAnimal = true; }
   bool IsFreeBuyAnimalWithPurchaseId(const std::string& purchaseId) const;

@@ -53,8 +53,8 @@ class ABTesting : public Singleton<ABTesting> {
   std::optional<ABTestData> _abTestData;
   const ABTestGroupData* _activeGroupData = nullptr;
   bool isGrouped = false;
-  std::optional<CloudInt> _npsTestGroup, _abDisableBoostedRun, _abUnifiedUpgradeCost, _abCheaperUnifiedUpgradeCost,
-      _abNPSLegacyProgression;
+  std::optional<CloudInt> _npsTestGroup, _abDisableBoostedRun, _abUnifiedUpgradeCost,
+      _abCheaperUnifiedUpgradeCost, _abNPSLegacyProgression;
   std::optional<CloudString> _abTestgroupId;
 };
 

@@ -51,7 +51,7 @@ class ZooAirshipUpgradeManager : public Singleton<ZooAirshipUpgradeManager> {
   void HideUpgradeMap();
   void ScrollToArea(Area area);
   Ref<UIZoo> uiZoo;  // has the map's place
-  void LeaveMap();  // the back button, which outlives the map by a moment
+  void LeaveMap();   // the back button, which outlives the map by a moment
 
  protected:
   void OnCreate() override;

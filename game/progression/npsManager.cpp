@@ -71,8 +71,9 @@ bool npsManager::IsAirshipUnlocked(ZooAirshipType type) const {
 }
 
 int npsManager::GetAnimalUnlockNumber(const AnimalMeta* kind) const {
-  const auto found = kind ? std::find(unlockedAnimals.begin(), unlockedAnimals.end(), kind->genusName)
-                          : unlockedAnimals.end();
+  const auto found =
+      kind ? std::find(unlockedAnimals.begin(), unlockedAnimals.end(), kind->genusName)
+           : unlockedAnimals.end();
   return found == unlockedAnimals.end() ? -1 : static_cast<int>(found - unlockedAnimals.begin());
 }
 int npsManager::GetAnimalUnlockLevel(GenusName genus) const {

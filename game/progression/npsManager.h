@@ -68,8 +68,8 @@ class npsManager : public Singleton<npsManager> {
 
   // ---- the chain
   std::vector<std::unique_ptr<npsNode>> nodes;
-  npsNode* activeNode = nullptr;                     // the next to unlock; null: all are open
-  npsNode* lastNode = nullptr;                       // the one before it
+  npsNode* activeNode = nullptr;                      // the next to unlock; null: all are open
+  npsNode* lastNode = nullptr;                        // the one before it
   int UnlockLevel() const { return npsUnlockLevel; }  // nodes that are open
   int UnlockLevelMax() const { return static_cast<int>(nodes.size()) - 1; }
   bool IsAtLevelMax() const;    // there is nothing left to unlock

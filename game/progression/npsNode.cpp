@@ -27,8 +27,9 @@ void npsNode::LinkPrev(npsNode* node) {
 
 void npsNode::Validate() {
   const auto zoo = ZooManager::Instance();
-  unlocked = unlocked || std::any_of(animalVariants.begin(), animalVariants.end(),
-                                     [&](const auto* variant) { return zoo->IsAnimalTamed(variant); });
+  unlocked =
+      unlocked || std::any_of(animalVariants.begin(), animalVariants.end(),
+                              [&](const auto* variant) { return zoo->IsAnimalTamed(variant); });
 }
 
 void npsNode::UpdateSoftUnlocked() {

@@ -74,18 +74,18 @@ std::string npsUIProgressionEntry::NodeName() const {
       return Localisation::Term(node->unlocked && node->IsKindTamed() ? kind + "Name"
                                                                       : "npsNewAnimalLocked");
     default:
-      return node->IsKindTamed()
-                 ? FormatTerm("npsNewSkinsUnlocked",
-                              {kSkinsPromised, Localisation::Term(kind + "Plural")})
-                 : FormatTerm("npsNewSkinsLocked", {kSkinsPromised});
+      return node->IsKindTamed() ? FormatTerm("npsNewSkinsUnlocked",
+                                              {kSkinsPromised, Localisation::Term(kind + "Plural")})
+                                 : FormatTerm("npsNewSkinsLocked", {kSkinsPromised});
   }
 }
 std::string npsUIProgressionEntry::NodeState() const {
   const bool open = node->unlocked || node->softUnlocked;
   if (node->nodeType == npsNodeType::newWorld)
     return Localisation::Term(open ? "npsNewWorldUnlocked" : "npsNewWorldLocked");
-  return node->nodeType == npsNodeType::newGenus && open ? Localisation::Term("npsNewAnimalUnlocked")
-                                                         : "";
+  return node->nodeType == npsNodeType::newGenus && open
+             ? Localisation::Term("npsNewAnimalUnlocked")
+             : "";
 }
 
 void npsUIProgressionEntry::ShowTexts() {
@@ -156,9 +156,8 @@ void npsUIProgressionEntry::RefreshView(bool isLast) {
   Show(viewLastLocked, active);
   if (active) {
     Write(txtCost, Localisation::GroupedNumber(nodes->GetUnlockCost()));
-    Write(txtRequirmentMissions,
-          FormatTerm("npsMissions",
-                     {nodes->RequirementMissionProgress(), nodes->RequirementMissionCount()}));
+    Write(txtRequirmentMissions, FormatTerm("npsMissions", {nodes->RequirementMissionProgress(),
+                                                            nodes->RequirementMissionCount()}));
     Write(txtRequirmentEnclosures,
           FormatTerm("npsEnclosureUpgrades",
                      {nodes->RequirementEnclosureProgress(), nodes->RequirementEnclosureCount()}));

@@ -39,8 +39,8 @@ class npsUIProgressionEntry : public DynamicRecyclingListViewItem {
   Ref<Text> txtNodeDesc, txtNodeLevel, txtNodeUnlocked;
   Ref<Text> txtCost, txtRequirmentMissions, txtRequirmentEnclosures;  // of the next node
   Ref<SceneObject> animalUnlockRoot, skinUnlockRoot;
-  std::vector<Ref<SceneObject>> selectedNodeBacking;               // where the ship is
-  Ref<SceneObject> viewUnlocked, viewLocked, viewLastLocked;       // the last: of the next node
+  std::vector<Ref<SceneObject>> selectedNodeBacking;          // where the ship is
+  Ref<SceneObject> viewUnlocked, viewLocked, viewLastLocked;  // the last: of the next node
   int viewUnlockedHeight = 0, viewLockedHeight = 0, viewActiveHeight = 0;
   Ref<Image> nodeFeatureArt, worldIconImage;
   Ref<Image> lockedNodeImage, lockedNodeImage2;  // the second for skins

@@ -40,7 +40,7 @@ namespace {
 constexpr float kGlideSpeed = 300;    // metres a second
 constexpr float kStepBackRate = 2.5;  // a second
 constexpr float kHigh = 7;            // metres; ordinary jumps stay below
-}
+}  // namespace
 
 void CameraController::OnCreate() {
   defaultLerpSpeed = lerpSpeed;

@@ -70,8 +70,7 @@ void ErrorDialogController::ShowMessage(const EventData* data) {
 void ErrorDialogController::ShowNoAdPlayInfo() {
   if (!UIController::InstanceExists()) return;
   if (!noAdInfoObj)
-    noAdInfoObj =
-        GamePrefabsLoader::LoadUiPrefabs("PlayNoAdDialog", Windows::Prompts(), false);
+    noAdInfoObj = GamePrefabsLoader::LoadUiPrefabs("PlayNoAdDialog", Windows::Prompts(), false);
   if (noAdInfoObj) noAdInfoObj->SetActive(true);
 }
 void ErrorDialogController::CloseNoAdPlayInfo() {

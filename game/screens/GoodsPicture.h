@@ -26,7 +26,7 @@ class GoodsPicture : public Component {
   void ShowSilhouette(bool on);  // of what the player hasn't won yet
   void ShowIcon(SpriteRef icon);
   void Show(const std::string& what);  // any of these, as tables name it
-  void ShowMade(SceneObject* made);  // until something else is shown, or it is hidden
+  void ShowMade(SceneObject* made);    // until something else is shown, or it is hidden
   void ShowReward(RewardInfo& reward);
   void Clear() { Change("", "", nullptr); }
   bool isEmpty() const;
@@ -51,8 +51,8 @@ class GoodsPicture : public Component {
   Needed<Image> flat;
   Ref<SceneObject> shown_;  // the thing
   bool silhouette_ = false;
-  Bounds bounds_;           // of what stands on the stage
-  float turned_ = 0;        // degrees
+  Bounds bounds_;     // of what stands on the stage
+  float turned_ = 0;  // degrees
 };
 
 }  // namespace game

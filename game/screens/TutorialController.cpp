@@ -48,8 +48,8 @@
 namespace game {
 
 FIELDS(TutorialController, startMountMeta, animal1Meta, animal2Meta, animal1SpawnPos,
-       animal2SpawnPos, startingRadialUI, tutorialRoot, hiddenInLessons, tutorialTextBox, jumpRangeX, jumpRangeZ,
-       hideTutorialTimerMax, landingTimeScale)
+       animal2SpawnPos, startingRadialUI, tutorialRoot, hiddenInLessons, tutorialTextBox,
+       jumpRangeX, jumpRangeZ, hideTutorialTimerMax, landingTimeScale)
 HANDLERS(TutorialController, UICallback_CharacterSelectFinished)
 
 namespace {

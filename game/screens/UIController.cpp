@@ -89,7 +89,7 @@ void UIController::InvokeAnimation(const std::string& triggerName) {
 }
 
 void UIController::FinishScreenMoves() {
-  uiAnim->Apply(0);  // what was triggered in this frame
+  uiAnim->Apply(0);               // what was triggered in this frame
   for (const int layer : {0, 1})  // screens, and the shop
     uiAnim->Play(std::string(uiAnim->CurrentState(layer).name), layer, 1);
   uiAnim->Apply(0);
@@ -152,9 +152,8 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   const Color clear{colour.r, colour.g, colour.b, 0};
   if (hintText) {  // it goes with the wipe
     const Color words = hintText->color;
-    StartRoutine(
-        Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, duration / 2,
-                      Ease::Linear, true));
+    StartRoutine(Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, duration / 2,
+                               Ease::Linear, true));
   }
   // A prompt that holds the time may have come under it.
   co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration, Ease::Linear, true);
@@ -170,7 +169,8 @@ void UIController::OnLateUpdate() {
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still.
-  const bool inPicture = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
+  const bool inPicture =
+      AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
   if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && !inPicture);
 }
 
@@ -190,8 +190,8 @@ void UIController::MoveCaptureRing() {
     // Behind the rider, where nothing comes from, and never beyond a narrow screen's edge.
     constexpr float kEdge = 0.11f;
     const Camera& camera = *Camera::Main();
-    Vec3 seen = camera.WorldToViewport(
-        {rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
+    Vec3 seen =
+        camera.WorldToViewport({rider.x + radialOffset.x, ringHeight_, rider.z + radialOffset.z});
     seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
     seen.y = std::max(seen.y, kEdge * camera.aspect());
     radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
@@ -214,8 +214,8 @@ void UIController::MoneyUpdated() {
     moneyDisplayTimer = moneyDisplayDuration;
 }
 
-// Runs on the text, so that the next flash ends this one. A run that ends meanwhile does so too: the
-// text must not be there still in the next one.
+// Runs on the text, so that the next flash ends this one. A run that ends meanwhile does so too:
+// the text must not be there still in the next one.
 static Routine Flash(Ref<Text> text, float from, float seconds, Ease::Curve ease) {
   struct Hiding {
     Ref<Text> text;

@@ -165,7 +165,8 @@ class UIController : public Singleton<UIController> {
   void HideTrader();
   void ShowLevelSelect();
   void HideLevelSelect();
-  void LeaveMap();  // if it is open: what is shown in the zoo cannot wait, and the map holds the time
+  void
+  LeaveMap();  // if it is open: what is shown in the zoo cannot wait, and the map holds the time
   void npsShowProgression();
   void npsHideProgression();
   void npsShowAreaSelection();

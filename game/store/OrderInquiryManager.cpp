@@ -94,7 +94,8 @@ Routine OrderInquiryManager::Reissue() {
   }
   bIsInReissuing = false;
   Cloud::Provider().Storage.Save();
-  // An order that brought nothing comes back with the next question: loading anew would ask for ever.
+  // An order that brought nothing comes back with the next question: loading anew would ask for
+  // ever.
   if (hasNews)
     World::LoadSceneAsync("GameScene");
   else

@@ -86,12 +86,24 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
       {"a new player after 14 runs", [&] { newPlayer(14, 400); }, GameRetry, false},
       {"a new player after 299 seconds", [&] { newPlayer(15, 299); }, GameRetry, false},
       {"one who is no longer new", [&] { newPlayer(15, 300); }, GameRetry, true},
-      {"who has just seen one", [&] { ads()->ShowAdInterstitial(GameRetry); LaterBy(119); },
+      {"who has just seen one",
+       [&] {
+         ads()->ShowAdInterstitial(GameRetry);
+         LaterBy(119);
+       },
        GameRetry, false},
-      {"who has seen one before", [&] { ads()->ShowAdInterstitial(GameRetry); LaterBy(120); },
+      {"who has seen one before",
+       [&] {
+         ads()->ShowAdInterstitial(GameRetry);
+         LaterBy(120);
+       },
        GameRetry, true},
       {"who has just watched a video",
-       [&] { ads()->ShowVedioAd(nullptr); LaterBy(299); }, GameRetry, false},
+       [&] {
+         ads()->ShowVedioAd(nullptr);
+         LaterBy(299);
+       },
+       GameRetry, false},
       {"who has paid", [&] { ads()->SetIniterstitialPayment(); }, GameRetry, false},
       {"who has the cow", [] { EconomyManager::Instance()->PurchaseCashCow(false); }, GameRetry,
        false}};
@@ -114,7 +126,8 @@ TEST_F(AdvertRules, FullScreenOnesComeOnlyWhereTheyMay) {
     });
     ads()->ShowAdInterstitial(c.moment);
     EXPECT_EQ(shown, c.comes);
-    EXPECT_EQ(ads()->isDisplayInterstitial, c.comes || std::string(c.who) == "who has just seen one");
+    EXPECT_EQ(ads()->isDisplayInterstitial,
+              c.comes || std::string(c.who) == "who has just seen one");
     ads()->IniterstitialCallback(AdEvent::AdEventShowFail);  // nobody will close it
     EXPECT_FALSE(ads()->isDisplayInterstitial);
     phone::JavaClass::SetListener(nullptr);
@@ -209,8 +222,8 @@ TEST_F(AdvertRules, ACardLiesWhereThePanelHasRoomForIt) {
   place->SetSize(Vec2(200, 100) / Canvas::Of(*place)->scaleFactor());
   const Rect now = Canvas::ScreenRect(*place);
   const Vec3 corner = place->position(), unit(Canvas::Of(*place)->transform()->worldScale());
-  place->SetPosition(corner + Vec3(100 - now.x, 800 - now.y, 0) /
-                                  Canvas::Of(*place)->scaleFactor() * unit);
+  place->SetPosition(corner +
+                     Vec3(100 - now.x, 800 - now.y, 0) / Canvas::Of(*place)->scaleFactor() * unit);
   const Rect frame = view->GetFrameRect();
   const float seen[] = {frame.x, frame.y, frame.width, frame.height},
               expected[] = {100, 1020, 200, 100};

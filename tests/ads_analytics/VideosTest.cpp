@@ -83,11 +83,13 @@ TEST_F(Videos, PayWhatWasPromisedIfTheyAreWatchedToTheEnd) {
     std::function<int()> has;
     int more;  // 0: anything else than before
   } places[] = {
-      {"a mission", [&] { ads->ShowAd_NewMission(); }, [&] { return missions->TrackedMissionCount(); }, 1},
+      {"a mission", [&] { ads->ShowAd_NewMission(); },
+       [&] { return missions->TrackedMissionCount(); }, 1},
       {"another mission", [&] { ads->ShowAd_ReplaceMission(0); }, [&] { return mission(0); }, 0},
-      {"a baby", [&] { ads->ShowAd_CutdownBreedingTime(0); }, [&] { return baby->GetBreedingPassTime() / 600; }, 12},
-      {"a lasso", [&] { ads->ShowAd_LassoGetTryTimes(lasso); }, [&] { return lasso->lassoLocalData->TriesLeft(); },
-       lasso->videoExchangeTimes},
+      {"a baby", [&] { ads->ShowAd_CutdownBreedingTime(0); },
+       [&] { return baby->GetBreedingPassTime() / 600; }, 12},
+      {"a lasso", [&] { ads->ShowAd_LassoGetTryTimes(lasso); },
+       [&] { return lasso->lassoLocalData->TriesLeft(); }, lasso->videoExchangeTimes},
       {"a feature", [&] { ads->ShowVideoAd([&] { ++own; }, nullptr); }, [&] { return own; }, 1}};
   for (const auto& place : places)
     for (const Ending ending : {Left, Failed, Watched}) {

@@ -256,7 +256,9 @@ TEST_F(PhoneTest, CallsHandOverWhatTheServicesExpect) {
          KaltoNxoPayment::Purchase({PayType::PayTypeWechat, PayType::PayTypeChannel}, "p1", "x");
        },
        R"(KaltoPurchase.purchase("{"payType":[1,3]}", "p1", )" + sdk + ")"},
-      {[] { KaltoNxoPayment::SendGoodsOver({"1", "2", "3"}); },
+      {[] {
+         KaltoNxoPayment::SendGoodsOver({"1", "2", "3"});
+       },
        R"(KaltoPurchase.sendGoods(["1", "2", "3"]))"},
       {[] { KaltoNxoUtils::ShowAlert("", "Hi", "Yes"); },
        R"(KaltoGameUtils.showAlert("", "Hi", "Yes", "", "", "", ""))"},

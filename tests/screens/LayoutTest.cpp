@@ -242,7 +242,8 @@ class Screens : public GameScene {
     CloudCurrencyInt("money").SetValue(1234567);
     // So that all buttons are there.
     KaltoDataManager::Instance()->FinishGuideOpenBusiness();
-    auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+    auto* ship =
+        ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
     ship->UpdateAreaLevel(ship->ConvertAreaToIndex(Area::Savannah), 1);
   }
   void TearDown() override {

@@ -16,8 +16,9 @@
 namespace game {
 
 FIELDS(AnimalMeta, genusName, isForcedUnlocked, animalVariantsMeta, bossVariantMeta,
-       upgradeModifiers, npsUpgradeModifiers, zooSlot, enclosureCost, enclosurePrefab, incomePerSkin,
-       spawnDistanceForString, stickerSprite, babyUIOffset, babyUIScale, breedingUIScale)
+       upgradeModifiers, npsUpgradeModifiers, zooSlot, enclosureCost, enclosurePrefab,
+       incomePerSkin, spawnDistanceForString, stickerSprite, babyUIOffset, babyUIScale,
+       breedingUIScale)
 
 void AnimalMeta::Initialise(WorldAnimalMeta* world) {
   hasZooSlot_.reset();

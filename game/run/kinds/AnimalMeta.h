@@ -33,7 +33,7 @@ class AnimalMeta : public Component {
   std::vector<std::shared_ptr<AnimalVariantMeta>> animalVariantsMeta;  // entries may be empty
   std::vector<std::shared_ptr<BossAnimalVariantMeta>> bossVariantMeta;
 
-  UpgradeContainer animalUpgrades;                                       // the kind's stats
+  UpgradeContainer animalUpgrades;  // the kind's stats
   // One a level, in order. With the node progression the kind's other list takes their place.
   std::vector<std::shared_ptr<AnimalUpgradeModifier>> upgradeModifiers, npsUpgradeModifiers;
 

@@ -111,9 +111,11 @@ void ShareOutAmongNodes(const std::string& kind, Json& variants) {
   constexpr const char* kMember = "npsUpgradeLevelRequired";
   constexpr int kNever = 99;
   const auto count = std::count_if(variants.begin(), variants.end(), RunsForEverybody);
-  const Json& nodes = Members(Members(All().balance, "nodesOfSkins"), std::to_string(count).c_str());
+  const Json& nodes =
+      Members(Members(All().balance, "nodesOfSkins"), std::to_string(count).c_str());
   if (nodes.empty())
-    return Log::Error("animals/balance: nodesOfSkins has nothing for the {} skins of {}", count, kind);
+    return Log::Error("animals/balance: nodesOfSkins has nothing for the {} skins of {}", count,
+                      kind);
   size_t next = 0;
   for (Json& variant : variants) {
     const int node = RunsForEverybody(variant) ? nodes[next++].get<int>() : kNever;
