@@ -22,6 +22,7 @@
 #include "game/course/Obstacle.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
