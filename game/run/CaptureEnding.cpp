@@ -266,6 +266,7 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   const Ref<SceneObject> root = recentlyCapturedPopupRoot;
   const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
   const Ref<Transform> backing = recentlyCapturedPopupBacking;
+  const Ref<SceneObject> party = root->Find("Party");
   if (anybody) {
     root->SetActive(true);
     close->SetActive(false);
@@ -279,11 +280,13 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
     ShowWelcome(*variant);
+    if (party) party->SetActive(true);
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
     while (root->activeSelf()) co_await NextFrame();
     close->SetActive(false);
+    if (party) party->SetActive(false);
   }
   root->SetActive(false);
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
