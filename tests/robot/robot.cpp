@@ -51,6 +51,7 @@
 #include "tests/robot/MissionNotes.h"
 #include "tests/robot/Restless.h"
 #include "tests/robot/Rider.h"
+#include "tests/robot/Unasked.h"
 
 using namespace engine;
 using namespace game;
@@ -113,6 +114,7 @@ class Robot {
     rider_.skill = skill;
     finger_.pressed.clear();
     Play();
+    if (diary && World::activeScene() == "GameScene") unasked_.Look(finger_.pressed);
     if (finger_.pressed.empty()) return;
     ++taps_[finger_.pressed];
     if (ledger) phone::Dialogs::SetAutomatic(finger_.pressed.ends_with("Price") ? payment_ : 0);
@@ -341,7 +343,10 @@ class Robot {
     diary->TellVisit(isEvening ? "evening" : "morning");
     if (tells) log_.Report();
     if (isEvening) diary->EndDay();
-    if (++visit_ == visits) return World::Quit();
+    if (++visit_ == visits) {
+      unasked_.Report();
+      return World::Quit();
+    }
     World::Focus(false);
     Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
     World::Focus(true);
@@ -515,6 +520,7 @@ class Robot {
   int visit_ = 0, told_ = -1, payment_ = 0;
   MissionTrial trial_;
   MissionLog log_;
+  Unasked unasked_;
   std::vector<RunRecord> records_;
   int falls_ = 0;
   bool fell_ = false, home_ = false;
