@@ -23,6 +23,7 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -135,6 +136,12 @@ void UIPopupManager::OnGameToZooTransition() {
     else if (lassos->IsCanPopupUI())
       EnqueuePopupExecuteQueue(lassos->PopupUI());
   }
+  // What the last stay had no room for.
+  TraderManager::Instance()->OnZooUpgrade();
+  if (const auto badges = BadgeManager::Instance();
+      !badges->IsTutorialComplete() && badges->MapUpdateRewardBadge() > 0 &&
+      !lassos->IsCanLassoTutorial())
+    EnqueuePopupExecuteQueue(badges->StartGameNotification());
   if (!IsIngoreGameToZooPopup) {
     EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
@@ -183,7 +190,10 @@ void UIPopupManager::OnZooToZooTransition() {
   PopupQueueExecute();
 }
 
-void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
+void UIPopupManager::OnZooToGame() {
+  IsIngoreGameToZooPopup = hadLesson_ = false;
+  windowsInStay_ = 0;
+}
 
 void UIPopupManager::OnGameStartTransition() {
   ClearUIPopupQueue();

@@ -29,9 +29,12 @@ class Unasked {
     }
     if (game::GM::Instance()->gameState == game::GameState::Game) return Begin();
     const std::string front = Front();
-    if (std::exchange(front_, front) == front || front.empty()) return;
+    const bool isGuide = front.starts_with('"');
+    const bool isLesson = now < ledUntil_;  // what a lesson leads to belongs to it
+    if (isGuide) ledUntil_ = now + kLeads;
+    if (std::exchange(front_, front) == front || front.empty() || isLesson) return;
     if (now < askedAt_ + kAnswers || front.find("RecentlyCaptured") != std::string::npos) return;
-    seen_.push_back(front.starts_with('"') ? front : front.substr(front.rfind('/', front.rfind('/') - 1) + 1));
+    seen_.push_back(front.substr(isGuide ? 0 : front.rfind('/', front.rfind('/') - 1) + 1));
   }
   void Report() const {
     std::printf("at most %zu windows by themselves between two rides:", most_.size());
@@ -40,9 +43,13 @@ class Unasked {
   }
 
  private:
-  static constexpr double kAnswers = 1.2;  // seconds in which a tap opens something
-
+  static constexpr double kAnswers = 1.2, kLeads = 5;  // seconds in which a tap opens something, and the guide
   void Begin() {
+    if (seen_.size() > 2) {
+      std::printf("%zu at %.0f s:", seen_.size(), engine::Clock::unscaledTime());
+      for (const std::string& window : seen_) std::printf(" %s", window.c_str());
+      std::printf("\n");
+    }
     if (seen_.size() > most_.size()) most_ = seen_;
     seen_.clear();
     front_.clear();
@@ -52,10 +59,12 @@ class Unasked {
     if (box && box->object()->activeInHierarchy())
       return "\"" + box->object()->Find("Card/Text")->Get<engine::Text>()->text + "\"";
     const game::UIBack* front = game::UIControllerManager::Instance()->uIBackController().Front();
-    return front ? front->object()->Path() : "";
+    if (!front) return "";
+    const engine::Ref<engine::Text> title = front->object()->GetInChildren<engine::Text>();
+    return front->object()->Path() + (title ? " (" + title->text + ")" : "");
   }
 
   std::string front_;
-  double askedAt_ = -kAnswers;
+  double askedAt_ = -kAnswers, ledUntil_ = 0;
   std::vector<std::string> seen_, most_;
 };
