@@ -110,6 +110,7 @@ void BadgeManager::ShowBadgeNoticeMapUpdate() {
     if (UIPopupManager::Instance()->MayTeach()) ShowBadgeNoticeTutorial();
     return;
   }
+  if (!UIPopupManager::Instance()->MayTellMore()) return;  // so does this
   Screens()->ShowBadgeNoticeMapUpdate();
   SetMapUpdateRewardBadge(0);
 }

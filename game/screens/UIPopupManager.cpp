@@ -126,6 +126,16 @@ void UIPopupManager::StopPopup() {
 
 // ---- what each transition shows
 
+static Routine TellBadges() {
+  const auto badges = BadgeManager::Instance();
+  if (!badges->IsTutorialComplete()) {
+    co_await badges->StartGameNotification();
+    co_return;
+  }
+  badges->ShowBadgeNoticeMapUpdate();
+  if (!Windows::Instance()->IsAnyOpen()) UIPopupManager::Instance()->ContinuePopupExecute();
+}
+
 void UIPopupManager::OnGameToZooTransition() {
   ClearUIPopupQueue();
   UpdateGameToZooCount();
@@ -138,10 +148,8 @@ void UIPopupManager::OnGameToZooTransition() {
   }
   // What the last stay had no room for.
   TraderManager::Instance()->OnZooUpgrade();
-  if (const auto badges = BadgeManager::Instance();
-      !badges->IsTutorialComplete() && badges->MapUpdateRewardBadge() > 0 &&
-      !lassos->IsCanLassoTutorial())
-    EnqueuePopupExecuteQueue(badges->StartGameNotification());
+  if (BadgeManager::Instance()->MapUpdateRewardBadge() > 0 && !lassos->IsCanLassoTutorial())
+    EnqueuePopupExecuteQueue(TellBadges());
   if (!IsIngoreGameToZooPopup) {
     EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());

@@ -15,6 +15,7 @@
 #include "game/offers/EpicAniamlManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "phone/Answers.h"
 #include "phone/JavaClass.h"
