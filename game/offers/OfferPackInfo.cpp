@@ -140,7 +140,7 @@ int OfferPackInfo::GetRewardCount(RewardType type) const {
   return count;
 }
 float OfferPackInfo::GetPercent() const {
-  return mode == SaleMode::AdditionalCoins ? KaltoNumbersUtils::ToFloat(percent) / 100 : 0;
+  return mode == SaleMode::AdditionalCoins ? static_cast<float>(percent) / 100 : 0;
 }
 
 }  // namespace game

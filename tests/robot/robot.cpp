@@ -51,6 +51,8 @@
 #include "tests/robot/MissionNotes.h"
 #include "tests/robot/Restless.h"
 #include "tests/robot/Rider.h"
+#include "tests/robot/ScreenHunt.h"
+#include "tests/robot/Unasked.h"
 
 using namespace engine;
 using namespace game;
@@ -78,6 +80,8 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --largest           taps nothing but the largest button between the rides
   --news              lists each new thing with the minutes played
   --pages DIR         with --days: a picture of every page, when a button is first tapped there
+  --hunt DIR          looks in every frame for what cannot be on a screen; see ScreenHunt.h
+  --idle              plays nothing, for a file of touches
   --tell              each jump and each button
 
 Days fail when something is lost from one visit to the next, when a button has to be tapped again
@@ -107,15 +111,18 @@ class Robot {
   double minutes = 10;
   int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
+  bool hunts = false, idles = false;
   std::string pages;     // a folder for pictures of each button's page, when it is first tapped
 
   void Frame() {
+    if (idles) return;
     if (!page_.empty()) Graphics::SaveScreenshot(std::exchange(page_, ""));
     finger_.tells = rider_.tells = tells;
     rider_.isNew = isNew;
     rider_.skill = skill;
     finger_.pressed.clear();
     Play();
+    if (diary && World::activeScene() == "GameScene") unasked_.Look(finger_.pressed);
     if (finger_.pressed.empty()) return;
     ++taps_[finger_.pressed];
     if (ledger) phone::Dialogs::SetAutomatic(finger_.pressed.ends_with("Price") ? payment_ : 0);
@@ -135,6 +142,8 @@ class Robot {
   }
 
   int Report() {
+    if (hunts) ScreenHunt::Report();
+    if (idles) return 0;
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
     if (restless)
@@ -351,7 +360,10 @@ class Robot {
       diary->FindStandstill();
       diary->EndDay();
     }
-    if (++visit_ == visits) return World::Quit();
+    if (++visit_ == visits) {
+      unasked_.Report();
+      return World::Quit();
+    }
     World::Focus(false);
     Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
     World::Focus(true);
@@ -538,6 +550,7 @@ class Robot {
   bool swaps_ = false;  // has asked for another mission since the last run
   MissionTrial trial_;
   MissionLog log_;
+  Unasked unasked_;
   std::vector<RunRecord> records_;
   int falls_ = 0;
   bool fell_ = false, home_ = false;
@@ -708,6 +721,11 @@ int main(int count, char** words) {
       stays = true;
     } else if (word == "--restless") {
       isRestless = true;
+    } else if (word == "--hunt" && next) {
+      robot.hunts = true;
+      ScreenHunt::Start(words[++i]);
+    } else if (word == "--idle") {
+      robot.idles = true;
     } else if (word == "--tell") {
       robot.tells = true;
     } else {

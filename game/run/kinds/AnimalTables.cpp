@@ -275,7 +275,9 @@ void AddAbilities(const Kind& kind, const std::string& id, const std::string& mo
   animal["components"][species] = fields;
   const std::string step = "@run/effects/Step" + Members(run, "steps").value(kind.world, "Sand");
   animal["components"]["EffectsEventAnimLink"] = {
-      {"events", {{{"id", "step"}, {"effectPrefab", step}}}}};
+      {"events",
+       {{{"id", "step"}, {"effectPrefab", step}},
+        {{"id", "alert"}, {"effectPrefab", "@run/effects/Alert"}, {"parentEffect", true}}}}};
   animal["children"] = {
       {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
       {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};
