@@ -8,6 +8,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"

@@ -18,6 +18,7 @@
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/missions/MissionRewardScreen.h"
@@ -266,24 +267,29 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   const Ref<SceneObject> root = recentlyCapturedPopupRoot;
   const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
   const Ref<Transform> backing = recentlyCapturedPopupBacking;
+  const Ref<SceneObject> party = root->Find("Party");
   if (anybody) {
     root->SetActive(true);
+    if (party) party->SetActive(false);
     close->SetActive(false);
     backing->SetLocalScale(0);
     co_await Auto::WaitUnscaledTime(1);
   }
+  if (anybody) co_await Auto::WaitUnscaledTime(0.1f);
   while (HasRecentlyCapturedAnimals()) {
-    root->SetActive(true);
-    backing->SetLocalScale(0);
-    co_await Auto::WaitUnscaledTime(0.1f);
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
     ShowWelcome(*variant);
+    if (party) party->SetActive(true);
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
     while (root->activeSelf()) co_await NextFrame();
     close->SetActive(false);
+    if (!HasRecentlyCapturedAnimals()) break;
+    root->SetActive(true);  // the next one takes its place
+    if (party) party->SetActive(false);
+    co_await Auto::ScaleTo(backing, Vec3(0), 0.1f, Ease::CubeIn);
   }
   root->SetActive(false);
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();

@@ -24,6 +24,7 @@
 #include "game/course/WorldDef.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"

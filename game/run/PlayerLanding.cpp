@@ -23,6 +23,7 @@
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"

@@ -13,6 +13,7 @@ namespace game {
 FIELDS(SoftTutorialController, image, text, scaleCurve, colorPulse, flashScale)
 
 static constexpr int kJumpsToRemind = 2;
+static constexpr float kReminded = 0.6f;  // seconds
 
 bool SoftTutorialController::IsDue() {
   const auto player = Player::Instance();
@@ -24,9 +25,12 @@ bool SoftTutorialController::IsDue() {
 }
 
 void SoftTutorialController::OnUpdate() {
-  const bool due = IsDue();
-  image->SetEnabled(due);
-  text->SetEnabled(due);
+  if (IsDue() && shown_ <= 0) shown_ = kReminded;
+  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game &&
+                               Player::Instance()->state != PlayerState::crashed);
+  shown_ = due ? std::max(0.0f, shown_ - Clock::unscaledDt()) : 0;
+  image->object()->SetActive(due);
+  text->object()->SetActive(due);
   if (!due) return;
   flashT += Clock::unscaledDt() * flashScale;
   if (flashT > 1 || UIController::Instance()->MissionsShowing()) flashT = 0;

@@ -89,8 +89,8 @@ void UIController::InvokeAnimation(const std::string& triggerName) {
 }
 
 void UIController::FinishScreenMoves() {
-  uiAnim->Apply(0);               // what was triggered in this frame
-  for (const int layer : {0, 1})  // screens, and the shop
+  uiAnim->Apply(0);                           // what was triggered in this frame
+  for (const int layer : {0, 1, 2, 3})  // screens, the shop, and what hides the zoo's bars
     uiAnim->Play(std::string(uiAnim->CurrentState(layer).name), layer, 1);
   uiAnim->Apply(0);
 }
@@ -168,10 +168,10 @@ void UIController::OnLateUpdate() {
   if (GM::Instance()->gameState == GameState::Game || (prevShowCaptureRing && !showCaptureRing))
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
-  // Not over the pictures of a new animal, while the game stands still.
-  const bool inPicture =
-      AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
-  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && !inPicture);
+  // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
+  const bool inRide = GM::Instance()->gameState == GameState::Game &&
+                      AnimalCaptureController::Instance()->currentState <= CaptureState::capturing;
+  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && inRide);
 }
 
 // Where the HUD shows what the main camera sees there.

@@ -23,6 +23,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"

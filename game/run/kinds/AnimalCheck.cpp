@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/animation/AnimatorController.h"
@@ -83,17 +84,18 @@ void CheckCrates(const AnimalMeta& kind, const UpgradeValueModifier& step) {
                ToString(step.key), step.value);
 }
 
-// Steps that cannot do what they promise. `runner` is any animal of the kind.
-void CheckPromise(const std::string& who, const Animal& runner, Area world, UpgradeKeys key) {
+// Steps that cannot do what they promise. `runner` is any animal of the kind. Only runs in space
+// cost energy, and with the node progression none does.
+void CheckPromise(const std::string& who, const Animal& runner, bool runsCostEnergy,
+                  UpgradeKeys key) {
   const bool onEnergy =
       dynamic_cast<const AnimalStopper*>(&runner) || dynamic_cast<const AnimalTurtle*>(&runner);
   if (key == UpgradeKeys::rideLength && onEnergy)
     Log::Error("{}: rideLength does nothing, this animal runs until its energy ends", who);
   if (key == UpgradeKeys::allowCannibalism && !runner.edible)
     Log::Error("{}: allowCannibalism does nothing, because nobody finds it edible", who);
-  if (key == UpgradeKeys::slowerEnergyDrain && world < Area::jurassic)
-    Log::Error("{}: slowerEnergyDrain does nothing, runs in {} cost no energy", who,
-               ToString(world));
+  if (key == UpgradeKeys::slowerEnergyDrain && !runsCostEnergy)
+    Log::Error("{}: slowerEnergyDrain does nothing where runs cost no energy", who);
 }
 
 void CheckKind(AnimalMeta& kind) {
@@ -104,7 +106,12 @@ void CheckKind(AnimalMeta& kind) {
   if (kind.upgradeModifiers.size() != kUpgradeLevels)
     Log::Error("{}: has {} upgrades, not {}", name, kind.upgradeModifiers.size(), kUpgradeLevels);
   CheckSkinSteps(kind);
-  for (const auto& step : kind.upgradeModifiers) CheckCrates(kind, *step);
+  const bool eatsAll = kind.genusName == GenusName::trex || kind.genusName == GenusName::spider;
+  for (const auto& step : kind.upgradeModifiers) {
+    CheckCrates(kind, *step);
+    if (eatsAll && step->key == UpgradeKeys::canEatEverything)
+      Log::Error("{}: canEatEverything does nothing, this animal does so from the start", name);
+  }
   const SceneObject* runner =
       kind.animalVariantsMeta.empty()
           ? nullptr
@@ -112,7 +119,9 @@ void CheckKind(AnimalMeta& kind) {
   if (runner && runner->Get<Animal>())
     for (const auto* steps : {&kind.upgradeModifiers, &kind.npsUpgradeModifiers})
       for (const auto& step : *steps)
-        CheckPromise(name, *runner->Get<Animal>(), kind.area(), step->key);
+        CheckPromise(steps == &kind.upgradeModifiers ? name : name + " with nodes",
+                     *runner->Get<Animal>(),
+                     steps == &kind.upgradeModifiers && kind.area() >= Area::jurassic, step->key);
   NeedTerm(kind.LocalizationTermSingular());
   NeedTerm(kind.LocalizationTermPlural());
   NeedTerm(kind.LocalizationTermName());
@@ -138,6 +147,28 @@ bool Names(const Json& tree, const std::string& kind) {
   return tree == Json(kind) || (tree.is_object() && tree.contains(kind)) ||
          (tree.is_structured() && std::any_of(tree.begin(), tree.end(),
                                               [&](const Json& part) { return Names(part, kind); }));
+}
+
+// A card shows the name above the rarity: "Common Buffalo, common" says it twice. And who tells of
+// a new friend by name must not mean another one.
+void CheckNames() {
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    const std::string common = Localisation::Term("RarityCommon").substr(1);  // "buffle commun"
+    std::map<std::string, std::string> known;
+    for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+      for (const auto& variant : kind->animalVariantsMeta) {
+        const std::string name = Localisation::Term(variant->LocalizationTermName());
+        if (name.empty()) continue;
+        if (name.find(common) != std::string::npos)
+          Log::Error("Texts/{}: {} is called \"{}\", and its rarity says so too", code, variant->id,
+                     name);
+        if (const auto [other, isNew] = known.emplace(name, variant->id); !isNew)
+          Log::Error("Texts/{}: {} and {} are both called \"{}\"", code, other->second, variant->id,
+                     name);
+      }
+  }
+  Localisation::SetLanguage("en");
 }
 
 // Where else a world's kinds have to stand, or nobody ever meets them, or they have no home.
@@ -184,7 +215,8 @@ void CheckVipTable() {
     const SceneObject* runner = Templates::Load(WithoutEnding(variant->bundleAnimalPrefabPath()));
     if (row && runner && runner->Get<Animal>())
       for (const PropertyData& property : row->GetPropertyDatas())
-        CheckPromise(variant->id, *runner->Get<Animal>(), row->originalArea(), property.animalType);
+        CheckPromise(variant->id, *runner->Get<Animal>(), row->originalArea() >= Area::jurassic,
+                     property.animalType);
   }
 }
 
@@ -203,6 +235,7 @@ void Check() {
   if (!missing.empty())
     Log::Error("{} animals have no row yet: {}", missing.size(), Json(missing).dump());
   for (AnimalMeta* kind : animals->GetAnimalsMeta()) CheckKind(*kind);
+  CheckNames();
   if (missing.empty()) CheckVipTable();
   for (SceneObject* object : made) World::Destroy(object);
 }
