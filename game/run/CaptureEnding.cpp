@@ -280,17 +280,23 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
-    while (root->activeSelf()) co_await NextFrame();
+    while (root->activeSelf() && close->activeSelf()) co_await NextFrame();
     close->SetActive(false);
     if (!HasRecentlyCapturedAnimals()) break;
-    root->SetActive(true);  // the next one takes its place
+    root->SetActive(true);
     co_await Auto::ScaleTo(backing, Vec3(0), 0.1f, Ease::CubeIn);
   }
   root->SetActive(false);
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
 }
 
-void AnimalCaptureController::CloseWelcome() { recentlyCapturedPopupRoot->SetActive(false); }
+// The next one takes the place of this one.
+void AnimalCaptureController::CloseWelcome() {
+  if (HasRecentlyCapturedAnimals())
+    recentlyCapturedPopupButton->object()->SetActive(false);
+  else
+    recentlyCapturedPopupRoot->SetActive(false);
+}
 
 void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
   recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));
