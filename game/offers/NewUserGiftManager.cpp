@@ -17,6 +17,8 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
@@ -71,6 +73,13 @@ const std::vector<NewUserGiftItemInfo*>& NewUserGiftManager::ActiveGift() {
   else if (isBought("7") || std::any_of(giftItems.begin(), giftItems.end(), is("7")))
     std::erase_if(giftItems, is("8"));
   return giftItems;
+}
+
+const NewUserGiftItemInfo* NewUserGiftManager::PackOf(const std::string& purchaseId) const {
+  const auto pack =
+      std::find_if(packs.giftIaps.begin(), packs.giftIaps.end(),
+                   [&](const NewUserGiftItemInfo& p) { return p.productId == purchaseId; });
+  return pack == packs.giftIaps.end() ? nullptr : &*pack;
 }
 
 int NewUserGiftManager::GetRemainingTime() const {
@@ -131,17 +140,18 @@ static Routine ShowHats(std::vector<int> hats) {
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
-bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId) {
-  const auto pack =
-      std::find_if(packs.giftIaps.begin(), packs.giftIaps.end(),
-                   [&](const NewUserGiftItemInfo& p) { return p.productId == purchaseId; });
-  if (pack == packs.giftIaps.end()) return false;
+bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId,
+                                           const std::string& sourceType) {
+  const NewUserGiftItemInfo* pack = PackOf(purchaseId);
+  if (!pack) return false;
   if (pack->isPurchased()) return true;  // an order that came twice
   pack->SetPurchased();
   std::vector<RewardInfoRef> others;
   std::vector<int> hats;
   for (const RewardInfoRef& reward : pack->Rewards())
-    if (reward->Type != RewardType::Hat)
+    if (sourceType == PaymentManager::RESTORE_PURCHASE && !ProductGoods::IsForGood(*reward))
+      continue;  // spent once
+    else if (reward->Type != RewardType::Hat)
       others.push_back(reward);
     else if (HatManager::Instance()->UnlockSpecificHat(reward->hatIndex()))
       hats.push_back(reward->hatIndex());

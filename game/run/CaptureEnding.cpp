@@ -266,17 +266,19 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   const Ref<SceneObject> root = recentlyCapturedPopupRoot;
   const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
   const Ref<Transform> backing = recentlyCapturedPopupBacking;
+  const Ref<SceneObject> party = root->Find("Party");
   if (anybody) {
     root->SetActive(true);
+    if (party) party->SetActive(false);
     close->SetActive(false);
     backing->SetLocalScale(0);
-    co_await Auto::WaitUnscaledTime(1);
+    co_await Auto::WaitUnscaledTime(1.1f);
   }
-  if (anybody) co_await Auto::WaitUnscaledTime(0.1f);
   while (HasRecentlyCapturedAnimals()) {
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
     ShowWelcome(*variant);
+    if (party) party->SetActive(true);
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
@@ -284,6 +286,7 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     close->SetActive(false);
     if (!HasRecentlyCapturedAnimals()) break;
     root->SetActive(true);
+    if (party) party->SetActive(false);
     co_await Auto::ScaleTo(backing, Vec3(0), 0.1f, Ease::CubeIn);
   }
   root->SetActive(false);

@@ -25,7 +25,8 @@ static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
 static constexpr float kWords = 310;    // canvas units that the guide takes of the screen's top
 static constexpr float kPatience = 15;  // seconds without anything to press
-static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
+// Of the finger, in canvas units: how much of it must be seen, and its way.
+static constexpr float kLeastFinger = 70, kBounce = 70;
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
                                     bool inWholeRing) {
@@ -168,11 +169,12 @@ void InputBlocker::ShowTutorialFinger(Vec2 position) {
   StopRoutine(tutorialFingerBounceCoroutine);
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
-  // From below, where there is room: what a control is about stands above it.
-  const bool hasRoom = position.y + canvasRect->height() / 2 > kFinger + kBounce;
-  tutorialFinger->SetLocalEulerAngles({0, 0, hasRoom ? 180 : 0});
+  // From below: what a control is about stands above it. At the screen's edge it doesn't go far.
+  const float room = position.y + canvasRect->height() / 2;
+  tutorialFinger->SetLocalEulerAngles({0, 0, room > kLeastFinger ? 180 : 0});
+  const float way = room > kLeastFinger ? std::min(kBounce, room / 3) : kBounce;
   tutorialFingerBounceCoroutine =
-      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
+      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition(), way));
 }
 
 void InputBlocker::HideTutorialFinger() {
@@ -181,9 +183,9 @@ void InputBlocker::HideTutorialFinger() {
   tutorialFinger->object()->SetActive(false);
 }
 
-Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
+Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition, float way) {
   const Ref<Transform> finger = tutorialFinger.get();
-  const Vec3 away = finger->localRotation() * Vec3(0, kBounce, 0);
+  const Vec3 away = finger->localRotation() * Vec3(0, way, 0);
   for (;;) {
     co_await Auto::MoveTo(finger, targetPosition + away, 0.5f, Ease::CubeOut, true);
     co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);

@@ -33,7 +33,7 @@ class InputBlocker : public Component {
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);
-  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
+  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition, float way);
 
   Ref<RectTransform> canvasRect;
   Needed<RectTransform> leftBlocker, rightBlocker, topBlocker, botBlocker;

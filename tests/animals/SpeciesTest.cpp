@@ -4,6 +4,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
+#include "engine/sound/Sound.h"
 #include "game/animals/AnimalFollower.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/Obstacle.h"
@@ -124,8 +125,12 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     rig.Run(0.5f);
     const float slow = steed->speed;
     float fastest = 0, highest = 0;
+    int warned = 0, raged = 0;  // frames in which its alert is heard
     rig.Run(17, [&] {
       if (HowItEnds() != End::StillRiding) return true;
+      const bool heard = Sound::IsActive("FXAlert");
+      warned += heard && steed->angerStage == 1;
+      raged += heard && steed->angerStage > 1;
       fastest = std::max(fastest, steed->speed);
       highest = std::max(highest, steed->transform()->position().y);
       return false;
@@ -133,6 +138,8 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     EXPECT_STREQ(kEnds[static_cast<int>(HowItEnds())], kEnds[static_cast<int>(c.end)]);
     EXPECT_NEAR(highest, c.highest, 1);
     EXPECT_GT(fastest, slow * c.faster);
+    EXPECT_GT(warned, 30);  // who looks ahead hears that it is about to lose its patience,
+    EXPECT_LT(raged, 30);   // and no longer once it has
   }
 }
 

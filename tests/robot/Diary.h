@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/GM.h"
@@ -27,7 +28,7 @@ class Diary {
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
     if (!all_.is_object())
       all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
-    for (const char* table : {"earned", "spent", "new"})
+    for (const char* table : {"earned", "spent", "new", "still"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
     before_ = all_["played"];
   }
@@ -73,6 +74,27 @@ class Diary {
     return count;
   }
   bool hasLost() const { return lost_; }
+
+  // What has not grown for ten hours of play and isn't full, and missions that so many rides have
+  // not done.
+  void FindStandstill() {
+    constexpr double kPatience = 600;
+    constexpr int kRides = 60;
+    for (const auto& [what, most] : Most()) {
+      const auto& list = all_["new"][what];
+      double last = 0;
+      for (const auto& [name, minute] : list.items()) last = std::max(last, minute.get<double>());
+      if (last > 0 && list.size() < most && Minutes() > last + kPatience)
+        all_["still"][what + " " + std::to_string(list.size()) + " of " + std::to_string(most)] =
+            last;
+    }
+    for (const game::MissionControllerBase* ship :
+         game::MissionManager::Instance()->GetMissionControllers())
+      for (const auto& progress : ship->trackedMissions)
+        if (!progress->IsComplete() && progress->missionInstance->numberOfAttempts > kRides)
+          all_["still"][progress->missionInstance->localizedDescToGo()] = Minutes();
+  }
+  bool hasStoodStill() const { return !all_["still"].empty(); }
 
   // One line a visit.
   void TellVisit(const char* when) {
@@ -120,6 +142,8 @@ class Diary {
     for (const auto& [minute, name] : news)
       if (name.starts_with("world")) std::printf("%s after %.0f min\n", name.c_str(), minute);
     std::printf("no goal in reach for %.1f min at most\n", all_["noGoal"].get<double>());
+    for (const auto& [what, minute] : all_["still"].items())
+      std::printf("stood still from %.0f min on: %s\n", minute.get<double>(), what.c_str());
   }
 
  private:
@@ -143,6 +167,30 @@ class Diary {
            : cruise                                                  ? "cruises"
            : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
                                                                      : "runs";
+  }
+
+  // How much there is to collect for who pays nothing.
+  static std::map<std::string, size_t> Most() {
+    std::map<std::string, size_t> most;
+    for (const game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta())
+      if (kind && kind->isRegularAnimal()) {
+        ++most["home"];
+        most["upgrade"] += kind->upgradeModifiers.size();
+        most["animal"] +=
+            static_cast<size_t>(kind->GetVariantCountWithoutDoNotCountUnlessCapturedAnimal(false));
+      }
+    most["baby"] =
+        static_cast<size_t>(game::BreedingManager::Instance()->GetTotalPossibleBabyCount());
+    for (const auto& hat : game::HatManager::Instance()->hatList)
+      most["hat"] += hat->category == game::HatCategory::standard;
+    if (const auto* nodes = goals::Nodes())
+      most["node"] = nodes->nodes.size();
+    else
+      for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
+        for (const game::Area area : goals::Ship(type)->areaUnlockOrder)
+          if (area >= game::Area::Savannah)
+            most["ship"] += static_cast<size_t>(goals::Ship(type)->GetAreaMaxUpgradeLevel(area));
+    return most;
   }
 
   // What there is, by sort and name. What is in the diary already must still be there.

@@ -83,17 +83,18 @@ void CheckCrates(const AnimalMeta& kind, const UpgradeValueModifier& step) {
                ToString(step.key), step.value);
 }
 
-// Steps that cannot do what they promise. `runner` is any animal of the kind.
-void CheckPromise(const std::string& who, const Animal& runner, Area world, UpgradeKeys key) {
+// Steps that cannot do what they promise. `runner` is any animal of the kind. Only runs in space
+// cost energy, and with the node progression none does.
+void CheckPromise(const std::string& who, const Animal& runner, bool runsCostEnergy,
+                  UpgradeKeys key) {
   const bool onEnergy =
       dynamic_cast<const AnimalStopper*>(&runner) || dynamic_cast<const AnimalTurtle*>(&runner);
   if (key == UpgradeKeys::rideLength && onEnergy)
     Log::Error("{}: rideLength does nothing, this animal runs until its energy ends", who);
   if (key == UpgradeKeys::allowCannibalism && !runner.edible)
     Log::Error("{}: allowCannibalism does nothing, because nobody finds it edible", who);
-  if (key == UpgradeKeys::slowerEnergyDrain && world < Area::jurassic)
-    Log::Error("{}: slowerEnergyDrain does nothing, runs in {} cost no energy", who,
-               ToString(world));
+  if (key == UpgradeKeys::slowerEnergyDrain && !runsCostEnergy)
+    Log::Error("{}: slowerEnergyDrain does nothing where runs cost no energy", who);
 }
 
 void CheckKind(AnimalMeta& kind) {
@@ -104,7 +105,12 @@ void CheckKind(AnimalMeta& kind) {
   if (kind.upgradeModifiers.size() != kUpgradeLevels)
     Log::Error("{}: has {} upgrades, not {}", name, kind.upgradeModifiers.size(), kUpgradeLevels);
   CheckSkinSteps(kind);
-  for (const auto& step : kind.upgradeModifiers) CheckCrates(kind, *step);
+  const bool eatsAll = kind.genusName == GenusName::trex || kind.genusName == GenusName::spider;
+  for (const auto& step : kind.upgradeModifiers) {
+    CheckCrates(kind, *step);
+    if (eatsAll && step->key == UpgradeKeys::canEatEverything)
+      Log::Error("{}: canEatEverything does nothing, this animal does so from the start", name);
+  }
   const SceneObject* runner =
       kind.animalVariantsMeta.empty()
           ? nullptr
@@ -112,7 +118,9 @@ void CheckKind(AnimalMeta& kind) {
   if (runner && runner->Get<Animal>())
     for (const auto* steps : {&kind.upgradeModifiers, &kind.npsUpgradeModifiers})
       for (const auto& step : *steps)
-        CheckPromise(name, *runner->Get<Animal>(), kind.area(), step->key);
+        CheckPromise(steps == &kind.upgradeModifiers ? name : name + " with nodes",
+                     *runner->Get<Animal>(),
+                     steps == &kind.upgradeModifiers && kind.area() >= Area::jurassic, step->key);
   NeedTerm(kind.LocalizationTermSingular());
   NeedTerm(kind.LocalizationTermPlural());
   NeedTerm(kind.LocalizationTermName());
@@ -184,7 +192,8 @@ void CheckVipTable() {
     const SceneObject* runner = Templates::Load(WithoutEnding(variant->bundleAnimalPrefabPath()));
     if (row && runner && runner->Get<Animal>())
       for (const PropertyData& property : row->GetPropertyDatas())
-        CheckPromise(variant->id, *runner->Get<Animal>(), row->originalArea(), property.animalType);
+        CheckPromise(variant->id, *runner->Get<Animal>(), row->originalArea() >= Area::jurassic,
+                     property.animalType);
   }
 }
 
