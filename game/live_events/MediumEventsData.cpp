@@ -85,8 +85,8 @@ std::string MediumEventsData::Title() const { return FormatTerm(titleKey, {final
 std::string MediumEventsData::Desc() const { return FormatTerm(descKey, {finalProgress}); }
 std::string MediumEventsData::ProgressDesc() const {
   const char* form = curProgress <= 0 ? "{0}/{1}"
-                     : IsComplete()   ? "<color=#2F7A20>{0}/{1}</color>"
-                                      : "<color=#2F7A20>{0}</color>/{1}";
+                     : IsComplete()   ? "<color=#6EC95D>{0}/{1}</color>"
+                                      : "<color=#6EC95D>{0}</color>/{1}";
   return FormatText(form, {curProgress.Value(), finalProgress});
 }
 

@@ -80,10 +80,11 @@ class Finger {
     const engine::Vec2 tip = isBelow ? engine::Vec2(place.x + place.width * 0.65f, place.yMax())
                                      : engine::Vec2(place.x + place.width * 0.35f, place.y);
     const double now = engine::Clock::unscaledTime();
-    if (std::abs(tip.x - pointed_.x) > 1) {
+    if (std::abs(tip.x - pointed_.x) > 1 || now > guidedAt_ + 0.3) {  // at something else
       pointed_ = tip;
       pointedAt_ = now;
     }
+    guidedAt_ = now;
     pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
     if (now > pointedAt_ + 1.5) {
       pointedAt_ = now;
@@ -104,7 +105,7 @@ class Finger {
   }
 
   engine::Vec2 at_{360, 420}, step_{0}, pointed_{0};
-  double pointedAt_ = 0;
+  double pointedAt_ = 0, guidedAt_ = 0;
   int sliding_ = 0;  // frames left
   bool down_ = false;
 };
