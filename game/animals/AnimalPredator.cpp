@@ -4,6 +4,7 @@
 #include "game/core/Auto.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/Player.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"

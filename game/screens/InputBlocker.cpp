@@ -25,8 +25,7 @@ static constexpr float kHalfWindow = 7.5f;
 static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of its size
 static constexpr float kWords = 310;    // canvas units that the guide takes of the screen's top
 static constexpr float kPatience = 15;  // seconds without anything to press
-// Of the finger, in canvas units: how much of it must be seen, and its way.
-static constexpr float kLeastFinger = 70, kBounce = 70;
+static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
                                     bool inWholeRing) {
@@ -93,7 +92,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   Move(*target, alwaysPressable.get());
   target->SetAsFirstSibling();
   if (showTutorialFinger)
-    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center());
+    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center(), target->width());
 
   transform()->SetAsLastSibling();
   alwaysPressable->SetAsLastSibling();
@@ -164,17 +163,23 @@ void InputBlocker::ReturnLiftedControl() {
   lastTargetsParent = nullptr;
 }
 
-void InputBlocker::ShowTutorialFinger(Vec2 position) {
+void InputBlocker::ShowTutorialFinger(Vec2 position, float width) {
   if (!tutorialFinger) return;
   StopRoutine(tutorialFingerBounceCoroutine);
+  // From below, where there is room: what a control is about stands above it. At the screen's lower
+  // edge it comes from the side.
+  constexpr float kOnControl = 40;
+  float angle = 180;
+  if (position.y + canvasRect->height() / 2 < kFinger + kBounce) {
+    const float side = position.x > 0 ? -1 : 1;
+    position.x += side * std::max(0.0f, width / 2 - kOnControl);
+    angle = side * -90;
+  }
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
-  // From below: what a control is about stands above it. At the screen's edge it doesn't go far.
-  const float room = position.y + canvasRect->height() / 2;
-  tutorialFinger->SetLocalEulerAngles({0, 0, room > kLeastFinger ? 180 : 0});
-  const float way = room > kLeastFinger ? std::min(kBounce, room / 3) : kBounce;
+  tutorialFinger->SetLocalEulerAngles({0, 0, angle});
   tutorialFingerBounceCoroutine =
-      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition(), way));
+      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
 }
 
 void InputBlocker::HideTutorialFinger() {
@@ -183,9 +188,9 @@ void InputBlocker::HideTutorialFinger() {
   tutorialFinger->object()->SetActive(false);
 }
 
-Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition, float way) {
+Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
   const Ref<Transform> finger = tutorialFinger.get();
-  const Vec3 away = finger->localRotation() * Vec3(0, way, 0);
+  const Vec3 away = finger->localRotation() * Vec3(0, kBounce, 0);
   for (;;) {
     co_await Auto::MoveTo(finger, targetPosition + away, 0.5f, Ease::CubeOut, true);
     co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);

@@ -52,6 +52,7 @@
 #include "tests/robot/Restless.h"
 #include "tests/robot/Rider.h"
 #include "tests/robot/ScreenHunt.h"
+#include "tests/robot/Unasked.h"
 
 using namespace engine;
 using namespace game;
@@ -121,6 +122,7 @@ class Robot {
     rider_.skill = skill;
     finger_.pressed.clear();
     Play();
+    if (diary && World::activeScene() == "GameScene") unasked_.Look(finger_.pressed);
     if (finger_.pressed.empty()) return;
     ++taps_[finger_.pressed];
     if (ledger) phone::Dialogs::SetAutomatic(finger_.pressed.ends_with("Price") ? payment_ : 0);
@@ -355,7 +357,10 @@ class Robot {
       diary->FindStandstill();
       diary->EndDay();
     }
-    if (++visit_ == visits) return World::Quit();
+    if (++visit_ == visits) {
+      unasked_.Report();
+      return World::Quit();
+    }
     World::Focus(false);
     Clock::SetUtc(Clock::UtcSeconds() + kHalfDay);
     World::Focus(true);
@@ -542,6 +547,7 @@ class Robot {
   bool swaps_ = false;  // has asked for another mission since the last run
   MissionTrial trial_;
   MissionLog log_;
+  Unasked unasked_;
   std::vector<RunRecord> records_;
   int falls_ = 0;
   bool fell_ = false, home_ = false;

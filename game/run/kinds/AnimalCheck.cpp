@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/animation/AnimatorController.h"
@@ -148,6 +149,28 @@ bool Names(const Json& tree, const std::string& kind) {
                                               [&](const Json& part) { return Names(part, kind); }));
 }
 
+// A card shows the name above the rarity: "Common Buffalo, common" says it twice. And who tells of
+// a new friend by name must not mean another one.
+void CheckNames() {
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    const std::string common = Localisation::Term("RarityCommon").substr(1);  // "buffle commun"
+    std::map<std::string, std::string> known;
+    for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+      for (const auto& variant : kind->animalVariantsMeta) {
+        const std::string name = Localisation::Term(variant->LocalizationTermName());
+        if (name.empty()) continue;
+        if (name.find(common) != std::string::npos)
+          Log::Error("Texts/{}: {} is called \"{}\", and its rarity says so too", code, variant->id,
+                     name);
+        if (const auto [other, isNew] = known.emplace(name, variant->id); !isNew)
+          Log::Error("Texts/{}: {} and {} are both called \"{}\"", code, other->second, variant->id,
+                     name);
+      }
+  }
+  Localisation::SetLanguage("en");
+}
+
 // Where else a world's kinds have to stand, or nobody ever meets them, or they have no home.
 void CheckPlaces() {
   for (const std::string& world : AnimalTables::Worlds()) {
@@ -212,6 +235,7 @@ void Check() {
   if (!missing.empty())
     Log::Error("{} animals have no row yet: {}", missing.size(), Json(missing).dump());
   for (AnimalMeta* kind : animals->GetAnimalsMeta()) CheckKind(*kind);
+  CheckNames();
   if (missing.empty()) CheckVipTable();
   for (SceneObject* object : made) World::Destroy(object);
 }
