@@ -169,8 +169,9 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 
 // An animal was tamed and poses while time stands still. A match for breeding keeps running.
 static bool InPicture() {
-  return AnimalCaptureController::Instance()->currentState > CaptureState::capturing &&
-         Clock::timeScale() == 0;
+  const CaptureState state = AnimalCaptureController::Instance()->currentState;
+  return state == CaptureState::captured ||
+         (state == CaptureState::selfieTaken && Clock::timeScale() == 0);
 }
 
 void UIController::OnLateUpdate() {
