@@ -3,6 +3,7 @@
 #include "game/ads_analytics/AnalyticConstants.h"
 #include "game/ads_analytics/GameCoinRewardAnalyticConstants.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/platform/KaltoNxoAnalytics.h"

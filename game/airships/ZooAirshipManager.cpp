@@ -23,6 +23,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/platform/AchievementManager.h"

@@ -1,6 +1,7 @@
 #include "game/animals/AnimalAnt.h"
 
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
 namespace game {

@@ -18,6 +18,7 @@
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 

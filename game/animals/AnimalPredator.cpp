@@ -4,6 +4,7 @@
 #include "game/core/Auto.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionManager.h"
+#include "game/missions/MissionTask.h"
 #include "game/run/Player.h"
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
@@ -72,7 +73,7 @@ Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
 
 void AnimalPredator::SlowedBehindAnimal(Animal* animal) {
   const PlayerState rider = Player::Instance()->state;
-  if (!animal->edible || IsSameKind(animal) || animal->IsSteed() ||
+  if (!animal->edible || IsSameKind(animal) || animal->IsSteed() || animal->beingLandedOn ||
       animal->state == AnimalState::eaten || rider == PlayerState::flying ||
       rider == PlayerState::landing)
     return;

@@ -13,6 +13,7 @@
 #include "game/course/Obstacle.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/run/AnimalCaptureController.h"

@@ -8,6 +8,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
@@ -52,7 +53,8 @@ void MissionManager::HideIndicators() {
 }
 
 void MissionManager::OnUpdate() {
-  if (GM::Instance()->gameState == GameState::Game) {
+  // On the way home nobody would take the words away again.
+  if (GM::Instance()->gameState == GameState::Game && !GM::Instance()->isOnTheWay()) {
     targetJumpDist = GetDistForShowingJumpUI();
     UpdateJumpDistance();
   }

@@ -29,6 +29,8 @@ namespace game {
 FIELDS(MissionManager, missionFileRegular, missionFileSpace, missionFileCombined, missionCooldown,
        missionEarlyGameCooldown, missionEarlyGameMax, missionAdCooldown, bossDifficultyIcon)
 
+MissionManager::~MissionManager() = default;
+
 // ---- the controllers
 
 void MissionManager::Initialise() {

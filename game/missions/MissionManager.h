@@ -10,16 +10,19 @@
 #include "engine/draw/Texture.h"
 #include "game/airships/ZooAirshipType.h"
 #include "game/core/Singleton.h"
-#include "game/missions/MissionControllerBase.h"
-#include "game/missions/MissionTask.h"
 
 namespace game {
+
+class MissionControllerBase;
+struct MissionProgress;
+enum class MissionTask : int;
 
 // The way to the missions of each airship. The run tells it what happens; screens pay, replace and
 // ask for missions here.
 class MissionManager : public Singleton<MissionManager> {
   COMPONENT(MissionManager, Singleton<MissionManager>)
  public:
+  ~MissionManager() override;
   void Initialise();                        // with the start
   void InitialiseBackwardsCompatibility();  // what old saves lack
 

@@ -9,6 +9,7 @@
 #include "engine/scene/RectTransform.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/FormatText.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/SpaceMissionProgressNode.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"

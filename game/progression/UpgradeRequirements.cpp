@@ -8,6 +8,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/debug/GlobalDebugOptions.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/ShipLevelUpgrade.h"

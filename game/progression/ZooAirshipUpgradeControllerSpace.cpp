@@ -14,6 +14,7 @@
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/UnlockAreaManager.h"

@@ -11,6 +11,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/run/CameraController.h"
@@ -68,6 +69,7 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI ||
+      (player->state == PlayerState::flying && player->HasPlunged()) ||
       (player->steed && player->steed->state == AnimalState::falling))
     return crashPosition;
   if (player->state == PlayerState::waitingForStart)

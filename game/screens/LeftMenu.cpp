@@ -11,6 +11,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/customisation/LassoManager.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
 #include "game/offers/NewUserManager.h"

@@ -21,6 +21,7 @@
 #include "game/customisation/LassoProgressUI.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/missions/BossMissionManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"

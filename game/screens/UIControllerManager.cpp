@@ -137,7 +137,7 @@ bool UIControllerManager::CallNewestHandler() {
   const std::shared_ptr<BackMethodInfo> newest = listBackInfoList.back();
   if (!newest->ObExecution) return false;
   if (newest->SzMethodName != SceneBack::DefaultMethodName)
-    return newest->ObExecution->Call(newest->SzMethodName);
+    return newest->ObExecution->object()->SendMessage(newest->SzMethodName);
   newest->ObExecution->object()->SetActive(false);
   return true;
 }

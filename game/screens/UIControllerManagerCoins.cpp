@@ -15,6 +15,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/OfferBarProposal.h"
 #include "game/missions/UIMissionViewOfferPage.h"

@@ -26,6 +26,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionAnalyticConstants.h"
 #include "game/missions/MissionBar.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionOfferBars.h"
 #include "game/missions/MissionProgress.h"

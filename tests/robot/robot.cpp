@@ -317,11 +317,14 @@ class Robot {
       return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
+    // A mission's row leads to another world.
+    if (world && LevelSpawner::Instance()->LoadedArea() != *world && finger_.Press({"Button_Zoo"}))
+      return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
       return;  // the gates, or what a notice offers
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                        "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
-                       "Begin", "Discard", "Done", "Close", "Ok", "Cross"}))
+                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Back"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();

@@ -93,6 +93,40 @@ TEST_F(OpenPayment, EachPackBringsTheCoinsOfItsCard) {
   }
 }
 
+// One of everything that an edition's shop has, and nothing stays owing.
+class Catalogue : public OpenPayment, public testing::WithParamInterface<const char*> {
+ protected:
+  void SetPhone() override {
+    Phone::UseProfile(GetParam());
+    KaltoLocalization::initLocalization();
+  }
+  void TearDown() override {
+    OpenPayment::TearDown();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");
+  }
+};
+TEST_P(Catalogue, ArrivesAsItWasPaidFor) {
+  std::vector<std::string> products;
+  for (const auto& [id, product] : Phone::profile().products)
+    if (!id.starts_with("iap_custom_") &&  // the player fills those first
+        id != "iap_gifts_newer")           // only one shop has it
+      products.push_back(id);
+  for (const std::string& id : products) {
+    const size_t orders = Orders();
+    const OfferPackType pack = PaymentManager::PackOfOrder(id);
+    const bool isOwned = ProductGoods::IsOwned(id, pack);
+    shop->Purchase(id, pack);
+    Pass(0.4f);
+    EXPECT_EQ(Orders(), orders + !isOwned) << id;
+    EXPECT_EQ(ProductGoods::IsOwned(id, pack), ProductGoods::CanBeOwned(id, pack)) << id;
+  }
+  const Json all = Phone::Read("orders.json");
+  for (const auto& [number, order] : all.items())
+    EXPECT_TRUE(order.value("delivered", false)) << order.dump();
+}
+INSTANTIATE_TEST_SUITE_P(Editions, Catalogue, testing::Values("global", "china"));
+
 class TwoAccounts : public OpenPayment {
  protected:
   void SetPhone() override {
