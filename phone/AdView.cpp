@@ -35,10 +35,16 @@ AdView* AdView::Open(const std::string& name, Left left) {
 void AdView::PlayFilm(bool rewards, Left left, const std::string& name) {
   film = Open(name, std::move(left));
   if (!film) return;
+  film->isAdvertisement_ = name == kAdvertisement;
   if (film->counter) film->counter->object()->parent()->SetActive(rewards);
   World::Focus(false);
 }
 bool AdView::IsPlaying() { return static_cast<bool>(film); }
+bool AdView::Back() {
+  if (!film) return false;
+  if (!film->isAdvertisement_) film->Leave();
+  return true;
+}
 
 void AdView::ShowCard(engine::Rect place, Left left) {
   RemoveCard();

@@ -19,8 +19,12 @@ class AdView : public engine::Component {
  public:
   // The cross ends it; tells whether all of it had been seen.
   using Left = std::function<void(bool seen)>;
-  static void PlayFilm(bool rewards, Left left, const std::string& name = "phone/Advertisement");
+  static constexpr const char* kAdvertisement = "phone/Advertisement";
+  static void PlayFilm(bool rewards, Left left, const std::string& name = kAdvertisement);
   static bool IsPlaying();
+  // The back key ends a film about the game; an advertisement has only its cross. False: none
+  // plays.
+  static bool Back();
   // Pixels from the upper left.
   static void ShowCard(engine::Rect place, Left left);
   static void RemoveCard();
@@ -39,6 +43,7 @@ class AdView : public engine::Component {
   Left left_;
   float seen_ = 0;
   int shown_ = -1;
+  bool isAdvertisement_ = true;
 };
 
 }  // namespace phone

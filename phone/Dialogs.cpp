@@ -51,7 +51,7 @@ void Dialogs::Answer(int button) {
 }
 
 bool Dialogs::Back() {
-  if (!DialogView::IsOpen()) return AdView::IsPlaying();  // a film has its cross
+  if (!DialogView::IsOpen()) return AdView::Back();
   if (const int button = waiting.front().dialog.back; button >= 0) Answer(button);
   return true;
 }

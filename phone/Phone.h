@@ -13,11 +13,12 @@ NAMED_ENUM(ProductKind, NonConsumables, Consumables, AutoSubscription, NoneAutoS
 
 struct Product {
   std::string nameKey, descKey;  // what the shop calls it, by its terms
+  std::string name, desc;        // or in plain words, in a shop with one language
   double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
   double days = 0;  // that a subscription lasts
 };
-RECORD(Product, nameKey, descKey, price, kind, days)
+RECORD(Product, nameKey, descKey, name, desc, price, kind, days)
 
 // A message that the publisher shows to players, and where its button leads.
 struct Campaign {

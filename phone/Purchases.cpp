@@ -1,5 +1,6 @@
 // The shop. An order is kept in orders.json from its payment on, until the game says that the goods
-// have been delivered: so nothing that was paid for gets lost when the game ends in between.
+// have been delivered: so nothing that was paid for gets lost when the game ends in between. It
+// belongs to the account that paid.
 #include <fmt/format.h>
 
 #include <nlohmann/json.hpp>
@@ -37,11 +38,18 @@ std::string Price(const Product& product) {
   return fmt::format("{}{:.2f}", Phone::profile().currencySign, product.price);
 }
 
+std::string NameOf(const Product& product) {
+  return product.name.empty() ? Localisation::Term(product.nameKey) : product.name;
+}
+std::string TextOf(const Product& product) {
+  return product.desc.empty() ? Localisation::Term(product.descKey) : product.desc;
+}
+
 Json Describe(const std::string& id, const Product& product) {
   return {{"productId", id},
           {"marketId", MarketId(id)},
-          {"productName", Localisation::Term(product.nameKey)},
-          {"description", Localisation::Term(product.descKey)},
+          {"productName", NameOf(product)},
+          {"description", TextOf(product)},
           {"price", product.price},
           {"priceDisplay", Price(product)},
           {"currency", Phone::profile().currency},
@@ -74,12 +82,53 @@ void RequestProduct(const std::string& id, const std::string& object, const std:
   SendList("requestProductsDataById", kProducts, list, object, handler);
 }
 
+// In China the shop knows whoever has logged in to the game; elsewhere the phone has one account,
+// whatever the game calls its player. Empty: nobody has said who it is.
+std::string Account() {
+  return Phone::profile().country == "CN" ? Phone::Read("account.json").value("userId", "") : "";
+}
+
 // Gives its number; none when it cannot be kept, and then nothing may be paid.
 std::string KeepOrder(const std::string& id, bool renews) {
   Json orders = Phone::Read(kOrders);
   const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
   orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}, {"renews", renews}};
+  if (const std::string account = Account(); !account.empty()) orders[number]["account"] = account;
   return Phone::Write(kOrders, orders) ? number : "";
+}
+
+// Those of the present account. What was paid before anybody had logged in is whoever's asks.
+Json OwnOrders() {
+  const Json all = Phone::Read(kOrders);
+  const std::string account = Account();
+  Json own = Json::object();
+  for (const auto& [number, order] : all.items())
+    if (order.value("account", account) == account) own[number] = order;
+  return own;
+}
+
+// Orders that fit, as the game reads products.
+Json ListOrders(const std::function<bool(const Json& order, const Product&)>& fits) {
+  const Json orders = OwnOrders();
+  Json list = Json::array();
+  for (const auto& [number, order] : orders.items()) {
+    const std::string id = order.value("productId", "");
+    const Product* product = Find(id);
+    if (!product || !fits(order, *product)) continue;
+    list.push_back(Describe(id, *product));
+    list.back()["orderId"] = number;
+  }
+  return list;
+}
+
+bool IsForGood(const Json& /*order*/, const Product& product) {
+  return product.kind == ProductKind::NonConsumables;
+}
+// No shop sells that twice.
+bool Owns(const std::string& id) {
+  return !ListOrders([&](const Json& order, const Product& product) {
+            return order.value("productId", "") == id && IsForGood(order, product);
+          }).empty();
 }
 
 Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const std::string& order) {
@@ -102,7 +151,7 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
   const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
   const Product* product = Find(id);
-  if (!product || !Answers::WillSucceed("purchase", true)) {
+  if (!product || Owns(id) || !Answers::WillSucceed("purchase", true)) {
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
@@ -113,8 +162,7 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
   const bool renews = product->kind == ProductKind::AutoSubscription;
   if (renews) choices.push_back(Localisation::Term("PhonePayOnce"));
   Dialogs::Show(
-      {Localisation::Term(product->nameKey),
-       Localisation::Term(product->descKey) + "\n" + Price(*product), choices, [=](int choice) {
+      {NameOf(*product), TextOf(*product) + "\n" + Price(*product), choices, [=](int choice) {
          const bool pays = choice != kCancel && choice != kFail;
          const std::string order = pays ? KeepOrder(id, renews && choice != kOnce) : "";
          const PayStatus status = choice == kCancel ? kCancelled
@@ -127,24 +175,8 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
        }});
 }
 
-// Orders that fit, as the game reads products.
-Json ListOrders(const std::function<bool(const Json& order, const Product&)>& fits) {
-  const Json orders = Phone::Read(kOrders);
-  Json list = Json::array();
-  for (const auto& [number, order] : orders.items()) {
-    const std::string id = order.value("productId", "");
-    const Product* product = Find(id);
-    if (!product || !fits(order, *product)) continue;
-    list.push_back(Describe(id, *product));
-    list.back()["orderId"] = number;
-  }
-  return list;
-}
-
 void RestorePurchases(const std::string& object, const std::string& handler) {
-  const Json owned = ListOrders(
-      [](const Json&, const Product& p) { return p.kind == ProductKind::NonConsumables; });
-  SendList("restorePurchases", kRestore, owned, object, handler);
+  SendList("restorePurchases", kRestore, ListOrders(IsForGood), object, handler);
 }
 
 void QueryLostOrders(const std::string& object, const std::string& handler) {
@@ -155,7 +187,7 @@ void QueryLostOrders(const std::string& object, const std::string& handler) {
 
 // One for each product: a newer order takes the place of an older one.
 void QuerySubscriptions(const std::string& object, const std::string& handler) {
-  const Json orders = Phone::Read(kOrders);
+  const Json orders = OwnOrders();
   std::map<std::string, Json> running;
   for (const auto& [number, order] : orders.items()) {
     const std::string id = order.value("productId", "");

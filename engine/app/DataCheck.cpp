@@ -126,7 +126,17 @@ std::string PlaceOf(const std::string& code, const std::string& key) {
   return "Texts/" + code;
 }
 
+// "Texts/Words" knows them.
+void CheckWords(const std::string& code, const std::string& key, const Json& others) {
+  const std::string text = Localisation::Term(key);
+  for (const auto& [word, better] : others.items())
+    if (text.find(word) != std::string::npos)
+      Log::Error("{}: \"{}\" says \"{}\", elsewhere it is \"{}\"", PlaceOf(code, key), key, word,
+                 better.get<std::string>());
+}
+
 void CheckTexts() {
+  const Json words = Assets::ReadJson("Texts/Words").value_or(Json::object());
   std::map<std::string, std::string> english, lacking;
   std::vector<std::string> keys;
   Localisation::SetLanguage("en");
@@ -146,6 +156,7 @@ void CheckTexts() {
       else if (Places(source->second) != Places(Localisation::Term(key)))
         Log::Error("{}: \"{}\" fills in other places than the English text", PlaceOf(code, key),
                    key);
+      CheckWords(code, key, words.value(code, Json::object()));
     }
     for (const std::string& key : keys)
       if (!std::binary_search(own.begin(), own.end(), key))

@@ -287,6 +287,10 @@ class View {
         break;
     }
     look.writesDepth = look.blend == Blend::Solid;
+    // Models fade with the canvas on which they stand.
+    static const std::string kColor = "_Color";
+    const Vec4* color = item.order != 0 && look.writesDepth ? Find(item.values, kColor) : nullptr;
+    if (color && color->w < 1) look.blend = Blend::Alpha;
     if (look.texture) look.abilities |= Shaders::kTexture;
     if (item.joints) look.abilities |= Shaders::kSkin;
     if (item.mesh->faces().even) look.abilities |= Shaders::kOneColor;

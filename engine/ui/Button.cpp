@@ -4,7 +4,7 @@
 
 namespace engine {
 
-FIELDS(Button, click, sound)
+FIELDS(Button, click, answersPress, sound)
 HANDLERS(Button, Click)
 
 void Button::Click() {
@@ -12,9 +12,13 @@ void Button::Click() {
   if (!sound.empty()) Sound::Post(sound);
   click.Invoke();
 }
+void Button::OnPointerDown(PointerEvent& event) {
+  Control::OnPointerDown(event);
+  if (answersPress) Click();
+}
 // What came up under a resting finger is not meant.
 void Button::OnPointerClick(PointerEvent&) {
-  if (beganOnIt()) Click();
+  if (beganOnIt() && !answersPress) Click();
 }
 
 }  // namespace engine

@@ -13,6 +13,7 @@
 #include "engine/ui/GraphicEffect.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectMask.h"
+#include "engine/ui/SoftLevels.h"
 #include "engine/ui/TouchReceiver.h"
 
 namespace engine {
@@ -100,6 +101,7 @@ void CanvasTree::AddNodes(Transform* t, int parent) {
   node.rect = t->AsRect();
   node.components = t->object()->components().size();
   node.parent = parent;
+  node.level = parent < 0 ? 0 : nodes_[static_cast<size_t>(parent)].level + 1;
   node.wholeTree = !node.rect && !HoldsUi(t);
   node.models = node.wholeTree;
   if (!node.wholeTree) AddParts(node);
@@ -200,13 +202,20 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
                     at_ == nodes_.size();
   if (!same) {
     structure_ = UiPart::structureVersion();
+    before_.swap(nodes_);
     nodes_.clear();
     parts_.clear();
     layout_.clear();
     units_.assign(1, {});
     AddNodes(canvas_.transform(), -1);
+    soft_ = canvas_.Get<SoftLevels>();
+    if (soft_) {
+      Welcome();
+      SayGoodbye();
+    }
     changed_ = layoutChanged_ = true;
   }
+  if (!leaving_.empty() || isFading_) changed_ = true;
   if (pixelsPerUnit != scale_ || rank != rank_ || canvas_.sortingOrder != units_[0].sortingOrder)
     changed_ = true;
   scale_ = pixelsPerUnit;
@@ -215,7 +224,8 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
   Compare();
   if (layoutChanged_) RunLayoutNow();
   if (changed_) {
-    changed_ = false;
+    changed_ = isFading_ = false;
+    std::erase_if(leaving_, [&](const Leaving& l) { return Gone(l) >= 1; });
     Resolve();
     Assemble();
     // The atlas was full and began anew: what was drawn before its end points to lost letters.
@@ -224,6 +234,7 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
       Assemble();
     }
   }
+  modelCount_ = 0;
   for (const Node& node : nodes_)
     if (node.models) OrderModels(node, node.transform);
 }
@@ -249,6 +260,8 @@ void CanvasTree::ResolveNode(Node& node) {
                            Vec4(turn[2] * scale.z, 0), Vec4(transform->localPosition(), 1));
     const bool alone = node.group && node.group->ignoreParents;
     node.alpha = (alone ? 1 : above.alpha) * (node.group ? node.group->alpha : 1);
+    if (soft_) Place(node);
+    if (node.fadesIn) node.alpha *= FadeIn(node);
     node.touchable = (alone || above.touchable) && (!node.group || node.group->blocksTouches);
     node.clip = above.clip;
     if (node.canvas) {
@@ -310,17 +323,22 @@ int CanvasTree::FindBatch(const UiShape::Run& run, const MaterialRef& custom, in
       return static_cast<int>(i - 1);
     if (Overlap(b.bounds, bounds)) break;
   }
-  if (batchCount_ == batches_.size()) batches_.emplace_back();
-  Batch& b = batches_[batchCount_];
+  Batch& b = AddBatch();
   b.texture = run.texture;
   b.page = run.page;
   b.custom = custom;
   b.clip = clip;
   b.bounds = bounds;
-  b.first = b.last = -1;
+  return static_cast<int>(batchCount_ - 1);
+}
+
+CanvasTree::Batch& CanvasTree::AddBatch() {
+  if (batchCount_ == batches_.size()) batches_.emplace_back();
+  Batch& b = batches_[batchCount_++];
+  b.first = b.last = b.leaving = -1;
   b.order = ++nextOrder_;
   b.coversAll = false;
-  return static_cast<int>(batchCount_++);
+  return b;
 }
 
 // A plain, solid and upright rectangle over all of the camera's view.
@@ -387,6 +405,7 @@ void CanvasTree::Assemble() {
         node.order = ++nextOrder_;
         unitStart_ = batchCount_;  // nothing after a model may be drawn before it
       }
+      if (!leaving_.empty()) AddLeaving(static_cast<int>(i));
     }
   }
   FillMesh();
@@ -399,8 +418,9 @@ void CanvasTree::FillMesh() {
   mesh_.parts.clear();
   for (size_t b = 0; b < batchCount_; ++b) {
     const auto firstIndex = static_cast<uint32_t>(mesh_.indices.size());
+    if (batches_[b].leaving >= 0) FillLeaving(batches_[b]);
     for (int e = batches_[b].first; e >= 0; e = elements_[static_cast<size_t>(e)].next) {
-      const Element& element = elements_[static_cast<size_t>(e)];
+      Element& element = elements_[static_cast<size_t>(e)];
       const Node& node = nodes_[static_cast<size_t>(element.node)];
       const UiShape& shape = node.graphic->shape_;
       const Color over = node.color.WithAlpha(node.color.a * node.alpha);
@@ -428,6 +448,10 @@ void CanvasTree::FillMesh() {
           out.color = PackColor(in.ownColor ? c.WithAlpha(c.a * over.a) : c * over);
         mesh_.vertices.push_back(out);
       }
+      element.firstVertex = base;
+      element.vertices = *high - *low + 1;
+      element.firstIndex = static_cast<uint32_t>(mesh_.indices.size());
+      element.indices = to - from;
       for (uint32_t i = from; i < to; ++i) mesh_.indices.push_back(shape.indices[i] - *low + base);
     }
     mesh_.parts.push_back({firstIndex, static_cast<uint32_t>(mesh_.indices.size()) - firstIndex});
@@ -439,8 +463,11 @@ void CanvasTree::OrderModels(const Node& node, const Transform* t) {
   for (const auto& c : t->object()->components())
     if (IsModel(*c)) {
       Camera* camera = node.clip >= 0 ? canvas_.viewer() : nullptr;
-      static_cast<Renderer*>(c.get())->canvasSlot = {
-          Clock::frame(), node.order, camera ? ClipOnScreen(node.clip, *camera) : Rect{}};
+      auto& model = static_cast<Renderer&>(*c);
+      model.canvasSlot = {Clock::frame(), node.order,
+                          camera ? ClipOnScreen(node.clip, *camera) : Rect{}};
+      if (soft_) FadeModel(model, node.alpha);
+      if (soft_) Remember(model);
     }
   if (node.wholeTree)
     for (const Transform* child : t->children()) OrderModels(node, child);
@@ -478,6 +505,7 @@ void CanvasTree::Collect(DrawList& list, Camera& camera) {
     if (b.clip >= 0) item.clip = ClipOnScreen(b.clip, camera);
     list.Add(item);
   }
+  if (!leaving_.empty()) CollectLeaving(list);
 }
 
 Rect CanvasTree::bounds() const {

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst, expandWidth)
+FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst, fromRight,
+       expandWidth)
 
 int GridLayoutGroup::Columns() const {
   const int n = static_cast<int>(children_.size());
@@ -46,10 +47,12 @@ void GridLayoutGroup::Arrange(int axis) {
   const int n = static_cast<int>(children_.size()), columns = Columns();
   const int rows = (n + columns - 1) / columns;
   const float cell = Cell()[axis], step = cell + spacing[axis];
-  const int used = axis == 0 ? std::min(columns, std::max(1, n)) : rows;
-  const float start = StartOf(axis, static_cast<float>(used) * step - spacing[axis]);
+  const int wide = std::min(columns, std::max(1, n));
+  const float start =
+      StartOf(axis, static_cast<float>(axis == 0 ? wide : rows) * step - spacing[axis]);
   for (int i = 0; i < n; ++i) {
-    const int column = columnsFirst ? i / std::max(1, rows) : i % columns;
+    int column = columnsFirst ? i / std::max(1, rows) : i % columns;
+    if (fromRight) column = wide - 1 - column;
     const int row = columnsFirst ? i % std::max(1, rows) : i / columns;
     Layout::SetAlong(children_[static_cast<size_t>(i)], axis,
                      start + static_cast<float>(axis == 0 ? column : row) * step, cell);
@@ -58,7 +61,7 @@ void GridLayoutGroup::Arrange(int axis) {
 
 uint64_t GridLayoutGroup::State() const {
   return (StateHash() << LayoutGroup::State() << cellSize << spacing << constraint << count
-                      << columnsFirst << expandWidth)
+                      << columnsFirst << fromRight << expandWidth)
       .value();
 }
 

@@ -15,6 +15,7 @@ class GridLayoutGroup : public LayoutGroup {
   int count = 2;              // of columns or rows
   bool expandWidth = false;   // that many columns share the whole width, whatever cellSize says
   bool columnsFirst = false;  // fills a column before it begins the next
+  bool fromRight = false;     // the first column stands at the right
 
   void Measure(int axis) override;
   void Arrange(int axis) override;

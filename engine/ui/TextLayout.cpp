@@ -21,6 +21,7 @@ bool IsIdeograph(char32_t c) {
   return (c >= 0x2e80 && c < 0xa000) || (c >= 0xf900 && c < 0xfb00) ||
          (c >= 0xff00 && c < 0xffef) || (c >= 0x20000 && c < 0x30000);
 }
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 bool In(char32_t c, const char32_t* list) {
   for (; *list; ++list)
     if (*list == c) return true;
@@ -32,6 +33,7 @@ bool NeverStartsLine(char32_t c) {
             U":;?!)]}%％");
 }
 bool IsHiragana(char32_t c) { return c > 0x3040 && c < 0x30a0; }
+bool IsKatakana(char32_t c) { return c > 0x30a0 && c < 0x3100 && c != U'・'; }  // foreign words
 // Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
 // words, which are written in letters of their own.
 bool EndsPhrase(char32_t a, char32_t b) {
@@ -39,6 +41,10 @@ bool EndsPhrase(char32_t a, char32_t b) {
          (IsHiragana(a) && !IsHiragana(b) && a != U'お' && a != U'ご');  // polite beginnings
 }
 bool NeverEndsLine(char32_t c) { return In(c, U"（「『【〔〈《“‘([{$¥￥"); }
+// Letters of scripts that the fonts of Latin ones often lack, from Greek on; no signs.
+bool IsOtherLetter(char32_t c) {
+  return (c >= 0x370 && c < 0x2000) || IsIdeograph(c) || (c >= 0xac00 && c < 0xd7b0);
+}
 // Arabic letters that already have the shape of their place in the word.
 bool IsShapedArabic(char32_t c) {
   return (c >= 0xfb50 && c < 0xfe00) || (c >= 0xfe70 && c < 0xfeff);
@@ -197,6 +203,16 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
   // Each word is drawn from one face. Neighbouring words of one face and style are shaped together.
   size_t runStart = p.from;
   const FontFace* runFace = nullptr;
+  // The face that has all letters of a text draws its numbers and signs too: those of another would
+  // be larger or smaller, and brackets would not match.
+  word.clear();
+  for (const Char& ch : chars_)
+    if (IsOtherLetter(ch.c)) word.push_back(ch.c);
+  const auto faceOfLetters = [](const FontFamily& family) {
+    return word.empty() ? nullptr : family.FaceFor(word.data(), word.size());
+  };
+  const FontFace* const home = faceOfLetters(*family_);
+  const FontFace* const boldHome = boldFamily_ == family_ ? home : faceOfLetters(*boldFamily_);
   const auto sameStyle = [&](size_t a, size_t b) {
     return chars_[a].bold == chars_[b].bold && chars_[a].size == chars_[b].size &&
            chars_[a].level == chars_[b].level;
@@ -210,11 +226,15 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
     } while (end < p.to && IsSpace(chars_[end].c) == space && !IsIdeograph(chars_[end].c) &&
              !IsIdeograph(chars_[end - 1].c) && sameStyle(end, end - 1));
     const FontFamily& family = chars_[i].bold ? *boldFamily_ : *family_;
-    const FontFace* face = space && runFace ? runFace : family.FaceFor(word.data(), word.size());
+    const FontFace* face = chars_[i].bold ? boldHome : home;
+    const auto lacks = [&](char32_t c) { return !face->Has(c); };
+    if (space && runFace)
+      face = runFace;
+    else if (!face || std::any_of(word.begin(), word.end(), lacks))
+      face = family.FaceFor(word.data(), word.size());
     if (!face) return;
     // A word that no face has wholly is taken apart: brackets round an Arabic word, for example.
-    if (const auto missing =
-            std::find_if(word.begin(), word.end(), [&](char32_t c) { return !face->Has(c); });
+    if (const auto missing = std::find_if(word.begin(), word.end(), lacks);
         !space && missing != word.end()) {
       if (missing == word.begin()) {
         face = family.FaceFor(word.data(), 1);
@@ -234,11 +254,23 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
 }
 
 void TextLayout::FindBreaks(const Paragraph& p) {
+  // "3h" of "3h 20m": a number with its unit.
+  const auto isAmount = [&](size_t from, size_t to) {
+    return to > from + 1 && to < from + 6 && IsDigit(chars_[from].c) && !IsDigit(chars_[to - 1].c);
+  };
+  size_t word = p.from;
   for (size_t i = p.from; i + 1 < p.to; ++i) {
     const char32_t a = chars_[i].c, b = chars_[i + 1].c;
     bool may = IsSpace(a) || a == '-' || a == 0x2013 || IsIdeograph(a) || IsIdeograph(b);
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
-    if (a == '-' && b >= '0' && b <= '9') may = false;
+    if (a == '-' && IsDigit(b)) may = false;
+    if (IsKatakana(a) && IsKatakana(b)) may = false;
+    if (IsSpace(a)) {
+      size_t next = i + 1;
+      while (next < p.to && !IsSpace(chars_[next].c)) ++next;
+      if (isAmount(word, i) && isAmount(i + 1, next)) may = false;
+      word = i + 1;
+    }
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
     chars_[i].endsPhrase = EndsPhrase(a, b);
   }
@@ -320,7 +352,7 @@ void TextLayout::EvenLines(const Paragraph& p, float limit, size_t firstLine) {
   const auto to = chars_.begin() + static_cast<std::ptrdiff_t>(p.to);
   if (std::none_of(from, to, [](const Char& ch) { return IsIdeograph(ch.c); })) return;
   // Costs, beside the squares of what stays empty.
-  constexpr float kInPhrase = 0.15f, kNever = 1e9f;
+  constexpr float kInPhrase = 0.5f, kNever = 1e9f;
   struct End {
     size_t at;
     float width, visible;  // of all up to here, with and without the space there
@@ -400,8 +432,9 @@ void TextLayout::Place(float width, float align) {
   static std::vector<size_t> order;
   for (const Line& line : lines_) {
     VisualOrder(line, order);
-    // On the left of its place, a block of Arabic still begins each line at the same right edge.
-    float x = line.rightToLeft && align == 0 ? size_.x - line.width : (width - line.width) * align;
+    // Arabic begins at the right edge of its place where other texts begin at the left one.
+    const float room = width - line.width;
+    float x = line.rightToLeft && align == 0 ? std::max(0.0f, room) : room * align;
     const float baseline = -(line.top + line.ascent);
     for (const size_t i : order) {
       const Char& ch = chars_[i];

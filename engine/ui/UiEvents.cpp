@@ -171,7 +171,10 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     const bool stays = now.inWorld
                            ? glm::distance(at, now.event.pressPosition) < DragThreshold()
                            : now.nearest && Nearest(ElementAt(at), kPointer) == now.nearest.get();
-    if (now.mayClick && !cancelled && now.pressed && stays) {
+    // Of two fingers lifted together the first counts: what it opens may lie over the other.
+    static int64_t clickedIn = -1;
+    if (now.mayClick && !cancelled && now.pressed && stays && clickedIn != Clock::frame()) {
+      clickedIn = Clock::frame();
       last = {now.pressed, at, Clock::unscaledTime()};
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
     }

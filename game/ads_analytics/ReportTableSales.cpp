@@ -110,7 +110,10 @@ __attribute__((optimize("O0"))) ReportRows SaleReports() {
        {Posted(Key::CUSTOM_USER_HABIT_ANALYTIC, "Free_Reward_{0}"),
         CampaignsPlainly(Coins::SWRVE_EVENT_VIRTUAL_CURRENCY_BUY_ENERGY,
                          {{Detail::VIRTUAL_CURRENCY_BUY_ENERGY_NAME, "Free_Reward_{0}"}})}},
+      {"giftsOpened", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "IAP_Pack_all_Click")}},
+      {"giftShown", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_SHOW")}},
       {"giftLookedAt", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Detail")}},
+      {"giftAsked", {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Click")}},
       {"giftBought",  // pack, player's level
        {Posted(Key::CUSTOM_GIFT_ANALYTIC, "{0}_Success"),
         Posted(Key::CUSTOM_LEVEL_BUY_IAP_ANALYTIC, "{0}", "default", "{1}")}},

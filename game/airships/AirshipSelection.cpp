@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/PointerEvent.h"
+#include "game/ads_analytics/ZooAdmixEnclosure.h"
 #include "game/airships/AirshipCoinSpawner.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationData.h"
@@ -246,6 +247,12 @@ void ZooAirshipBase::RideBabyAnimal() {
 
 // ---- from one to the next; parks among themselves
 
+namespace {
+// The lawn with an advertisement has no card.
+bool HasCard(const ZooEnclosureSection& home) {
+  return !dynamic_cast<const ZooAdmixEnclosure*>(&home);
+}
+}  // namespace
 void ZooAirshipBase::CycleEnclosures(bool forward) {
   if (!selectedEnclosure) return;
   const auto after = [&](ZooEnclosureSection* home) {
@@ -253,7 +260,8 @@ void ZooAirshipBase::CycleEnclosures(bool forward) {
     return next ? next.get() : forward ? _firstEnclosure.get() : _lastEnclosure.get();
   };
   ZooEnclosureSection* home = after(selectedEnclosure.get());
-  while (home && home != selectedEnclosure.get() && home->IsPark() != selectedEnclosure->IsPark())
+  while (home && home != selectedEnclosure.get() &&
+         (home->IsPark() != selectedEnclosure->IsPark() || !HasCard(*home)))
     home = after(home);
   AudioGlobal::SwitchEnclosure();
   SelectEnclosure(home);

@@ -45,10 +45,25 @@ void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
       line.Error("there is no template \"" + path + "\"");
   }
 }
+
+// "From a mission" stands on those that only missions bring.
+void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
+  const std::vector<std::string> tables = Assets::List("Kalto/Config", "RewardType.csv");
+  if (row.isOnlyMissionGet && std::none_of(tables.begin(), tables.end(), [&](const auto& table) {
+        return Assets::ReadText(table + "RewardType.csv")
+                   .value_or("")
+                   .find(row.decorationConfigId) != std::string::npos;
+      }))
+    line.Error("no mission of a season brings it: it needs a row in the season's RewardType");
+}
 }  // namespace
 
 [[maybe_unused]] static const bool decorationsChecked =
-    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig", CheckPaths) &&
+    CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig",
+                                 [](const DecorationConfig& row, const ReadContext& line) {
+                                   CheckPaths(row, line);
+                                   CheckRewards(row, line);
+                                 }) &&
     AddTableCheck(
         "Kalto/Config/EnclosureDerocations",
         [] {

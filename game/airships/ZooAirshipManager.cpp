@@ -191,7 +191,7 @@ namespace {
 // True the first time, when the notice shows.
 bool AnnounceOnce(const char* key, const char* notice) {
   CloudBool shown(key, PersistenceType::Latest);
-  if (shown.Value()) return false;
+  if (shown.Value() || !UIPopupManager::Instance()->MayTellMore()) return false;
   const auto read = World::FindFirst<NoticePanel>();
   SceneObject* made = GamePrefabsLoader::LoadUiPrefabs(
       std::string("notice/") + notice, UIController::Instance()->uiAnim->transform());

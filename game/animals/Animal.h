@@ -139,7 +139,7 @@ class Animal : public Component {
   Body* rigidbody();
   float GetCurrentSpeed() const { return speed; }
   float captureLengthFromArray() const;  // seconds on its back until it is tamed
-  bool IsSteed() const;                  // the rider's, also after the rider has jumped off
+  bool IsSteed() const;  // the rider's, also after he has jumped off, or while it waits for him
   bool CarriesRider() const;
 
   void Reset();  // patience and bucking, as at the start of a ride
@@ -155,8 +155,6 @@ class Animal : public Component {
   void AnimalSmashed();
   void TeleportOutOfObstacle();
   bool CheckAndStartFall();  // true: no ground below it
-  // For those that fall over no edge: they may leave the way, but not its sight.
-  void StayBesideWay();
   void ResetIceTimer();
   void WebEnter();
   void WebStay();
@@ -326,6 +324,7 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
+  void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
   Routine ResetWarning();

@@ -80,7 +80,6 @@ void AnimalFlyer::OnUpdate() {
     FlyFree();
 
   Animal::OnUpdate();
-  StayBesideWay();
 
   if (state != AnimalState::crashed && GM::Instance()->gameState == GameState::Game) Pitch();
   if (Player::Instance()->state != PlayerState::waitingForStart && state != AnimalState::falling)

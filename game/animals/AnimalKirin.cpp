@@ -116,7 +116,6 @@ void AnimalKirin::OnUpdate() {
   const bool rages = state == AnimalState::ridden && angerStage > 1;
   if (cloudSingle && (walks || rages) && !IsOverGround()) cloudSingle->Emit(2);
   AnimalThrower::OnUpdate();
-  StayBesideWay();
 }
 
 void AnimalKirin::StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge) {

@@ -72,6 +72,7 @@ void Animal::Run() {
   const bool stands =
       state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
+  if (rides) StayBesideWay();
 
   const auto& spawner = *AnimalSpawner::Instance();
   const float ahead = transform()->position().z - player->transform()->position().z;
@@ -310,13 +311,13 @@ bool Animal::CheckAndStartFall() {
 }
 
 void Animal::StayBesideWay() {
-  constexpr float kAside = 7, kAhead = 16, kHigh = 2;  // metres
-  constexpr float kBack = 1.4f;                        // of its speed
+  constexpr float kOutside = 0.5f, kAside = 7, kAhead = 16, kHigh = 2;  // metres
+  constexpr float kBack = 1.4f;                                         // of its speed
   if (state != AnimalState::ridden || !IsSteed()) return;
   const Vec3 at = transform()->position();
   const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  const bool left = at.x < way.leftWallX;
-  if (!way.isValid || (!left && at.x <= way.rightWallX)) return;
+  const bool left = at.x < way.leftWallX - kOutside;
+  if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
   // It is back before the banks rise again.
   const Vec3 outwards(left ? -1 : 1, 0, 0);
   RaycastHit bank;

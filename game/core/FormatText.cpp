@@ -3,14 +3,12 @@
 #include <fmt/core.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/core/Localisation.h"
 
 namespace game {
 
-TextValue::TextValue(int v)
-    : text(std::abs(v) < 10000 ? std::to_string(v) : Localisation::GroupedNumber(v)) {}
+TextValue::TextValue(int v) : text(Localisation::GroupedNumber(v)) {}
 TextValue::TextValue(float v) : text(fmt::format("{:.7g}", v)) {
   std::replace(text.begin(), text.end(), '.', Localisation::decimalMark());
 }

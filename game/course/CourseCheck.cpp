@@ -14,6 +14,7 @@
 #include "game/course/Fire.h"
 #include "game/course/Ice.h"
 #include "game/course/LevelPrefabSpawner.h"
+#include "game/course/Lightning.h"
 #include "game/course/Obstacle.h"
 #include "game/course/SpiderWeb.h"
 #include "game/course/Water.h"
@@ -147,13 +148,22 @@ void CheckZones(const std::string& area, const WorldDef& world) {
 }
 
 // All that may stand on the way.
+std::set<const SceneObject*> ThingsOf(const ZoneDef& zone) {
+  std::set<const SceneObject*> things;
+  for (const auto& chunk : zone.levelChunks)
+    for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
+      for (const auto& thing : place->realLevelPrefabArray) things.insert(thing.get());
+  return things;
+}
 std::set<const SceneObject*> ThingsOf(const WorldDef& world) {
   std::set<const SceneObject*> things;
-  for (const auto& zone : world.zoneDefs)
-    for (const auto& chunk : zone->levelChunks)
-      for (const auto* place : chunk->GetAllInChildren<LevelPrefabSpawner>(true))
-        for (const auto& thing : place->realLevelPrefabArray) things.insert(thing.get());
+  for (const auto& zone : world.zoneDefs) things.merge(ThingsOf(*zone));
   return things;
+}
+
+bool Has(const std::set<const SceneObject*>& things, const ComponentType& type) {
+  return std::any_of(things.begin(), things.end(),
+                     [&](const SceneObject* thing) { return thing->GetInChildren(type, true); });
 }
 
 // What an upgrade promises for water, ice, webs or fire needs some on the way.
@@ -167,16 +177,35 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
       {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}},
       {Fire::Type(), {UpgradeKeys::resistFireWhenAngry, UpgradeKeys::slowerBurnTime}}};
   for (const auto& [what, keys] : kPromises) {
-    const ComponentType& type = what;  // for the lambda
-    if (std::any_of(things.begin(), things.end(),
-                    [&](const SceneObject* thing) { return thing->GetInChildren(type, true); }))
-      continue;
+    if (Has(things, what)) continue;
     for (const std::string& name : AnimalTables::Kinds(area))
       if (const SceneObject* kind = Templates::Load("animals/kinds/" + name))
         for (const auto& step : kind->Get<AnimalMeta>()->upgradeModifiers)
           if (keys.contains(step->key))
             Log::Error("Worlds/{}: has no {}, but an upgrade of the {} speaks of it", area,
                        what.name, name);
+  }
+}
+
+// In each zone animals find what they live on, and who catches fire there can put it out.
+void CheckNeeds(const std::string& area, const WorldDef& world) {
+  const std::pair<const ComponentType&, std::set<UpgradeKeys>> kNeeds[] = {
+      {Water::Type(), {UpgradeKeys::waterSpeedMultiplier, UpgradeKeys::waterIncreaseRideLength}},
+      {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}}};
+  for (const auto& zone : world.zoneDefs) {
+    const auto things = ThingsOf(*zone);
+    const std::string where = fmt::format("Worlds/{}: zone \"{}\"", area, zone->title);
+    if ((Has(things, Fire::Type()) || Has(things, Lightning::Type())) &&
+        !Has(things, Water::Type()))
+      Log::Error("{}: has fire and no water", where);
+    for (const AnimalSpawn& entry : zone->herdAnimals) {
+      const SceneObject* kind = Templates::Load("animals/kinds/" + ToString(entry.genusName));
+      if (!kind) continue;
+      for (const auto& [what, keys] : kNeeds)
+        for (const auto& step : kind->Get<AnimalMeta>()->upgradeModifiers)
+          if (keys.contains(step->key) && !Has(things, what))
+            Log::Error("{}: has no {} for the {}", where, what.name, ToString(entry.genusName));
+    }
   }
 }
 
@@ -251,6 +280,7 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
     if (!world) continue;
     CheckZones(area, *world->Get<WorldDef>());
     CheckPromises(area, *world->Get<WorldDef>());
+    CheckNeeds(area, *world->Get<WorldDef>());
     if (area == ToString(Area::Tutorial)) continue;
     CheckToughThings(area, *world->Get<WorldDef>());
     CheckHowFar(area, *world->Get<WorldDef>());

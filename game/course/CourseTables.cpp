@@ -219,6 +219,14 @@ void AddStain(const Json& obstacle, const Json& collider, Json& shapes) {
       {{"disc", {size.x, size.y}}, {"sides", 10}, {"color", kStain}, {"position", {0, 0.05f, 0}}});
 }
 
+// Who crashes into something as high as this is thrown back: behind it nobody would see him.
+constexpr float kHidesRider = 1.8f;  // metres
+float HeightOf(const Json& collider) {
+  if (collider.contains("box")) return collider["box"][1];
+  if (collider.contains("ball")) return collider["ball"].get<float>() * 0.8f;  // it is sunk in
+  return collider.contains("outline") ? collider.value("height", 3.0f) : 0;
+}
+
 std::optional<Json> MakeThing(const std::string& path) {
   const std::string area = AreaOf(path);
   const Json* row = CourseTables::Thing(area, NameOf(path));
@@ -235,6 +243,7 @@ std::optional<Json> MakeThing(const std::string& path) {
     const std::string type = row->at("obstacle").value("obstacleType", "");
     if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
     if (row->at("obstacle").value("isCenterEdge", false)) fields.update(WallFields(true));
+    fields["isHighObstacle"] = HeightOf(row->value("collider", Json::object())) >= kHidesRider;
     fields.update(row->at("obstacle"));
   }
   const bool edge = obstacle && row->at("obstacle").value("isLevelEdge", false);
@@ -418,10 +427,13 @@ Json MakeZone(const std::string& area, Json zone) {
   zone.erase("palette");
   zone["materialPalette"] = palette;
   zone["groundMaterial"] = material(zone["groundMaterial"]);
-  for (const char* list : {"greebles", "scenery", "randomObstacles"})
+  for (const char* list : {"greebles", "scenery", "lowScenery", "randomObstacles"})
     if (zone.contains(list)) Refer(zone[list], ThingRef(area, ""));
   for (const char* list : {"levelChunks", "transitionChunk"})
     if (zone.contains(list)) Refer(zone[list], "@" + Folder(area) + "Chunks/");
+  const Json& low = CourseTables::World(area)["banks"]["low"];
+  if (low.contains("plungeEffect") && !zone.contains("plungeEffect"))
+    zone["plungeEffect"] = low["plungeEffect"];
   if (zone["look"].contains("silhouettes")) Refer(zone["look"]["silhouettes"], ThingRef(area, ""));
   return zone;
 }
@@ -431,6 +443,8 @@ std::optional<Json> MakeWorld(const std::string& path) {
   const Json& world = CourseTables::World(area);
   if (world.is_null()) return std::nullopt;
   Json def = {{"startingChunk", "@" + Folder(area) + "Chunks/" + world.value("start", "Start")}};
+  const Json& low = world["banks"]["low"];
+  if (low.contains("plungeEffect")) def["seaLevel"] = low["profile"].back()[1];
   for (const Json& zone : world["zones"]) def["zoneDefs"].push_back(MakeZone(area, zone));
   for (const Json& boss : world.value("bosses", Json::array())) {
     Json zone = world["zones"][boss.value("zone", 0u)];

@@ -21,7 +21,8 @@ static constexpr float kLeftBehind = 150;  // metres; nobody sees it any more
 
 void Pickup::OnEnable() {
   pickedUp = false;
-  if (shadow) shadow->SetActive(!SettingsManager::Instance()->shadows);
+  if (shadow)
+    shadow->SetActive(SettingsManager::InstanceExists() && !SettingsManager::Instance()->shadows);
 }
 
 void Pickup::OnUpdate() {

@@ -23,8 +23,11 @@ void PickupHalloween::Collect() {
                  : RandomCrateValue(world ? static_cast<int>(world->area) : 0, CratePayout() * 3));
   }
   PlayCollectEffect(0);
-  EffectsEvent::PlayAt(treat ? treatEffectPrefab : trickEffectPrefab,
-                       Player::Instance()->transform()->position() + Vec3(0, 1, 0));
+  // It goes along with the rider.
+  const auto player = Player::Instance();
+  if (const auto& effect = treat ? treatEffectPrefab : trickEffectPrefab)
+    EffectsEvent::SpawnEffect(effect.get(), player->transform(), Vec3(0, 1, 0), nullptr,
+                              player.get());
   ObjectPool::Recycle(object());
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Material.h"
 #include "engine/scene/SceneObject.h"
+#include "game/course/EffectsEvent.h"
 #include "game/course/LevelChunk.h"
 #include "game/run/kinds/GenusName.h"
 
@@ -52,6 +53,7 @@ struct ZoneDef {
   // Big ones behind the walls.
   float scenerySpawnChance = 0;
   std::vector<Ref<SceneObject>> scenery;
+  std::vector<Ref<SceneObject>> lowScenery;  // on low banks, where those are water or clouds
   // Obstacles of the filler sections, at most one a row of the grid.
   float randomObstacleChance = 0, minObstacleDist = 5;
   std::vector<Ref<SceneObject>> randomObstacles;
@@ -59,11 +61,12 @@ struct ZoneDef {
   std::vector<MaterialRef> materialPalette;
   std::vector<PfxColorDef> pfxColorPalette;
   std::map<std::string, Color> pfxPaletteDict;  // made from it when the world is loaded
+  Ref<EffectsEvent> plungeEffect;               // who falls into the sea or the clouds
   ZoneLook look;
 };
 RECORD(ZoneDef, title, herdAnimals, metersPerAnimal, transitionChunk, levelChunks,
        createCustomGroundPlane, groundMaterial, greebleSpawnChance, greebleGridSize, greebles,
-       greebleColourPointers, scenerySpawnChance, scenery, randomObstacleChance, minObstacleDist,
-       randomObstacles, materialPalette, pfxColorPalette, look)
+       greebleColourPointers, scenerySpawnChance, scenery, lowScenery, randomObstacleChance,
+       minObstacleDist, randomObstacles, materialPalette, pfxColorPalette, plungeEffect, look)
 
 }  // namespace game

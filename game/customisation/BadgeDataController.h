@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -77,6 +78,7 @@ class BadgeDataController : public Component {
   BadgeExchangeOnlineData badgeExchangeOnlineData;
   std::vector<BadgeRewardItemData> rewardData;
   std::vector<BadgeExchangeItemData> exchangeData;
+  std::set<std::string> exclusiveGoods;  // of the whole table
 
   CloudInt badgeCount{"BadgeDataController_badgeCount", PersistenceType::HighestAndLatest};
   // "Savannah_0Savannah_1": the stops that were rewarded.

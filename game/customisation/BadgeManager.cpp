@@ -106,7 +106,11 @@ bool BadgeManager::DisableForTutorial() const {
 }
 void BadgeManager::ShowBadgeNoticeMapUpdate() {
   if (!Screens()) return;
-  if (!IsTutorialComplete()) return ShowBadgeNoticeTutorial();
+  if (!IsTutorialComplete()) {  // one lesson a stay: this one comes with the next return
+    if (UIPopupManager::Instance()->MayTeach()) ShowBadgeNoticeTutorial();
+    return;
+  }
+  if (!UIPopupManager::Instance()->MayTellMore()) return;  // so does this
   Screens()->ShowBadgeNoticeMapUpdate();
   SetMapUpdateRewardBadge(0);
 }

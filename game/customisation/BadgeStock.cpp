@@ -51,6 +51,9 @@ const char* ReportOfRefresh(RewardType type) {
 
 void BadgeDataController::LoadShop() {
   exchangeData = ReadTable<BadgeExchangeItemData>(kExchangeTable);
+  exclusiveGoods.clear();
+  for (const BadgeExchangeItemData& row : exchangeData)
+    if (row.poolType == PoolType::Exclusive) exclusiveGoods.insert(row.goodsId);
   std::erase_if(exchangeData, [&](const BadgeExchangeItemData& row) {
     return row.id.empty() || row.goodsId.empty() || row.badgeCost <= 0 ||
            row.poolType == PoolType{-1} || badgeExchangeOnlineData.IsSpecialItem(row);
@@ -126,9 +129,7 @@ std::vector<BadgeSpecialOnlineData> BadgeDataController::GetSpecialList(RewardTy
 }
 
 bool BadgeDataController::IsExclusive(const std::string& goodsId) const {
-  return std::any_of(exchangeData.begin(), exchangeData.end(), [&](const auto& row) {
-    return row.poolType == PoolType::Exclusive && row.goodsId == goodsId;
-  });
+  return exclusiveGoods.contains(goodsId);
 }
 
 // ---- drawn

@@ -8,6 +8,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/run/Player.h"
 #include "game/screens/Hud.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 
 namespace game {
@@ -18,6 +19,7 @@ void CharacterEquipmentSettingUI::Show(bool isTutorial) {
   object()->SetActive(true);
   const auto lassos = LassoManager::Instance();
   Hud::HideZoo(true);
+  UIController::Instance()->FinishScreenMoves();  // nothing of the zoo lies on the rider meanwhile
   lassos->isInitLassoMadel = true;
   lassos->lassoSelectUI->Show();
   lassos->lassoSelectUI->SelectUI(UIType::Lasso);

@@ -95,9 +95,16 @@ bool HatManager::IsIgnoreCount(const HatDef* hat) {
   return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
          hat->category == HatCategory::IAP;
 }
+// What this edition doesn't have is neither shown nor counted.
+static bool CanBeHad(const HatDef& hat) {
+  const auto badges = BadgeManager::Instance();
+  return !FeatureDifferencesManager::Instance()->IsIgnoreHat(hat.category) &&
+         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()));
+}
 int HatManager::numberOfAvailableHats() const {
-  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(),
-                                        [](const auto& hat) { return !IsIgnoreCount(hat.get()); }));
+  return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
+    return !IsIgnoreCount(hat.get()) && CanBeHad(*hat);
+  }));
 }
 int HatManager::numberOfUnlockedHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
@@ -106,13 +113,9 @@ int HatManager::numberOfUnlockedHats() const {
 }
 
 std::vector<Ref<HatDef>> HatManager::GetHatsOrderered(bool) const {
-  const auto badges = BadgeManager::Instance();
-  const auto editions = FeatureDifferencesManager::Instance();
   std::vector<Ref<HatDef>> shown;
   for (const Ref<HatDef>& hat : hatList)
-    if (!editions->IsIgnoreHat(hat->category) &&
-        (badges->IsEnable() || !badges->IsExclusive(hat->object()->name())))
-      shown.push_back(hat);
+    if (CanBeHad(*hat)) shown.push_back(hat);
   std::sort(shown.begin(), shown.end(),
             [](const auto& a, const auto& b) { return a->CompareTo(b.get()) < 0; });
   return shown;

@@ -48,7 +48,9 @@ void HatSelectionScreen::OnEnable() {
     const int index = hats->GetHatIndexByDef(hat.get());
     if (index == PlayerCustomizer::Instance()->hatIndex())
       startingHat = static_cast<int>(things.size());
-    things.push_back({HatManager::kTemplates + hat->object()->name(), hats->IsHatUnlocked(index)});
+    things.push_back({index == hats->noHatIdx ? "ui/icons/NoHat"
+                                              : HatManager::kTemplates + hat->object()->name(),
+                      hats->IsHatUnlocked(index)});
     hatElements.push_back({hat, index});
     if (things.back().won && hat->category != HatCategory::randomHatButton) ++won;
   }

@@ -1,6 +1,7 @@
 #include "game/customisation/LassoGetTryTimesUI.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
 #include "game/customisation/LassoManager.h"
@@ -41,6 +42,10 @@ void LassoGetTryTimesUI::Clear() {
     World::Destroy(DescribesPanel->transform()->children().front()->object());
 }
 
+void LassoGetTryTimesUI::ShowName(const LassoData& lasso) {
+  object()->Find("Card/Title")->Get<Text>()->SetTerm(lasso.lassoName);
+}
+
 void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
   Show();
   RefreshView(lasso);
@@ -48,6 +53,7 @@ void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
 void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   isTutortal = false;
   Clear();
+  ShowName(lasso);
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
   if (lasso.isFreeGet) add(freePanel);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
@@ -65,6 +71,7 @@ void LassoGetTryTimesUI::ShowFreePanel() {
   if (!present) return;
   Show();
   Clear();
+  ShowName(*present);
   AddItem(freePanel)->RefreshView(*present);
   isTutortal = true;
   // Whoever closes it without taking it isn't led here again with each return to the zoo.

@@ -23,6 +23,7 @@ class LassoGetTryTimesUI : public Component {
  private:
   void Clear();
   void RefreshView(LassoData& lasso);
+  void ShowName(const LassoData& lasso);
   LassoTryItem* AddItem(const Ref<SceneObject>& item);
 
   Needed<SceneObject> DescribesPanel;                                               // the list

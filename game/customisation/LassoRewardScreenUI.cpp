@@ -84,6 +84,7 @@ Routine LassoRewardScreenUI::Flash() {
 
 void LassoRewardScreenUI::Hide() {
   object()->SetActive(false);
+  Player::Instance()->anim->SetTrigger("isInConfig");  // not in the reward's pose
   const auto lassos = LassoManager::Instance();
   lassos->lassoSelectUI->Show();
   lassos->RefreshButtons();

@@ -27,7 +27,7 @@ void TryOnRow::Show(const std::vector<Thing>& things, int center) {
       SceneObject* object = World::Instantiate(element.get(), content.get());
       row.push_back(
           {thing.path, Ref<SceneObject>(object), object->GetInChildren<GoodsPicture>(true)});
-      row.back().picture->ShowThing(thing.path);
+      row.back().picture->Show(thing.path);
     }
     const Element& last = row.back();
     last.object->transform()->SetAsLastSibling();

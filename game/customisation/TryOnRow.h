@@ -20,7 +20,7 @@ class TryOnRow : public Component {
   COMPONENT(TryOnRow, Component)
  public:
   struct Thing {
-    std::string path;  // of its object template
+    std::string path;  // of its object template, or of a picture
     bool won = false;
   };
   // In this order, with one of them in the middle. Pictures that are there already are used again.

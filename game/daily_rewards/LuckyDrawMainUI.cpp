@@ -45,6 +45,7 @@ void LuckyDrawMainUI::OnDestroy() {
 
 // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
 void LuckyDrawMainUI::OnDisable() {
+  isByTicket_ = false;
   if (std::exchange(turning, false) && UIController::InstanceExists()) Hud::HideZoo(false);
 }
 
@@ -54,6 +55,10 @@ void LuckyDrawMainUI::OpenLuckyDraw() {
   if (effectOfWheel->IsHiding) return;
   EnderLuckdrawPart();
   Report("wheel", "open", "click");
+}
+void LuckyDrawMainUI::UseTicket() {
+  isByTicket_ = LuckyDrawManager::Instance()->IsCanDrawTicket();
+  OpenLuckyDraw();
 }
 void LuckyDrawMainUI::PopupShowUI() {
   EnderLuckdrawPart();
@@ -79,16 +84,18 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
 
 void LuckyDrawMainUI::InitButtonState() {
   const auto wheel = LuckyDrawManager::Instance();
-  const bool isFree = wheel->IsCanFreeObtain() || wheel->GameData.IsTurnOwed;
-  const bool isLeft = wheel->IsNumberEnough();
+  // Who came with a ticket turns with it; the day's free turn stays for later.
+  const bool isByTicket = isByTicket_ && !wheel->GameData.IsTurnOwed;
+  const bool isFree = !isByTicket && (wheel->IsCanFreeObtain() || wheel->GameData.IsTurnOwed);
+  const bool isLeft = wheel->IsNumberEnough(), canWatch = !isFree && !isByTicket;
   const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
   downPanel->SetActive(true);
   Button_FreeObtain->SetActive(isFree);
   Button_NoAdObtain->SetActive(!isFree && hasTicket);
   Button_NoAdGreyObtain->SetActive(!isFree && !hasTicket);
-  Button_obtain->SetActive(!isFree && hasVideo && isLeft);
-  Button_obtain_GreyNoNumber->SetActive(!isFree && hasVideo && !isLeft);
-  Button_obtainGreyNoAd->SetActive(!isFree && !hasVideo);
+  Button_obtain->SetActive(canWatch && hasVideo && isLeft);
+  Button_obtain_GreyNoNumber->SetActive(canWatch && hasVideo && !isLeft);
+  Button_obtainGreyNoAd->SetActive(canWatch && !hasVideo);
 }
 
 void LuckyDrawMainUI::BackMainInterface() {
@@ -142,6 +149,7 @@ void LuckyDrawMainUI::ObtainVideo() {
 void LuckyDrawMainUI::DrawTicketObtainVideo() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning || !wheel->IsCanDrawTicket()) return;
+  isByTicket_ = false;
   Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "ticket");
   if (wheel->IsNeedGuide()) {
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)

@@ -18,6 +18,7 @@ class LuckyDrawMainUI : public Component {
   COMPONENT(LuckyDrawMainUI, Component)
  public:
   void OpenLuckyDraw();  // by its button in the zoo
+  void UseTicket();
   void PopupShowUI();    // by itself
   void BackMainInterface();
   void ExitLuckdrawPart();
@@ -67,6 +68,7 @@ class LuckyDrawMainUI : public Component {
   Ref<SceneObject> LuckyDrawPlayADsFailure;
   int toAngle = 0;
   bool turning = false;
+  bool isByTicket_ = false;  // opened to take a ticket
 };
 
 }  // namespace game

@@ -32,7 +32,7 @@ void ChristmasGiftTipUI::RefreshView(const SpecialEventGiftData& gift) {
     Goods& goods = *tile->Get<Goods>();
     if (reward->Type == RewardType::SpeicalPresent) {
       goods.picture->ShowIcon(gift.IconOf(*reward));
-      goods.title->SetText("x" + std::to_string(reward->RewardCount()));
+      goods.title->SetText("x" + Localisation::GroupedNumber(reward->RewardCount()));
     } else {
       goods.ShowReward(*reward);
     }

@@ -22,7 +22,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/npsManager.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/BoughtTour.h"
 
 namespace game {
 
@@ -181,11 +181,7 @@ Routine SpecialEvent_GiftCtr::Present(SpecialEventGiftData* gift, std::vector<in
       co_await Auto::Wait(3);
       if (panel) panel->SetGrounpInteractable(true);
     }
-    const std::string& pack = reward->GoodsId;
-    const auto payments = PaymentManager::Instance();
-    if (pack.find("few_coins") != std::string::npos) payments->StartIAPCruise(10, 1, false);
-    if (pack.find("pile_coins") != std::string::npos) payments->StartIAPCruise(8, 2, false);
-    if (pack.find("mountain_coins") != std::string::npos) payments->StartIAPCruise(3, 3, false);
+    if (const BoughtTour* tour = BoughtTour::Of(reward->GoodsId)) tour->Invite(false);
     co_return;
   }
   if (!gift->Holds(RewardType::UnlockPoint)) co_return;

@@ -1,8 +1,10 @@
 #include "game/events/SpecialEvent_MissionCtr.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "game/core/Auto.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/EventTimer.h"
@@ -55,6 +57,14 @@ void SpecialEvent_MissionCtr::CheckTables(const std::string& tables) {
   SpecialEvent_MissionCtr reader;
   reader.tables = tables;
   reader.ReadTables();
+  std::set<std::string> paid;
+  for (const SpecialEventDailyMissionData& day : reader.missionConfigDatas)
+    for (const auto& mission : day.missionDatas)
+      for (const SpecialEventMissionRewardData& reward : mission->rewardDatas)
+        paid.insert(reward.id);
+  for (const SpecialEventMissionRewardData& reward : reader.rewardDataDatas)
+    if (!paid.contains(reward.id))
+      Log::Error("Kalto/Config/{}RewardType: no mission pays \"{}\"", tables, reward.id);
 }
 
 [[maybe_unused]] static const bool eventMissionsChecked = [] {

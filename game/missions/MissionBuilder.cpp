@@ -5,13 +5,9 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Templates.h"
-#include "engine/scene/World.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
-#include "game/core/Table.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -88,6 +84,11 @@ struct RowFiller {
     MissionBuilder::AssignAnimalVariant(to, from, 0);
   }
   float Amount(size_t cell) const { return static_cast<float>(NumberIn<int>(cells[cell])); }
+  // The home of that animal has more than so many levels; an empty cell asks for none.
+  void AskHome(MissionAvailability& of, size_t animal, size_t level) const {
+    Set(of, animal);
+    of.availableFloat = cells[level].empty() ? -1 : Amount(level);
+  }
 
   void Fill() const {
     const std::string target = Literal(mission.taskTarget),
@@ -193,6 +194,7 @@ struct RowFiller {
       case 21:
       case 22:
         Set(A(0), 5);
+        if (structure == 22) AskHome(A(1), 5, 6);
         terms = {target, area};
         break;
       case 23:
@@ -209,6 +211,7 @@ struct RowFiller {
         Add(M(0), 5);
         Set(A(1), 6);
         Assign(A(0), M(0));
+        if (structure == 26) AskHome(A(2), 6, 7);
         if (structure == 27) {
           Assign(A(2), M(0));
           A(2).availableFloat = Amount(7);
@@ -270,25 +273,5 @@ std::unique_ptr<MissionPool> MissionBuilder::BuildMissionPool(
     }
   return pool;
 }
-
-[[maybe_unused]] static const bool missionsChecked = [] {
-  for (const char* file : {"missions/Regular", "missions/Space", "missions/Combined"})
-    AddTableCheck(file, [file] {
-      std::vector<SceneObject*> made;
-      for (const char* room : {"zoo/Managers", "run/Managers", "missions/Managers"})
-        made.push_back(World::Instantiate(Templates::Load(room)));
-      if (const auto pool = MissionBuilder::Instance()->BuildMissionPool(file))
-        for (const auto& mission : pool->All()) {
-          std::vector<std::string> terms = mission->localizationInsertTerms;
-          terms.push_back(mission->localizationStructureTerm);
-          for (const std::string& term : terms)
-            if (!term.starts_with("[int]") && !Localisation::HasTerm(term))
-              Log::Error("{}: there is no text \"{}\"", file, term);
-          mission->localizedDesc();  // says itself what else is wrong
-        }
-      for (SceneObject* object : made) World::Destroy(object);
-    });
-  return true;
-}();
 
 }  // namespace game

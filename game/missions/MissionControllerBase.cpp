@@ -31,16 +31,25 @@ void MissionControllerBase::Initialise(ZooAirshipType type, const std::string& m
 }
 
 void MissionControllerBase::LoadTrackedMissions() {
+  std::vector<std::shared_ptr<MissionProgress>> unsuitable;
   for (int slot = 0; slot < MaxTrackedMissionCount; ++slot) {
     auto progress = std::make_shared<MissionProgress>(this);
     progress->Load(slot);
     if (progress->IsComplete()) continue;
     const bool active = progress->missionInstance->status == MissionStatus::active;
     bool isComplete = false;
-    if (active && !VerifyTrackedMission(*progress->missionInstance, isComplete)) continue;
+    if (active && !VerifyTrackedMission(*progress->missionInstance, isComplete)) {
+      unsuitable.push_back(std::move(progress));
+      continue;
+    }
     progress->BoostSpawns(active);
     trackedMissions.push_back(std::move(progress));
   }
+  for (const auto& progress : unsuitable)
+    if (const Mission* other = GetReplacement()) {
+      progress->Initialise(progress->slotIdx, other);
+      trackedMissions.push_back(progress);
+    }
   TrackRefreshMissions();
 }
 

@@ -80,6 +80,9 @@ class MissionControllerBase {
  protected:
   virtual const Mission* GetRandomMission() { return nullptr; }
   virtual const Mission* GetNextBossMission() { return nullptr; }
+  // For the place of one that the player had, and that doesn't suit him any more. Null: it gets
+  // free.
+  virtual const Mission* GetReplacement() { return nullptr; }
   // Of those that the player never had, if there are any; `ofThisEdition`: and that it has.
   const Mission* PickMission(const std::vector<Mission*>& candidates, bool ofThisEdition) const;
   void ReportTracked(const MissionProgress* tracked) const;  // null: does nothing

@@ -26,6 +26,8 @@ class MissionControllerSpace : public MissionControllerBase {
 
  protected:
   const Mission* GetRandomMission() override;
+  // What is done of a set still counts.
+  const Mission* GetReplacement() override { return GetRandomMission(); }
 
  private:
   bool IsAvailable(const Mission& mission) const;

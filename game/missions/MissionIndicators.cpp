@@ -53,7 +53,8 @@ void MissionManager::HideIndicators() {
 }
 
 void MissionManager::OnUpdate() {
-  if (GM::Instance()->gameState == GameState::Game) {
+  // On the way home nobody would take the words away again.
+  if (GM::Instance()->gameState == GameState::Game && !GM::Instance()->isOnTheWay()) {
     targetJumpDist = GetDistForShowingJumpUI();
     UpdateJumpDistance();
   }

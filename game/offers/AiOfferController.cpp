@@ -40,16 +40,20 @@ void AiOfferController::OnStart() {
   CallEvery("Update", 1, 5, [this] { UpdatePackData(); });
 }
 
+static int EndOfOffers() {
+  return EventTimer::GetSeconds(SpecialOfferManager::Instance()->offerPacks->endTime, "yyyyMMddHH");
+}
+// An end after that of the present offers comes from a clock that was ahead.
 bool AiOfferController::IsSpecialOfferUpdated() const {
-  return KaltoNumbersUtils::ToInt(specialOfferEndTime) < EventTimer::GetCurrTime();
+  const int end = KaltoNumbersUtils::ToInt(specialOfferEndTime);
+  return end < EventTimer::GetCurrTime() || end > EndOfOffers();
 }
 
 void AiOfferController::ReadOnline() {
   isRead_ = true;
   if (onlineData.Value().empty() || IsSpecialOfferUpdated()) {
     onlineData = OnlineParameter::GetSpecialAiOfferData();
-    specialOfferEndTime = std::to_string(
-        EventTimer::GetSeconds(SpecialOfferManager::Instance()->offerPacks->endTime, "yyyyMMddHH"));
+    specialOfferEndTime = std::to_string(EndOfOffers());
     allAiData = "";
     saleListData = "";
     Cloud::Provider().Storage.Save();

@@ -5,6 +5,7 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ void AiSaleData::Analytic() {
 
 int AiSaleData::additionalMedCoins() const {
   return saleType == SaleType::EpicBundle && PaymentManager::IsCombinationEpic(purchaseId)
-             ? EconomyManager::Instance()->GetMedSpecialTourValue()
+             ? ProductGoods::CoinsOf(purchaseId)
              : 0;
 }
 

@@ -1,5 +1,6 @@
 #include "game/offers/GiftListView.h"
 
+#include "game/ads_analytics/Report.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/offers/GiftListItemView.h"
 #include "game/offers/GiftManager.h"
@@ -18,6 +19,13 @@ void GiftListView::OnDestroy() {
   for (const char* key :
        {KaltoEventKey::REFRESH_GIFT_HOME_BTN, KaltoEventKey::LIVEOPS_PERMANENT_REFRESH})
     KaltoEventManager::Instance()->UnRegister(key, this, &GiftListView::RefreshView);
+}
+
+void GiftListView::OnEnable() {
+  Report("giftsOpened");
+  RefreshView();
+  for (const GiftModel* model : GiftManager::Instance()->GetShowList())
+    Report("giftShown", model->giftId);
 }
 
 void GiftListView::RefreshView() {

@@ -13,7 +13,7 @@ class GiftListView : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override { RefreshView(); }
+  void OnEnable() override;
 
  private:
   Needed<SceneObject> _content, templateItem;

@@ -11,17 +11,22 @@ namespace game {
 void GiftPrivilege::Begin() {
   rewardStart = EventTimer::GetCurrentLocalDays();
   currentRewardGetTime = rewardStart.Value();
+  rewardsTaken = 0;
 }
 
 void GiftPrivilege::FollowClock() {
-  if (rewardStart > EventTimer::GetCurrentLocalDays()) Begin();
+  if (rewardStart <= EventTimer::GetCurrentLocalDays()) return;
+  rewardStart = EventTimer::GetCurrentLocalDays();
+  currentRewardGetTime = rewardStart.Value();
 }
 
 int GiftPrivilege::DaysLeft() const {
   return rewardStart + rewardLimit - 1 - EventTimer::GetCurrentLocalDays();
 }
+// Also when the last one was taken on a day that is yet to come, by a clock that was ahead.
 bool GiftPrivilege::IsReady() const {
-  return IsWithInRewardTime() && currentRewardGetTime < EventTimer::GetCurrentLocalDays();
+  return IsWithInRewardTime() && rewardsTaken < rewardLimit - 1 &&
+         currentRewardGetTime != EventTimer::GetCurrentLocalDays();
 }
 
 bool GiftPrivilege::Take() {
@@ -29,6 +34,7 @@ bool GiftPrivilege::Take() {
   if (!IsReady()) return false;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   currentRewardGetTime = EventTimer::GetCurrentLocalDays();
+  ++rewardsTaken;
   AdToIAP_Revive::Instance()->ReviveResidualCount += kRevives;
   EconomyManager::Instance()->EarnMoney(kCoins, "Gift", "ActivitiesReward", true, true);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GET_REWARD_BTN);

@@ -17,6 +17,8 @@ class GiftPrivilege {
   static constexpr int rewardLimit = 7;  // days, with the first, that pays nothing
   CloudInt rewardStart{"rewardStart", PersistenceType::HighestAndLatest};  // days since 1970
   CloudInt currentRewardGetTime{"currentRewardGetTime", PersistenceType::HighestAndLatest};
+  // So often: a clock that goes back and forth brings no more than was paid for.
+  CloudInt rewardsTaken{"giftRewardsTaken", PersistenceType::HighestAndLatest};
 };
 
 }  // namespace game

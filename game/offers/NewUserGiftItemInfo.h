@@ -30,7 +30,7 @@ struct NewUserGiftItemInfo {
   bool isActive(bool& begins);  // can be bought now; the first time it begins with this question
   bool reStartTime();           // once more, if its time is over
   bool isPurchased() const { return Purchased(); }
-  void SetPurchased() { Purchased() = true; }
+  void SetPurchased() const { Purchased() = true; }
   int GetRemainingTime() const;  // seconds
   std::vector<RewardInfoRef> Rewards() const;
 

@@ -17,6 +17,8 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
@@ -73,6 +75,13 @@ const std::vector<NewUserGiftItemInfo*>& NewUserGiftManager::ActiveGift() {
   return giftItems;
 }
 
+const NewUserGiftItemInfo* NewUserGiftManager::PackOf(const std::string& purchaseId) const {
+  const auto pack =
+      std::find_if(packs.giftIaps.begin(), packs.giftIaps.end(),
+                   [&](const NewUserGiftItemInfo& p) { return p.productId == purchaseId; });
+  return pack == packs.giftIaps.end() ? nullptr : &*pack;
+}
+
 int NewUserGiftManager::GetRemainingTime() const {
   int longest = 0;
   for (const NewUserGiftItemInfo* pack : giftItems)
@@ -83,7 +92,9 @@ int NewUserGiftManager::GetRemainingTime() const {
 // Unless they were seen since.
 static Routine ShowPacks(int seen) {
   const auto manager = NewUserGiftManager::Instance();
-  if (manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen) manager->ShowNewUserUI();
+  if (UIPopupManager::Instance()->MayOffer() &&
+      manager->Get<NewUserGiftButtonHomeUI>()->seen() == seen)
+    manager->ShowNewUserUI();
   UIPopupManager::Instance()->ContinuePopupExecute();
   co_return;
 }
@@ -131,17 +142,18 @@ static Routine ShowHats(std::vector<int> hats) {
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
-bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId) {
-  const auto pack =
-      std::find_if(packs.giftIaps.begin(), packs.giftIaps.end(),
-                   [&](const NewUserGiftItemInfo& p) { return p.productId == purchaseId; });
-  if (pack == packs.giftIaps.end()) return false;
+bool NewUserGiftManager::OnNewUserPurchase(const std::string& purchaseId,
+                                           const std::string& sourceType) {
+  const NewUserGiftItemInfo* pack = PackOf(purchaseId);
+  if (!pack) return false;
   if (pack->isPurchased()) return true;  // an order that came twice
   pack->SetPurchased();
   std::vector<RewardInfoRef> others;
   std::vector<int> hats;
   for (const RewardInfoRef& reward : pack->Rewards())
-    if (reward->Type != RewardType::Hat)
+    if (sourceType == PaymentManager::RESTORE_PURCHASE && !ProductGoods::IsForGood(*reward))
+      continue;  // spent once
+    else if (reward->Type != RewardType::Hat)
       others.push_back(reward);
     else if (HatManager::Instance()->UnlockSpecificHat(reward->hatIndex()))
       hats.push_back(reward->hatIndex());

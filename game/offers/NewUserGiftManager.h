@@ -19,10 +19,12 @@ class NewUserGiftManager : public KaltoSingleton<NewUserGiftManager> {
   void ShowNewUserUI();
   const std::vector<NewUserGiftItemInfo*>& ActiveGift();  // looks which can be bought now
   const std::vector<NewUserGiftItemInfo*>& giftItemsNow() const { return giftItems; }
+  const NewUserGiftItemInfo* PackOf(const std::string& purchaseId) const;  // null: there is none
   int GetRemainingTime() const;  // seconds, of the one that lasts longest; 0: there is none
   bool IsActiveActivity() const { return newUserGiftData.IsEnable(); }
   int PushCount() const { return pushCount; }
-  bool OnNewUserPurchase(const std::string& purchaseId);  // false: there is no such pack
+  // False: there is no such pack.
+  bool OnNewUserPurchase(const std::string& purchaseId, const std::string& sourceType = "");
   static void CustomEvent(const std::string& secondEventId, const std::string& content);
 
   // ---- for UIPopupManager

@@ -28,6 +28,7 @@ class NewUserManager : public Singleton<NewUserManager> {
   void ShowInterstital();
   int GetRemainingTime() const;  // seconds
   bool IsShowing() const { return newUserIsShowing && !newUserBought; }
+  bool IsBought() const { return newUserBought; }
   const std::string& purchaseId() const { return sale.iap; }
 
   // Gives what was bought, once. False when it knows no such product.

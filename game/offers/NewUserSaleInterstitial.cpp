@@ -3,9 +3,9 @@
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoGameUtils.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/offers/NewUserManager.h"
 #include "game/offers/OfferPages.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
@@ -18,8 +18,7 @@ void NewUserSaleInterstitial::RefreshView() {
   page.picture = "models/store/pileOfCoins";
   page.title = Localisation::Term("productWelcomeTour");
   page.text = Localisation::Term("productWelcomeTourDesc");
-  page.bonus =
-      "+" + Localisation::GroupedNumber(EconomyManager::Instance()->GetMedSpecialTourValue());
+  page.bonus = "+" + Localisation::GroupedNumber(ProductGoods::CoinsOf(page.product));
   pages->SetPages({page});
 }
 int NewUserSaleInterstitial::GetRemainingTime() {

@@ -1,14 +1,16 @@
 #include "game/offers/OfferOptionPanelNew.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/customisation/BadgeOnUI.h"
 #include "game/offers/GiftLockButton.h"
 #include "game/offers/OfferPacks.h"
@@ -19,6 +21,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
@@ -31,8 +34,8 @@ HANDLERS(OfferOptionPanelNew, ShowHelp)
 
 // An animal with its coins, a hat, something to exchange.
 static bool HasMoreThanAmounts(const OfferPackInfo& row) {
-  return row.mode == SaleMode::AdditionalBonus || row.mode == SaleMode::VipGift ||
-         row.mode == SaleMode::LimitActivities;
+  return row.mode == SaleMode::LimitActivities ||
+         ProductGoods::CanBeOwned(row.purchaseId, row.offerPackType);
 }
 
 void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
@@ -63,19 +66,19 @@ static void ShowAmount(Text& text, int amount, const char* sign = "") {
   text.transform()->parent()->object()->SetActive(amount > 0);
 }
 
-static int CoinsOf(const OfferPackInfo& row) {
-  const auto economy = EconomyManager::Instance();
-  if (row.mode == SaleMode::AdditionalBonus) return economy->GetMedSpecialTourValue();
-  const int tour = economy->GetCoinPackValue(row.purchaseId);
-  return tour > 0 ? tour : row.GetRewardCount(RewardType::Coin);
+// Nobody asks for energy before the space airship.
+static bool KnowsEnergy() {
+  return ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
 }
 
 bool OfferOptionPanelNew::ShowAmounts(const OfferPackInfo& row) {
-  const int coins = CoinsOf(row), energy = row.GetRewardCount(RewardType::Energy),
+  const std::string& id = row.purchaseId;
+  const int plain = ProductGoods::CoinsOf(id), coins = plain + row.GetRewardCount(RewardType::Coin),
+            energy = KnowsEnergy() ? row.GetRewardCount(RewardType::Energy) : 0,
             revives = row.GetRewardCount(RewardType::Relive),
             presents = row.GetRewardCount(RewardType::BossPresent);
   ShowAmount(*coinPackValueText, coins);
-  ShowAmount(*extraCoinsText, static_cast<int>(row.GetPercent() * static_cast<float>(coins)), "+");
+  ShowAmount(*extraCoinsText, ProductGoods::CoinsOf(id, row.GetPercent()) - plain, "+");
   ShowAmount(*extraEnergyText, energy);
   ShowAmount(*reviveText, revives);
   ShowAmount(*bossPersentPackValueText, presents);
@@ -90,7 +93,7 @@ static std::string SaleInfo(const OfferPackInfo& row) {
     case SaleMode::Discount:
       return Localisation::Term(discount);
     case SaleMode::AdditionalCoins:
-      return FormatTerm("Store_ExtraCoins", {row.percent + "%"});
+      return FormatTerm("Store_ExtraCoins", {fmt::format("{}%", row.percent)});
     case SaleMode::AdditionalEnergys:
       return Localisation::Term("Store_ExtraEnergy");
     case SaleMode::AdditionalBonus:

@@ -45,6 +45,21 @@ void OfferPackInfo::Finish() {
 
 bool OfferPackInfo::IsActive() { return (enabled || isAiOffer) && IsOfUse(); }
 
+// The worlds that the player lacks may cost less alone.
+static bool SavesMoney(const OfferPackInfo& allWorlds) {
+  const auto price = [](const std::string& product) {
+    const ProductData* data = PaymentManager::Instance()->GetProductData(product);
+    return data ? data->defaultPrice : 0;
+  };
+  double alone = 0;
+  for (const RewardInfoRef& reward : allWorlds.RewardInfos)
+    if (reward && reward->Type == RewardType::UnlockArea &&
+        !ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(
+            Parse<Area>(reward->GoodsId).value_or(Area::None)))
+      alone += price("iap_unlock_area_" + reward->GoodsId);
+  return alone > price(allWorlds.purchaseId);
+}
+
 bool OfferPackInfo::IsOfUse() const {
   if (npsManager::IsActive() && IsNpsIgnore()) return false;
   if (mode == SaleMode::AdditionalEnergys &&
@@ -72,7 +87,7 @@ bool OfferPackInfo::IsOfUse() const {
   if (Kind::IsRemoveAdDog(id)) return !economy->IsPurchasedRemoveAdDog();
   if (Kind::IsRemoveAdCatAndDog(id)) return !economy->IsPurchasedRemoveAdCatAndDog();
   const auto areas = UnlockAreaManager::Instance();
-  if (Kind::IsUnlockAreaCombination(id)) return !areas->IsUnlockOrPurchasedAllArea(RewardInfos);
+  if (Kind::IsUnlockAreaCombination(id)) return SavesMoney(*this);
   if (Kind::IsUnlockArea(id))
     return !ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(areas->GetAreaByPurchaseId(id));
   if (Kind::IsAnimal(id))
@@ -125,7 +140,7 @@ int OfferPackInfo::GetRewardCount(RewardType type) const {
   return count;
 }
 float OfferPackInfo::GetPercent() const {
-  return mode == SaleMode::AdditionalCoins ? KaltoNumbersUtils::ToFloat(percent) / 100 : 0;
+  return mode == SaleMode::AdditionalCoins ? static_cast<float>(percent) / 100 : 0;
 }
 
 }  // namespace game

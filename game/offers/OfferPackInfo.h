@@ -40,7 +40,8 @@ class OfferPackInfo {
   SaleMode mode{};
   OfferPackType offerPackType = OfferPackType::Sale;
   bool isAiOffer = false;  // recommended to this player, who can buy it without a sale
-  std::string titleKey, descKey, percent, labelKey;
+  std::string titleKey, descKey, labelKey;
+  int percent = 0;       // as the card says: see SaleMode
   std::string iconPath;  // as in "ui/goods/Picture"
   bool showHelpBtn = false;
   bool hiddenByNodes = false;

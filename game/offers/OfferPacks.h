@@ -55,6 +55,9 @@ class OfferPacks {
   OnlineTimeDataBase _salePushDisable;
 };
 
+// For the tables of packs: a card that names a percentage needs one.
+void CheckPercent(const OfferPackInfo& row, const ReadContext& place);
+
 // Whether the pack is offered at this moment: it also takes its place among the others then.
 bool IsOffered(OfferPackInfo& row);
 

@@ -12,7 +12,9 @@
 namespace game {
 
 static constexpr const char* kChinaPacks = "Kalto/Config/OfferPacksChina";
-[[maybe_unused]] static const bool chinaPacksChecked = CheckTable<OfferPackInfoChina>(kChinaPacks);
+[[maybe_unused]] static const bool chinaPacksChecked = CheckTable<OfferPackInfoChina>(
+    kChinaPacks,
+    [](const OfferPackInfoChina& row, const ReadContext& place) { CheckPercent(row, place); });
 
 void OfferPacksChina::Initialise() { LoadRows<OfferPackInfoChina>(kChinaPacks); }
 

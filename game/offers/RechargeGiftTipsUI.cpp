@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/VerticalLayoutGroup.h"
 #include "game/core/KaltoGameUtils.h"
 #include "game/offers/RechargeGiftManager.h"
 
@@ -10,14 +11,12 @@ namespace game {
 FIELDS(RechargeGiftTipsUI, panel, tips, timer, pages)
 
 void RechargeGiftTipsUI::OnStart() {
-  pagesCorner_ = pages->offsetMin();
   CallEvery("Refresh", 0, 1, [this] { Refresh(); });
 }
 void RechargeGiftTipsUI::Refresh() {
   const auto manager = RechargeGiftManager::Instance();
   panel->SetActive(manager->IsEnable());
-  const float height = panel->activeSelf() ? transform()->AsRect()->height() : 0;
-  pages->SetOffsets(pagesCorner_ + Vec2(0, height), pages->offsetMax());
+  pages->padding.y = panel->activeSelf() ? object()->rect()->height() : 0;
   if (!panel->activeSelf()) return;
   tips->SetText(manager->IsCanReward() ? Localisation::Term("rechargeYours")
                                        : manager->GetRechargeTips());

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 
 namespace engine {
 class Text;
+class VerticalLayoutGroup;
 }
 
 namespace game {
@@ -19,8 +19,8 @@ class RechargeGiftTipsUI : public Component {
   void Refresh();
   Needed<SceneObject> panel;
   Needed<Text> tips, timer;
-  Needed<RectTransform> pages;  // end above it while it is there
-  Vec2 pagesCorner_{0};         // their lower left one without it
+  // Their pages end above it while it is there. They themselves slide in and out.
+  Needed<VerticalLayoutGroup> pages;
 };
 
 }  // namespace game

@@ -99,6 +99,19 @@ void CheckPricesBefore() {
   }
 }
 
+// The Chinese shop and the game's own page of gift packs call them the same.
+void CheckGiftNames() {
+  const phone::Profile shop = phone::Phone::ReadProfile("china");
+  const auto lines = ConfigTable::Read("Kalto/Config/GiftsConfig");
+  const size_t name = ColumnOf(lines, "giftName"), text = ColumnOf(lines, "giftDes");
+  for (size_t i = 1; i < lines.size(); ++i)
+    if (const auto sold = shop.products.find(lines[i].cells[0]);
+        sold != shop.products.end() && (sold->second.name != lines[i].cells.at(name) ||
+                                        sold->second.desc != lines[i].cells.at(text)))
+      lines[i].place.Error(fmt::format("the profile \"china\" calls it \"{}\", \"{}\"",
+                                       sold->second.name, sold->second.desc));
+}
+
 void CheckPictures() {
   for (const char* table : {"OfferPacks", "OfferPacksChina", "SpecialSale", "AiSaleData"}) {
     const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + table);
@@ -113,6 +126,7 @@ void CheckPictures() {
 [[maybe_unused]] const bool salesChecked =
     DataCheck::AddCheck("what is on sale", CheckSales) &&
     DataCheck::AddCheck("prices", CheckPrices) &&
+    DataCheck::AddCheck("names of gift packs", CheckGiftNames) &&
     DataCheck::AddCheck("prices before sales", CheckPricesBefore) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 

@@ -1,27 +1,19 @@
 #include "game/offers/SalePage.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/progression/UnlockAreaManager.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
-// What the product itself names, and what comes with it.
 static std::vector<RewardInfoRef> ContentsOf(const SpecialSaleData& row) {
   const std::string& id = row.purchaseId;
-  const bool isAll = PaymentManager::IsEpicBundle(id);
-  std::vector<RewardInfoRef> contents;
-  const auto add = [&](bool isIn, RewardType type, const char* goods) {
-    if (isIn) contents.push_back(RewardInfo::Create(type, goods, 1));
-  };
-  add(isAll || PaymentManager::IsCashCow(id), RewardType::Animal, "buffalo6");
-  add(isAll || PaymentManager::IsMissionMule(id), RewardType::Animal, "zebra6");
-  add(isAll || PaymentManager::IsReviveBird(id), RewardType::Animal, "reviveBird");
-  add(isAll, RewardType::Coin, "mountain_coins");
-  contents.insert(contents.end(), row.RewardInfos.begin(), row.RewardInfos.end());
+  std::vector<RewardInfoRef> contents = ProductGoods::Of(id, row.offerPackType);
   const auto badges = BadgeManager::Instance();
   if (const int count = badges->GetIapRewardAmount(id); count > 0 && !badges->DisableForTutorial())
     contents.push_back(RewardInfo::Create(RewardType::Badge, std::to_string(count), 1));
@@ -39,18 +31,18 @@ OfferPages::Page SalePage(const SpecialSaleData& row) {
   if (row.showHelpBtn) page.contents = ContentsOf(row);
   if (row.saleType == SaleType::MapBundle)
     page.area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(row.purchaseId);
-  const std::string& percent = isChina ? row.percentCN : row.percent;
+  const int percent = isChina ? row.percentCN : row.percent;
   if (row.IsCoinBundle()) {
     page.bonus = Localisation::GroupedNumber(row.coin());
     if (row.extraCoin() > 0) {
       page.bonus += " (" +
                     FormatTerm("Store_ExtraCoins", {Localisation::GroupedNumber(row.extraCoin())}) +
                     ")";
-      page.mark = "+" + row.percent + "%";
+      page.mark = fmt::format("+{}%", row.percent);
     }
     return page;
   }
-  if (!percent.empty()) page.mark = "-" + percent;
+  if (percent > 0) page.mark = fmt::format("-{}%", percent);
   if (isChina)
     page.priceBefore = row.originalPriceCN;
   else

@@ -26,7 +26,9 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
   bool OnPurchaseCallback(const std::string& purchaseId, PayType payType, const ProductData& data,
                           const std::string& sourceType, OfferPackType packType);
   OfferPackType GetOfferPackType(const std::string& purchaseId) const;  // None: no offer sells it
-  void OnPurchaseBegin(const std::string& purchaseId);                  // of a pack
+  // As it was bought, on sale or not. Null: this kind of offer has no such pack.
+  OfferPackInfo* FindPack(const std::string& purchaseId, OfferPackType type);
+  void OnPurchaseBegin(const std::string& purchaseId);  // of a pack
   std::shared_ptr<OfferPacks> offerPacks;
   OfferFreeRewardInfo freeRewardInfo;
   bool IsOfferActive() const;                              // the shop has a page of offers
@@ -54,7 +56,6 @@ class SpecialOfferManager : public Singleton<SpecialOfferManager> {
 
  private:
   std::string NotificationKey() const;
-  OfferPackInfo* FindRow(const std::string& purchaseId, OfferPackType type);
 
   OnlineDataBase onlineShopPushData;
   std::optional<OfferPackInfo> bought_;  // a row as it was sold, which is back to its own product

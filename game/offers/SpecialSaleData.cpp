@@ -1,7 +1,6 @@
 #include "game/offers/SpecialSaleData.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
@@ -9,20 +8,21 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
 void SpecialSaleData::Finish() {
   OfferPackInfo::Finish();
   if (!IsCoinBundle()) return;
-  mode = percent.empty() ? SaleMode::None : SaleMode::AdditionalCoins;
-  std::erase(percent, '%');
+  mode = percent > 0 ? SaleMode::AdditionalCoins : SaleMode::None;
 }
 
-int SpecialSaleData::OfCoins(float share) const {
-  if (!IsCoinBundle()) return 0;
-  const int pack = EconomyManager::Instance()->GetCoinPackValue(purchaseId);
-  return static_cast<int>(std::ceil(share * static_cast<float>(pack)));
+int SpecialSaleData::coin() const {
+  return IsCoinBundle() ? ProductGoods::CoinsOf(purchaseId, GetPercent()) : 0;
+}
+int SpecialSaleData::extraCoin() const {
+  return IsCoinBundle() ? coin() - ProductGoods::CoinsOf(purchaseId) : 0;
 }
 
 bool SpecialSaleData::IsActive() {

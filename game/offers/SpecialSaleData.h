@@ -17,15 +17,13 @@ class SpecialSaleData : public OfferPackInfo {
 
   bool IsActive() override;
   void Analytic() override;
-  int coin() const { return OfCoins(1 + GetPercent()); }   // that a pack of coins brings
-  int extraCoin() const { return OfCoins(GetPercent()); }  // more than without the sale
+  int coin() const;       // that a pack of coins brings
+  int extraCoin() const;  // more than without the sale
   bool IsCoinBundle() const { return saleType == SaleType::CoinBundle; }
 
-  std::string originalPriceCN, percentCN;  // texts of the Chinese editions
+  std::string originalPriceCN;  // as the Chinese editions write it
+  int percentCN = 0;            // and what they save
   SaleType saleType{};
-
- private:
-  int OfCoins(float share) const;
 };
 
 inline void VisitRecord(SpecialSaleData& row, FieldVisitor& visit) {

@@ -1,5 +1,6 @@
 #include "game/offers/SpecialSaleInfoUI.h"
 
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/offers/GiftLine.h"
 #include "game/offers/ShowRows.h"
@@ -7,7 +8,9 @@
 
 namespace game {
 
-FIELDS(SpecialSaleInfoUI, title, list, line)
+FIELDS(SpecialSaleInfoUI, title, room, list, line)
+
+static constexpr float kTallest = 800, kSpacing = 16;
 
 void SpecialSaleInfoUI::Open(const std::string& name, const std::vector<RewardInfoRef>& contents) {
   Windows::Instance()->Open("SpecialSaleInfoUI");
@@ -19,6 +22,9 @@ void SpecialSaleInfoUI::RefreshView(const std::string& name,
   title->SetText(name);
   ShowRows<GiftLine>(*list, *line, contents,
                      [](auto& shown, const auto& reward) { shown.ShowReward(*reward); });
+  const float each = line->rect()->height() + kSpacing;
+  room->preferredHeight =
+      std::min(kTallest, each * static_cast<float>(contents.size()) - kSpacing);
 }
 
 }  // namespace game

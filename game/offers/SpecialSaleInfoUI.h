@@ -7,6 +7,7 @@
 #include "game/core/economy/RewardInfo.h"
 
 namespace engine {
+class LayoutElement;
 class Text;
 }
 
@@ -21,6 +22,7 @@ class SpecialSaleInfoUI : public Component {
 
  private:
   Needed<Text> title;
+  Needed<LayoutElement> room;      // of the list, which scrolls when it is long
   Needed<SceneObject> list, line;  // and the template of its lines
 };
 

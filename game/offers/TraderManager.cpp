@@ -67,7 +67,8 @@ static Routine Welcome() {
   co_return;
 }
 void TraderManager::OnZooUpgrade() {
-  if (!IsTraderUnlocked() || *TraderPopupShown) return;
+  if (!IsTraderUnlocked() || *TraderPopupShown || !UIPopupManager::Instance()->MayTellMore())
+    return;
   DailyEventManager::Instance()->OnZooTransition();
   AOTDManager::Instance()->OnZooTransition();
   // The same stop may have other news, which it would lie under.

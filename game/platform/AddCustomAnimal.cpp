@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/Templates.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -12,7 +13,14 @@
 namespace game {
 
 static constexpr const char* kCustomAnimals = "Kalto/Config/CustomAnimal";
-[[maybe_unused]] static const bool customAnimalsChecked = CheckTable<CustomAnimal>(kCustomAnimals);
+[[maybe_unused]] static const bool customAnimalsChecked =
+    CheckTable<CustomAnimal>(kCustomAnimals, [](const CustomAnimal& row, const ReadContext& line) {
+      const SceneObject* kind = Templates::Load("animals/kinds/" + ToString(row.genusName));
+      const AnimalVariantMeta* skin =
+          kind ? kind->Get<AnimalMeta>()->GetVariant(row.variantId) : nullptr;
+      if (skin && skin->upgradeLevelRequired > 0)
+        line.Error("an upgrade of its home announces " + row.variantId + " in the other shops too");
+    });
 
 void AddCustomAnimal::AddAnimalToSpawner() {
   if (!KaltoLocalization::IsChinaChannel()) return;

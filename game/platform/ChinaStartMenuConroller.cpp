@@ -26,10 +26,10 @@
 
 namespace game {
 
-FIELDS(ChinaStartMenuConroller, root, aboutObj, helpObj, disclaimerObj, mregameObj, versionObj,
-       agreeToggle)
+FIELDS(ChinaStartMenuConroller, root, aboutObj, helpObj, productionGroupObj, disclaimerObj,
+       mregameObj, versionObj, agreeToggle)
 HANDLERS(ChinaStartMenuConroller, StartGame, OnAgreePrivacyChange, ShowSittingMenu, ShowMoreGames,
-         ShowAbout, ShowHelp, MenuBackPressed, QuitGame)
+         ShowAbout, ShowHelp, ShowProductionGroup, MenuBackPressed, QuitGame)
 
 static void Post(const char* analytics) {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_CHINA_HOME_ANALYTIC,
@@ -132,9 +132,14 @@ void ChinaStartMenuConroller::ShowPage(const Ref<SceneObject>& page, const char*
 }
 void ChinaStartMenuConroller::ShowAbout() { ShowPage(aboutObj, ChinaHomeAnalyticConstants::About); }
 void ChinaStartMenuConroller::ShowHelp() { ShowPage(helpObj, ChinaHomeAnalyticConstants::Help); }
+void ChinaStartMenuConroller::ShowProductionGroup() {
+  object()->SetActive(true);
+  for (const auto& page : {root.get(), aboutObj.get(), helpObj.get()}) page->SetActive(false);
+  productionGroupObj->SetActive(true);
+}
 void ChinaStartMenuConroller::MenuBackPressed() {
-  aboutObj->SetActive(false);
-  helpObj->SetActive(false);
+  for (const auto& page : {aboutObj.get(), helpObj.get(), productionGroupObj.get()})
+    page->SetActive(false);
   root->SetActive(true);
 }
 

@@ -25,7 +25,8 @@ class ChinaStartMenuConroller : public Singleton<ChinaStartMenuConroller> {
   void ShowMoreGames();
   void ShowAbout();
   void ShowHelp();
-  void MenuBackPressed();  // from either of them
+  void ShowProductionGroup();
+  void MenuBackPressed();  // from any of them
   void QuitGame();
 
   static bool IsSupportMoreGame();
@@ -39,7 +40,7 @@ class ChinaStartMenuConroller : public Singleton<ChinaStartMenuConroller> {
   void RefreshAgreeToggleState();
   void ShowPage(const Ref<SceneObject>& page, const char* analytics);
 
-  Needed<SceneObject> root, aboutObj, helpObj, disclaimerObj, mregameObj;
+  Needed<SceneObject> root, aboutObj, helpObj, productionGroupObj, disclaimerObj, mregameObj;
   Needed<Text> versionObj;
   Needed<Toggle> agreeToggle;
   Ref<SettingsScreen> settingsScreen;

@@ -10,7 +10,7 @@
 
 namespace game {
 
-FIELDS(MapUpgradeRequirements, ticks, requirements, price)
+FIELDS(MapUpgradeRequirements, ticks, requirements, price, onlyOpen)
 
 void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();
@@ -27,7 +27,8 @@ void MapUpgradeRequirements::ShowPrice(int coins) {
 // What a stop before has asked for doesn't stay in the rows that this one leaves empty.
 void MapUpgradeRequirements::ShowRows(size_t count) {
   for (size_t i = 0; i < requirements.size(); ++i)
-    requirements[i]->transform()->parent()->object()->SetActive(i < count);
+    requirements[i]->transform()->parent()->object()->SetActive(
+        i < count && !(onlyOpen && i < ticks.size() && ticks[i]->enabled()));
 }
 
 void MapUpgradeRequirements::RefreshRequirementsInternal() {
@@ -45,7 +46,7 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,
                                      bool isMet) {
   requirements[row]->text = requirement.GenerateLocalisedDescription();
-  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "green" : "yellowPale");
+  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "greenLight" : "yellowPale");
   if (row < ticks.size()) ticks[row]->SetEnabled(isMet);
 }
 

@@ -127,6 +127,7 @@ void UnlockAreaManager::PurchaseSuccessUnlockArea(Area area, bool isTransition) 
   if (area == Area::None || isBought) return;
   isBought = true;
   Cloud::Provider().Storage.Save();
+  UIController::Instance()->RunUIVisibleCondition();  // the first in space brings a way there
   if (area == Area::jurassic) Report("jurassicOpened");
   CheckAreaAchievement(area);
   if (!isTransition) return HandleAreaPopup(area);
@@ -159,15 +160,20 @@ Routine UnlockAreaManager::WayToMap(Area area) {
   ui->UnlockAreaHideShop();
   ui->HideEventMenuUI();
   const ZooAirshipType type = upgrades->GetZooAirshipTypeByArea(area);
-  if (ZooAirshipManager::Instance()->lastAirshipLoaded != type) {
-    ui->HideLevelSelect();
-    GM::Instance()->TransitionZooToZoo(type, [self = Ref<UnlockAreaManager>(this), area] {
-      if (self) self->ShowMapAt(area);
-    });
+  const auto airships = ZooAirshipManager::Instance();
+  if (airships->lastAirshipLoaded == type) {
+    upgrades->AreaToUnlock(area);
+    ShowMapAt(area);
     co_return;
   }
-  upgrades->AreaToUnlock(area);
-  ShowMapAt(area);
+  ui->HideLevelSelect();
+  if (!airships->GetAirship()) co_return;
+  const auto gm = GM::Instance();
+  co_await gm->StartRoutine(gm->ZooToZooCoroutine(type, ZooTransitionReason::None, {}));
+  if (airships->lastAirshipLoaded == type)
+    ShowMapAt(area);
+  else  // the player has put off its download: the news leads there later
+    airships->OnPurchaseUnlockArea();
 }
 
 void UnlockAreaManager::ShowMapAt(Area area) {

@@ -257,6 +257,7 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   HideHint("MapUpgrade", "");
   ZooAirshipManager::Instance()->GetAirship()->ShowNewestSection();
   CameraTargetZoo::Instance()->StartShipExpand();
+  AudioGlobal::SwitchToUnpaused(1);  // the ship's great moment is not muffled
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIMapMove();
 }

@@ -30,7 +30,6 @@ void Write(const Ref<Text>& text, const std::string& words) {
 void ShowPicture(const Ref<Image>& image, bool shown) {
   if (image) image->SetEnabled(shown);
 }
-constexpr int kSkinsPromised = 2;  // that a node of rarer skins speaks of
 
 }  // namespace
 
@@ -73,10 +72,16 @@ std::string npsUIProgressionEntry::NodeName() const {
     case npsNodeType::newGenus:
       return Localisation::Term(node->unlocked && node->IsKindTamed() ? kind + "Name"
                                                                       : "npsNewAnimalLocked");
-    default:
-      return node->IsKindTamed() ? FormatTerm("npsNewSkinsUnlocked",
-                                              {kSkinsPromised, Localisation::Term(kind + "Plural")})
-                                 : FormatTerm("npsNewSkinsLocked", {kSkinsPromised});
+    default: {
+      const auto skins = static_cast<int>(node->animalVariants.size());
+      const bool one = skins == 1, tamed = node->IsKindTamed();
+      if (!tamed)
+        return one ? Localisation::Term("npsNewSkinLocked")
+                   : FormatTerm("npsNewSkinsLocked", {skins});
+      const std::string many = Localisation::Term(kind + "Plural");
+      return one ? FormatTerm("npsNewSkinUnlocked", {many})
+                 : FormatTerm("npsNewSkinsUnlocked", {skins, many});
+    }
   }
 }
 std::string npsUIProgressionEntry::NodeState() const {

@@ -28,6 +28,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
@@ -186,7 +187,7 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   if (newAnimal) {
     inputTimer += captureUIShowDuration;
     animalTitle->SetText(Localisation::Term(variant->LocalizationTermName()));
-    aotdPanel->SetActive(variant->usedInAOTD);
+    aotdPanel->SetActive(variant->usedInAOTD && !npsManager::IsActive());
     AudioGlobal::FallInLove();
     heartParticles->SetActive(true);
     co_await Auto::WaitUnscaledTime(captureUIShowDuration);

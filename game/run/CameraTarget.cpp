@@ -69,6 +69,7 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI ||
+      (player->state == PlayerState::flying && player->HasPlunged()) ||
       (player->steed && player->steed->state == AnimalState::falling))
     return crashPosition;
   if (player->state == PlayerState::waitingForStart)

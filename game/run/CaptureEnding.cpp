@@ -267,30 +267,40 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   const Ref<SceneObject> root = recentlyCapturedPopupRoot;
   const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
   const Ref<Transform> backing = recentlyCapturedPopupBacking;
+  const Ref<SceneObject> party = root->Find("Party");
   if (anybody) {
     root->SetActive(true);
+    if (party) party->SetActive(false);
     close->SetActive(false);
     backing->SetLocalScale(0);
-    co_await Auto::WaitUnscaledTime(1);
+    co_await Auto::WaitUnscaledTime(1.1f);
   }
   while (HasRecentlyCapturedAnimals()) {
-    root->SetActive(true);
-    backing->SetLocalScale(0);
-    co_await Auto::WaitUnscaledTime(0.1f);
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
     ShowWelcome(*variant);
+    if (party) party->SetActive(true);
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
-    while (root->activeSelf()) co_await NextFrame();
+    while (root->activeSelf() && close->activeSelf()) co_await NextFrame();
     close->SetActive(false);
+    if (!HasRecentlyCapturedAnimals()) break;
+    root->SetActive(true);
+    if (party) party->SetActive(false);
+    co_await Auto::ScaleTo(backing, Vec3(0), 0.1f, Ease::CubeIn);
   }
   root->SetActive(false);
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
 }
 
-void AnimalCaptureController::CloseWelcome() { recentlyCapturedPopupRoot->SetActive(false); }
+// The next one takes the place of this one.
+void AnimalCaptureController::CloseWelcome() {
+  if (HasRecentlyCapturedAnimals())
+    recentlyCapturedPopupButton->object()->SetActive(false);
+  else
+    recentlyCapturedPopupRoot->SetActive(false);
+}
 
 void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
   recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));

@@ -78,6 +78,8 @@ void GM::OnUpdate() {
   const bool isWaiting = player->state == PlayerState::waitingForStart;
   const int shown =
       static_cast<int>(isWaiting ? std::round(finalRunDist) : std::ceil(finalRunDist));
+  // A landing pulls the rider back a little; no metre is taken from him for it.
+  if (!isWaiting && shown < shownDistance_ && shown > shownDistance_ - 3) return;
   if (distance && shown != shownDistance_) distance->SetText(std::to_string(shown));
   shownDistance_ = shown;
 }

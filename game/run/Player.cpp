@@ -19,11 +19,14 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/WorldDef.h"
 #include "game/debug/SROptions.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Rope.h"
@@ -121,7 +124,8 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
 }
 
 void Player::HandleTouch(float dt) {
-  const bool mayJump = state == PlayerState::riding && canJumpTimer <= 0;
+  const bool mayJump =
+      state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
   if (Input::touchCount() == 0) {
     if (!flickToJump && mayJump && leftFirstAnimal)
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
@@ -376,6 +380,7 @@ void Player::CountRun(float dt) {
 
 void Player::OnLateUpdate() {
   FollowSteed();
+  Plunge();
   PlaceBlobShadow();
   ignoreInputThisFrame = false;
 }
@@ -389,6 +394,27 @@ void Player::FollowSteed() {
                            steed->model->rotation() * steed->playerJointOffset);
   const Vec3 own = transform()->eulerAngles();
   transform()->SetEulerAngles({own.x, steed->currentAngle, steed->transform()->eulerAngles().z});
+}
+
+bool Player::HasPlunged() const {
+  const auto course = LevelSpawner::Instance();
+  const Vec3 at = transform()->position();
+  return at.y < 0 && course && course->currentWorld && at.y < course->currentWorld->seaLevel &&
+         !IsGroundAtLocation(at);
+}
+
+// He is gone at once, but one sees where.
+void Player::Plunge() {
+  if (hasPlunged_ == HasPlunged()) return;
+  hasPlunged_ = !hasPlunged_;
+  const auto zone = static_cast<size_t>(currentZone);
+  const Ref<WorldDef> world = LevelSpawner::Instance()->currentWorld;
+  if (!hasPlunged_ || !world || zone >= world->activeZones.size()) return;
+  const Vec3 at = transform()->position();
+  EffectsEvent::PlayAt(world->activeZones[zone]->plungeEffect, {at.x, world->seaLevel, at.z});
+  if (state != PlayerState::flying) return;
+  CameraTarget::Instance()->Crashed();
+  landingRange->object()->SetActive(false);
 }
 
 void Player::PlaceBlobShadow() {

@@ -104,10 +104,12 @@ class Player : public Singleton<Player> {
   bool IsTouchInPauseArea(const Touch& where) const;
   void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
   bool IsGroundAtLocation(Vec3 pos) const;
+  bool HasPlunged() const;  // into the sea or the clouds beside the way
 
   // ---- state and links
   PlayerState state = PlayerState::riding;
   Ref<Animal> steed;           // after a jump still the one that was left
+  Ref<Animal> waitingSteed;    // to go on with, from the payment until the rider is back
   Ref<Animal> target;          // being landed on
   Ref<BabyAnimal> babyAnimal;  // runs along
   Ref<LandingRange> landingRange;
@@ -214,15 +216,16 @@ class Player : public Singleton<Player> {
   void CountRun(float dt);
   void FollowSteed();
   void PlaceBlobShadow();
+  void Plunge();
 
   void TakeFinger();
   void ReadyForNextJump();
   Routine ReviveSequence();
   Animal* FreshSteed(Vec3 place);  // to go on with after a crash
-  Ref<Animal> waitingSteed;        // the same, from the payment until the rider is back
   Routine BurnSequence();
   void RefreshLasso();  // its size depends on the steed and on the landings so far
   Routine burning_;
+  bool hasPlunged_ = false;
 };
 
 }  // namespace game

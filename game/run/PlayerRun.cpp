@@ -185,6 +185,8 @@ void Player::LeaveCourse() {
     rope->SwitchOffRope();  // so that it is whole again for the next throw
   }
   landingStarted = wombatCapturing = false;
+  for (const auto& part : {model, offset})  // hidden when he leaves instead of riding on
+    if (part) part->SetActive(true);
   UiEvents::SetEnabled(true);  // the rider had all touches
 }
 
@@ -340,8 +342,8 @@ Routine Player::ReviveSequence() {
   AudioGlobal::UIRevive();
   co_await Seconds(tuning.birdTime);
 
-  const Ref<Animal> fresh = waitingSteed ? waitingSteed : Ref<Animal>(FreshSteed(place));
-  waitingSteed = nullptr;
+  Ref<Animal> fresh = std::exchange(waitingSteed, nullptr);
+  if (!fresh || fresh->state != AnimalState::idle) fresh = FreshSteed(place);  // it was smashed
   std::exchange(steed, nullptr)->RecycleAnimal();
   if (fresh->anim) fresh->anim->SetBool("isIdle", false);
   fresh->isSpawningAndRidden = true;
@@ -356,6 +358,7 @@ Routine Player::ReviveSequence() {
   anim->SetTrigger("isIdle");
   anim->SetBool("isRunning", true);
   ResetTrackedValues();
+  leftFirstAnimal = false;  // who has only tapped stays on, as on a run's first animal
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
   if (screens->pauseButton) screens->pauseButton->SetActive(true);

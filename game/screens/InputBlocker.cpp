@@ -92,7 +92,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   Move(*target, alwaysPressable.get());
   target->SetAsFirstSibling();
   if (showTutorialFinger)
-    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center());
+    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center(), target->width());
 
   transform()->SetAsLastSibling();
   alwaysPressable->SetAsLastSibling();
@@ -163,14 +163,21 @@ void InputBlocker::ReturnLiftedControl() {
   lastTargetsParent = nullptr;
 }
 
-void InputBlocker::ShowTutorialFinger(Vec2 position) {
+void InputBlocker::ShowTutorialFinger(Vec2 position, float width) {
   if (!tutorialFinger) return;
   StopRoutine(tutorialFingerBounceCoroutine);
+  // From below, where there is room: what a control is about stands above it. At the screen's lower
+  // edge it comes from the side.
+  constexpr float kOnControl = 40;
+  float angle = 180;
+  if (position.y + canvasRect->height() / 2 < kFinger + kBounce) {
+    const float side = position.x > 0 ? -1 : 1;
+    position.x += side * std::max(0.0f, width / 2 - kOnControl);
+    angle = side * -90;
+  }
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
-  // From below, where there is room: what a control is about stands above it.
-  const bool hasRoom = position.y + canvasRect->height() / 2 > kFinger + kBounce;
-  tutorialFinger->SetLocalEulerAngles({0, 0, hasRoom ? 180 : 0});
+  tutorialFinger->SetLocalEulerAngles({0, 0, angle});
   tutorialFingerBounceCoroutine =
       StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
 }

@@ -20,7 +20,7 @@ class InputBlocker : public Component {
   // The screen of the control that it leaves open has been closed: nobody can follow that guide.
   bool IsForgotten() const;
 
-  void ShowTutorialFinger(Vec2 position);
+  void ShowTutorialFinger(Vec2 position, float width = 0);
   void HideTutorialFinger();
 
   Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here

@@ -31,12 +31,18 @@ static void Post(const char* channel, const char* name) {
 void MenuScreen::OnCreate() {
   if (versionText) versionText->SetText(AssetBundleManager::GetVersion(true));
   if (SceneObject* shop = object()->Find("options/root/Shop")) shop->SetActive(false);
-  if (moreGameButton) moreGameButton->SetActive(OnlineParameter::IsOpenMoregame());
+  if (moreGameButton)
+    moreGameButton->SetActive(!KaltoLocalization::IsChinaChannel() &&
+                              OnlineParameter::IsOpenMoregame());
 }
 
 void MenuScreen::OnEnable() { ShowMissionButton(); }
 
-void MenuScreen::ShowMissionButton() { missionsButton->SetActive(LeftMenu::MissionButtonActive()); }
+// The Chinese editions have other ways to these two.
+void MenuScreen::ShowMissionButton() {
+  missionsButton->SetActive(!KaltoLocalization::IsChinaChannel() &&
+                            LeftMenu::MissionButtonActive());
+}
 
 void MenuScreen::ShowPage(const Ref<SceneObject>& page) {
   for (const Ref<SceneObject>& each : {mainRoot, creditsRoot, moreGamesRoot, progressRoot})

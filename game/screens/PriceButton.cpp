@@ -11,8 +11,8 @@
 
 namespace game {
 
-FIELDS(PriceButton, coins, coinsBefore, money, moneyBefore, owned, button, price, before, icon,
-       gloss, ready)
+FIELDS(PriceButton, freeTerm, coins, coinsBefore, money, moneyBefore, owned, button, price, before,
+       icon, gloss, ready)
 
 void PriceButton::ShowCoins(int amount, int amountBefore) {
   ShowPrice(amount, nullptr, amountBefore);
@@ -92,7 +92,7 @@ void PriceButton::Refresh() {
   if (!money.empty()) return Write(money, way_, moneyBefore);
   if (coins <= 0) {
     Write("", currency_, "");
-    return price->SetTerm("free");
+    return price->SetTerm(freeTerm);
   }
   Write(Localisation::GroupedNumber(coins), currency_ ? currency_ : Sprite::Load("ui/icons/Coin"),
         coinsBefore > coins ? Localisation::GroupedNumber(coinsBefore) : "");

@@ -46,6 +46,7 @@ class PriceButton : public Component {
 
   int coins = 0, coinsBefore = 0;
   std::string money, moneyBefore;
+  std::string freeTerm = "free";  // what it says when it costs nothing
   bool owned = false;
   Needed<KaltoButton> button;
   Needed<Text> price, before;

@@ -1,14 +1,13 @@
 #include "game/screens/ProgressBars.h"
 
 #include "game/core/FormatText.h"
+#include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
-
-constexpr int kHatsPerKind = 3;
 
 void KindsProgress::Add(AnimalMeta* kind) {
   const auto zoo = ZooManager::Instance();
@@ -21,7 +20,7 @@ void KindsProgress::Add(AnimalMeta* kind) {
   babiesMax += breeding->GetPossibleBabiesInGenus(kind);
   upgradesMax += static_cast<int>(kind->upgradeModifiers.size());
   hats += kind->hatRewardCount().Value();
-  hatsMax += kHatsPerKind;
+  hatsMax += static_cast<int>(HatManager::Instance()->experienceRequiredForLevels.size());
   bosses += zoo->GetBossAnimalCount(kind);
   endangered += zoo->GetGenusEndangeredAnimalCount(kind);
   endangeredBabies += breeding->GetEndangeredBabiesCollectedInGenus(kind);

@@ -74,11 +74,12 @@ void ProgressScreen::UpdateProgress() {
       all.Add(world->worldAnimalMeta());
     upgrades += zoo->GetTotalUpgradeCount(row->area);
   }
-  const int totalMax = all.variants + zoo->GetGenusAnimalMax(GenusName::vip, false, false) +
-                       zoo->GetGenusAnimalMax(GenusName::epic, true, false);
+  // Those that are paid for live in the zoo too.
+  const int totalMax = all.variants + zoo->GetGenusAnimalMax(GenusName::vip, true, true) +
+                       zoo->GetGenusAnimalMax(GenusName::epic, true, true);
   const int total =
-      std::clamp(all.collected + zoo->GetGenusAnimalCount(GenusName::vip, false, false) +
-                     zoo->GetGenusAnimalCount(GenusName::epic, false, false),
+      std::clamp(all.collected + zoo->GetGenusAnimalCount(GenusName::vip, true, true) +
+                     zoo->GetGenusAnimalCount(GenusName::epic, true, true),
                  0, totalMax);
   const int found = std::clamp(all.found, 0, all.foundMax);
   const int babies = std::clamp(all.babies, 0, all.babiesMax);

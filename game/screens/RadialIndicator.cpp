@@ -1,9 +1,11 @@
 #include "game/screens/RadialIndicator.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/ColorPalette.h"
@@ -40,8 +42,12 @@ void RadialIndicator::SetIconSprite(SpriteRef sprite, const std::string& colorNa
 }
 void RadialIndicator::SetFillColor(const std::string& colorName) { Paint(radiusColor, colorName); }
 
-// Beside the ring, in its own units.
+// Beside the ring, in its own units; on its left where the screen ends on the right.
 void RadialIndicator::PlaceText(Vec2 at, float scale) {
+  const Rect ring = Canvas::ScreenRect(*object()->rect());
+  const float unit = ring.width / object()->rect()->width();
+  const float half = jumpDistText->preferredWidth() * scale / 2;
+  if (ring.center().x + (at.x + half) * unit > static_cast<float>(Screen::width())) at.x = -at.x;
   jumpDistText->transform()->SetLocalPosition({at, 0});
   jumpDistText->transform()->SetLocalScale(scale);
 }
@@ -49,14 +55,14 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
 void RadialIndicator::SetJumpDistance(int dist) {
   if (dist == distStored) Sound::StopEvent("FXMissionTimer");
   distStored = dist;
-  PlaceText({9.8f, -6.6f}, 0.1f);
   jumpDistText->SetText(std::to_string(dist) + Localisation::Term("Meter"));
+  PlaceText({9.8f, -6.6f}, 0.1f);
 }
 void RadialIndicator::SetRideLength(float seconds) {
   if (seconds == timeStored) Sound::StopEvent("FXMissionTimer");
   timeStored = seconds;
-  PlaceText({10.8f, -6.6f}, 0.1f);
   jumpDistText->SetText(fmt::format("{:.2f}", seconds));
+  PlaceText({10.8f, -6.6f}, 0.1f);
 }
 
 Routine RadialIndicator::ShowFinalLength(int dist, bool success) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
@@ -13,6 +14,7 @@ namespace game {
 FIELDS(SoftTutorialController, image, text, scaleCurve, colorPulse, flashScale)
 
 static constexpr int kJumpsToRemind = 2;
+static constexpr float kReminded = 0.6f;  // seconds
 
 bool SoftTutorialController::IsDue() {
   const auto player = Player::Instance();
@@ -20,13 +22,17 @@ bool SoftTutorialController::IsDue() {
          player->jumpCount <= kJumpsToRemind &&
          player->landingRange->object()->activeInHierarchy() &&
          player->landingRange->GetLandingCount() > 0 &&
-         TutorialController::Instance()->activeState != eTutorialState::Active;
+         TutorialController::Instance()->activeState != eTutorialState::Active &&
+         !SpecialBossManager::Instance()->bossMissionActivated();  // it has words of its own
 }
 
 void SoftTutorialController::OnUpdate() {
-  const bool due = IsDue();
-  image->SetEnabled(due);
-  text->SetEnabled(due);
+  if (IsDue() && shown_ <= 0) shown_ = kReminded;
+  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game &&
+                               Player::Instance()->state != PlayerState::crashed);
+  shown_ = due ? std::max(0.0f, shown_ - Clock::unscaledDt()) : 0;
+  image->object()->SetActive(due);
+  text->object()->SetActive(due);
   if (!due) return;
   flashT += Clock::unscaledDt() * flashScale;
   if (flashT > 1 || UIController::Instance()->MissionsShowing()) flashT = 0;

@@ -46,6 +46,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/KaltoGameTouchStart.h"
+#include "game/screens/NoticePanel.h"
 #include "game/screens/PopupManager.h"
 #include "game/screens/Splash.h"
 #include "game/screens/TutorialController.h"
@@ -306,6 +307,7 @@ Routine StartScreenManager::StartGlobal(bool tutorialComplete) {
     status = 1;
     co_return;
   }
+  while (World::FindFirst<NoticePanel>()) co_await NextFrame();  // the news is read first
   if (!isTouched_ && Splash::WasShown() && AskForTouch())
     while (!isTouched_) co_await NextFrame();
   if (const auto overlay = World::FindFirst<KaltoGameTouchStart>())

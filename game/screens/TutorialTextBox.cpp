@@ -23,6 +23,7 @@
 #include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -54,6 +55,7 @@ void TutorialTextBox::ShowTextBox(const std::string& key, bool showBacking) {
   Log::Info("[Tutorial Text Box] Showing text box {0}", key);
   if (portraitBacking) portraitBacking->SetActive(showBacking);
   currentKey = key;
+  UIPopupManager::Instance()->CountLesson();
   object()->SetActive(true);
   if (textObject) textObject->SetText(Localisation::Term("tutText" + key));
   Guide(key);

@@ -69,9 +69,9 @@ void UIControllerManager::OnCreate() {
   currentRunGetCoinText = coinText("NotificationBar/coinDisplay");
   UpdateCurrentGetCoinText(0);
 
-  SceneObject* bar = hud->Find("Zoo/bar_top");
-  if (!bar) return;
-  rightObj = GamePrefabsLoader::LoadUiPrefabs("RightPanel", bar->transform());
+  SceneObject* offers = hud->Find("Zoo/bar_top/Offers");
+  if (!offers) return;
+  rightObj = GamePrefabsLoader::LoadUiPrefabs("RightPanel", offers->transform());
   SceneObject* column = rightObj ? rightObj->Find("VerticalLayoutGroup") : nullptr;
   if (column)
     GamePrefabsLoader::LoadUiPrefabsWithSiblingIndex("China/Gift/Panel_Right", column->transform(),
@@ -137,7 +137,7 @@ bool UIControllerManager::CallNewestHandler() {
   const std::shared_ptr<BackMethodInfo> newest = listBackInfoList.back();
   if (!newest->ObExecution) return false;
   if (newest->SzMethodName != SceneBack::DefaultMethodName)
-    return newest->ObExecution->Call(newest->SzMethodName);
+    return newest->ObExecution->object()->SendMessage(newest->SzMethodName);
   newest->ObExecution->object()->SetActive(false);
   return true;
 }

@@ -371,6 +371,7 @@ void UIController::ShowHatSelection() {
     return;
   }
   uiAnim->SetBool(animBoolZooHideUI, true);  // the zoo's buttons would lie under the hats'
+  FinishScreenMoves();
   Show(hatSelectionCamera, true);
   Show(hatRoot, true);
   Show(hatSelectionRoot, true);

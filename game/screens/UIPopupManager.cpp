@@ -23,6 +23,7 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -125,6 +126,16 @@ void UIPopupManager::StopPopup() {
 
 // ---- what each transition shows
 
+static Routine TellBadges() {
+  const auto badges = BadgeManager::Instance();
+  if (!badges->IsTutorialComplete()) {
+    co_await badges->StartGameNotification();
+    co_return;
+  }
+  badges->ShowBadgeNoticeMapUpdate();
+  if (!Windows::Instance()->IsAnyOpen()) UIPopupManager::Instance()->ContinuePopupExecute();
+}
+
 void UIPopupManager::OnGameToZooTransition() {
   ClearUIPopupQueue();
   UpdateGameToZooCount();
@@ -135,6 +146,10 @@ void UIPopupManager::OnGameToZooTransition() {
     else if (lassos->IsCanPopupUI())
       EnqueuePopupExecuteQueue(lassos->PopupUI());
   }
+  // What the last stay had no room for.
+  TraderManager::Instance()->OnZooUpgrade();
+  if (BadgeManager::Instance()->MapUpdateRewardBadge() > 0 && !lassos->IsCanLassoTutorial())
+    EnqueuePopupExecuteQueue(TellBadges());
   if (!IsIngoreGameToZooPopup) {
     EnqueuePopupExecuteQueue(SpecialEventManager::Instance()->WelcomeOnce());
     EnqueuePopupExecuteQueue(SpecialBossManager::Instance()->OnZooTransition());
@@ -183,7 +198,10 @@ void UIPopupManager::OnZooToZooTransition() {
   PopupQueueExecute();
 }
 
-void UIPopupManager::OnZooToGame() { IsIngoreGameToZooPopup = false; }
+void UIPopupManager::OnZooToGame() {
+  IsIngoreGameToZooPopup = hadLesson_ = false;
+  windowsInStay_ = 0;
+}
 
 void UIPopupManager::OnGameStartTransition() {
   ClearUIPopupQueue();

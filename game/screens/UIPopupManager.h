@@ -25,6 +25,13 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   void ClearUIPopupQueue();
   void StopPopup();  // also the one that is on its way
 
+  // ---- one stay in the zoo, from ride to ride: what else there is to tell waits for the next
+  void CountWindow() { ++windowsInStay_; }
+  bool MayTellMore() const { return windowsInStay_ < kWindowsInStay; }
+  bool MayOffer() const { return windowsInStay_ == 0; }  // news are enough
+  void CountLesson() { hadLesson_ = true; }
+  bool MayTeach() const { return !hadLesson_; }
+
   // ---- the game manager tells what happens
   void OnGameToZooTransition();
   void OnZooToZooTransition();
@@ -46,10 +53,14 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   Routine WaitAndStart(Routine popup);
   Routine PickOffer();  // one at most
 
+  static constexpr int kWindowsInStay = 3;
+
   std::deque<Routine> _uiExePopQueue;
   Routine next_;  // waits for the airship
   std::optional<CloudInt> _currentDay, _perDayGameToZooCount;
   bool airTransitionInFinsh = false;
+  int windowsInStay_ = 0;
+  bool hadLesson_ = false;
 };
 
 }  // namespace game

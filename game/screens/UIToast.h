@@ -25,6 +25,7 @@ class UIToast : public Component {
  private:
   void Show(const std::string& text, float seconds, Color boardColor);
   Routine ShowSequence();
+  void Place();
   static Ref<UIToast> toastNode;
   Needed<CanvasGroup> board;
   Needed<Image> imgBoard;

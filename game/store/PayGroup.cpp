@@ -3,21 +3,15 @@
 #include "engine/core/Localisation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/core/liveops/LiveOpsManager.h"
-#include "game/offers/GiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
-#include "game/offers/TraderManager.h"
 #include "game/platform/KaltoNxoUtils.h"
-#include "game/progression/UnlockAreaManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/PriceButton.h"
 #include "game/store/PayGroupManager.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/PaymentManagerChina.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopRefresh.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -30,13 +24,8 @@ namespace {
 using Kind = PaymentManagerChina;
 
 bool IsPurchased(const std::string& id) {
-  if (EconomyManager::Instance()->IsUnlockEpicAnimal(id) ||
-      SpecialOfferManager::Instance()->IsPurchased(id))
-    return true;
-  if (Kind::IsAnimal(id)) return ZooManager::Instance()->HasAnimal(TraderManager::VariantOf(id));
-  if (Kind::IsGift(id)) return GiftManager::Instance()->IsGiftPurchasedById(id);
-  return Kind::IsUnlockArea(id) && ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(
-                                       UnlockAreaManager::Instance()->GetAreaByPurchaseId(id));
+  return ProductGoods::IsOwned(id, OfferPackType::None) ||
+         SpecialOfferManager::Instance()->IsPurchased(id);
 }
 
 struct Words {

@@ -1,6 +1,5 @@
 #include "game/store/PaymentBase.h"
 
-#include "game/ads_analytics/CustomAnalyticUtils.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveEpicCatDogConstants.h"
 #include "game/core/KaltoEventManager.h"
@@ -12,16 +11,16 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
+#include "game/store/EpicAnimalPurchase.h"
 #include "game/store/ProductData.h"
+#include "game/store/PurchaseReports.h"
 #include "game/store/UserBuyLevelIAPConstants.h"
 
 namespace game {
 
 FIELDS(PaymentBase)
 
-void PaymentBase::ReportLevel(const std::string& what) {
-  Report("productLevel", what, CustomAnalyticUtils::GetLevel());
-}
+void PaymentBase::ReportLevel(const std::string& what) { ReportLevelOf(what); }
 
 bool PaymentBase::PurchaseSuccess(const std::string& id, PayType payType, const ProductData& data,
                                   const std::string& sourceType, OfferPackType packType) {
@@ -35,19 +34,8 @@ bool PaymentBase::PurchaseSuccess(const std::string& id, PayType payType, const 
                                               KaltoAny(data.product));
     return known;
   }
-  if (IsCashCow(id)) {
-    economy->PurchaseCashCow(true);
-    ReportLevel(Level::CASH_COW);
-  } else if (IsMissionMule(id)) {
-    economy->PurchaseMissionMule(true);
-    ReportLevel(Level::MISSION_MULE);
-  } else if (IsReviveBird(id)) {
-    economy->PurchaseReviveBird(true);
-    ReportLevel(Level::REVIVE_BIRD);
-  } else if (IsLuckyLamb(id)) {
-    economy->PurchaseLuckyLamb(true);
-    ReportLevel(Level::LUCKY_LAMB);
-  } else if (IsEpicBundle(id)) {
+  if (GiveEpicAnimal(id, sourceType, false)) return true;
+  if (IsEpicBundle(id)) {
     economy->PurchaseEpicBundle(sourceType, id);
     economy->epicBundlePurchased() = true;
     ReportLevel(Level::BUNDLE_SPECIAL_ANIMAL);

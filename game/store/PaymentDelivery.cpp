@@ -21,6 +21,7 @@
 #include "game/platform/KaltoNxoPayment.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
+#include "game/store/OpenPayments.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/PromotionIAPManager.h"
 #include "game/store/VipManager.h"
@@ -28,11 +29,6 @@
 
 namespace game {
 namespace {
-
-// Saved with the goods of an order; the player's other devices learn of it too.
-CloudBool DeliveredOrder(const std::string& orderId) {
-  return {"deliveredOrder_" + orderId, PersistenceType::Highest};
-}
 
 // An error in one room must not cost the player what the others give.
 template <class Step>
@@ -51,7 +47,7 @@ void PostProduct(const char* key, const std::string& purchaseId) {
 }  // namespace
 
 bool PaymentManager::IsDelivered(const std::string& orderId) {
-  return !orderId.empty() && DeliveredOrder(orderId).Value();
+  return !orderId.empty() && OpenPayments::DeliveredOrder(orderId).Value();
 }
 
 // Not before the disk has the goods: until then the order must come back.
@@ -75,7 +71,8 @@ bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payT
                  sourceType, orderId);
       return false;
     }
-    if (!orderId.empty()) DeliveredOrder(orderId).SetValue(true);
+    if (!orderId.empty()) OpenPayments::DeliveredOrder(orderId).SetValue(true);
+    OpenPayments::Instance()->Keep(orderId);
   }
   if (orderId.empty()) return true;
   ConfirmOrder(orderId);

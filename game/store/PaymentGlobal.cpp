@@ -4,9 +4,8 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/UnlockAreaManager.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/BoughtTour.h"
 #include "game/store/SubscribeManager.h"
-#include "game/store/UserBuyLevelIAPConstants.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -21,24 +20,9 @@ bool PaymentGlobal::PurchaseSuccess(const std::string& id, PayType payType, cons
   const auto economy = EconomyManager::Instance();
   const auto airships = ZooAirshipManager::Instance();
   bool isGiven = true;
-  // The smaller the tour, the more visitors: those of the great ones have their pockets full.
-  const auto sellTour = [&](const char* level, int coins, int visitors, int tour, CloudInt& tours) {
-    economy->EarnMoney(coins, sourceType, id, true, true);
-    ++tours;
-    ReportLevel(level);
-    Report("tourBought", coins, sourceType);
-    PaymentManager::Instance()->StartIAPCruise(visitors, tour, false);
-  };
-  using Level = UserBuyLevelIAPConstants;
-  if (IsSmallTour(id)) {
-    sellTour(Level::COIN_1000, economy->GetSmallSpecialTourValue(), 10, 1,
-             airships->IAPTourOneCount());
-  } else if (IsMediumTour(id)) {
-    sellTour(Level::COIN_6000, economy->GetMedSpecialTourValue(), 8, 2,
-             airships->IAPTourTwoCount());
-  } else if (IsLargeTour(id)) {
-    sellTour(Level::COIN_15000, economy->GetLargeSpecialTourValue(), 3, 3,
-             airships->IAPTourThreeCount());
+  if (const BoughtTour* tour = BoughtTour::Of(id)) {
+    ReportLevel(tour->level());
+    Report("tourBought", tour->Give(id, sourceType), sourceType);
   } else if (IsSubscribe(id)) {
     isGiven = SubscribeManager::Instance()->UnlockSubscribeById(id);
   } else if (IsUnlockArea(id)) {

@@ -1,6 +1,5 @@
 #include "game/store/PaymentManager.h"
 
-#include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -9,6 +8,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/KaltoNxoPayment.h"
@@ -17,8 +17,10 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/run/GM.h"
 #include "game/screens/KaltoLoading.h"
+#include "game/store/OpenPayments.h"
 #include "game/store/OrderInquiryInterstitial.h"
 #include "game/store/OrderInquiryManager.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/PurchaseReports.h"
 #include "game/store/SubscribeManager.h"
 
@@ -39,10 +41,10 @@ struct PackOfPurchase {
   explicit PackOfPurchase(const std::string& purchaseId) : key("packOfPurchase_" + purchaseId) {}
   void Keep(OfferPackType type) const {
     if (type == Kept()) return;
-    SettingsStore::SetInt(key, static_cast<int>(type));
-    SettingsStore::Save();
+    KaltoPrefs::SetInt(key, static_cast<int>(type));
+    KaltoPrefs::Save();
   }
-  OfferPackType Kept() const { return static_cast<OfferPackType>(SettingsStore::GetInt(key)); }
+  OfferPackType Kept() const { return static_cast<OfferPackType>(KaltoPrefs::GetInt(key)); }
 };
 
 }  // namespace
@@ -110,7 +112,8 @@ void PaymentManager::Purchase(const std::string& purchaseId, OfferPackType packT
     RequestProductsData();  // what it costs there, and so who may buy it, only the shop knows
     return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
   }
-  if (IsSecondTap(purchaseId)) return;
+  if (IsSecondTap(purchaseId) || !OpenPayments::Instance()->MayBuy(purchaseId, packType, payType))
+    return;
   wanted_ = purchaseId;
   const auto answered = [self = Ref<PaymentManager>(this), purchaseId, packType, payType,
                          place = GM::Instance()->gameState](bool isAllow,
@@ -144,6 +147,7 @@ void PaymentManager::StartPurchase(const ProductData& data, OfferPackType packTy
   SpecialOfferManager::Instance()->OnPurchaseBegin(purchaseId);
   asked_ = purchaseId;
   askedAt_ = Clock::unscaledTime();
+  OpenPayments::Instance()->Begin(purchaseId);
   KaltoNxoPayment::Purchase(purchaseId, payType, "");
   inPlayingPurchase_ = true;
 }
@@ -153,11 +157,20 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
                                       const std::string& productId, const std::string& /*extra*/,
                                       PayType payType) {
   Log::Info("PaymentManager PurchaseCallback status :{} productId{}", ToString(status), productId);
-  inPlayingPurchase_ = false;
   const bool isPaid = status == PayEvent::PaySuccess || status == PayEvent::PayVerifyFail;
+  const auto open = OpenPayments::Instance();
+  using Payer = OpenPayments::Payer;
+  const Payer payer = open->Answer(productId, orderId);
+  if (payer == Payer::Another || (payer == Payer::Unclear && isPaid)) {
+    Log::Info("The order {} waits for the account that has paid", orderId);
+    hasReceipt_ = false;
+    if (payer == Payer::Unclear) open->AskForOrders();
+    return;
+  }
+  inPlayingPurchase_ = false;
   const bool isRepeated = isPaid && IsDelivered(orderId);
-  hasReceipt_ = isPaid && !isRepeated;
-  if (isRepeated) return ConfirmOrder(orderId);
+  hasReceipt_ = isPaid && open->IsFirstAnswer(orderId);
+  if (isRepeated && !hasReceipt_) return ConfirmOrder(orderId);
   const ProductData* data = GetProductData(productId);
   if (!data) {
     if (isPaid)
@@ -166,6 +179,7 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   }
   const OfferPackType packType = PackOfPurchase(productId).Kept();
   ReportPurchaseAnswer(*data, packType, status, orderId);
+  if (isRepeated) return ConfirmOrder(orderId);  // its goods were here before this answer
   if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
   if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
   if (payment) payment->PurchaseCallbackTips(status);
@@ -182,13 +196,15 @@ void PaymentManager::ValidateCallback(const std::string& productId,
 
 void PaymentManager::RestorePurchase() {
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  OpenPayments::Instance()->AskForOrders();  // what has not been delivered yet brings more
   KaltoNxoPayment::RestorePurchases();
   if (!KaltoLocalization::IsChinaChannel()) KaltoLoading::ShowLoading(kRestoreTime);
 }
 
 void PaymentManager::RestorePurchaseCallback(bool success,
                                              const std::vector<KaltoNxoProductData>& products) {
-  if (!KaltoLocalization::IsChinaChannel()) KaltoLoading::HideLoading();
+  const bool isQuiet = OpenPayments::Instance()->TakeGoods(success);
+  if (!isQuiet && !KaltoLocalization::IsChinaChannel()) KaltoLoading::HideLoading();
   bool isNew = false;
   for (const KaltoNxoProductData& product : products) {
     const std::string& id = product.productId;
@@ -197,9 +213,11 @@ void PaymentManager::RestorePurchaseCallback(bool success,
             (IsMissionMule(id) && !economy->IsPurchasedMissionMule()) || IsAnimal(id);
     // What is in those, only their offers know.
     const bool isPack = IsUnlockAreaCombination(id) || IsVip(id);
-    PurchaseSuccess(id, PayType{}, isPack ? OfferPackType::Sale : OfferPackType::None,
-                    RESTORE_PURCHASE, "");
+    const OfferPackType packType = isPack ? OfferPackType::Sale : OfferPackType::None;
+    if (!ProductGoods::IsOwned(id, packType))
+      PurchaseSuccess(id, PayType{}, packType, RESTORE_PURCHASE, "");
   }
+  if (isQuiet) return;
   if (isNew) Report("purchasesRestored");
   ShowAdWarrningAlert(success ? 1 : 0);
   SubscribeManager::Instance()->QuerySubscriptions(true);
@@ -224,6 +242,8 @@ OfferPackType PaymentManager::PackOfOrder(const std::string& purchaseId) {
 
 void PaymentManager::QueryLossOrderCallBack(bool success,
                                             const std::vector<KaltoNxoProductData>& products) {
+  const auto open = OpenPayments::Instance();
+  if (open->TakeOrders(success, products)) return;
   if (KaltoLocalization::IsChinaChannel()) {  // there the player is told first
     Log::Info("PaymentManager QueryLossOrderCallBack success : {}", success);
     const auto inquiry = OrderInquiryManager::Instance();
@@ -235,9 +255,7 @@ void PaymentManager::QueryLossOrderCallBack(bool success,
     }
     return;
   }
-  for (const KaltoNxoProductData& order : products)
-    PurchaseSuccess(order.productId, PayType{}, PackOfOrder(order.productId), LOSS_ORDER,
-                    order.orderId);
+  open->DeliverLost(products);
 }
 
 void PaymentManager::QuerySubscriptions(bool excludeOldTransactions) {

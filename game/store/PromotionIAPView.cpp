@@ -4,6 +4,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/PromotionIAPManager.h"
 #include "game/store/ShopRefresh.h"
 
@@ -14,7 +15,6 @@ FIELDS(PromotionIAPView, _titleTxt, _desTxt, _coinTxt, _infoImage, _coin, _buyBu
 HANDLERS(PromotionIAPView, OnExitPressed)
 
 void PromotionIAPView::UpdateView(const PromotionIAPModel& model) {
-  const auto economy = EconomyManager::Instance();
   const bool isBundle = model.type == PromotionType::EpicBundle;
   std::string words;
   for (const std::string& key : model.describe)
@@ -26,8 +26,7 @@ void PromotionIAPView::UpdateView(const PromotionIAPModel& model) {
   _coin->SetActive(model.type != PromotionType::Text);
   _desTxt->object()->SetActive(isBundle);
   _desTxt->SetText(words);
-  const int coins = isBundle ? economy->GetLargeSpecialTourValue()
-                             : economy->GetCoinPackValue(model.promotionIapId);
+  const int coins = ProductGoods::CoinsOf(model.promotionIapId);
   if (model.type == PromotionType::Text)
     _coinTxt->SetText(words);
   else if (coins > 0)

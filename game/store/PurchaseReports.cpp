@@ -36,6 +36,10 @@ void ReportPurchaseAsked(const ProductData& data, OfferPackType packType, PayTyp
   UXLOManager::Instance()->UploadIapPurchaseBegin(&product);
 }
 
+void ReportLevelOf(const std::string& purchase) {
+  Report("productLevel", purchase, CustomAnalyticUtils::GetLevel());
+}
+
 static void ReportPaid(const ProductData& data) {
   const std::string& id = data.product.productId;
   const int level = CustomAnalyticUtils::GetLevel();

@@ -14,5 +14,6 @@ void ReportPurchaseAsked(const ProductData& data, OfferPackType packType, PayTyp
 void ReportPurchaseAnswer(const ProductData& data, OfferPackType packType, PayEvent status,
                           const std::string& orderId);
 void ReportPurchaseReceipt(const ProductData& data, const KaltoNxoIAPReceipt& receipt);
+void ReportLevelOf(const std::string& purchase);  // the player's, when it was bought
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/UIColor.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
@@ -50,7 +51,7 @@ void ShopPopup::Show(const std::string& purchaseId, OfferPackType packType) {
 void ShopPopup::ShowBundle() {
   const auto economy = EconomyManager::Instance();
   headerText->SetTerm("productEpicBundle");
-  bundleText->SetText(InCoins(economy->GetLargeSpecialTourValue()));
+  bundleText->SetText(InCoins(ProductGoods::CoinsOf(shopRefresh->purchaseId)));
   SetOwned(economy->IsPurchasedEpicBundle());
 }
 
@@ -84,12 +85,11 @@ void ShopPopup::ShowAnimal(const std::string& id, OfferPackType packType) {
   const auto economy = EconomyManager::Instance();
   SetOwned(economy->IsUnlockEpicAnimal(id));
   image->SetColor(packType == OfferPackType::None ? animalColor : animalOfferPackColor);
-  details->SetActive(PaymentManager::IsCombinationEpic(id));
-  coinText->SetText(InCoins(economy->GetMedSpecialTourValue()));
-  epicAnimalIconImage->ShowAnimal(PaymentManager::IsCashCow(id)       ? "buffalo6"
-                                  : PaymentManager::IsMissionMule(id) ? "zebra6"
-                                  : PaymentManager::IsReviveBird(id)  ? "reviveBird"
-                                                                      : "luckyLamb");
+  const int coins = ProductGoods::CoinsOf(id);
+  details->SetActive(coins > 0);
+  coinText->SetText(InCoins(coins));
+  for (const RewardInfoRef& reward : ProductGoods::Of(id, packType))
+    if (reward->Type == RewardType::Animal) epicAnimalIconImage->ShowAnimal(reward->GoodsId);
   Describe(id);
 }
 

@@ -15,6 +15,7 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/screens/PriceButton.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/PaymentManagerChina.h"
 #include "game/store/ShopPopup.h"
 
 namespace game {
@@ -101,6 +102,7 @@ void ShopRefresh::Purchase() {
   Purchase(PayType::PayTypeChannel);
   if (purchaseId.starts_with(NewUserGiftManager::kProducts))
     Report("newcomersPackAsked", purchaseId);
+  if (PaymentManagerChina::IsGift(purchaseId)) Report("giftAsked", purchaseId);
 }
 void ShopRefresh::Purchase(PayType payType) { PurchaseForKalto(payType); }
 void ShopRefresh::PurchaseCashCow() {

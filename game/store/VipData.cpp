@@ -1,5 +1,7 @@
 #include "game/store/VipData.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -15,7 +17,10 @@ namespace {
 
 double Cents(double amount) { return std::nearbyint(amount * 100) / 100; }
 std::string InMoney(double amount) {
-  return FormatText(VipManager::Instance()->vipExpData.GetCurrencyCharStr(), {ToValueText(amount)});
+  // "$4", but "$0.50"; the Chinese editions write "4.5元".
+  const bool isShort = KaltoLocalization::IsChinaChannel() || amount == std::floor(amount);
+  return FormatText(VipManager::Instance()->vipExpData.GetCurrencyCharStr(),
+                    {isShort ? ToValueText(amount) : fmt::format("{:.2f}", amount)});
 }
 double Experience() { return VipManager::Instance()->vipUserData.GetCurrentVipExp(); }
 

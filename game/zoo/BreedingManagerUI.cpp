@@ -66,6 +66,7 @@ void BreedingManagerUI::BreedingCompleteUISequence(
 
 Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant) {
   Log::Info("[Breeding] Breeding complete sequence");
+  Hud::HideZoo(true);  // for a moment the ship lies there alone
   co_await Auto::Wait(0.5f);
   const auto airship = [] { return ZooAirshipManager::Instance()->GetAirship(); };
   while (airship() && airship()->currentState == ZooAirshipState::CRUISE) co_await NextFrame();
@@ -84,7 +85,6 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   babyRoot->Clear();
   if (isFirstCard)
     StartRoutine(Auto::ColorFrom(Ref<Image>(backing), {0, 0, 0, 0}, 0.25f, Ease::Linear));
-  Hud::HideZoo(true);
   completeBabyName->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
   spawnedBaby = AnimalSpawner::Instance()->InstantiateBabyAnimal(variant.get());
@@ -92,6 +92,7 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
     spawnedBaby->SetEnabled(false);  // it has nobody to follow yet
     spawnedBaby->SwitchFlyingModel(false);
     babyRoot->ShowMade(spawnedBaby->object());
+    AudioGlobal::SelectBabyAnimal();
     babyRoot->transform()->SetLocalScale(0.01f);
     StartRoutine(Auto::ScaleTo(babyRoot->transform(), Vec3(1), 0.6f, Ease::BackOut));
   }

@@ -29,7 +29,7 @@ HANDLERS(InfoViewDecoration, OnExchangeClick, OnReplaceClick, UIResponse_CycleLe
 
 void InfoViewDecoration::Cycle(bool forward) {
   if (ZooAirshipBase* airship = Airship()) airship->CycleEnclosures(forward);
-  UpdateView();
+  if (object()->activeSelf()) UpdateView();  // the next home may open at another page
 }
 
 void InfoViewDecoration::UpdateView() {

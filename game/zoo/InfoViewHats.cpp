@@ -27,7 +27,7 @@ void InfoViewHats::Cycle(bool forward) {
   ZooAirshipBase* airship = Airship();
   if (!airship) return;
   airship->CycleEnclosures(forward);
-  UpdateView();
+  if (object()->activeSelf()) UpdateView();
 }
 
 void InfoViewHats::UpdateView() {

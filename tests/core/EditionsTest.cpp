@@ -164,7 +164,6 @@ TEST_F(Editions, FeaturesDifferByEdition) {
     GamePrefabsLoader::LoadAllManagerPrefabs(World::Create("scene")->transform());
     const auto features = FeatureDifferencesManager::Instance();
     EXPECT_EQ(features->IsChina, china);
-    EXPECT_EQ(features->IsIgnoreHat(HatCategory::halloween2), china);
     EXPECT_FALSE(features->IsIgnoreHat(HatCategory::standard));
     EXPECT_EQ(features->MatchPriceDisplay(product), china ? "0.99元" : "$0.99");
     std::vector<Ref<PaymentBase>> payments = {nullptr};

@@ -6,6 +6,7 @@
 #include "game/daily_rewards/LuckyDrawItemView.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
+#include "game/daily_rewards/LuckyDrawTicketUI.h"
 #include "game/daily_rewards/LuckyGiftController.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
@@ -142,6 +143,14 @@ TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
   airship->currentState = ZooAirshipState::INTERACTABLE;
   Pass(1);
   EXPECT_TRUE(Windows::Instance()->IsAnyOpen());
+  // "Use it!" turns with the ticket, though the day's free turn is left.
+  World::FindFirst<LuckyDrawTicketUI>()->OnUseClick();
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
+  EXPECT_TRUE(wheel()->LuckyDrawSystemUIControl()->Button_NoAdObtain->activeInHierarchy());
+  wheel()->LuckyDrawSystemUIControl()->DrawTicketObtainVideo();
+  Pass(10);
+  EXPECT_EQ(wheel()->GetDrawTicketNumber(), 0);
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
 }
 
 TEST_F(Wheel, AnotherScreenMayBreakADrawOff) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <future>
 
 #include "engine/core/Clock.h"
@@ -168,6 +169,18 @@ std::vector<float> OnPhone(std::vector<float> samples) {
   return samples;
 }
 
+bool IsPlayedAlone(const SoundBook& book, const std::string& recipe) {
+  const auto names = [&](const Names& n) {
+    return std::find(n.list.begin(), n.list.end(), recipe) != n.list.end();
+  };
+  return std::any_of(book.events.begin(), book.events.end(), [&](const auto& event) {
+    const auto& switches = event.second.switches;
+    return names(event.second.play) ||
+           std::any_of(switches.begin(), switches.end(),
+                       [&](const auto& state) { return names(state.second); });
+  });
+}
+
 TEST_F(SoundTest, EverySoundIsAudibleAndUnclipped) {
   SoundBook book;
   book.Load();
@@ -198,8 +211,9 @@ TEST_F(SoundTest, EverySoundIsAudibleAndUnclipped) {
     const Recipe recipe = Synth::Resolve(book.recipes, name);
     const auto samples = Synth::Render(recipe, {1, 0.5f});
     EXPECT_EQ(check(name, samples, 1), "");
-    if (!recipe.tuned) {
-      EXPECT_GT(Loudness(OnPhone(samples)), 0.045f) << name << " is lost on a phone";
+    if (!recipe.tuned) {  // music may have a drum that only better speakers play
+      const float least = IsPlayedAlone(book, name) ? 0.08f : 0.045f;
+      EXPECT_GT(Loudness(OnPhone(samples)), least) << name << " is lost on a phone";
     }
     EXPECT_LT(samples.size(), kSampleRate * (recipe.loop > 0 ? 20u : 4u)) << name;
   }

@@ -364,6 +364,26 @@ TEST_F(Missions, InSpaceSurviveAStartThatBeginsOnTheOtherAirship) {
   EXPECT_EQ(kept->missionInstance->id, kOnLastAnimal);
 }
 
+// Nobody offers a triceratops' victims any more to whose triceratops has not learnt to charge.
+TEST_F(Missions, InSpaceOneThatNoLongerSuitsGivesItsPlaceToAnotherAndTheRestOfTheSetCounts) {
+  constexpr int kSmashAnimals = 192;
+  auto* space = manager()->GetMissionController(ZooAirshipType::SPACE);
+  ASSERT_TRUE(space->TrackMission(kSmashAnimals, false));
+  while (!space->IsTrackingFull() && space->TrackMission(-1, false)) {
+  }
+  ASSERT_EQ(space->TrackedMissionCount(), 3);
+  for (int slot = 1; slot < 3; ++slot) {
+    space->GetMissionProgress(slot)->OnComplete();
+    space->GetMissionProgress(slot)->OnReward();
+  }
+  Cloud::Provider().Storage.Save();
+  Restart();
+  space = manager()->GetMissionController(ZooAirshipType::SPACE);
+  ASSERT_EQ(space->TrackedMissionCount(), 1);
+  EXPECT_NE(space->trackedMissions[0]->missionInstance->id, kSmashAnimals);
+  EXPECT_EQ(space->trackedMissions[0]->missionInstance->areaReq, Area::jurassic);
+}
+
 TEST_F(Missions, AFinishedSetEarnsOneUpgradeWithItsLastMission) {
   auto* ship = World::Create("Space")->Add<ZooAirshipUpgradeControllerSpace>();
   ship->airshipOwnerType = ZooAirshipType::SPACE;

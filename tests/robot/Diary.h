@@ -11,6 +11,8 @@
 #include "engine/scene/World.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/course/LevelSpawner.h"
+#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/GM.h"
@@ -27,7 +29,7 @@ class Diary {
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
     if (!all_.is_object())
       all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
-    for (const char* table : {"earned", "spent", "new"})
+    for (const char* table : {"earned", "spent", "new", "still", "tried"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
     before_ = all_["played"];
   }
@@ -36,7 +38,16 @@ class Diary {
     std::ofstream(file_) << all_.dump(1);
   }
   double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
-  void CountRun() { all_["runs"] = all_["runs"].get<int>() + 1; }
+  void CountRun() {
+    all_["runs"] = all_["runs"].get<int>() + 1;
+    nlohmann::json& tried = all_["tried"];  // runs in the world of each mission until it was done
+    for (const auto& mission : OpenMissions())
+      if (const std::string name = mission->localizedDesc();
+          mission->status == game::MissionStatus::complete)
+        tried.erase(name);
+      else if (mission->areaReq == game::LevelSpawner::Instance()->LoadedArea())
+        tried[name] = tried.value(name, 0) + 1;
+  }
 
   // With each frame.
   void Look() {
@@ -73,6 +84,26 @@ class Diary {
     return count;
   }
   bool hasLost() const { return lost_; }
+
+  // What has not grown for ten hours of play and isn't full, and missions that so many rides have
+  // not done.
+  void FindStandstill() {
+    constexpr double kPatience = 600;
+    constexpr int kRides = 60;
+    for (const auto& [what, most] : Most()) {
+      if (!all_["new"].contains(what)) continue;
+      const auto& list = all_["new"][what];
+      double last = 0;
+      for (const auto& [name, minute] : list.items()) last = std::max(last, minute.get<double>());
+      if (last > 0 && list.size() < most && Minutes() > last + kPatience)
+        all_["still"][what + " " + std::to_string(list.size()) + " of " + std::to_string(most)] =
+            last;
+    }
+    for (const auto& mission : OpenMissions())
+      if (all_["tried"].value(mission->localizedDesc(), 0) > kRides)
+        all_["still"][mission->localizedDescToGo()] = Minutes();
+  }
+  bool hasStoodStill() const { return !all_["still"].empty(); }
 
   // One line a visit.
   void TellVisit(const char* when) {
@@ -120,6 +151,8 @@ class Diary {
     for (const auto& [minute, name] : news)
       if (name.starts_with("world")) std::printf("%s after %.0f min\n", name.c_str(), minute);
     std::printf("no goal in reach for %.1f min at most\n", all_["noGoal"].get<double>());
+    for (const auto& [what, minute] : all_["still"].items())
+      std::printf("stood still from %.0f min on: %s\n", minute.get<double>(), what.c_str());
   }
 
  private:
@@ -143,6 +176,40 @@ class Diary {
            : cruise                                                  ? "cruises"
            : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
                                                                      : "runs";
+  }
+
+  static std::vector<std::shared_ptr<game::Mission>> OpenMissions() {
+    std::vector<std::shared_ptr<game::Mission>> open;
+    for (const game::MissionControllerBase* ship :
+         game::MissionManager::Instance()->GetMissionControllers())
+      for (const auto& progress : ship->trackedMissions)
+        if (!progress->IsComplete() && !progress->IsBossMission())
+          open.push_back(progress->missionInstance);
+    return open;
+  }
+
+  // How much there is to collect for who pays nothing.
+  static std::map<std::string, size_t> Most() {
+    std::map<std::string, size_t> most;
+    for (const game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta())
+      if (kind && kind->isRegularAnimal()) {
+        ++most["home"];
+        most["upgrade"] += kind->upgradeModifiers.size();
+        most["animal"] +=
+            static_cast<size_t>(kind->GetVariantCountWithoutDoNotCountUnlessCapturedAnimal(false));
+      }
+    most["baby"] =
+        static_cast<size_t>(game::BreedingManager::Instance()->GetTotalPossibleBabyCount());
+    for (const auto& hat : game::HatManager::Instance()->hatList)
+      most["hat"] += hat->category == game::HatCategory::standard;
+    if (const auto* nodes = goals::Nodes())
+      most["node"] = nodes->nodes.size();
+    else
+      for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
+        for (const game::Area area : goals::Ship(type)->areaUnlockOrder)
+          if (area >= game::Area::Savannah)
+            most["ship"] += static_cast<size_t>(goals::Ship(type)->GetAreaMaxUpgradeLevel(area));
+    return most;
   }
 
   // What there is, by sort and name. What is in the diary already must still be there.

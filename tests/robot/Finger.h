@@ -76,15 +76,21 @@ class Finger {
     const engine::SceneObject* guide = engine::World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
     if (!guide || !guide->activeInHierarchy()) return false;
     const engine::Rect place = engine::Canvas::ScreenRect(*guide->transform()->AsRect());
-    const bool isBelow = guide->transform()->localRotation().w < 0.5f;
-    const engine::Vec2 tip = isBelow ? engine::Vec2(place.x + place.width * 0.65f, place.yMax())
-                                     : engine::Vec2(place.x + place.width * 0.35f, place.y);
+    const engine::Vec2 way(guide->transform()->localRotation() * engine::Vec3(0, -1, 0));
+    const engine::Vec2 tip =
+        std::abs(way.x) > 0.5f ? engine::Vec2(way.x > 0 ? place.xMax() : place.x, place.center().y)
+        : way.y > 0            ? engine::Vec2(place.x + place.width * 0.65f, place.yMax())
+                               : engine::Vec2(place.x + place.width * 0.35f, place.y);
     const double now = engine::Clock::unscaledTime();
-    if (std::abs(tip.x - pointed_.x) > 1) {
+    // It goes to and fro; what it points at is where it turns back.
+    if (std::abs(glm::dot(tip - pointed_, engine::Vec2(way.y, -way.x))) > 1 ||
+        now > guidedAt_ + 0.3) {  // at something else
       pointed_ = tip;
       pointedAt_ = now;
+    } else if (glm::dot(tip - pointed_, way) > 0) {
+      pointed_ = tip;
     }
-    pointed_.y = isBelow ? std::max(pointed_.y, tip.y) : std::min(pointed_.y, tip.y);
+    guidedAt_ = now;
     if (now > pointedAt_ + 1.5) {
       pointedAt_ = now;
       if (tells) std::printf("  %6.1f s presses what the guide shows\n", now);
@@ -104,7 +110,7 @@ class Finger {
   }
 
   engine::Vec2 at_{360, 420}, step_{0}, pointed_{0};
-  double pointedAt_ = 0;
+  double pointedAt_ = 0, guidedAt_ = 0;
   int sliding_ = 0;  // frames left
   bool down_ = false;
 };

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <map>
 #include <memory>
+#include <numeric>
 #include <string>
 #include <utility>
 #include <vector>
@@ -11,7 +12,8 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 
-// Tries all missions of the world at once, to see how many runs each would take.
+// Tries all missions of the world at once, to see how many runs each would take. Those whose
+// animals don't run there yet are left out.
 class MissionTrial {
  public:
   void Begin() {
@@ -19,19 +21,24 @@ class MissionTrial {
         game::MissionManager::Instance()->GetActiveMissionController();
     for (const auto* airship : game::MissionManager::Instance()->GetMissionControllers())
       for (const auto& mission : airship->GetMissionPool()->All()) {
-        if (mission->areaReq != game::LevelSpawner::Instance()->LoadedArea()) continue;
+        if (mission->areaReq != game::LevelSpawner::Instance()->LoadedArea() ||
+            !HasAnimals(*mission))
+          continue;
         const auto progress = std::make_shared<game::MissionProgress>(missions);
         progress->slotIdx = 100 + mission->id;  // no slot that the game knows
         progress->missionInstance = mission->Clone();
         progress->missionInstance->taskTarget = 1e9f;
         missions->trackedMissions.push_back(progress);
         running_.push_back(progress);
-        best_[mission->id].push_back(0);
+        best_[KeyOf(*mission)].push_back(0);
+        missions_[KeyOf(*mission)] = {mission->taskTarget, mission->difficulty,
+                                      mission->resetCondition == game::MissionResetCondition::never,
+                                      mission->localizedDesc()};
       }
   }
   void Look() {
     for (const auto& progress : running_) {
-      float& best = best_[progress->missionInstance->id].back();
+      float& best = best_[KeyOf(*progress->missionInstance)].back();
       best = std::max(best, progress->missionInstance->progress);
     }
   }
@@ -40,23 +47,49 @@ class MissionTrial {
     std::erase_if(tracked, [](const auto& progress) { return progress->slotIdx >= 100; });
     running_.clear();
   }
+  // How many rides each mission takes, and its target if it took as many as its difficulty should.
   void Report() {
-    for (auto& [id, amounts] : best_) {
+    constexpr float kRides[] = {3, 4.5f, 7};
+    for (auto& [key, amounts] : best_) {
+      const About& mission = missions_[key];
       std::sort(amounts.begin(), amounts.end());
-      float sum = 0;
-      for (const float amount : amounts) sum += amount;
-      const auto reached = [&amounts = amounts](float share) {
-        return amounts[static_cast<size_t>(share * static_cast<float>(amounts.size()))];
-      };
-      std::printf("mission %d: %.2f a run; every 2nd run %.1f, 3rd %.1f, 5th %.1f, 7th %.1f\n", id,
-                  sum / static_cast<float>(amounts.size()), reached(0.5f), reached(0.667f),
-                  reached(0.8f), reached(0.857f));
+      const auto count = static_cast<float>(amounts.size());
+      const float wanted = kRides[mission.difficulty],
+                  mean = std::accumulate(amounts.begin(), amounts.end(), 0.0f) / count;
+      const auto enough = static_cast<float>(
+          amounts.end() - std::lower_bound(amounts.begin(), amounts.end(), mission.target));
+      std::printf(
+          "mission %d: %.1f rides; in %.1f rides %.1f; %.2f a ride; %s\n", key.second,
+          mission.lasts ? mission.target / mean : count / enough, wanted,
+          mission.lasts ? mean * wanted : amounts[static_cast<size_t>(count * (1 - 1 / wanted))],
+          mean, mission.description.c_str());
     }
   }
 
  private:
+  static bool HasAnimals(const game::Mission& mission) {
+    using enum game::MissionAvailabilityType;
+    return std::all_of(mission.availabilities.begin(), mission.availabilities.end(),
+                       [&](const game::MissionAvailability& offer) {
+                         return (offer.type != genusAvailable &&
+                                 offer.type != numberOfGenusAvailableGreaterThan) ||
+                                offer.Ask(mission.areaReq) ==
+                                    game::MissionAvailability::Answer::yes;
+                       });
+  }
+
+  using Key = std::pair<game::Area, int>;  // each airship counts its own ids
+  static Key KeyOf(const game::Mission& mission) { return {mission.areaReq, mission.id}; }
+
   std::vector<std::shared_ptr<game::MissionProgress>> running_;
-  std::map<int, std::vector<float>> best_;  // of each run, by mission
+  std::map<Key, std::vector<float>> best_;  // of each run
+  struct About {
+    float target = 0;
+    int difficulty = 0;
+    bool lasts = false;  // over many rides
+    std::string description;
+  };
+  std::map<Key, About> missions_;
 };
 
 // How many runs the player's missions took.

@@ -52,9 +52,9 @@ TEST_F(Purchase, EachAnswerOfTheShopGivesWhatIsPaidForOnce) {
     Reply reply;
     int soon, later, afterRestart;  // tours
   } cases[] = {{Buy, Reply::Now, 1, 1, 1},    {Buy, Reply::Twice, 1, 1, 1},
-               {Buy, Reply::Never, 0, 0, 1},  {Buy, Reply::Broken, 0, 0, 1},
+               {Buy, Reply::Never, 0, 1, 1},  {Buy, Reply::Broken, 0, 1, 1},
                {Cancel, Reply::Now, 0, 0, 0}, {Fail, Reply::Now, 0, 0, 0},
-               {Lose, Reply::Now, 0, 0, 1},   {Delay, Reply::Now, 0, 1, 1}};
+               {Lose, Reply::Now, 0, 1, 1},   {Delay, Reply::Now, 0, 1, 1}};
   int had = Coins();
   for (const auto& c : cases) {
     SCOPED_TRACE(fmt::format("choice {}, {}", c.choice, ToString(c.reply)));
@@ -143,7 +143,7 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   const auto badges = BadgeManager::Instance();
   const auto buy = [&](const char* product) {
     shop->Purchase(product);
-    Pass(0.5f);
+    Pass(1);
     return std::exchange(told, "");
   };
   const int had = badges->BadgeCount();
@@ -160,10 +160,15 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   shop->RestorePurchase();
   Pass(0.5f);
   EXPECT_EQ(told, "");
-  phone::JavaClass::SetListener(nullptr);
   EXPECT_EQ(badges->BadgeCount() - had, 25 + 25);
   EXPECT_EQ(AdManager::Instance()->interstitialData.intersisitalPayment, 1);
   EXPECT_FLOAT_EQ(VipManager::Instance()->vipUserData.GetTotalCost(), 9.98f);
+
+  Answers::Set("purchase", Reply::Later);  // the goods are there before the answer
+  shop->Purchase("iap_lucky_lamb");
+  Pass(8);
+  EXPECT_EQ(told, "onRechargeRequest;onRechargeSuccess;googlePlayPurchase;");
+  phone::JavaClass::SetListener(nullptr);
 }
 
 // Nobody knows what it brings: the shop goes on owing it to the player.
@@ -194,11 +199,15 @@ TEST_F(Purchase, PricesAreThoseOfTheShopOnceItHasAnswered) {
 }
 
 TEST_F(Purchase, WhatWasBoughtOnceComesBackOnAnotherPhone) {
-  shop->Purchase("iap_cash_cow");
-  shop->Purchase("iap_few_coins");
-  shop->Purchase("iap_unlock_area_combination", OfferPackType::Sale);
-  shop->Purchase("iap_vip_gift_crown", OfferPackType::Sale);
-  Pass(0.5f);
+  for (const auto& [product, offer] : {std::pair("iap_cash_cow", OfferPackType::None),
+                                       {"iap_few_coins", OfferPackType::None},
+                                       {"iap_epic_bundle", OfferPackType::None},
+                                       {"iap_sale_newuser", OfferPackType::None},
+                                       {"iap_unlock_area_combination", OfferPackType::Sale},
+                                       {"iap_vip_gift_crown", OfferPackType::Sale}}) {
+    shop->Purchase(product, offer);
+    Pass(0.5f);
+  }
   SettingsStore::DeleteAll();
   SettingsStore::Save();
   Start();

@@ -23,7 +23,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIController.h"
-#include "game/store/PaymentManager.h"
+#include "game/store/BoughtTour.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -139,23 +139,18 @@ int EconomyManager::GetNiceScaledZooTourFraction(float unscaledValue) const {
   return NiceRounding(static_cast<int>(std::ceil(visit * unscaledValue)), false);
 }
 
-int EconomyManager::SpecialTourValue(float tours, int least) const {
+int EconomyManager::GetCoinPackValue(const std::string& coinPackName) const {
+  const BoughtTour* tour = BoughtTour::Of(coinPackName);
+  if (!tour) return 0;
   const auto visit = static_cast<float>(ZooManager::Instance()->GetAverageTourValueForIAP());
   return NiceRounding(
-      std::max(static_cast<int>(GetABTestValue() * tours * visit),
-               static_cast<int>(GetABTestValue_Default() * static_cast<float>(least))),
+      std::max(static_cast<int>(GetABTestValue() * tour->visits * visit),
+               static_cast<int>(GetABTestValue_Default() * static_cast<float>(tour->leastCoins))),
       false);
 }
-int EconomyManager::GetSmallSpecialTourValue() const { return SpecialTourValue(4, 3000); }
-int EconomyManager::GetMedSpecialTourValue() const { return SpecialTourValue(8, 6000); }
-int EconomyManager::GetLargeSpecialTourValue() const { return SpecialTourValue(20, 15000); }
-
-int EconomyManager::GetCoinPackValue(const std::string& coinPackName) const {
-  if (PaymentManager::IsSmallTour(coinPackName)) return GetSmallSpecialTourValue();
-  if (PaymentManager::IsMediumTour(coinPackName)) return GetMedSpecialTourValue();
-  if (PaymentManager::IsLargeTour(coinPackName)) return GetLargeSpecialTourValue();
-  return 0;
-}
+int EconomyManager::GetSmallSpecialTourValue() const { return GetCoinPackValue("few_coins"); }
+int EconomyManager::GetMedSpecialTourValue() const { return GetCoinPackValue("pile_coins"); }
+int EconomyManager::GetLargeSpecialTourValue() const { return GetCoinPackValue("mountain_coins"); }
 
 float EconomyManager::GetABTestValue() const {
   const auto test = ABTestManager::Instance();

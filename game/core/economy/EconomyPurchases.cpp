@@ -16,6 +16,7 @@
 #include "game/run/kinds/NameGenerator.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -168,9 +169,11 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
 void EconomyManager::PurchaseEpicBundle(const std::string& sourceType,
                                         const std::string& purchaseId) {
   if (IsPurchasedCashCow() && IsPurchasedMissionMule() && IsPurchasedReviveBird()) return;
-  const int coins = GetLargeSpecialTourValue();
-  EarnMoney(coins, sourceType, purchaseId, true, true);
-  Report("coinsBought", coins);
+  if (sourceType != PaymentManager::RESTORE_PURCHASE) {  // they have been spent once
+    const int coins = ProductGoods::CoinsOf(purchaseId);
+    EarnMoney(coins, sourceType, purchaseId, true, true);
+    Report("coinsBought", coins);
+  }
   for (const char* animal : {kCashCow, kMissionMule, kReviveBird})
     if (!IsUnlockEpicAnimalById(animal)) Grant(animal, false);
 }

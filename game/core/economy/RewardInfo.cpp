@@ -280,7 +280,7 @@ std::string RewardInfo::GetRewardsDesc() {
     case RewardType::LuckyTicket:
     case RewardType::Badge:
     case RewardType::Relive:
-      return "x" + std::to_string(RewardCount());
+      return "x" + Localisation::GroupedNumber(RewardCount());
     case RewardType::Animal:
     case RewardType::UnlockLasso:
       return Localisation::Term(GoodsId + "Name");

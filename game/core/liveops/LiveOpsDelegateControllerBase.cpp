@@ -58,9 +58,9 @@ void LiveOpsShopDelegateControllerBase::UpdateOfferPacks() const {
     row->index = index;
     row->enabled = true;
     if (package.PackageTypeStr == ToString(SaleMode::Discount))
-      row->percent = TextValue(package.Discount).text;
+      row->percent = RoundToInt(package.Discount);
     else if (package.PackageTypeStr == ToString(SaleMode::AdditionalCoins))
-      row->percent = std::to_string(package.ExtraCurrencyCount);
+      row->percent = package.ExtraCurrencyCount;
   }
 }
 

@@ -106,10 +106,11 @@ bool RunsForEverybody(const Json& variant) {
     if (variant.value(member, false)) return false;
   return true;
 }
-// With the node progression: which of its kind's nodes brings each skin.
+// With the node progression: which of its kind's nodes brings each skin. There is no animal of the
+// day, so those run like others.
 void ShareOutAmongNodes(const std::string& kind, Json& variants) {
   constexpr const char* kMember = "npsUpgradeLevelRequired";
-  constexpr int kNever = 99;
+  constexpr int kNever = 99, kLast = 2;
   const auto count = std::count_if(variants.begin(), variants.end(), RunsForEverybody);
   const Json& nodes =
       Members(Members(All().balance, "nodesOfSkins"), std::to_string(count).c_str());
@@ -118,7 +119,9 @@ void ShareOutAmongNodes(const std::string& kind, Json& variants) {
                       kind);
   size_t next = 0;
   for (Json& variant : variants) {
-    const int node = RunsForEverybody(variant) ? nodes[next++].get<int>() : kNever;
+    const int node = RunsForEverybody(variant)            ? nodes[next++].get<int>()
+                     : variant.value("usedInAOTD", false) ? kLast
+                                                          : kNever;
     if (!variant.contains(kMember)) variant[kMember] = node;
   }
 }
@@ -135,15 +138,17 @@ Json Upgrades(const Json& row) {
   return steps;
 }
 
-// With the node progression nodes bring the skins, so these steps help the ride instead.
+// With the node progression some steps would do nothing, so they help the ride instead.
 Json UpgradesWithNodes(Json steps) {
-  const Json& others = Members(All().balance, "nodesUpgrades");
-  size_t next = 0;
-  for (Json& step : steps)
-    if (step[0] == "additionalRareSkins" && next < others.size()) {
-      step[0] = others[next][0];
-      step[1] = others[next++][1];
-    }
+  std::map<std::string, size_t> next;  // of those that take the place of each stat
+  for (Json& step : steps) {
+    const std::string stat = step[0];
+    const Json& others = Members(Members(All().balance, "nodesUpgrades"), stat.c_str());
+    if (next[stat] >= others.size()) continue;
+    const Json& other = others[next[stat]++];
+    step[0] = other[0];
+    step[1] = other[1];
+  }
   return steps;
 }
 
@@ -270,7 +275,9 @@ void AddAbilities(const Kind& kind, const std::string& id, const std::string& mo
   animal["components"][species] = fields;
   const std::string step = "@run/effects/Step" + Members(run, "steps").value(kind.world, "Sand");
   animal["components"]["EffectsEventAnimLink"] = {
-      {"events", {{{"id", "step"}, {"effectPrefab", step}}}}};
+      {"events",
+       {{{"id", "step"}, {"effectPrefab", step}},
+        {{"id", "alert"}, {"effectPrefab", "@run/effects/Alert"}, {"parentEffect", true}}}}};
   animal["children"] = {
       {{"name", "Front"}, {"components", {{"BoxCollider", box(kFront, middle + size.z / 2)}}}},
       {{"name", "Sense"}, {"components", {{steeredBy, steering}}}}};

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -28,7 +29,9 @@ float AnimalVariantMeta::modifiedSpawnChance() {
 }
 
 bool AnimalVariantMeta::ShouldBeCounted() {
-  if (usedInAOTD) return AOTDManager::Instance()->IsAvailableForCapture(this);
+  // With the node progression no day has an animal of its own: they run like others.
+  if (usedInAOTD && !npsManager::IsActive())
+    return AOTDManager::Instance()->IsAvailableForCapture(this);
   const auto owned = [&] { return ZooManager::Instance()->HasAnimal(this); };
   if (onlySpawnsIfPurchased) {
     SpecialEventPersistentContent& content = SpecialEventManager::Instance()->persistentContent;
@@ -44,7 +47,8 @@ bool AnimalVariantMeta::ShouldBeCounted() {
                static_cast<float>(upgradeLevelRequired) &&
            (!onlySpawnsIfCaptured || owned());
   if (onlySpawnsIfCaptured && !owned()) return false;
-  if (baseAnimalMeta()->IsBossAnimal(this)) {
+  // Those of the boss challenge are ordinary skins besides.
+  if (BossMissionManager::Instance()->IsBossAnimal(this)) {
     Log::Info("[NPS] Animal spawn, {} is boss animal. Excluded from count", ToString(genusName()));
     return false;
   }

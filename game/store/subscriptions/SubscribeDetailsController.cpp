@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "game/ads_analytics/Report.h"
+#include "game/core/FormatText.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -32,10 +33,11 @@ void SubscribeDetailsController::OnUpdate() {
 
 void SubscribeDetailsController::OnSubscribeClick() {
   using engine::Localisation;
-  KaltoNxoUtils::ShowAlert(Localisation::Term("subscribeConfirmTitle"),
-                           Localisation::Term("subscribeConfirmInfo"),
-                           Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "",
-                           this, "OnSubscribeAnswer");
+  KaltoNxoUtils::ShowAlert(
+      Localisation::Term("subscribeConfirmTitle"),
+      FormatTerm("subscribeConfirmInfo", {ShopRefresh::PriceOf(_shopData->purchaseId)}),
+      Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "", this,
+      "OnSubscribeAnswer");
 }
 void SubscribeDetailsController::OnSubscribeAnswer(const std::string& reply) {
   if (KaltoNumbersUtils::ToInt(reply) > 0) _shopData->Purchase();

@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Fields.h"
+
+namespace game {
+
+// A tour that is sold, alone or in a pack: coins, and visitors with full pockets. They stand in
+// "Kalto/Config/Tours", the smallest first.
+struct BoughtTour {
+  std::string pack;    // of coins: a word in the ids of all its products
+  float visits = 0;    // to the zoo, which pay as much
+  int leastCoins = 0;  // however small the zoo is
+  int visitors = 0;
+  int size = 0;  // 1 for the smallest
+
+  const char* level() const;                           // what reports call it
+  static const BoughtTour* Of(const std::string& id);  // of a pack or a product; null: it has none
+
+  int Coins(float more = 0) const;  // 0.5: half as many again
+  // What was paid for, all in the save. Tells how many coins came: what is restored brings none,
+  // they have been spent once.
+  int Give(const std::string& purchaseId, const std::string& sourceType, bool isSale = false,
+           float more = 0) const;
+  void Invite(bool isSale) const;  // the visitors, once the player is in the zoo
+};
+RECORD(BoughtTour, pack, visits, leastCoins, visitors)
+
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "game/store/ProductGoods.h"
+
+#include <algorithm>
+
+#include "game/core/Table.h"
+#include "game/core/economy/EconomyManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_GiftCtr.h"
+#include "game/offers/GiftManager.h"
+#include "game/offers/NewUserGiftManager.h"
+#include "game/offers/NewUserManager.h"
+#include "game/offers/RewardColumns.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/offers/TraderManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/store/BoughtTour.h"
+#include "game/store/ProductKinds.h"
+#include "game/store/SubscribeManager.h"
+
+namespace game {
+namespace {
+
+using Kind = ProductKinds;
+using Rewards = std::vector<RewardInfoRef>;
+
+struct GoodsRow {
+  std::string word;  // in the product's id
+  std::vector<std::string> coins, animals;
+  Rewards Contents() const { return RewardColumns{.coins = coins, .animals = animals}.Rewards(); }
+};
+RECORD(GoodsRow, word, coins, animals)
+
+constexpr const char* kGoods = "Kalto/Config/ProductGoods";
+[[maybe_unused]] const bool goodsChecked = CheckTable<GoodsRow>(kGoods);
+
+// Of the product itself. Many ids name what they sell: "iap_animal_lion4".
+Rewards NamedBy(const std::string& id) {
+  const auto one = [](RewardType type, const std::string& goods) {
+    return Rewards{RewardInfo::Create(type, goods, 1)};
+  };
+  if (const AnimalVariantMeta* animal = TraderManager::VariantOf(id))
+    return one(RewardType::Animal, animal->id);
+  if (Kind::IsLasso(id)) return one(RewardType::UnlockLasso, EconomyManager::GetLassoId(id));
+  const Area area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(id);
+  if (Kind::IsUnlockArea(id) && area != Area::None)
+    return one(RewardType::UnlockArea, ToString(area));
+  static const std::vector<GoodsRow> rows = ReadTable<GoodsRow>(kGoods);
+  for (const GoodsRow& row : rows)
+    if (id.find(row.word) != std::string::npos) return row.Contents();
+  return {};
+}
+
+}  // namespace
+
+Rewards ProductGoods::Of(const std::string& id, OfferPackType packType) {
+  Rewards all = NamedBy(id);
+  const auto add = [&](const Rewards& more) { all.insert(all.end(), more.begin(), more.end()); };
+  if (const auto* pack = SpecialOfferManager::Instance()->FindPack(id, packType))
+    add(pack->RewardInfos);
+  if (const auto* pack = NewUserGiftManager::Instance()->PackOf(id)) add(pack->Rewards());
+  if (const GiftModel* gift = GiftManager::Instance()->GetGiftData(id))
+    add(gift->reward.Contents());
+  if (const auto* events = SpecialEventManager::Instance()->GetGiftCtr())
+    for (const auto& gift : events->gifts())
+      if (gift->IsPurchaseId(id)) add(gift->specialEventGiftRewards);
+  return all;
+}
+
+const BoughtTour* ProductGoods::TourOf(const std::string& id) {
+  for (const RewardInfoRef& reward : NamedBy(id))
+    if (reward->Type == RewardType::Coin) return BoughtTour::Of(reward->GoodsId);
+  return nullptr;
+}
+int ProductGoods::CoinsOf(const std::string& id, float more) {
+  const BoughtTour* tour = TourOf(id);
+  return tour ? tour->Coins(more) : 0;
+}
+
+// ---- what can be owned once
+
+bool ProductGoods::IsForGood(const RewardInfo& reward) {
+  using enum RewardType;
+  return reward.Type == Animal || reward.Type == UnlockArea || reward.Type == Hat ||
+         reward.Type == Decoration || reward.Type == UnlockLasso;
+}
+
+// Offers that are sold once, also when something in them can be used up.
+static bool IsOnceInALife(const std::string& id) {
+  const GiftModel* gift = GiftManager::Instance()->GetGiftData(id);
+  return Kind::IsSubscribe(id) || Kind::IsSaleNewUser(id) ||
+         (gift && (!gift->isRepeated || gift->type == GiftType::Liberty));
+}
+
+bool ProductGoods::CanBeOwned(const std::string& id, OfferPackType packType) {
+  const Rewards all = Of(id, packType);
+  return IsOnceInALife(id) || std::any_of(all.begin(), all.end(), [](const RewardInfoRef& reward) {
+           return IsForGood(*reward);
+         });
+}
+
+bool ProductGoods::IsOwned(const std::string& id, OfferPackType packType) {
+  if (Kind::IsSubscribe(id)) {
+    const SubscribeModel* card = SubscribeManager::Instance()->GetSubscribeModel(id);
+    return card && SubscribeManager::Instance()->HasActiveSubscribe(card);
+  }
+  if (const auto* pack = NewUserGiftManager::Instance()->PackOf(id)) return pack->isPurchased();
+  if (Kind::IsSaleNewUser(id)) return NewUserManager::Instance()->IsBought();
+  if (GiftManager::Instance()->IsGiftPurchasedById(id)) return true;
+  Rewards lasting = Of(id, packType);
+  std::erase_if(lasting, [](const RewardInfoRef& reward) { return !IsForGood(*reward); });
+  return !lasting.empty() &&
+         std::all_of(lasting.begin(), lasting.end(), [](const RewardInfoRef& reward) {
+           return reward->IsOwn() ||
+                  EconomyManager::Instance()->IsUnlockEpicAnimalById(reward->GoodsId);
+         });
+}
+
+}  // namespace game

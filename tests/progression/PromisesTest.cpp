@@ -1,0 +1,162 @@
+// What is counted can be had, and what is sold is worth it, in each edition.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Localisation.h"
+#include "game/core/KaltoGameUtils.h"
+#include "game/core/KaltoLocalization.h"
+#include "game/customisation/HatDef.h"
+#include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventReward.h"
+#include "game/live_events/AOTDManager.h"
+#include "game/offers/OfferPackInfo.h"
+#include "game/offers/OfferPacks.h"
+#include "game/offers/SpecialOfferManager.h"
+#include "game/progression/OnlineNpsData.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
+#include "game/run/UpgradeContainer.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/zoo/ZooManager.h"
+#include "phone/Phone.h"
+#include "tests/Lessons.h"
+#include "tests/core/GameFixture.h"
+
+namespace game {
+namespace {
+
+class Promises : public GameFixture {
+ protected:
+  void SetUp() override {}
+  void TearDown() override {
+    GameFixture::TearDown();
+    phone::Phone::Restart();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");
+  }
+  // A new player of that edition; "nodes" and "olderNodes" are groups of the global one.
+  static void Play(const std::string& edition, int64_t utc = 0) {
+    World::Reset();
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
+    phone::Phone::Restart();
+    const bool nodes = edition.ends_with("odes");
+    phone::Phone::UseProfile(nodes ? "globalNodes" : edition);
+    KaltoGameUtils::InitUserStatus();
+    KaltoLocalization::initLocalization();
+    Localisation::SetLanguage("en");     // for what a failing case says
+    npsManager::onlineNpsData().Init();  // is otherwise read once
+    if (nodes)
+      CloudString("kalto_swrve_nps_abtest_groupId", PersistenceType::Latest) =
+          edition == "nodes" ? "2" : "3";
+    DataManager::SaveToDisk();
+    Load();
+    if (utc) {
+      Clock::SetUtc(utc);
+      World::LoadScene("GameScene");
+      World::RunFrame(0);
+      World::Destroy(World::Find("Managers/Start"));
+      EndLessons();
+      Pass(0.1f);
+    }
+    if (npsManager::IsActive()) npsManager::Instance()->Initialise();
+  }
+  // Has every stop or node, every home at its last level, and the common animal of each kind.
+  static void Grow() {
+    if (npsManager::IsActive()) npsManager::Instance()->DebugUnlockActiveNode(400);
+    for (const ZooAirshipType type : {ZooAirshipType::REGULAR, ZooAirshipType::SPACE}) {
+      auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(type);
+      for (int i = 0; i < ship->AreaCount(); ++i) {
+        if (i > 0 && type == ZooAirshipType::REGULAR) ship->UnlockedAreaIdx() = i;
+        ship->UpdateAreaLevel(i, ship->GetAreaMaxUpgradeLevel(ship->ConvertIndexToArea(i)));
+      }
+    }
+    for (AnimalMeta* kind : Kinds()) {
+      for (const auto& step : kind->upgradeModifiers) kind->animalUpgrades.ApplyModifier(step);
+      ZooManager::Instance()->AddIndividualAnimal(kind->GetVariants().front(), "", false);
+    }
+  }
+  static std::vector<AnimalMeta*> Kinds() {
+    const auto animals = AnimalManager::Instance();
+    std::vector<AnimalMeta*> kinds;
+    for (AnimalMeta* kind : animals->GetAnimalsMeta())
+      if (kind->isRegularAnimal() && !animals->IsStandaloneAnimal(kind)) kinds.push_back(kind);
+    return kinds;
+  }
+};
+
+TEST_F(Promises, EachAnimalThatCountsRunsOneDay) {
+  for (const char* edition : {"global", "china", "nodes", "olderNodes"}) {
+    Play(edition);
+    Grow();
+    std::set<std::string> ofTheDay;
+    const auto days = AOTDManager::Instance();
+    days->Initialise();
+    for (int i = 0; i < 300 && !npsManager::IsActive(); ++i) {
+      days->OnTimeElapsed();
+      if (days->ActiveAnimal()) ofTheDay.insert(days->ActiveAnimal()->id);
+    }
+    std::string never;
+    for (AnimalMeta* kind : Kinds())
+      for (AnimalVariantMeta* variant : kind->GetVariants())
+        if (!variant->doNotCountUnlessCaptured && variant->id != "buffaloTutorial" &&
+            !ofTheDay.contains(variant->id) && !variant->ShouldBeCounted())
+          never += " " + variant->id;
+    EXPECT_EQ(never, "") << edition;
+  }
+}
+
+TEST_F(Promises, EachHatThatCountsIsSeenAmongTheHats) {
+  for (const char* edition : {"global", "nodes", "china"}) {
+    Play(edition);
+    const auto hats = HatManager::Instance();
+    const auto shown = hats->GetHatsOrderered(true);
+    EXPECT_EQ(hats->numberOfAvailableHats(),
+              std::count_if(shown.begin(), shown.end(),
+                            [](const auto& hat) { return !HatManager::IsIgnoreCount(hat.get()); }))
+        << edition;
+  }
+}
+
+TEST_F(Promises, AHatForTokensCanBeWornAfterwards) {
+  Play("china", 1824465600);  // 25 October 2027
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  ASSERT_TRUE(event);
+  const auto shown = HatManager::Instance()->GetHatsOrderered(true);
+  for (const SpecialEventReward& reward : event->GetEventRewards())
+    if (reward.hat) {
+      EXPECT_TRUE(std::find(shown.begin(), shown.end(), reward.hat) != shown.end())
+          << reward.hat->object()->name();
+    }
+}
+
+// Whoever owns some of the worlds is offered all four for no more than the others cost alone.
+TEST_F(Promises, AllWorldsAreNeverDearerThanTheMissingOnes) {
+  constexpr Area kWorlds[] = {Area::jurassic, Area::olympus, Area::insect, Area::greatwall};
+  constexpr double kPrices[] = {1.99, 2.99, 3.99, 4.99}, kAll = 6.99;
+  for (const unsigned owned : {0u, 1u, 8u, 12u, 14u}) {  // a bit for each
+    Play("global");
+    double missing = 0;
+    for (unsigned i = 0; i < 4; ++i)
+      if (owned >> i & 1)
+        UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(kWorlds[i], false);
+      else
+        missing += kPrices[i];
+    OfferPackInfo* pack = SpecialOfferManager::Instance()->offerPacks->GetOfferPackInfo(
+        "iap_unlock_area_combination");
+    pack->enabled = true;
+    EXPECT_EQ(pack->IsActive(), missing > kAll) << "the missing ones cost " << missing;
+  }
+}
+
+}  // namespace
+}  // namespace game
