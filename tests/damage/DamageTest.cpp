@@ -385,7 +385,8 @@ TEST_F(DamagedAnswers, OfThePhoneAndItsShop) {
        {"requestProductsData", "queryMissOrder", "restorePurchases", "querySubscriptions"})
     ask("KaltoPurchase", list);
   phone::Phone::Write("privacy.json", {{"age", 16}, {"isChild", false}, {"accept", true}});
-  ask("KaltoGameUtils", "showUserPrivateInfoUI");
+  phone::JavaClass::Find("com.kalto.bridge.api.KaltoGameUtils")
+      ->Call("showUserPrivateInfoUI", ear, hear, none);
   ask("KaltoGameUtils", "queryUserAgreementHasUpdate");
   ASSERT_EQ(heard.size(), 11u);
   KaltoNxoSDK::InstantiateSdkPrefab();
