@@ -73,7 +73,7 @@ Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
 
 void AnimalPredator::SlowedBehindAnimal(Animal* animal) {
   const PlayerState rider = Player::Instance()->state;
-  if (!animal->edible || IsSameKind(animal) || animal->IsSteed() ||
+  if (!animal->edible || IsSameKind(animal) || animal->IsSteed() || animal->beingLandedOn ||
       animal->state == AnimalState::eaten || rider == PlayerState::flying ||
       rider == PlayerState::landing)
     return;

@@ -109,8 +109,8 @@ void AnimalTrex::TriggerEntered(Collider* other) {
 }
 
 void AnimalTrex::SlowedBehindAnimal(Animal* animal) {
-  if (IsSameKind(animal) || animal->IsSteed() || animal->state == AnimalState::eaten ||
-      Player::Instance()->state == PlayerState::landing)
+  if (IsSameKind(animal) || animal->IsSteed() || animal->beingLandedOn ||
+      animal->state == AnimalState::eaten || Player::Instance()->state == PlayerState::landing)
     return;
   EatDash(animal, 0.2f);
   EatAnimal(animal);

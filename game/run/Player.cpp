@@ -412,7 +412,9 @@ void Player::Plunge() {
   if (!hasPlunged_ || !world || zone >= world->activeZones.size()) return;
   const Vec3 at = transform()->position();
   EffectsEvent::PlayAt(world->activeZones[zone]->plungeEffect, {at.x, world->seaLevel, at.z});
-  if (state == PlayerState::flying) CameraTarget::Instance()->Crashed();
+  if (state != PlayerState::flying) return;
+  CameraTarget::Instance()->Crashed();
+  landingRange->object()->SetActive(false);
 }
 
 void Player::PlaceBlobShadow() {

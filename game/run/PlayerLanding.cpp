@@ -83,10 +83,15 @@ std::string WithoutClone(std::string name) {
 
 // ---- landing
 
+static bool IsGone(const Ref<Animal>& animal) {
+  return !animal || animal->state == AnimalState::eaten ||
+         animal->state == AnimalState::waitingForRecycle;
+}
+
 void Player::Land() {
   if (!landingRange->IsActive()) return;
   target = landingRange->targetedAnimal;
-  if (target) StartRoutine(LandingSequence(target));
+  if (!IsGone(target)) StartRoutine(LandingSequence(target));
 }
 
 Routine Player::LandingSequence(Ref<Animal> landOn) {
@@ -117,7 +122,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   }
   if (landOn) landOn->beingLandedOn = false;
   if (state == PlayerState::crashed) co_return;
-  if (!landOn) {  // it was taken off the course: the flight goes on
+  if (IsGone(landOn)) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
     co_return;
   }

@@ -118,6 +118,16 @@ TEST_F(Riding, FromBackToBackWithOneThumb) {
   EXPECT_TRUE(Within(0.17f, [&] { return rider->state == PlayerState::flying; }));
 }
 
+// It would be taken off the course, and the rider with it.
+TEST_F(Riding, NobodyLandsOnAnAnimalThatIsBeingEaten) {
+  Animal* prey = Herd("zebra0", rider->steed->transform()->position() + Vec3(1, 0, 9));
+  Jump();
+  ASSERT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == prey; }));
+  prey->SetEaten();
+  rider->Land();
+  EXPECT_EQ(rider->state, PlayerState::flying);
+}
+
 // What the finger does counts in inches and seconds, whatever the screen and the frame rate.
 class Steered : public Animal {
   COMPONENT(Steered, Animal)
