@@ -112,7 +112,7 @@ class Robot {
   int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
   bool hunts = false, idles = false;
-  std::string pages;     // a folder for pictures of each button's page, when it is first tapped
+  std::string pages;  // a folder for pictures of each button's page, when it is first tapped
 
   void Frame() {
     if (idles) return;
