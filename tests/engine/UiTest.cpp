@@ -373,6 +373,8 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
       {"動物園でお客さんが待っています",
        14.1f,
        {"動物園でお客さんが", "待っています"}},  // nor does a letter stay alone
+      {"エネルギー切れ", 6.1f, {"エネルギー", "切れ"}},
+      {"open in 0h 58m", 5, {"open in", "0h 58m"}},
   };
   for (const Case& c : cases) {
     TextLayout layout;
@@ -382,6 +384,23 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
     for (size_t i = 0; i < c.lines.size(); ++i)
       EXPECT_EQ(layout.VisualText(static_cast<int>(i)), c.lines[i]);
   }
+}
+
+TEST(TextLayout, NumbersLookLikeTheLettersBesideThem) {
+  TextLayout layout;
+  layout.SetText("Осталось: (8) ×2", "", 10);
+  layout.Break(10, 0, 1);
+  layout.Place(200, 0);
+  for (const TextLayout::Glyph& glyph : layout.glyphs())
+    EXPECT_EQ(glyph.face, layout.glyphs()[0].face);
+}
+
+TEST(TextLayout, ArabicBeginsAtTheRight) {
+  TextLayout layout;
+  layout.SetText("\u0633\u0644\u0627\u0645", "", 10);
+  layout.Break(10, 200, 1);
+  layout.Place(200, 0);
+  EXPECT_NEAR(layout.glyphs()[0].at.x, 200 - layout.size().x, 2);
 }
 
 TEST_F(Ui, TextsTakeTheSizeThatFits) {

@@ -324,7 +324,8 @@ class Robot {
       return;  // the gates, or what a notice offers
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                        "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
-                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Back"}))
+                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Frame/PlayBoosted",
+                       "Frame/Play", "Back"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
