@@ -48,7 +48,7 @@ void CanvasTree::Welcome() {
       continue;
     }
     node.came = time;
-    node.fadesIn = !before_.empty() && node.parent > 0 && node.level <= soft_->levels &&
+    node.fadesIn = !before_.empty() && node.parent >= 0 && node.level <= soft_->levels &&
                    !isAtOnce(node) && !isNew(node.parent);
     // Who was away for a moment only goes on from where it had faded to.
     const auto left = std::find_if(leaving_.begin(), leaving_.end(),

@@ -21,6 +21,7 @@ bool IsIdeograph(char32_t c) {
   return (c >= 0x2e80 && c < 0xa000) || (c >= 0xf900 && c < 0xfb00) ||
          (c >= 0xff00 && c < 0xffef) || (c >= 0x20000 && c < 0x30000);
 }
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 bool In(char32_t c, const char32_t* list) {
   for (; *list; ++list)
     if (*list == c) return true;
@@ -253,12 +254,23 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
 }
 
 void TextLayout::FindBreaks(const Paragraph& p) {
+  // "3h" of "3h 20m": a number with its unit.
+  const auto isAmount = [&](size_t from, size_t to) {
+    return to > from + 1 && to < from + 6 && IsDigit(chars_[from].c) && !IsDigit(chars_[to - 1].c);
+  };
+  size_t word = p.from;
   for (size_t i = p.from; i + 1 < p.to; ++i) {
     const char32_t a = chars_[i].c, b = chars_[i + 1].c;
     bool may = IsSpace(a) || a == '-' || a == 0x2013 || IsIdeograph(a) || IsIdeograph(b);
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
-    if (a == '-' && b >= '0' && b <= '9') may = false;
+    if (a == '-' && IsDigit(b)) may = false;
     if (IsKatakana(a) && IsKatakana(b)) may = false;
+    if (IsSpace(a)) {
+      size_t next = i + 1;
+      while (next < p.to && !IsSpace(chars_[next].c)) ++next;
+      if (isAmount(word, i) && isAmount(i + 1, next)) may = false;
+      word = i + 1;
+    }
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
     chars_[i].endsPhrase = EndsPhrase(a, b);
   }

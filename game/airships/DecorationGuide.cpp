@@ -101,7 +101,8 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
   const std::string& group = shown->decorationWholeData->id;
-  const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 100.0f},
+  // Metres: so far that it is seen below the guide's words.
+  const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 84.0f},
                                                           {DecorationSelectType::right, 70.0f}};
   for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
     for (const auto& [seen, distance] : views) {
@@ -112,7 +113,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
       if (place && place->target && IsInZoo())
-        PointAt(place->target->transform(), {0, 0, 2});
+        PointAt(place->target->transform(), {0, 0, 0});
       else
         GiveUp();
       co_return;

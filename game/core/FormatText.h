@@ -7,7 +7,7 @@
 namespace game {
 
 // What fills a place of a text. Numbers are written with seven digits at most: 15, not 14.999998.
-// Long ones are grouped: 3000, but 49,500.
+// Long ones are grouped: 49,500.
 struct TextValue {
   std::string text;
   TextValue(std::string t) : text(std::move(t)) {}  // NOLINT(google-explicit-constructor)

@@ -6,7 +6,9 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
 #include "game/core/economy/RewardInfo.h"
+#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 
 namespace game {
@@ -21,7 +23,24 @@ std::vector<std::string> HatNames() {
   return names;
 }
 
+// Landings bring the usual ones, one by one. All others that count stand in some table or event.
+void CheckWays() {
+  std::string ways;
+  for (const char* folder : {"Events", "Kalto/Config"})
+    for (const char* ending : {".json", ".csv"})
+      for (const std::string& path : Assets::List(folder, ending))
+        ways += Assets::ReadText(path + ending).value_or("");
+  for (const std::string& name : HatNames()) {
+    const SceneObject* made = Templates::Load(HatManager::kTemplates + name);
+    const auto hat = made ? made->Get<HatDef>() : nullptr;
+    if (hat && !HatManager::IsIgnoreCount(hat.get()) && hat->category != HatCategory::standard &&
+        ways.find(name) == std::string::npos)
+      Log::Error("{}{}: counts, but nothing brings it", HatManager::kTemplates, name);
+  }
+}
+
 void CheckHats() {
+  CheckWays();
   const std::vector<std::string> listed = HatNames();
   const size_t folder = std::string_view(HatManager::kTemplates).size();
   for (const std::string& path : Assets::List("customisation/hats", ".json")) {

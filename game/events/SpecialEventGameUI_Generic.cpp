@@ -24,7 +24,9 @@ void SpecialEventGameUI_Generic::Show() {
   SpecialEventUIBase::Show();
   OnGameRetry();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (event && !countsWhatCameHidden) tokensShown.Set(event->TokenCount());
+  if (!event || countsWhatCameHidden) return;
+  tokensShown.Set(event->TokenCount());
+  UpdateText();
 }
 
 void SpecialEventGameUI_Generic::OnGameRetry() {
@@ -34,7 +36,11 @@ void SpecialEventGameUI_Generic::OnGameRetry() {
 void SpecialEventGameUI_Generic::OnGameEnd() {
   Place(placeAfterRun);
   staysNow_ = staysAfterRun;
-  if (staysNow_) sizeAdjustElement->object()->SetActive(true);
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!staysNow_ || !event) return;
+  sizeAdjustElement->object()->SetActive(true);
+  tokensShown.Set(event->TokenCount());  // all that the player has
+  UpdateText();
 }
 
 void SpecialEventGameUI_Generic::Place(Vec2 place) {

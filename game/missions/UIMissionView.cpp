@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/AdManager.h"
+#include "game/ads_analytics/NativeAdview.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
@@ -231,6 +232,8 @@ void UIMissionView::SortPages() {
   // What the player is at comes before what else there is.
   if (const auto lassos = GetInChildren<LassoNotificationBar>())
     lassos->transform()->SetAsLastSibling();
+  if (const auto advertisement = GetInChildren<NativeAdview>())
+    advertisement->transform()->SetAsLastSibling();
   if (zigzagTop) zigzagTop->transform()->SetAsFirstSibling();
   if (zigzagBot) zigzagBot->transform()->SetAsLastSibling();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
@@ -66,7 +67,11 @@ void UIMissionViewNextPage::SetButtonState(ViewState state) {
   buttonSkipActive->SetActive(offers && !selectionEnabled);
   buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled);
   buttonBack->SetActive(selectionEnabled);
-  SetWholeRow(offers && !selectionEnabled);
+  // Before a ride a tap beside the button starts it, as anywhere on that screen.
+  const bool startsRide = missionView &&
+                          missionView->viewLocation == MissionViewLocations::gameView &&
+                          Clock::timeScale() > 0;
+  SetWholeRow(offers && !selectionEnabled && !startsRide);
   initComplete = true;
 }
 

@@ -46,7 +46,7 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,
                                      bool isMet) {
   requirements[row]->text = requirement.GenerateLocalisedDescription();
-  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "green" : "yellowPale");
+  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "greenLight" : "yellowPale");
   if (row < ticks.size()) ticks[row]->SetEnabled(isMet);
 }
 

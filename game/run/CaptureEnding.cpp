@@ -273,9 +273,8 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     if (party) party->SetActive(false);
     close->SetActive(false);
     backing->SetLocalScale(0);
-    co_await Auto::WaitUnscaledTime(1);
+    co_await Auto::WaitUnscaledTime(1.1f);
   }
-  if (anybody) co_await Auto::WaitUnscaledTime(0.1f);
   while (HasRecentlyCapturedAnimals()) {
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
@@ -284,10 +283,10 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);
     close->SetActive(true);
-    while (root->activeSelf()) co_await NextFrame();
+    while (root->activeSelf() && close->activeSelf()) co_await NextFrame();
     close->SetActive(false);
     if (!HasRecentlyCapturedAnimals()) break;
-    root->SetActive(true);  // the next one takes its place
+    root->SetActive(true);
     if (party) party->SetActive(false);
     co_await Auto::ScaleTo(backing, Vec3(0), 0.1f, Ease::CubeIn);
   }
@@ -295,7 +294,13 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
 }
 
-void AnimalCaptureController::CloseWelcome() { recentlyCapturedPopupRoot->SetActive(false); }
+// The next one takes the place of this one.
+void AnimalCaptureController::CloseWelcome() {
+  if (HasRecentlyCapturedAnimals())
+    recentlyCapturedPopupButton->object()->SetActive(false);
+  else
+    recentlyCapturedPopupRoot->SetActive(false);
+}
 
 void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
   recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));

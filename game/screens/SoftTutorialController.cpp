@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
@@ -21,7 +22,8 @@ bool SoftTutorialController::IsDue() {
          player->jumpCount <= kJumpsToRemind &&
          player->landingRange->object()->activeInHierarchy() &&
          player->landingRange->GetLandingCount() > 0 &&
-         TutorialController::Instance()->activeState != eTutorialState::Active;
+         TutorialController::Instance()->activeState != eTutorialState::Active &&
+         !SpecialBossManager::Instance()->bossMissionActivated();  // it has words of its own
 }
 
 void SoftTutorialController::OnUpdate() {

@@ -7,6 +7,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "game/ads_analytics/AdManager.h"
@@ -89,9 +90,12 @@ void UIController::InvokeAnimation(const std::string& triggerName) {
 }
 
 void UIController::FinishScreenMoves() {
-  uiAnim->Apply(0);                           // what was triggered in this frame
-  for (const int layer : {0, 1, 2, 3})  // screens, the shop, and what hides the zoo's bars
+  uiAnim->Apply(0);               // what was triggered in this frame
+  for (const int layer : {0, 1})  // screens, and the shop
     uiAnim->Play(std::string(uiAnim->CurrentState(layer).name), layer, 1);
+  for (const char* bars : {"Zoo top", "Zoo bottom"})  // gone at once, if they go
+    if (const int layer = uiAnim->LayerNamed(bars); uiAnim->CurrentState(layer).IsName("Hidden"))
+      uiAnim->Play("Hidden", layer, 1);
   uiAnim->Apply(0);
 }
 
@@ -163,14 +167,20 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
 
 // ---- during a run
 
+// An animal was tamed and poses while time stands still. A match for breeding keeps running.
+static bool InPicture() {
+  const CaptureState state = AnimalCaptureController::Instance()->currentState;
+  return state == CaptureState::captured ||
+         (state == CaptureState::selfieTaken && Clock::timeScale() == 0);
+}
+
 void UIController::OnLateUpdate() {
   // A run may end while it is shown.
   if (GM::Instance()->gameState == GameState::Game || (prevShowCaptureRing && !showCaptureRing))
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
-  const bool inRide = GM::Instance()->gameState == GameState::Game &&
-                      AnimalCaptureController::Instance()->currentState <= CaptureState::capturing;
+  const bool inRide = GM::Instance()->gameState == GameState::Game && !InPicture();
   if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && inRide);
 }
 
@@ -183,8 +193,7 @@ Vec3 UIController::OnCanvas(Vec3 world) {
 
 void UIController::MoveCaptureRing() {
   if (!radialIndicator) return;
-  const CaptureState capture = AnimalCaptureController::Instance()->currentState;
-  if (capture == CaptureState::none || capture == CaptureState::capturing) {
+  if (!InPicture()) {
     const Vec3 rider = Player::Instance()->transform()->position();
     ringHeight_ = Lerp(ringHeight_, std::max(0.0f, rider.y) + radialOffset.y, 0.2f);
     // Behind the rider, where nothing comes from, and never beyond a narrow screen's edge.
@@ -195,7 +204,8 @@ void UIController::MoveCaptureRing() {
     seen.x = Clamp(seen.x, kEdge, 1 - kEdge);
     seen.y = std::max(seen.y, kEdge * camera.aspect());
     radialIndicator->transform()->SetPosition(OnCanvas(camera.ViewportToWorld(seen)));
-  } else {
+  } else if (const auto ring = radialIndicator->GetInChildren<CanvasGroup>();
+             !ring || ring->alpha < 0.01f) {  // it has faded
     radialIndicator->transform()->SetPosition(offScreen);
   }
   radialIndicator->anim->SetBool(animBoolRadialCapturing, showCaptureRing);
@@ -256,9 +266,7 @@ void UIController::UpdateMissionTimerText(const Mission* mission, float targetTi
     AudioGlobal::StopFXMissionTimer();
     return;
   }
-  const CaptureState capture = AnimalCaptureController::Instance()->currentState;
-  const bool riding = GM::Instance()->gameState == GameState::Game &&
-                      (capture == CaptureState::none || capture == CaptureState::capturing);
+  const bool riding = GM::Instance()->gameState == GameState::Game && !InPicture();
   missionTimerText->SetText(riding ? fmt::format("{}s", static_cast<int>(std::ceil(left))) : "");
 }
 

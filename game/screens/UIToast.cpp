@@ -49,7 +49,7 @@ void UIToast::Place() {
   place->SetLocalScale(1);
   place->SetAnchors({0, height}, {1, height});
   place->SetSizeDelta({0, 0});
-  place->SetAnchoredPosition({0, inRide ? -130.0f : overZoo ? 620.0f : 330.0f});
+  place->SetAnchoredPosition({0, inRide ? -130.0f : overZoo ? 620.0f : 300.0f});
 }
 
 Routine UIToast::ShowSequence() {

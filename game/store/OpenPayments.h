@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,10 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   // knows whose order it is.
   enum class Payer { Present, Another, Unclear };
   Payer Answer(const std::string& purchaseId, const std::string& orderId);
+  // The services hear of each payment once, also when its order has come before its answer.
+  bool IsFirstAnswer(const std::string& orderId) {
+    return orderId.empty() || answered_.insert(orderId).second;
+  }
   void AskForOrders();  // what the present player has paid for and not got comes now
   // True: these orders were our own question, and are delivered.
   bool TakeOrders(bool success, const std::vector<KaltoNxoProductData>& orders);
@@ -58,6 +63,7 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
 
   std::vector<Payment> asked_;                // and not answered
   std::map<std::string, std::string> payer_;  // of the orders that are known
+  std::set<std::string> answered_;            // orders
   Question orders_{}, goods_{};               // our own; the player's buttons ask, too
   Routine askFirst_, follow_;
   std::string isFree_;      // the shop has said that nobody has paid for this product

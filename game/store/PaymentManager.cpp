@@ -169,8 +169,8 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   }
   inPlayingPurchase_ = false;
   const bool isRepeated = isPaid && IsDelivered(orderId);
-  hasReceipt_ = isPaid && !isRepeated;
-  if (isRepeated) return ConfirmOrder(orderId);
+  hasReceipt_ = isPaid && open->IsFirstAnswer(orderId);
+  if (isRepeated && !hasReceipt_) return ConfirmOrder(orderId);
   const ProductData* data = GetProductData(productId);
   if (!data) {
     if (isPaid)
@@ -179,6 +179,7 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   }
   const OfferPackType packType = PackOfPurchase(productId).Kept();
   ReportPurchaseAnswer(*data, packType, status, orderId);
+  if (isRepeated) return ConfirmOrder(orderId);  // its goods were here before this answer
   if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
   if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
   if (payment) payment->PurchaseCallbackTips(status);

@@ -52,6 +52,7 @@ class Editions : public testing::Test {
   // The program starts on a phone; what was saved is still there.
   static void Start(const std::string& profile, const std::string& code = "") {
     World::Reset();
+    KaltoPrefs::Restart();
     DataManager::DeleteData();
     Phone::Restart();
     Phone::UseProfile(profile);

@@ -62,7 +62,11 @@ TEST_F(DebugOptions, EveryActionLeavesAGameThatGoesOn) {
         Windows::Instance()->CloseAll();
         if (isRiding && GM::Instance()->gameState != GameState::Zoo)
           GM::Instance()->TransitionGameToZoo();
-        EXPECT_TRUE(Within(30, InZoo));
+        EXPECT_TRUE(Within(30, [] {
+          if (Windows::Instance())
+            Windows::Instance()->CloseAll();  // news that stands before the title
+          return InZoo();
+        }));
         EXPECT_EQ(Errors(), "");
       }
 }

@@ -17,6 +17,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/SoftLevels.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextLayout.h"
 #include "engine/ui/Toggle.h"
@@ -313,6 +314,46 @@ TEST_F(Ui, LiftedCanvasesAndModelsKeepTheirOrder) {
   EXPECT_EQ(Tap({360, 640}), "cover ");
 }
 
+TEST_F(Ui, PanelsFadeInAndGoBackTheWayTheyCameWhileTouchesFollowAtOnce) {
+  SceneObject* page = Show(R"j(
+    {"name":"panel","active":false,"rect":{"size":[200,100],"position":[0,-300]},
+      "components":{"Image":{},"Button":{"click":"Ear.Hear('panel')"}}})j");
+  page->Add<SoftLevels>()->levels = 1;
+  SceneObject* panel = page->Find("panel");
+  struct Seen {
+    float opacity = 0, height = 0;
+  };
+  const auto seen = [&] {
+    DrawList list;
+    page->Get<Canvas>()->Collect(list, *Camera::Main());
+    Seen all;
+    for (const DrawItem& item : list.items)
+      for (const Vertex& v : item.mesh->vertices) {
+        all.opacity = std::max(all.opacity, static_cast<float>(v.color >> 24) / 255);
+        all.height += v.position.y / static_cast<float>(item.mesh->vertices.size());
+      }
+    return all;
+  };
+  panel->SetActive(true);
+  Frames(1);
+  EXPECT_GT(seen().opacity, 0);
+  EXPECT_LT(seen().opacity, 0.5f);
+  EXPECT_EQ(Tap({360, 340}), "panel ");
+  panel->rect()->SetAnchoredPosition({0, 0});
+  Frames(60);
+  EXPECT_EQ(seen().opacity, 1);
+  EXPECT_NEAR(seen().height, 0, 1);
+
+  panel->SetActive(false);
+  Frames(5);
+  EXPECT_GT(seen().opacity, 0.1f);
+  EXPECT_LT(seen().opacity, 0.95f);
+  EXPECT_LT(seen().height, -20);
+  EXPECT_EQ(Tap({360, 640}), "");
+  Frames(20);
+  EXPECT_EQ(seen().opacity, 0);
+}
+
 TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
   struct Case {
     const char* text;
@@ -332,6 +373,8 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
       {"動物園でお客さんが待っています",
        14.1f,
        {"動物園でお客さんが", "待っています"}},  // nor does a letter stay alone
+      {"エネルギー切れ", 6.1f, {"エネルギー", "切れ"}},
+      {"open in 0h 58m", 5, {"open in", "0h 58m"}},
   };
   for (const Case& c : cases) {
     TextLayout layout;
@@ -341,6 +384,23 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
     for (size_t i = 0; i < c.lines.size(); ++i)
       EXPECT_EQ(layout.VisualText(static_cast<int>(i)), c.lines[i]);
   }
+}
+
+TEST(TextLayout, NumbersLookLikeTheLettersBesideThem) {
+  TextLayout layout;
+  layout.SetText("Осталось: (8) ×2", "", 10);
+  layout.Break(10, 0, 1);
+  layout.Place(200, 0);
+  for (const TextLayout::Glyph& glyph : layout.glyphs())
+    EXPECT_EQ(glyph.face, layout.glyphs()[0].face);
+}
+
+TEST(TextLayout, ArabicBeginsAtTheRight) {
+  TextLayout layout;
+  layout.SetText("\u0633\u0644\u0627\u0645", "", 10);
+  layout.Break(10, 200, 1);
+  layout.Place(200, 0);
+  EXPECT_NEAR(layout.glyphs()[0].at.x, 200 - layout.size().x, 2);
 }
 
 TEST_F(Ui, TextsTakeTheSizeThatFits) {

@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/missions/MissionManager.h"
@@ -28,7 +29,7 @@ class Diary {
     if (in) all_ = nlohmann::json::parse(in, nullptr, false);
     if (!all_.is_object())
       all_ = {{"played", 0.0}, {"goal", 0.0}, {"noGoal", 0.0}, {"runs", 0}, {"days", 0}};
-    for (const char* table : {"earned", "spent", "new", "still"})
+    for (const char* table : {"earned", "spent", "new", "still", "tried"})
       if (!all_.contains(table)) all_[table] = nlohmann::json::object();
     before_ = all_["played"];
   }
@@ -37,7 +38,16 @@ class Diary {
     std::ofstream(file_) << all_.dump(1);
   }
   double Minutes() const { return before_ + engine::Clock::unscaledTime() / 60; }
-  void CountRun() { all_["runs"] = all_["runs"].get<int>() + 1; }
+  void CountRun() {
+    all_["runs"] = all_["runs"].get<int>() + 1;
+    nlohmann::json& tried = all_["tried"];  // runs in the world of each mission until it was done
+    for (const auto& mission : OpenMissions())
+      if (const std::string name = mission->localizedDesc();
+          mission->status == game::MissionStatus::complete)
+        tried.erase(name);
+      else if (mission->areaReq == game::LevelSpawner::Instance()->LoadedArea())
+        tried[name] = tried.value(name, 0) + 1;
+  }
 
   // With each frame.
   void Look() {
@@ -81,6 +91,7 @@ class Diary {
     constexpr double kPatience = 600;
     constexpr int kRides = 60;
     for (const auto& [what, most] : Most()) {
+      if (!all_["new"].contains(what)) continue;
       const auto& list = all_["new"][what];
       double last = 0;
       for (const auto& [name, minute] : list.items()) last = std::max(last, minute.get<double>());
@@ -88,11 +99,9 @@ class Diary {
         all_["still"][what + " " + std::to_string(list.size()) + " of " + std::to_string(most)] =
             last;
     }
-    for (const game::MissionControllerBase* ship :
-         game::MissionManager::Instance()->GetMissionControllers())
-      for (const auto& progress : ship->trackedMissions)
-        if (!progress->IsComplete() && progress->missionInstance->numberOfAttempts > kRides)
-          all_["still"][progress->missionInstance->localizedDescToGo()] = Minutes();
+    for (const auto& mission : OpenMissions())
+      if (all_["tried"].value(mission->localizedDesc(), 0) > kRides)
+        all_["still"][mission->localizedDescToGo()] = Minutes();
   }
   bool hasStoodStill() const { return !all_["still"].empty(); }
 
@@ -167,6 +176,16 @@ class Diary {
            : cruise                                                  ? "cruises"
            : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
                                                                      : "runs";
+  }
+
+  static std::vector<std::shared_ptr<game::Mission>> OpenMissions() {
+    std::vector<std::shared_ptr<game::Mission>> open;
+    for (const game::MissionControllerBase* ship :
+         game::MissionManager::Instance()->GetMissionControllers())
+      for (const auto& progress : ship->trackedMissions)
+        if (!progress->IsComplete() && !progress->IsBossMission())
+          open.push_back(progress->missionInstance);
+    return open;
   }
 
   // How much there is to collect for who pays nothing.

@@ -84,12 +84,14 @@ class Finger {
                                : engine::Vec2(place.x + place.width * 0.35f, place.y);
     const double now = engine::Clock::unscaledTime();
     // It goes to and fro; what it points at is where it turns back.
-    if (std::abs(glm::dot(tip - pointed_, engine::Vec2(way.y, -way.x))) > 1) {
+    if (std::abs(glm::dot(tip - pointed_, engine::Vec2(way.y, -way.x))) > 1 ||
+        now > guidedAt_ + 0.3) {  // at something else
       pointed_ = tip;
       pointedAt_ = now;
     } else if (glm::dot(tip - pointed_, way) > 0) {
       pointed_ = tip;
     }
+    guidedAt_ = now;
     if (now > pointedAt_ + 1.5) {
       pointedAt_ = now;
       if (tells) std::printf("  %6.1f s presses what the guide shows\n", now);
@@ -112,7 +114,7 @@ class Finger {
   }
 
   engine::Vec2 at_{360, 420}, step_{0}, pointed_{0};
-  double pointedAt_ = 0;
+  double pointedAt_ = 0, guidedAt_ = 0;
   int sliding_ = 0;  // frames left
   bool down_ = false;
 };

@@ -30,13 +30,15 @@ class MissionTrial {
         progress->missionInstance->taskTarget = 1e9f;
         missions->trackedMissions.push_back(progress);
         running_.push_back(progress);
-        best_[mission->id].push_back(0);
-        missions_[mission->id] = mission.get();
+        best_[KeyOf(*mission)].push_back(0);
+        missions_[KeyOf(*mission)] = {mission->taskTarget, mission->difficulty,
+                                      mission->resetCondition == game::MissionResetCondition::never,
+                                      mission->localizedDesc()};
       }
   }
   void Look() {
     for (const auto& progress : running_) {
-      float& best = best_[progress->missionInstance->id].back();
+      float& best = best_[KeyOf(*progress->missionInstance)].back();
       best = std::max(best, progress->missionInstance->progress);
     }
   }
@@ -48,19 +50,19 @@ class MissionTrial {
   // How many rides each mission takes, and its target if it took as many as its difficulty should.
   void Report() {
     constexpr float kRides[] = {3, 4.5f, 7};
-    for (auto& [id, amounts] : best_) {
-      const game::Mission& mission = *missions_[id];
+    for (auto& [key, amounts] : best_) {
+      const About& mission = missions_[key];
       std::sort(amounts.begin(), amounts.end());
       const auto count = static_cast<float>(amounts.size());
       const float wanted = kRides[mission.difficulty],
                   mean = std::accumulate(amounts.begin(), amounts.end(), 0.0f) / count;
-      const bool lasts = mission.resetCondition == game::MissionResetCondition::never;
       const auto enough = static_cast<float>(
-          amounts.end() - std::lower_bound(amounts.begin(), amounts.end(), mission.taskTarget));
-      std::printf("mission %d: %.1f rides; in %.1f rides %.1f; %.2f a ride; %s\n", id,
-                  lasts ? mission.taskTarget / mean : count / enough, wanted,
-                  lasts ? mean * wanted : amounts[static_cast<size_t>(count * (1 - 1 / wanted))],
-                  mean, mission.localizedDesc().c_str());
+          amounts.end() - std::lower_bound(amounts.begin(), amounts.end(), mission.target));
+      std::printf(
+          "mission %d: %.1f rides; in %.1f rides %.1f; %.2f a ride; %s\n", key.second,
+          mission.lasts ? mission.target / mean : count / enough, wanted,
+          mission.lasts ? mean * wanted : amounts[static_cast<size_t>(count * (1 - 1 / wanted))],
+          mean, mission.description.c_str());
     }
   }
 
@@ -76,9 +78,18 @@ class MissionTrial {
                        });
   }
 
+  using Key = std::pair<game::Area, int>;  // each airship counts its own ids
+  static Key KeyOf(const game::Mission& mission) { return {mission.areaReq, mission.id}; }
+
   std::vector<std::shared_ptr<game::MissionProgress>> running_;
-  std::map<int, std::vector<float>> best_;  // of each run, by mission
-  std::map<int, const game::Mission*> missions_;
+  std::map<Key, std::vector<float>> best_;  // of each run
+  struct About {
+    float target = 0;
+    int difficulty = 0;
+    bool lasts = false;  // over many rides
+    std::string description;
+  };
+  std::map<Key, About> missions_;
 };
 
 // How many runs the player's missions took.

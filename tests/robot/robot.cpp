@@ -112,7 +112,7 @@ class Robot {
   int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
   bool hunts = false, idles = false;
-  std::string pages;     // a folder for pictures of each button's page, when it is first tapped
+  std::string pages;  // a folder for pictures of each button's page, when it is first tapped
 
   void Frame() {
     if (idles) return;
@@ -317,11 +317,15 @@ class Robot {
       return;
     if (nodes > 0 && HasClimbed()) return World::Quit();
     if ((diary || nodes > 0) && (largest || !IsLearning()) && SpendDay()) return;
+    // A mission's row leads to another world.
+    if (world && LevelSpawner::Instance()->LoadedArea() != *world && finger_.Press({"Button_Zoo"}))
+      return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
       return;  // the gates, or what a notice offers
     if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
                        "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
-                       "Begin", "Discard", "Done", "Close", "Ok", "Cross"}))
+                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Frame/PlayBoosted",
+                       "Frame/Play", "Back"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();

@@ -10,6 +10,7 @@
 #include "engine/animation/AnimatorController.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Json.h"
+#include "engine/core/Localisation.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
@@ -209,6 +210,8 @@ const std::pair<const char*, const char*> kSamples[] = {
     {"Version", "v1.0.0 (100)"},
     {"upgradeBar/Text", "Tame 3 more animals"}};
 
+constexpr float kSmallest = 10.9f;  // pixels that a text may have
+
 bool Seen(const Component& c) {
   if (!c.IsActive()) return false;
   for (const Transform* t = c.transform(); t; t = t->parent())
@@ -228,6 +231,13 @@ bool Covered(SceneObject* element) {
   const Vec2 middle = Canvas::ScreenRect(*element->rect()).center();
   SceneObject* top = Canvas::Of(*element->rect())->ElementAt(middle);
   return top && ScreenOf(top) != ScreenOf(element);
+}
+
+// In pixels of the screen.
+float SizeOf(Text& text) {
+  const Canvas& canvas = *Canvas::Of(text);
+  return text.usedSize() * canvas.scaleFactor() * text.transform()->worldScale().y /
+         canvas.transform()->worldScale().y;
 }
 
 // What a list moves may lie beyond the screen, and below the buttons.
@@ -268,6 +278,19 @@ class Screens : public GameScene {
       if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
   }
 
+  void CheckLanguages(const std::string& page) {
+    for (const std::string& code : Localisation::languages()) {
+      Localisation::SetLanguage(code);
+      Frames(1);
+      for (Text* t : ui->object()->GetAllInChildren<Text>()) {
+        if (t->term.empty() || !Seen(*t)) continue;
+        EXPECT_TRUE(SizeOf(*t) >= kSmallest && !t->Arranged().brokeWords())
+            << code << " " << page << ": " << t->term << " \"" << t->text << "\" is too long";
+      }
+    }
+    Localisation::SetLanguage("en");
+  }
+
   void Check(const Shape& shape, const std::string& page) {
     const auto where = [&](Component* c) {
       return std::string(shape.name) + " " + page + ": " + c->Path();
@@ -280,9 +303,7 @@ class Screens : public GameScene {
     };
     for (Text* t : ui->object()->GetAllInChildren<Text>()) {
       if (!Seen(*t) || t->text.empty()) continue;
-      const float scale = Canvas::Of(*t)->scaleFactor() * t->transform()->worldScale().y /
-                          Canvas::Of(*t)->transform()->worldScale().y;
-      EXPECT_GE(t->usedSize() * scale, 10.9f) << where(t) << " \"" << t->text << "\" is small";
+      EXPECT_GE(SizeOf(*t), kSmallest) << where(t) << " \"" << t->text << "\" is small";
       const Vec2 needed = t->Arranged().size(), room = t->object()->rect()->rect().size();
       EXPECT_TRUE(needed.x <= room.x + 4 && needed.y <= room.y + 8)
           << where(t) << " \"" << t->text << "\" is too long";
@@ -344,6 +365,7 @@ TEST_F(Screens, EveryOneIsReadableOnEveryPhone) {
       Open(shape.width, shape.height, shape.notch);
       Show(page);
       Check(shape, page.name);
+      if (&shape == kShapes) CheckLanguages(page.name);
       if (i + 1 == pages.size())  // what no page has shown stands alone
         for (const Transform* screen : ui->uiAnim->transform()->children())
           if (const std::string& name = screen->object()->name(); seen_.insert(name).second)

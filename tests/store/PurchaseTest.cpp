@@ -160,10 +160,15 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   shop->RestorePurchase();
   Pass(0.5f);
   EXPECT_EQ(told, "");
-  phone::JavaClass::SetListener(nullptr);
   EXPECT_EQ(badges->BadgeCount() - had, 25 + 25);
   EXPECT_EQ(AdManager::Instance()->interstitialData.intersisitalPayment, 1);
   EXPECT_FLOAT_EQ(VipManager::Instance()->vipUserData.GetTotalCost(), 9.98f);
+
+  Answers::Set("purchase", Reply::Later);  // the goods are there before the answer
+  shop->Purchase("iap_lucky_lamb");
+  Pass(8);
+  EXPECT_EQ(told, "onRechargeRequest;onRechargeSuccess;googlePlayPurchase;");
+  phone::JavaClass::SetListener(nullptr);
 }
 
 // Nobody knows what it brings: the shop goes on owing it to the player.

@@ -163,7 +163,7 @@ TEST_F(Breeding, BabiesAreWelcomedOneByOneAndTheLastIsSelected) {
     manager()->OnBreedComplete(Variant(id));
   }
   manager()->HandleSuccessfulBreed();
-  for (const char* name : {"Baby Common Buffalo", "Baby Common Zebra", "Baby Cocoa Zebra"}) {
+  for (const char* name : {"Baby Cape Buffalo", "Baby Plains Zebra", "Baby Cocoa Zebra"}) {
     Pass(2);
     EXPECT_TRUE(Screen("BreedingComplete/Options")->activeInHierarchy());
     EXPECT_EQ(Screen("BreedingComplete/Name")->Get<Text>()->text, name);
