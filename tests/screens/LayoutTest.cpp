@@ -273,7 +273,11 @@ class Screens : public GameScene {
       for (const auto& [path, sample] : kSamples)
         if (t->object()->Path().ends_with(path)) t->SetText(sample);
     if (page.act) page.act(*ui);
-    if (!page.made.empty()) World::Instantiate(Templates::Load(page.made), Hud("Windows"));
+    if (!page.made.empty()) {
+      SceneObject* made = World::Instantiate(Templates::Load(page.made), Hud("Windows"));
+      // The wheel chooses one of its buttons only when the game opens it.
+      if (made->name().find("LuckyDraw") == std::string::npos) made->SetActive(true);
+    }
     Frames(60);
     for (const Transform* screen : ui->uiAnim->transform()->children())
       if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
