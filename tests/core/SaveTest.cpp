@@ -48,6 +48,7 @@ class Save : public testing::Test {
   }
   // The next start of the program: only what was written is left.
   static void Restart() {
+    KaltoPrefs::Restart();
     DataManager::DeleteData();
     Cloud::Provider() = {};
   }
