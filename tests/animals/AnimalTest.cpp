@@ -145,6 +145,19 @@ TEST_F(AnimalTest, WhoLeapsOverTheRiderEndsNoRide) {
   }
 }
 
+// The way has narrowed beside it.
+TEST_F(AnimalTest, TheHerdComesOutOfTheWall) {
+  constexpr float kWall = -10;
+  AnimalRig open;
+  open.Mount("llama");
+  for (float z = -32; z < 160; z += 16)
+    World::Instantiate(Templates::Load("Worlds/Savannah/Walls/Straight-0"),
+                       Vec3(kWall, 0, AnimalRig::kStart + z), Quat(1, 0, 0, 0));
+  Animal* buffalo = open.Make("buffalo", kWall - 2, 20);
+  open.Run(1.5f);
+  EXPECT_GT(buffalo->transform()->position().x, kWall);
+}
+
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   // Two straight walls as the course has them: the right one is mirrored.
   const Json wall = {{"isLevelEdge", true}};
