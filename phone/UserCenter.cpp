@@ -1,6 +1,5 @@
 // The player's account at the shop, with what is kept there: cloud texts, scores, achievements.
 #include <cerrno>
-#include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -87,11 +86,9 @@ std::string CloudFile(const std::string& name) {
 // Often several times in a run, so it does not wait for the disk: the player has the save itself.
 void SaveToCloud(const std::string& name, const std::string& text) {
   if (name.empty() || !Answers::WillSucceed("saveToCloud")) return;
-  const std::string file = CloudFile(name), path = Phone::Folder() + "/" + file;
-  const std::string writing = path + ".writing";
+  const std::string file = CloudFile(name);
   if (!Phone::MakeFolder(std::filesystem::path(file).parent_path()) ||
-      !engine::SafeFile::WritePart(writing, text) ||
-      std::rename(writing.c_str(), path.c_str()) != 0)
+      !engine::SafeFile::WriteQuickly(Phone::Folder() + "/" + file, text))
     engine::Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
 }
 

@@ -218,6 +218,9 @@ class Run {
       Input::onKey = [this](const std::string& key) {
         recorded_->WriteKey(Clock::unscaledTime(), key);
       };
+      Window::onFocus = [this](bool focused) {
+        recorded_->WriteFocus(Clock::unscaledTime(), focused);
+      };
     }
 
     for (const std::string& text : CommandLine::All("shot")) {

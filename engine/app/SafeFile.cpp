@@ -17,7 +17,7 @@ static int CloseWith(int file, int error) {
   return errno = error;
 }
 
-bool SafeFile::WritePart(const std::string& file, std::string_view bytes) {
+static bool WriteAll(const std::string& file, std::string_view bytes) {
   const int f = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
   if (f < 0) return false;
   while (!bytes.empty()) {
@@ -35,25 +35,33 @@ bool SafeFile::Sync(const std::string& file) {
   return CloseWith(f, fsync(f) == 0 ? 0 : errno) == 0;
 }
 
-bool SafeFile::Write(const std::string& file, std::string_view bytes) {
+static bool WriteWhole(const std::string& file, std::string_view bytes, bool sync) {
   const std::string writing = file + ".writing";
-  if (WritePart(writing, bytes) && Sync(writing) &&
-      std::rename(writing.c_str(), file.c_str()) == 0) {
-    Sync(fs::path(file).parent_path().string());
+  if (WriteAll(writing, bytes) && (!sync || SafeFile::Sync(writing)) &&
+      std::rename(writing.c_str(), file.c_str()) == 0)
     return true;
-  }
   const int error = errno;
   std::remove(writing.c_str());
   errno = error;
   return false;
 }
 
+bool SafeFile::Write(const std::string& file, std::string_view bytes) {
+  if (!WriteWhole(file, bytes, true)) return false;
+  Sync(fs::path(file).parent_path().string());
+  return true;
+}
+bool SafeFile::WriteQuickly(const std::string& file, std::string_view bytes) {
+  return WriteWhole(file, bytes, false);
+}
+
 void SafeFile::KeepAside(const std::string& file) {
+  constexpr int kMost = 9;  // a disk that is failing must not fill up with them
   std::string aside;
   int i = 1;
   std::error_code error;
-  do aside = file + ".unreadable-" + std::to_string(i++);
-  while (fs::exists(aside, error));
+  do aside = file + ".unreadable-" + std::to_string(i);
+  while (fs::exists(aside, error) && i++ < kMost);
   fs::rename(file, aside, error);
   Log::Warning("{} cannot be read; {}", file,
                error ? "it stays there: " + error.message() : "it is kept as " + aside);

@@ -4,13 +4,15 @@
 
 namespace engine {
 
-// Files with what the player owns. Only the player can read them.
+// Files with what the player owns. Only the player can read them. Each is written whole or not at
+// all; when it does not work that is false, with the reason in errno, and nothing unfinished stays
+// behind: on a full disk the save needs that room.
 class SafeFile {
  public:
-  // Whole or not at all, also when the battery dies meanwhile; false with the reason in errno.
+  // Returns once the disk has it: it is whole also when the battery dies meanwhile.
   static bool Write(const std::string& file, std::string_view bytes);
-  // The same without the guarantee: quicker, for a file that gets its place later.
-  static bool WritePart(const std::string& file, std::string_view bytes);
+  // Does not wait for the disk: for what is written often, or can be had again.
+  static bool WriteQuickly(const std::string& file, std::string_view bytes);
   static bool Sync(const std::string& file);  // returns once the disk has it, or a folder's names
 
   // Gives a damaged file another name, so that nothing overwrites what may still be saved from it.

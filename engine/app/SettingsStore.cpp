@@ -17,8 +17,7 @@
 
 // Saving must be quick enough for the middle of a run and must survive both a killed program and a
 // lost battery. So a save goes through these files, each step one rename:
-//   settings.writing   written by Save
-//   settings.next      whole: it counts from here on, if the program is killed
+//   settings.next      written by Save: it counts from here on, if the program is killed
 //   settings.syncing   a worker thread waits until the disk has it
 //   settings           safe; the one before it becomes settings.backup
 // Each file carries a running number and a check sum, and Open takes the newest whole one.
@@ -92,6 +91,31 @@ struct Saved {
   uint64_t number = 0;
 };
 
+// One value, unless none begins here.
+bool TakeSetting(std::string_view& text, Settings& found) {
+  std::string_view rest = text;
+  const char type = rest[0];
+  rest.remove_prefix(std::min<size_t>(2, rest.size()));
+  size_t keySize = 0, valueSize = 0;
+  if (!TakeNumber(rest, keySize, ' ') || !TakeNumber(rest, valueSize, '\n') ||
+      keySize > rest.size() || valueSize > rest.size() || keySize + valueSize + 2 > rest.size() ||
+      rest[keySize] != '\n' || rest[keySize + valueSize + 1] != '\n')
+    return false;
+  std::string_view digits = rest.substr(keySize + 1, valueSize + 1);
+  Setting value;
+  bool fits = true;
+  if (type == 's')
+    value = std::string(digits.substr(0, valueSize));
+  else if (type == 'i')
+    fits = TakeNumber(digits, value.emplace<int>(), '\n');
+  else
+    fits = type == 'f' && TakeNumber(digits, value.emplace<float>(), '\n');
+  if (!fits) return false;
+  found[std::string(rest.substr(0, keySize))] = std::move(value);
+  text = rest.substr(keySize + valueSize + 2);
+  return true;
+}
+
 std::optional<Saved> Read(std::string_view text) {
   Saved saved;
   size_t size = 0;
@@ -101,26 +125,35 @@ std::optional<Saved> Read(std::string_view text) {
   if (!TakeNumber(text, saved.number, ' ') || !TakeNumber(text, size, ' ') ||
       !TakeNumber(text, sum, '\n', 16) || text.size() != size || CheckSum(text) != sum)
     return std::nullopt;
-  while (!text.empty()) {
-    const char type = text[0];
-    text.remove_prefix(std::min<size_t>(2, text.size()));
-    size_t keySize = 0, valueSize = 0;
-    if (!TakeNumber(text, keySize, ' ') || !TakeNumber(text, valueSize, '\n') ||
-        keySize > text.size() || valueSize > text.size() || keySize + valueSize + 2 > text.size())
-      return std::nullopt;
-    Setting& value = saved.settings[std::string(text.substr(0, keySize))];
-    std::string_view digits = text.substr(keySize + 1, valueSize + 1);
-    bool fits = true;
-    if (type == 's')
-      value = std::string(digits.substr(0, valueSize));
-    else if (type == 'i')
-      fits = TakeNumber(digits, value.emplace<int>(), '\n');
-    else
-      fits = type == 'f' && TakeNumber(digits, value.emplace<float>(), '\n');
-    if (!fits) return std::nullopt;
-    text.remove_prefix(keySize + valueSize + 2);
-  }
+  while (!text.empty())
+    if (!TakeSetting(text, saved.settings)) return std::nullopt;
   return saved;
+}
+
+// All that a damaged file still has. Each value begins with a line, so behind what cannot be read
+// the next one is found; one that seems to hold others has a wrong length.
+Settings Rescue(std::string_view text) {
+  Settings found, inside;
+  const auto toNextLine = [](std::string_view& from) {
+    from.remove_prefix(std::min(from.find('\n'), from.size() - 1) + 1);
+  };
+  while (!text.empty()) {
+    Settings one;
+    std::string_view rest = text;
+    bool isWhole = TakeSetting(rest, one);
+    for (std::string_view line = text; isWhole && line.size() > rest.size();) {
+      toNextLine(line);
+      std::string_view next = line;
+      isWhole = line.size() <= rest.size() || !TakeSetting(next, inside);
+    }
+    if (isWhole) {
+      found.merge(one);
+      text = rest;
+    } else {
+      toNextLine(text);
+    }
+  }
+  return found;
 }
 
 // Brings what was saved safely onto the disk, without keeping the game waiting.
@@ -211,16 +244,21 @@ std::string SettingsStore::Open(const std::string& name) {
   if (file.empty()) return {};
 
   bool found = false, lost = false;
+  Settings rescued;
   for (const char* ending : {"", ".next", ".syncing", ".backup"}) {
     const std::string candidate = file + ending;
     std::error_code unknown;
     if (!fs::exists(candidate, unknown)) continue;
     if (fs::is_directory(candidate, unknown))
       return fmt::format("There is a folder where the game keeps its file {}.", candidate);
-    auto saved = Read(Assets::ReadFile(candidate).value_or(""));
+    const auto text = Assets::ReadFile(candidate);
+    if (!text)  // it may be whole: nothing may be written over it
+      return fmt::format("The game cannot read its file {}; it may lack the rights.", candidate);
+    auto saved = Read(*text);
     if (!saved) {
       SafeFile::KeepAside(candidate);
       lost = true;
+      if (Settings some = Rescue(*text); some.size() > rescued.size()) rescued = std::move(some);
     } else if (!found || saved->number > number) {
       found = true;
       settings = std::move(saved->settings);
@@ -228,8 +266,12 @@ std::string SettingsStore::Open(const std::string& name) {
     }
   }
   if (!lost) return {};
-  Log::Write(LogLevel::Warning, found ? "The newest settings that can be read are used"
-                                      : "There are no others: every setting begins anew");
+  if (found) {
+    Log::Warning("The newest settings that can be read are used");
+  } else {
+    settings = std::move(rescued);
+    Log::Warning("There are no others: {} settings could be read of it", settings.size());
+  }
   changed = true;
   return {};
 }
@@ -264,21 +306,13 @@ void SettingsStore::DeleteAll() {
 void SettingsStore::OnCannotSave(std::function<void()> tell) { tellPlayer = std::move(tell); }
 
 static bool WriteNext() {
-  const std::string writing = file + ".writing", text = Write(number + 1);
-  const auto write = [&] {
-    return SafeFile::WritePart(writing, text) &&
-           std::rename(writing.c_str(), (file + ".next").c_str()) == 0;
-  };
+  const std::string text = Write(number + 1);
+  const auto write = [&] { return SafeFile::WriteQuickly(file + ".next", text); };
   if (write()) return true;
-  int error = errno;
-  std::remove(writing.c_str());
+  const int error = errno;
   if (error == ENOSPC || error == EDQUOT) {  // today's progress is worth more than yesterday's
     TheSyncer().Finish();
-    if (std::remove((file + ".backup").c_str()) == 0) {
-      if (write()) return true;
-      error = errno;
-      std::remove(writing.c_str());
-    }
+    if (std::remove((file + ".backup").c_str()) == 0) return write();
   }
   errno = error;
   return false;

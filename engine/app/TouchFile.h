@@ -12,7 +12,8 @@ namespace engine {
 // Touches as text, to play them again: "seconds finger phase x y" a line, in pixels from the lower
 // left, such as "2.5 0 Began 360 200"; "2.5 0 Tap 360 200" is a whole touch for who writes them by
 // hand. "seconds key Escape" is a key that was pressed, "seconds call Shop.Open('coins')" calls a
-// handler, as a button does. Before them may stand what the game started
+// handler, as a button does. "seconds leave" and "seconds return" are the way to another window and
+// back. Before them may stand what the game started
 // with: "size 720 1280", "seed 5", "utc 1700000000", "zone 60" (minutes ahead of it), and
 // "progress", followed by the player's files: "file settings <its bytes as Base64>".
 //
@@ -36,6 +37,7 @@ class TouchFile {
   void Feed(double time);  // hands over what is due
   void Write(double time, int finger, TouchPhase phase, Vec2 position);
   void WriteKey(double time, const std::string& key);
+  void WriteFocus(double time, bool focused);
 
   // ---- how it went. `state` is what the game tells of itself after a frame.
   void Trace(const std::string& state);          // writes it down, or compares it
@@ -45,11 +47,12 @@ class TouchFile {
  private:
   struct Entry {
     double time;
-    int finger;  // -1: a key
+    int finger;  // or one of those below
     TouchPhase phase;
     Vec2 position;
     std::string key;
   };
+  static constexpr int kKey = -1, kCall = -2, kFocus = -3;
   Start start_;
   std::vector<Entry> entries_;
   size_t next_ = 0;

@@ -62,6 +62,7 @@ void SetFocus(bool focused) {
   if (!focused)
     for (const auto& [id, number] : std::map(fingerNumbers))
       FeedTouch(id, TouchPhase::Cancelled, places[id]);
+  if (Window::onFocus) Window::onFocus(focused);
   World::Focus(focused);
   Sound::SetSuspended(!focused);
 }

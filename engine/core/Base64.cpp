@@ -56,4 +56,12 @@ std::string Base64Decode(std::string_view text) {
   return bytes;
 }
 
+std::string Base64Rescue(std::string_view text) {
+  std::string letters(text.substr(0, text.find_last_not_of('=') + 1));
+  for (char& c : letters)
+    if (kValues[static_cast<uint8_t>(c)] < 0) c = 'A';
+  letters.resize(letters.size() / 4 * 4);
+  return Base64Decode(letters);
+}
+
 }  // namespace engine

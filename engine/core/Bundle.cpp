@@ -79,8 +79,12 @@ bool Bundle::IsWhole(const std::string& file) {
 
 std::shared_ptr<Bundle> Bundle::Open(const std::string& file) {
   if (auto known = opened[file].lock()) return known;
+  const std::string folder = file + ".open";
+  std::error_code ignored;
+  fs::remove_all(folder, ignored);  // of an earlier start of the program
   const auto damaged = [&](const std::string& why) {
     Log::Warning("The bundle {} cannot be opened: {}", file, why);
+    fs::remove_all(folder, ignored);  // a half one is of no use, and takes room
     return nullptr;
   };
   const auto bytes = Assets::ReadFile(file);
@@ -89,9 +93,6 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& file) {
   if (!content) return damaged("it is damaged");
 
   std::shared_ptr<Bundle> bundle(new Bundle);
-  const std::string folder = file + ".open";
-  std::error_code ignored;
-  fs::remove_all(folder, ignored);  // of an earlier start of the program
   try {
     const size_t line = content->find('\n');
     const Json index = ParseJson(content->substr(0, line));

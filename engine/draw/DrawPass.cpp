@@ -95,7 +95,8 @@ DrawList list;
 std::vector<Look> looks;
 struct Origin {  // of each item
   Bounds bounds;
-  bool seen;  // else only its shadow can be seen
+  bool seen;          // else only its shadow can be seen
+  int clearRows = 0;  // of the screen, from below, in which no fog lies before it
 };
 std::vector<Origin> origins;
 std::vector<Entry> solid, clear, canvas, casting;
@@ -323,6 +324,29 @@ class View {
       look.abilities |= Shaders::kFaceFog;
   }
 
+  float FogDelay() const {  // metres
+    return camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
+  }
+
+  // A wide flat ground begins before the fog. How many rows of the screen show only that part?
+  int ClearRows(const Look& look, const Bounds& b) const {
+    if (!Graphics::software() || !(look.abilities & Shaders::kFogBits) || b.extents.y > 1e-3f ||
+        (look.abilities & Shaders::kRadialFog) || camera_.orthographic ||
+        RenderSettings::fogMode != FogMode::Linear)
+      return 0;
+    const Mat4 toWorld = glm::inverse(view_);
+    if (toWorld[3].y <= b.center.y || toWorld[1].y < 0.1f) return 0;
+    const float ahead = RenderSettings::fogStart + FogDelay(), side = ahead / projection_[0][0];
+    float lowest = 1;
+    for (const float x : {-side, side}) {
+      const float y =
+          (b.center.y - toWorld[3].y - toWorld[2].y * ahead - toWorld[0].y * x) / toWorld[1].y;
+      const Vec4 p = projection_ * Vec4(x, y, ahead, 1);
+      lowest = std::min(lowest, p.y / p.w);
+    }
+    return static_cast<int>((lowest * 0.5f + 0.5f) * static_cast<float>(height_));
+  }
+
   // Below the eye the sky has the fog's own colour.
   bool IsLostInFog(const Bounds& b) const {
     return fogOn_ && RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
@@ -376,6 +400,7 @@ class View {
           looks[i].abilities &=
               ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
         SparePixels(looks[i], item, from.bounds);
+        origins[i].clearRows = ClearRows(looks[i], from.bounds);
         const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
         solid.push_back({queue | step << 52 |
                              static_cast<uint64_t>(looks[i].abilities & 0xff) << 44 |
@@ -430,7 +455,7 @@ class View {
       frame_.fog.x =
           RS::fogDensity * (RS::fogMode == FogMode::Exponential ? 1.442695f : 1.2011224f);
     }
-    frame_.fog.z = camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
+    frame_.fog.z = FogDelay();
     frame_.fogColor = RS::fogColor.AsVec();
     const ShaderValues* sky = RS::skybox ? &RS::skybox->values : nullptr;
     const auto color = [&](const char* name, Vec4 otherwise) {
@@ -564,9 +589,24 @@ class View {
               !(LookFor(entries[end].item) == look))
             break;
         }
+      const int rows = shadowPass_ ? 0 : origins[entries[i].item].clearRows;
+      if (rows > 0) {
+        end = i + 1;
+        Look clear = look;
+        clear.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kEarlyFog | Shaders::kFaceFog};
+        ShowRows(0, rows);
+        DrawOne(item, clear, offset + i, 1, copies);
+        ShowRows(rows, height_);
+      }
       DrawOne(item, look, offset + i, end - i, copies);
+      if (rows > 0) ShowRows(0, height_);
       i = end;
     }
+  }
+
+  void ShowRows(int from, int to) const {  // all that is drawn from now on
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(x_, y_ + from, width_, to - from);
   }
 
   void DrawOne(const DrawItem& item, const Look& look, size_t first, size_t n,

@@ -25,11 +25,13 @@ class MeshCombiner {
   struct Group {
     MaterialRef material;
     MeshRef mesh;                   // only to be drawn
+    MeshRef shade;                  // when asked for: a simpler one of those that cast shadows
     int receiving = 0, pieces = 0;  // how many of the pieces receive shadows, of how many
   };
   // What the active renderers below an object show, measured from `origin`. Skinned, dynamic and
   // clear things are left out.
-  static std::vector<Group> Collect(SceneObject* root, const Transform* origin);
+  static std::vector<Group> Collect(SceneObject* root, const Transform* origin,
+                                    bool withShade = false);
   // Puts one child for each material below the object and switches the renderers off that it
   // replaces. Null when there was nothing to merge.
   static SceneObject* Combine(SceneObject* root);

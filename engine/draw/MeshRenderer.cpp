@@ -12,6 +12,7 @@ void MeshRenderer::Collect(DrawList& list, Camera&) {
   static const MaterialRef plain = Material::Make(ShaderKind::Lit);
   DrawItem item;
   item.mesh = mesh.get();
+  item.shade = shade.get();
   item.values = values_.empty() ? nullptr : &values_;
   item.place = transform()->localToWorld();
   item.castsShadow = castShadows;

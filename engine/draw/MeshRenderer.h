@@ -8,6 +8,7 @@ class MeshRenderer : public Renderer {
   COMPONENT(MeshRenderer, Renderer)
  public:
   MeshRef mesh;
+  MeshRef shade;  // a simpler one that casts its shadow; null: itself
   bool castShadows = true, receiveShadows = true;
 
   void Collect(DrawList& list, Camera& camera) override;

@@ -151,7 +151,7 @@ int Model::JointNamed(std::string_view name) const {
 
 MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   if (detail != Detail::Full && jointBounds_.empty()) MeshIn(colors);  // which measures them
-  std::string key = detail == Detail::Full ? "" : detail == Detail::Coarse ? "coarse " : "shade ";
+  std::string key = std::to_string(static_cast<int>(detail)) + " ";
   for (const auto& [name, color] : colors)
     key += name + std::to_string(PackColor(color)) + (color.a > 1 ? "*" : " ");
   std::weak_ptr<Mesh>& known = meshes_[key];
@@ -182,7 +182,9 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = name_;
   for (const Piece& piece : pieces_) {
-    const Shape made = piece.shape.Make(colorNamed, detail);
+    const Finish finish = FinishOf(piece, detail);
+    const Shape made = piece.shape.Make(colorNamed, finish);
+    if (glm::length(made.bounds().extents) < finish.missed) continue;
     const auto place = [&](bool mirrored) {
       Shape s = made;
       if (mirrored) s.Place(Vec3(0), Vec3(0), {-1, 1, 1});
@@ -210,6 +212,14 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   }
   known = mesh;
   return mesh;
+}
+
+Finish Model::FinishOf(const Piece& piece, Detail detail) const {
+  constexpr float kMissed[] = {0, 0.012f, 0.03f, 0.02f};  // shares of the whole model's size
+  const float size = 2 * glm::length(restBounds_.extents),
+              scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1]));
+  return {kMissed[static_cast<size_t>(detail)] * size / std::max(scale, 1e-6f),
+          detail != Detail::Shade};
 }
 
 // The vertices lie in the spaces of their joints; the mesh as a whole reaches as far as it does at

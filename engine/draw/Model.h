@@ -11,6 +11,10 @@
 
 namespace engine {
 
+// Coarse: fewer faces, for far away. Distant: as few as it takes to be recognised. Shade: without
+// markings, for what casts a shadow.
+enum class Detail { Full, Coarse, Distant, Shade };
+
 using ModelColors = std::map<std::string, Color>;
 
 // A body made of shapes on a tree of named joints, "*.model.json" below assets/:
@@ -69,6 +73,7 @@ class Model {
   };
   void ReadJoints(const Json& joints, int parent, const Side& side, const ReadContext& context);
   void Measure(const Mesh& mesh);
+  Finish FinishOf(const Piece& piece, Detail detail) const;
   void AddBent(Shape shape, const Piece& piece, Mesh& mesh) const;
 
   std::string name_;

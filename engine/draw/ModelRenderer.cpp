@@ -49,7 +49,7 @@ void ModelRenderer::Prepare() {
   const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
   const bool exchanged = prepared_ != nullptr;
   prepared_ = model;
-  mesh_ = coarse_ = shade_ = nullptr;
+  mesh_ = coarse_ = distant_ = shade_ = nullptr;
   for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
     if (i == 0) {
       joints_.emplace_back(transform());
@@ -95,7 +95,7 @@ void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
 }
 void ModelRenderer::SetColors(ModelColors newColors) {
   colors = std::move(newColors);
-  mesh_ = coarse_ = nullptr;  // a shadow has no colours
+  mesh_ = coarse_ = distant_ = nullptr;  // a shadow has no colours
 }
 
 MeshRef ModelRenderer::mesh() {
@@ -158,18 +158,19 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
           joints_[i] ? joints_[i]->localToWorld() : Mat4(0);  // a lost joint takes its shapes along
     item.joints = places_.data();
     item.jointCount = static_cast<int>(places_.size());
-    // A share below which nobody misses the finer faces; in shadows they are missed even less.
-    constexpr float kSmall = 0.09f, kSmallShade = 0.3f;
-    const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame();
-    const float share = onCanvas ? 1 : ShareOfView(camera, shown->bounds, item.place);
-    if (share < kSmallShade) {
-      if (!shade_) shade_ = model->MeshIn({}, Detail::Shade);
-      item.shade = shade_.get();
-    }
-    if (share < kSmall) {
-      if (!coarse_) coarse_ = model->MeshIn(colors, Detail::Coarse);
-      item.mesh = coarse_.get();
-    }
+  }
+  // Shares below which nobody misses the finer faces; in shadows they are missed even less.
+  constexpr float kSmall = 0.09f, kTiny = 0.07f, kSmallShade = 0.3f;
+  const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame(), merging = !camera.object();
+  const float share = onCanvas || merging ? 1 : ShareOfView(camera, shown->bounds, item.place);
+  if (castShadows && (share < kSmallShade || joints_.empty())) {
+    if (!shade_) shade_ = model->MeshIn({}, Detail::Shade);
+    item.shade = shade_.get();
+  }
+  if (share < kSmall) {
+    MeshRef& simpler = share < kTiny ? distant_ : coarse_;
+    if (!simpler) simpler = model->MeshIn(colors, share < kTiny ? Detail::Distant : Detail::Coarse);
+    item.mesh = simpler.get();
   }
   list.Add(item);
 }

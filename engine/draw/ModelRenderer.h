@@ -41,7 +41,7 @@ class ModelRenderer : public Renderer {
   void Rest(size_t joint, Vec3& position, Quat& rotation, Vec3& scale) const;
   void Prepare();  // finds the joints and makes those that are missing
   ModelRef prepared_;
-  MeshRef mesh_, coarse_, shade_;
+  MeshRef mesh_, coarse_, distant_, shade_;
   std::vector<Ref<Transform>> joints_;
   std::vector<Mat4> places_;
   ShaderValues flashing_;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -75,10 +76,67 @@ std::string EncodeJpeg(int width, int height, const uint8_t* rgba, int quality) 
   });
 }
 
+// ---- decoding. The picture library reads beyond the end of damaged bytes without noticing, some
+// of them for ever, and makes room for whatever size they claim. So their outline is read first.
+
+namespace {
+
+uint32_t BigEndian(std::string_view bytes, size_t at, size_t length) {
+  uint32_t n = 0;
+  for (size_t i = at; i < at + length; ++i) n = n << 8 | static_cast<uint8_t>(bytes[i]);
+  return n;
+}
+bool IsSize(uint32_t width, uint32_t height) {
+  return width > 0 && height > 0 && width <= kLargestPicture && height <= kLargestPicture;
+}
+
+constexpr std::string_view kPng("\x89PNG\r\n\x1a\n"), kJpeg("\xff\xd8\xff");
+
+// Pieces of a length, a name, the content and a check sum: IHDR with the size first, IEND last.
+bool IsWholePng(std::string_view bytes) {
+  constexpr size_t kFrame = 12;
+  for (size_t at = kPng.size(); bytes.size() - at >= kFrame;) {
+    const size_t length = BigEndian(bytes, at, 4);
+    if (length > bytes.size() - at - kFrame) return false;
+    const std::string_view name = bytes.substr(at + 4, 4);
+    if (at == kPng.size() && (name != "IHDR" || length < 8 ||
+                              !IsSize(BigEndian(bytes, at + 8, 4), BigEndian(bytes, at + 12, 4))))
+      return false;
+    if (name == "IEND") return true;
+    at += kFrame + length;
+  }
+  return false;
+}
+
+// Segments of a mark, a length and the content. One of them has the size; before it are no pixels.
+bool IsJpegOfSize(std::string_view bytes) {
+  constexpr size_t kFrame = 9;
+  for (size_t at = 2; bytes.size() - at >= kFrame;) {
+    const uint32_t mark = BigEndian(bytes, at, 2);
+    if (mark == 0xffff) {  // marks may have more of these before them
+      ++at;
+      continue;
+    }
+    const bool isFrame =
+        mark >= 0xffc0 && mark <= 0xffcf && mark != 0xffc4 && mark != 0xffc8 && mark != 0xffcc;
+    if (isFrame) return IsSize(BigEndian(bytes, at + 7, 2), BigEndian(bytes, at + 5, 2));
+    const size_t length = BigEndian(bytes, at + 2, 2);
+    if (mark < 0xffc0 || length < 2 || length > bytes.size() - at - 2) return false;
+    at += 2 + length;
+  }
+  return false;
+}
+
+}  // namespace
+
 std::optional<Picture> DecodePicture(const std::string& bytes) {
+  const bool isPng = bytes.starts_with(kPng);
+  if (!(isPng ? IsWholePng(bytes) : bytes.starts_with(kJpeg) && IsJpegOfSize(bytes)))
+    return std::nullopt;
   SDL_RWops* rw = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   if (!rw) return std::nullopt;
-  const Surface read(IMG_Load_RW(rw, 1), SDL_FreeSurface);
+  const Surface read(isPng ? IMG_LoadPNG_RW(rw) : IMG_LoadJPG_RW(rw), SDL_FreeSurface);
+  SDL_RWclose(rw);
   if (!read) return std::nullopt;
   const Surface plain(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0),
                       SDL_FreeSurface);

@@ -24,6 +24,8 @@ inline std::string EncodePng(const Picture& p) {
 inline std::string EncodeJpeg(const Picture& p, int quality) {
   return EncodeJpeg(p.width, p.height, p.rgba.data(), quality);
 }
-std::optional<Picture> DecodePicture(const std::string& bytes);  // PNG or JPEG
+// Of a PNG or JPEG; none when it is damaged, or larger than this on a side. Phones draw no larger.
+constexpr uint32_t kLargestPicture = 4096;
+std::optional<Picture> DecodePicture(const std::string& bytes);
 
 }  // namespace engine

@@ -35,24 +35,41 @@ static float At(const Numbers& n, size_t i, float missing) {
 }
 static Vec3 Size(const Numbers& n) { return {At(n, 0, 1), At(n, 1, 1), At(n, 2, 1)}; }
 
+// How many sides something round keeps when nobody sees how far it is off.
+static int Sides(int wanted, float radius, float missed) {
+  if (missed <= 0) return wanted;
+  const float half = std::acos(std::max(1 - missed / std::max(radius, missed), 0.5f));
+  return std::min(wanted, static_cast<int>(std::ceil(kPi / half)));
+}
+
+static int BallDetail(int wanted, Vec3 size, float missed) {
+  // How far its faces lie below the round one, as shares of the radius.
+  constexpr float kOff[] = {0.42f, 0.2f, 0.06f};
+  const float radius = std::max({size.x, size.y, size.z}) / 2;
+  int detail = -1;
+  while (detail < wanted && kOff[detail + 1] * radius > missed) ++detail;
+  return detail;
+}
+
 Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed,
-                      Detail finish) const {
-  const bool coarse = finish != Detail::Full;
+                      Finish finish) const {
+  const float missed = finish.missed;
   const auto has = [](const Numbers& n) { return !n.list.empty(); };
-  const auto fewer = [&](int count) { return coarse ? std::max(4, count * 2 / 3) : count; };
-  const int round = fewer(sides > 2 ? sides : 8);
+  const auto round = [&](const Numbers& size) {
+    return Sides(sides > 2 ? sides : 8, std::max(At(size, 0, 1), At(size, 1, 1)) / 2, missed);
+  };
   Shape s;
-  if (has(box)) s.Add(Shapes::Box(Size(box), coarse ? 0 : bevel));
-  if (has(ball)) s.Add(Shapes::Ball(Size(ball), coarse ? detail - 1 : detail));
-  if (has(cylinder)) s.Add(Shapes::Cylinder(Size(cylinder), round));
-  if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round).Place(Vec3(0), Vec3(0), Size(cone)));
+  if (has(box)) s.Add(Shapes::Box(Size(box), missed > 0 ? 0 : bevel));
+  if (has(ball)) s.Add(Shapes::Ball(Size(ball), BallDetail(detail, Size(ball), missed)));
+  if (has(cylinder)) s.Add(Shapes::Cylinder(Size(cylinder), round(cylinder)));
+  if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round(cone)).Place(Vec3(0), Vec3(0), Size(cone)));
   if (has(wedge)) s.Add(Shapes::Wedge(Size(wedge)));
   if (has(plane)) s.Add(Shapes::Plane(Vec2(Size(plane)), std::max(1, cells)));
-  if (has(disc)) s.Add(Shapes::Disc(Vec2(Size(disc)), round));
+  if (has(disc)) s.Add(Shapes::Disc(Vec2(Size(disc)), round(disc)));
   if (has(ring)) {
     const float width = ring.list.size() > 2 ? ring.list[2] : 0.1f;
-    s.Add(
-        Shapes::Ring(Vec2(Size(ring)), width, ring.list.size() > 3 ? ring.list[3] : width, round));
+    s.Add(Shapes::Ring(Vec2(Size(ring)), width, ring.list.size() > 3 ? ring.list[3] : width,
+                       round(ring)));
   }
   if (has(star)) {
     const float outer = star.list[0] / 2,
@@ -67,22 +84,27 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   }
   if (!prism.empty()) s.Add(Shapes::Prism(prism, depth));
   if (!sweep.empty()) {
-    const int all = sides > 2 ? sides : 6, left = fewer(all);
+    float widest = 0;
+    for (const Numbers& n : sweep) widest = std::max(widest, At(n, 3, 0.1f));
+    const int all = sides > 2 ? sides : 6, left = Sides(all, widest, missed);
     // With fewer sides it must not look thinner.
-    const float wider =
-        std::cos(kPi / static_cast<float>(all)) / std::cos(kPi / static_cast<float>(left));
+    const auto way = [](int n) {
+      return std::sin(kPi / static_cast<float>(n)) * static_cast<float>(n);
+    };
+    const float wider = way(all) / way(left);
     std::vector<Shapes::Stop> stops;
     for (const Numbers& n : sweep) {
       const float radius = n.list.size() > 3 ? n.list[3] : 0.1f;
       stops.push_back({{At(n, 0, 0), At(n, 1, 0), At(n, 2, 0)},
                        Vec2(radius, n.list.size() > 4 ? n.list[4] : radius) * wider});
     }
-    s.Add(Shapes::Sweep(stops, left, coarse ? smooth / 2 : smooth));
+    // What bends needs all its rings.
+    s.Add(Shapes::Sweep(stops, left, smooth, joints.empty() ? missed : 0));
   }
   if (has(taper)) s.Taper({At(taper, 0, 1), At(taper, 1, 1)});
   if (has(front)) s.Front({At(front, 0, 1), At(front, 1, 1)});
 
-  if (finish == Detail::Shade) return s.Place(position, rotation, scale);
+  if (!finish.marked) return s.Place(position, rotation, scale);
   if (!color.empty()) s.Paint(colorNamed(color));
   if (!color2.empty()) s.Blend(colorNamed(color), colorNamed(color2), axis.direction);
   for (const PatchData& p : patches) s.Patches(colorNamed(p.color), p.share, p.seed);

@@ -8,8 +8,11 @@
 
 namespace engine {
 
-// Coarse: fewer faces, for far away. Shade: the same without markings, for what casts a shadow.
-enum class Detail { Full, Coarse, Shade };
+// How closely a shape is made.
+struct Finish {
+  float missed = 0;    // nobody sees what is smaller, in the shape's own metres
+  bool marked = true;  // with colours, bands and patches
+};
 
 struct Numbers {  // in data: one number, or a list
   std::vector<float> list;
@@ -64,8 +67,7 @@ struct ShapeData {
   std::vector<std::string> joints;  // each corner follows the nearest of these
 
   // Painted and placed, without its mirrored twin.
-  Shape Make(const std::function<Color(const std::string&)>& colorNamed,
-             Detail finish = Detail::Full) const;
+  Shape Make(const std::function<Color(const std::string&)>& colorNamed, Finish finish = {}) const;
 };
 RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
        bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,

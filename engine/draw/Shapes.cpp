@@ -99,6 +99,28 @@ void Cut(Shape& s, Vec3 axis, float at, Color color) {
   s = std::move(out);
 }
 
+// Keeps as few stops as lead past all of them.
+void Straighten(std::vector<Shapes::Stop>& stops, float missed) {
+  const auto passes = [&](size_t from, size_t to) {
+    const Shapes::Stop &a = stops[from], &b = stops[to];
+    const Vec3 way = b.position - a.position;
+    for (size_t i = from + 1; i < to; ++i) {
+      const Shapes::Stop& s = stops[i];
+      const float t = glm::dot(s.position - a.position, way) / std::max(glm::dot(way, way), 1e-9f);
+      if (t < 0 || t > 1 || glm::distance(s.position, a.position + way * t) > missed ||
+          glm::length(s.radius - glm::mix(a.radius, b.radius, t)) > missed)
+        return false;
+    }
+    return true;
+  };
+  std::vector<Shapes::Stop> kept{stops[0]};
+  for (size_t from = 0, to = 1; to < stops.size(); from = to++) {
+    while (to + 1 < stops.size() && passes(from, to + 1)) ++to;
+    kept.push_back(stops[to]);
+  }
+  stops = std::move(kept);
+}
+
 // The reach of a shape along an axis.
 Vec2 Reach(const Shape& s, Vec3 axis) {
   Vec2 reach(1e9f, -1e9f);
@@ -248,16 +270,20 @@ Shape Shapes::Box(Vec3 size, float bevel) {
 }
 
 Shape Shapes::Ball(Vec3 size, int detail) {
-  static const std::array<std::vector<Vec3>, 3> balls = [] {
+  static const std::array<std::vector<Vec3>, 4> balls = [] {
     const float g = 1.618034f;
     const Vec3 p[] = {{-1, g, 0},  {1, g, 0},  {-1, -g, 0}, {1, -g, 0}, {0, -1, g},  {0, 1, g},
                       {0, -1, -g}, {0, 1, -g}, {g, 0, -1},  {g, 0, 1},  {-g, 0, -1}, {-g, 0, 1}};
     const int faces[] = {0, 11, 5,  0, 5,  1, 0, 1, 7, 0, 7,  10, 0, 10, 11, 1, 5, 9, 5, 11,
                          4, 11, 10, 2, 10, 7, 6, 7, 1, 8, 3,  9,  4, 3,  4,  2, 3, 2, 6, 3,
                          6, 8,  3,  8, 9,  4, 9, 5, 2, 4, 11, 6,  2, 10, 8,  6, 7, 9, 8, 1};
-    std::array<std::vector<Vec3>, 3> all;
-    for (const int f : faces) all[0].push_back(glm::normalize(p[f]));
-    for (size_t d = 1; d < 3; ++d)
+    std::array<std::vector<Vec3>, 4> all;
+    for (const float x : {-1.0f, 1.0f})
+      for (const float y : {-1.0f, 1.0f})
+        for (const float z : {-1.0f, 1.0f})
+          all[0].insert(all[0].end(), {{x, 0, 0}, {0, y, 0}, {0, 0, z}});
+    for (const int f : faces) all[1].push_back(glm::normalize(p[f]));
+    for (size_t d = 2; d < 4; ++d)
       for (size_t i = 0; i < all[d - 1].size(); i += 3) {
         const Vec3 a = all[d - 1][i], b = all[d - 1][i + 1], c = all[d - 1][i + 2];
         const Vec3 ab = glm::normalize(a + b), bc = glm::normalize(b + c),
@@ -267,7 +293,7 @@ Shape Shapes::Ball(Vec3 size, int detail) {
     return all;
   }();
   Shape s;
-  for (const Vec3 p : balls[static_cast<size_t>(Clamp(detail, 0, 2))])
+  for (const Vec3 p : balls[static_cast<size_t>(Clamp(detail, -1, 2) + 1)])
     s.corners.push_back(p * size * 0.5f);
   s.colors.resize(s.corners.size());
   s.faces.assign(s.corners.size() / 3, 3);
@@ -372,7 +398,7 @@ Shape Shapes::Star(int points, float outer, float inner, float depth) {
   return Prism(outline, depth);
 }
 
-Shape Shapes::Sweep(std::vector<Stop> stops, int sides, int smooth) {
+Shape Shapes::Sweep(std::vector<Stop> stops, int sides, int smooth, float missed) {
   Shape s;
   if (stops.size() < 2) return s;
   if (smooth > 0) {
@@ -391,6 +417,7 @@ Shape Shapes::Sweep(std::vector<Stop> stops, int sides, int smooth) {
     more.push_back(stops.back());
     stops = std::move(more);
   }
+  if (missed > 0) Straighten(stops, missed);
   const size_t n = stops.size();
   Vec3 right(1, 0, 0);
   std::vector<Vec3> before, ring(static_cast<size_t>(sides) + 1);

@@ -33,7 +33,7 @@ struct Shape {
 class Shapes {
  public:
   static Shape Box(Vec3 size, float bevel = 0);
-  static Shape Ball(Vec3 size, int detail = 1);  // 20, 80 or 320 triangles
+  static Shape Ball(Vec3 size, int detail = 1);  // -1 to 2: 8, 20, 80 or 320 triangles
   static Shape Cylinder(Vec3 size, int sides = 8);
   static Shape Cone(float bottomRadius, float topRadius, float height, int sides = 8);
   static Shape Wedge(Vec3 size);                 // a ramp, high behind and low ahead
@@ -46,8 +46,9 @@ class Shapes {
     Vec3 position;
     Vec2 radius;  // sideways and upright
   };
-  // A tube through some points: tails, trunks, horns, necks, bodies. `smooth` adds rings between.
-  static Shape Sweep(std::vector<Stop> stops, int sides = 6, int smooth = 0);
+  // A tube through some points: tails, trunks, horns, necks, bodies. `smooth` adds rings between;
+  // those that change its form by less than `missed` are left out.
+  static Shape Sweep(std::vector<Stop> stops, int sides = 6, int smooth = 0, float missed = 0);
 };
 
 }  // namespace engine

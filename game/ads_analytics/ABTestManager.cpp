@@ -49,11 +49,6 @@ void ABTestManager::SetABTestGroup() {
   if (!currGroupName.empty()) KaltoNxoAnalytics::onSetGACustomDimension02(currGroupName);
 }
 
-CloudInt& ABTestManager::ABGroup() {
-  if (!_ABGroup) _ABGroup.emplace("ABGroup", 0, PersistenceType::HighestAndLatest);
-  return *_ABGroup;
-}
-
 bool ABTestManager::IsSupportType(FunLabelType type) const {
   return std::find(funLabels.begin(), funLabels.end(), type) != funLabels.end();
 }

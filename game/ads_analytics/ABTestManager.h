@@ -21,8 +21,8 @@ class ABTestManager : public Singleton<ABTestManager> {
   bool IsAvailable() const { return abtestData && abtestData->enable; }
   std::string GetFunLabel() const;  // empty while there is no test
 
-  void SetABTestGroup();  // at the player's first touch
-  CloudInt& ABGroup();    // 0: none yet
+  void SetABTestGroup();                    // at the player's first touch
+  CloudInt& ABGroup() { return _ABGroup; }  // 0: none yet
   bool IsGroup(int id) { return id == ABGroup().Value(); }
   // Answers by the labels alone, also while the test is off.
   bool IsSupportType(FunLabelType type) const;
@@ -38,7 +38,7 @@ class ABTestManager : public Singleton<ABTestManager> {
   std::vector<int> percentages;  // running sums
   std::string currGroupName;
   int randomValue = 0;
-  std::optional<CloudInt> _ABGroup;
+  CloudInt _ABGroup{"ABGroup", PersistenceType::HighestAndLatest};
 };
 
 }  // namespace game

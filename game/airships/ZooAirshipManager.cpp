@@ -341,22 +341,4 @@ void ZooAirshipManager::SpawnCurrency() {
   if (activeZooAirship) activeZooAirship->SpawnCurrency();
 }
 
-CloudInt& ZooAirshipManager::currentPunterCount() {
-  if (!currentPunterCount_)
-    currentPunterCount_.emplace("currentPunterCount", PersistenceType::HighestAndLatest);
-  return *currentPunterCount_;
-}
-CloudInt& ZooAirshipManager::IAPTourOneCount() {
-  if (!IAPTourOneCount_) IAPTourOneCount_.emplace("IAPTourOneCount", PersistenceType::Latest);
-  return *IAPTourOneCount_;
-}
-CloudInt& ZooAirshipManager::IAPTourTwoCount() {
-  if (!IAPTourTwoCount_) IAPTourTwoCount_.emplace("IAPTourTwoCount", PersistenceType::Latest);
-  return *IAPTourTwoCount_;
-}
-CloudInt& ZooAirshipManager::IAPTourThreeCount() {
-  if (!IAPTourThreeCount_) IAPTourThreeCount_.emplace("IAPTourThreeCount", PersistenceType::Latest);
-  return *IAPTourThreeCount_;
-}
-
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 #include <deque>
-#include <optional>
 #include <string>
 
 #include "engine/animation/Animator.h"
@@ -71,10 +70,10 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   void ShowGoButton();                          // the way past a video may come late
   void PlayConfettiPfx(bool isPlaying);
   void SpawnCurrency();
-  CloudInt& currentPunterCount();  // visitors aboard
-  CloudInt& IAPTourOneCount();     // tours bought during this cruise
-  CloudInt& IAPTourTwoCount();
-  CloudInt& IAPTourThreeCount();
+  CloudInt& currentPunterCount() { return currentPunterCount_; }  // visitors aboard
+  CloudInt& IAPTourOneCount() { return IAPTourOneCount_; }        // tours bought during this cruise
+  CloudInt& IAPTourTwoCount() { return IAPTourTwoCount_; }
+  CloudInt& IAPTourThreeCount() { return IAPTourThreeCount_; }
 
   // ---- the cruise's panel
   void SetCruiseTicketValue(int value);
@@ -116,8 +115,10 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   int cruiseTicketValue = 0;
   std::deque<ZooAirshipType> cruiseOrder;  // airships still to sweep in this cruise
   std::shared_ptr<OpenZooOnlineData> _openZooOnlineData;
-  std::optional<CloudInt> currentPunterCount_, IAPTourOneCount_, IAPTourTwoCount_,
-      IAPTourThreeCount_;
+  CloudInt currentPunterCount_{"currentPunterCount", PersistenceType::HighestAndLatest};
+  CloudInt IAPTourOneCount_{"IAPTourOneCount", PersistenceType::Latest};
+  CloudInt IAPTourTwoCount_{"IAPTourTwoCount", PersistenceType::Latest};
+  CloudInt IAPTourThreeCount_{"IAPTourThreeCount", PersistenceType::Latest};
 };
 
 }  // namespace game

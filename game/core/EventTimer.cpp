@@ -1,6 +1,8 @@
 #include "game/core/EventTimer.h"
 
+#include <algorithm>
 #include <charconv>
+#include <limits>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -14,13 +16,16 @@ FIELDS(EventTimer)
 static constexpr int kDay = 86400;
 
 void EventTimer::StartEventTimer(const std::string& eventID, int startTimerXSecondsAgo, bool save) {
-  CloudInt(eventID, PersistenceType::Latest).SetValue(GetCurrTime() - startTimerXSecondsAgo);
+  CloudInt start(eventID, PersistenceType::Latest);
+  start = GetCurrTime();
+  start -= startTimerXSecondsAgo;  // a server may say anything
   if (save) Cloud::Provider().Storage.Save();
 }
 
 int EventTimer::TimeSinceEvent(const std::string& eventID) {
-  const int passed = GetCurrTime() - CloudInt(eventID, PersistenceType::Latest).Value();
-  if (passed >= 0) return passed;
+  const int64_t start = CloudInt(eventID, PersistenceType::Latest).Value();
+  if (const int64_t passed = GetCurrTime() - start; passed >= 0)
+    return static_cast<int>(std::min<int64_t>(passed, std::numeric_limits<int>::max()));
   StartEventTimer(eventID);
   return 0;
 }
@@ -44,7 +49,8 @@ DateTime EventTimer::GetDateTime(const std::string& time, const std::string& tim
   return date.value_or(DateTime());
 }
 int EventTimer::GetSeconds(const std::string& time, const std::string& timeFormat) {
-  return static_cast<int>(GetDateTime(time, timeFormat).seconds());
+  return static_cast<int>(std::clamp<double>(GetDateTime(time, timeFormat).seconds(), 0,
+                                             std::numeric_limits<int>::max()));
 }
 
 std::string EventTimer::GetTimeStamp(double totalSeconds) {

@@ -80,7 +80,8 @@ class BadgeDataController : public Component {
   std::vector<BadgeExchangeItemData> exchangeData;
   std::set<std::string> exclusiveGoods;  // of the whole table
 
-  CloudInt badgeCount{"BadgeDataController_badgeCount", PersistenceType::HighestAndLatest};
+  CloudInt badgeCount{"BadgeDataController_badgeCount", PersistenceType::HighestAndLatest,
+                      Merged::BySum};
   // "Savannah_0Savannah_1": the stops that were rewarded.
   CloudString badgeMapRewarded{"BadgeDataController_badgeMapRewarded", PersistenceType::Latest};
   // ",Animal,Hat": drawn anew for nothing, ever; and for a video, today.

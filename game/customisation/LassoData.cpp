@@ -81,7 +81,7 @@ std::vector<std::shared_ptr<LassoData>> LassoData::Load(
     for (const auto& price : lasso->coinExchangeTimesDatas)
       lasso->lassoLocalData->LassoCoinExchangeTimesDic.try_emplace(
           price.coinId, lasso->id + price.coinId + "CurDayCoinCDIndex",
-          PersistenceType::HighestAndLatest);
+          PersistenceType::HighestAndLatest, Merged::ByDay);
     if (lasso->isOwned) lasso->lassoLocalData->isUnlock = true;
   }
   return lassos;

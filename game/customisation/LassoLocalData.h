@@ -12,7 +12,8 @@ struct LassoLocalData {
       : playedTimes(lasso + "PlayedTimes", PersistenceType::HighestAndLatest),
         ownedTimes(lasso + "OwnedTimes", PersistenceType::HighestAndLatest),
         isUnlock(lasso + "IsUnlock", PersistenceType::HighestAndLatest),
-        curDayVideoCDIndex(lasso + "CurDayVideoCDIndex", PersistenceType::HighestAndLatest) {}
+        curDayVideoCDIndex(lasso + "CurDayVideoCDIndex", PersistenceType::HighestAndLatest,
+                           Merged::ByDay) {}
   int TriesLeft() const { return std::max(ownedTimes - playedTimes, 0); }
   void ClearCDIndexData();  // a new day
 

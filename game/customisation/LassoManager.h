@@ -115,7 +115,7 @@ class LassoManager : public Singleton<LassoManager> {
 
   std::vector<LassoSkillData> lassoSkillDatas;
   mutable std::optional<LassoOnlineData> lassoOnlineData;  // read once
-  CloudString currentDay{"lasso_currentDay", PersistenceType::HighestAndLatest};
+  CloudString currentDay{"lasso_currentDay", PersistenceType::HighestAndLatest, Merged::ByDay};
   Ref<LassoGetTryTimesUI> getTryTimesUI_;
   Ref<LassoNotificationBar> lassoNotificationBar_;
   Ref<LassoRewardScreenUI> lassoRewardScreenUI_;

@@ -84,7 +84,8 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   mutable CloudBool got1{"DailyGiftGotItem1", PersistenceType::Latest},
       got2{"DailyGiftGotItem2", PersistenceType::Latest},
       got3{"DailyGiftGotItem3", PersistenceType::Latest};
-  CloudInt pushCountToday{"DailyGiftManager_pushCount", PersistenceType::HighestAndLatest};
+  CloudInt pushCountToday{"DailyGiftManager_pushCount", PersistenceType::HighestAndLatest,
+                          Merged::ByLocalDay};
 
   Ref<SceneObject> dailyGiftButtonObj;
   Ref<DailyGiftUI> page;

@@ -7,15 +7,15 @@ namespace game {
 struct LuckyDrawGameData {
   static constexpr PersistenceType kBoth = PersistenceType::HighestAndLatest;
 
-  CloudInt EveryDayLuckyDrawNumber{"luckydraw_EveryDayLuckyDrawNumber", kBoth};
-  CloudInt EveryDayFreeObtainNumber{"luckydraw_EveryDayFreeObtainNumber", kBoth};
-  CloudString CurrentDay{"luckydraw_CurrentDay", kBoth};   // of the last reset
+  CloudInt EveryDayLuckyDrawNumber{"luckydraw_EveryDayLuckyDrawNumber", kBoth, Merged::ByDay};
+  CloudInt EveryDayFreeObtainNumber{"luckydraw_EveryDayFreeObtainNumber", kBoth, Merged::ByDay};
+  CloudString CurrentDay{"luckydraw_CurrentDay", kBoth, Merged::ByDay};  // of the last reset
   CloudInt BuffDuration{"luckydraw_BuffDuration", kBoth};  // seconds that the last prize lasts
   CloudString BuffEffect{"luckydraw_buffEffect", kBoth};   // ",30": what it has rolled
   CloudString BuffID{"luckydraw_buffId", kBoth};
-  CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth};
+  CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth, Merged::ByDay};
   CloudInt HideWithAniNumber{"luckydraw_HideWithAniNumber", kBoth};  // how often it flew away
-  CloudInt DrawTicketNumber{"luckydraw_DrawTicketNumber", kBoth};
+  CloudInt DrawTicketNumber{"luckydraw_DrawTicketNumber", kBoth, Merged::BySum};
   // A video was watched, and the wheel has not stopped since. When the game was closed meanwhile,
   // the next turn is free.
   CloudBool IsTurnOwed{"luckydraw_IsTurnOwed", PersistenceType::Latest};

@@ -107,8 +107,8 @@ bool SpecialEventBase::IsEventUnlocked() const {
 CloudInt& SpecialEventBase::tokensCollected() const {
   if (!_tokensCollected)
     _tokensCollected.emplace(
-        tokensCloudName.empty() ? std::string(ToString(eventType)) + "Tokens" : tokensCloudName, 0,
-        PersistenceType::HighestAndLatest);
+        tokensCloudName.empty() ? std::string(ToString(eventType)) + "Tokens" : tokensCloudName,
+        PersistenceType::HighestAndLatest, Merged::BySum);
   return *_tokensCollected;
 }
 

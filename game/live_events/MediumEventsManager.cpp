@@ -96,7 +96,7 @@ bool MediumEventsManager::IsCanPush(bool needSave) {
   const int today = EventTimer::GetCurrentLocalDays();
   const bool isAllDone = std::all_of(events.begin(), events.end(),
                                      [](const auto& event) { return event.HasRewarded(); });
-  if (!IsEnable() || isAllDone || SettingsStore::GetInt(kPushDay, 0) >= today) return false;
+  if (!IsEnable() || isAllDone || SettingsStore::GetInt(kPushDay, 0) == today) return false;
   if (!needSave) return true;
   SettingsStore::SetInt(kPushDay, today);
   SettingsStore::Save();

@@ -44,9 +44,10 @@ std::vector<SpecialBossDataRef> SpecialBossData::LoadSpecialBossData() {
          {&boss->ratio1, &boss->ratio2, &boss->ratio3, &boss->ratio4, &boss->ratio5})
       boss->rewardRatioData.AddRandomData(*cell);
     const std::string key = "SpecialBossLocalItemData_" + boss->id;
-    boss->cloudCurrentPlayTimes = CloudInt(key, PersistenceType::HighestAndLatest);
-    boss->cloudCurrentAdPlayNum =
-        CloudInt(key + "_cloudCurrentAdPlayNum", PersistenceType::HighestAndLatest);
+    boss->cloudCurrentPlayTimes =
+        CloudInt(key, PersistenceType::HighestAndLatest, Merged::ByLocalDay);
+    boss->cloudCurrentAdPlayNum = CloudInt(key + "_cloudCurrentAdPlayNum",
+                                           PersistenceType::HighestAndLatest, Merged::ByLocalDay);
     all.push_back(std::move(boss));
   }
   std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) {

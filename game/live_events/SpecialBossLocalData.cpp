@@ -10,8 +10,8 @@
 namespace game {
 
 void SpecialBossLocalData::Create(const std::string& storageName) {
-  presentCollected =
-      CloudInt("SpecialBossLocalData_collected_" + storageName, PersistenceType::HighestAndLatest);
+  presentCollected = CloudInt("SpecialBossLocalData_collected_" + storageName,
+                              PersistenceType::HighestAndLatest, Merged::BySum);
   if (currentDay <= 0) currentDay = EventTimer::GetCurrentLocalDays();
 }
 

@@ -26,7 +26,8 @@ class SpecialBossLocalData {
   // Gives them all back on a new day. Seconds until the next one begins.
   int CheckSpecialBossNextDay();
 
-  CloudInt presentCollected{"SpecialBossLocalData_collected_", PersistenceType::HighestAndLatest};
+  CloudInt presentCollected{"SpecialBossLocalData_collected_", PersistenceType::HighestAndLatest,
+                            Merged::BySum};
 
  private:
   void ResetAllCurentPlayTimes();

@@ -6,7 +6,8 @@ namespace game {
 
 DailyCount::DailyCount(const std::string& dayKey, const std::string& countKey)
     : day_(dayKey, PersistenceType::Highest) {
-  if (!countKey.empty()) count_.emplace(countKey, PersistenceType::HighestAndLatest);
+  if (!countKey.empty())
+    count_.emplace(countKey, PersistenceType::HighestAndLatest, Merged::ByLocalDay);
 }
 
 // A clock set back by a day gives nothing anew. One that was far ahead for a while must not close

@@ -13,6 +13,7 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/SdkAnswer.h"
+#include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
 
 namespace game {
@@ -121,6 +122,7 @@ void LoginManager::LoadCloudForAndroid(AccountEvent resultCode) {
   SetHasLogined(true);
   if (!std::exchange(LoginState::Instance()->mIsCloudDataLoaded, true))
     Cloud::Provider().Storage.Load();
+  AnimalCaptureCache::SendWaitingPhotos();
 }
 
 }  // namespace game

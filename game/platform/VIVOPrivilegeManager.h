@@ -19,10 +19,12 @@ class VIVOPrivilegeManager : public KaltoSingleton<VIVOPrivilegeManager> {
   static void ClearIsFormGameCenter();
   VIVOPrivilegeMainUI* MainUI();  // null when it cannot be made
 
-  CloudBool isCurrentDayGet{"VIVOPrivilege_IsCurrentDayGet", PersistenceType::HighestAndLatest};
-  CloudString currentDay{"VIVOPrivilege_CurrentDay", PersistenceType::HighestAndLatest};
+  CloudBool isCurrentDayGet{"VIVOPrivilege_IsCurrentDayGet", PersistenceType::HighestAndLatest,
+                            Merged::ByDay};
+  CloudString currentDay{"VIVOPrivilege_CurrentDay", PersistenceType::HighestAndLatest,
+                         Merged::ByDay};
   CloudBool isCurrentDayFormGameCenter{"VIVOPrivilege_IsCurrentDayFormGameCenter",
-                                       PersistenceType::HighestAndLatest};
+                                       PersistenceType::HighestAndLatest, Merged::ByDay};
 
  protected:
   void OnStart() override;

@@ -33,12 +33,6 @@ const ABTestData& ABTesting::abTestData() {
   return *_abTestData;
 }
 
-CloudString& ABTesting::AbTestgroupId() {
-  if (!_abTestgroupId)
-    _abTestgroupId.emplace("kalto_swrve_nps_abtest_groupId", "", PersistenceType::Latest);
-  return *_abTestgroupId;
-}
-
 std::string ABTesting::GetNpsLogicAbTestGroupId() {
   InitGroupData(NpsAbtestConstants::TEST_NAME);
   return AbTestgroupId().Value();

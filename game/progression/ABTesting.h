@@ -34,8 +34,8 @@ class ABTesting : public Singleton<ABTesting> {
   bool NPSLegacyProgression();
   float CheaperUnifiedUpgradeCostScale() const { return cheaperUnifiedUpgradeCostScale; }
 
-  std::string GetNpsLogicAbTestGroupId();  // "999": in no group
-  CloudString& AbTestgroupId();            // the same; empty until somebody asked
+  std::string GetNpsLogicAbTestGroupId();                  // "999": in no group
+  CloudString& AbTestgroupId() { return _abTestgroupId; }  // the same; empty until somebody asked
   const ABTestData& abTestData();
   const ABTestGroupData* activeGroupData() const { return _activeGroupData; }  // null for none
   int MissionRefreshTimer() const { return missionRefreshTimer; }              // seconds
@@ -55,7 +55,7 @@ class ABTesting : public Singleton<ABTesting> {
   bool isGrouped = false;
   std::optional<CloudInt> _npsTestGroup, _abDisableBoostedRun, _abUnifiedUpgradeCost,
       _abCheaperUnifiedUpgradeCost, _abNPSLegacyProgression;
-  std::optional<CloudString> _abTestgroupId;
+  CloudString _abTestgroupId{"kalto_swrve_nps_abtest_groupId", PersistenceType::Latest};
 };
 
 }  // namespace game

@@ -71,7 +71,8 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   std::map<std::string, std::string>
       videoDeepLinkDict;  // by area: what the publisher's social service calls them
   std::map<Area, CloudBool> areaPurchaseStateDict;
-  CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest};
+  CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest,
+                           Merged::BySum};
   Routine transition_;
 };
 

@@ -224,11 +224,12 @@ void npsManager::ProcessNodes() {
   ValidateNodes();
   if (nodes.empty()) return;
   activeNode = nullptr;
-  const std::pair before{npsUnlockLevel.Value(), npsEarlyNodes.Value()};
+  const std::pair before{npsUnlockLevel.Value(), npsOpenedInTurn.Value()};
+  for (const auto& node : nodes)
+    if (!node->unlocked && node->level < npsOpenedInTurn) UnlockNode(node.get());
   const int open = static_cast<int>(
       std::count_if(nodes.begin(), nodes.end(), [](const auto& node) { return node->unlocked; }));
   Log::Info("[NPS] {0} nodes unlocked", open);
-  AdoptEarlyNodes();
   if (npsUnlockLevel < open) npsUnlockLevel = open;
   int owed = npsUnlockLevel - open;
   for (const auto& node : nodes)
@@ -246,25 +247,14 @@ void npsManager::ProcessNodes() {
     lastNode = node->prev;
   }
   if (!lastNode) lastNode = nodes.back().get();
-  CountEarlyNodes();
+  npsOpenedInTurn = CountInTurn();
   BoostedRunManager::Instance()->GiveFirstTickets(before.first, npsUnlockLevel);
-  if (before != std::pair{npsUnlockLevel.Value(), npsEarlyNodes.Value()})
+  if (before != std::pair{npsUnlockLevel.Value(), npsOpenedInTurn.Value()})
     Cloud::Provider().Storage.Save();
 }
 
-// Animals that were a gift open their nodes before these have their turn. Such a node comes on top
-// of those that were paid for: it must not take the place of one of them.
-void npsManager::AdoptEarlyNodes() {
-  if (npsEarlyNodes < 0) return;
-  const int inTurn = std::clamp(npsUnlockLevel - npsEarlyNodes, 0, static_cast<int>(nodes.size()));
-  const auto early = std::count_if(nodes.begin() + inTurn, nodes.end(),
-                                   [](const auto& node) { return node->unlocked; });
-  npsUnlockLevel = inTurn + static_cast<int>(early);
-}
-void npsManager::CountEarlyNodes() {
-  int early = 0;
-  for (const npsNode* node = activeNode; node; node = node->next) early += node->unlocked ? 1 : 0;
-  npsEarlyNodes = early;
+int npsManager::CountInTurn() const {
+  return activeNode ? activeNode->level : static_cast<int>(nodes.size());
 }
 
 void npsManager::OnTutorialComplete() { ProcessNodes(); }

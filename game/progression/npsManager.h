@@ -131,8 +131,7 @@ class npsManager : public Singleton<npsManager> {
 
   void ProcessNodes();
   void ValidateNodes();
-  void AdoptEarlyNodes();
-  void CountEarlyNodes();
+  int CountInTurn() const;
   void OnAnimalUnlocked(GenusName genus);
 
   void ReadCosts();
@@ -157,8 +156,8 @@ class npsManager : public Singleton<npsManager> {
   bool unlockSequenceActive = false;
 
   CloudInt npsUnlockLevel{"npsUnlockLevel", PersistenceType::Highest};
-  // Of those, the ones beyond the next node; -1: never counted.
-  CloudInt npsEarlyNodes{"npsEarlyNodes", -1, PersistenceType::Latest};
+  // Of those, the ones before the next node. Gifts open others early, on top of what was paid for.
+  CloudInt npsOpenedInTurn{"npsOpenedInTurn", PersistenceType::Highest};
   // In all: when the last node was unlocked, and what the next one asks for. -1: not known yet.
   CloudInt npsRequirementMissionStart{"npsRequirementMissionStart", -1, PersistenceType::Latest},
       npsRequirementMissionTarget{"npsRequirementMissionTarget", -1, PersistenceType::Latest},

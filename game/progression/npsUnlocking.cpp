@@ -137,7 +137,7 @@ const npsNode* npsManager::OpenActiveNode() {
     activeNode = activeNode->next;
     if (activeNode) activeNode->UpdateSoftUnlocked();
   } while (activeNode && activeNode->unlocked);
-  CountEarlyNodes();
+  npsOpenedInTurn = CountInTurn();
   return opened;
 }
 

@@ -1,12 +1,16 @@
 #include "game/run/AnimalCaptureCache.h"
 
 #include <filesystem>
-#include <fstream>
 
+#include "engine/app/Device.h"
+#include "engine/app/SafeFile.h"
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
+#include "game/core/ConfigTable.h"
 #include "game/core/KaltoAsync.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/LoginManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -21,6 +25,24 @@ constexpr int kJpegQuality = 75;
 SpriteRef SpriteOf(const std::string& imageBytes) {
   const TextureRef texture = Texture::FromImageBytes(imageBytes);
   return texture ? Sprite::Make(texture) : nullptr;
+}
+
+// Names of photos that no account has got yet.
+constexpr const char* kWaiting = "AnimalCaptureCache_waiting";
+
+void Remember(const std::string& name) {
+  std::string names = SettingsStore::GetString(kWaiting);
+  if (("," + names + ",").find("," + name + ",") != std::string::npos) return;
+  SettingsStore::SetString(kWaiting, names.empty() ? name : names + "," + name);
+  SettingsStore::Save();
+}
+
+void SendPhoto(const std::string& name, std::function<std::string()> read) {
+  KaltoAsync::RunOnAsyncThread([name, read = std::move(read)] {
+    const std::string text = Base64Encode(read());
+    if (text.empty()) return;
+    KaltoAsync::RunOnMainThread([=] { KaltoNxoiCloud::saveToCloud(name, text); });
+  });
 }
 
 }  // namespace
@@ -66,14 +88,9 @@ std::string AnimalCaptureCache::GetCloudFileName(const AnimalVariantMetaBase* an
 }
 
 bool AnimalCaptureCache::WriteFile(const std::string& fileName, const std::string& bytes) {
-  const std::string unfinished = fileName + ".part";
-  std::error_code error;
-  std::filesystem::create_directories(std::filesystem::path(fileName).parent_path(), error);
-  if (std::ofstream(unfinished, std::ios::binary) << bytes << std::flush)
-    std::filesystem::rename(unfinished, fileName, error);
-  else
-    error = std::make_error_code(std::errc::io_error);
-  return !error;
+  std::error_code ignored;
+  std::filesystem::create_directories(std::filesystem::path(fileName).parent_path(), ignored);
+  return SafeFile::WriteQuickly(fileName, bytes);
 }
 
 // ---- loading. What works beside the main thread holds a number in place of the request, whose
@@ -166,10 +183,18 @@ void AnimalCaptureCache::SaveImageToICloudAsync(AnimalVariantMetaBase* animalVar
 void AnimalCaptureCache::SaveImageBytesToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                                      const std::string& imageBytes) {
   ReplaceImage(animalVariantMeta, imageBytes);
-  KaltoAsync::RunOnAsyncThread([imageBytes, name = GetCloudFileName(animalVariantMeta)] {
-    const std::string text = Base64Encode(imageBytes);
-    KaltoAsync::RunOnMainThread([=] { KaltoNxoiCloud::saveToCloud(name, text); });
-  });
+  const std::string name = GetCloudFileName(animalVariantMeta);
+  if (!LoginManager::IsLogin() || !Device::networkReachable()) Remember(name);
+  SendPhoto(name, [imageBytes] { return imageBytes; });
+}
+
+void AnimalCaptureCache::SendWaitingPhotos() {
+  const std::string names = SettingsStore::GetString(kWaiting);
+  SettingsStore::Delete(kWaiting);
+  for (const std::string& name : Split(names, ','))
+    SendPhoto(name, [file = AnimalCaptureController::SELFIE_PATH() + name] {
+      return Assets::ReadFile(file).value_or("");
+    });
 }
 
 void AnimalCaptureCache::ReplaceImage(const AnimalVariantMetaBase* animalVariantMeta,

@@ -44,6 +44,8 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   void SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta, const Picture& tex);
   void SaveImageBytesToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                    const std::string& imageBytes);
+  // After a login: those that were taken before it, or without a network.
+  static void SendWaitingPhotos();
   void ReplaceImage(const AnimalVariantMetaBase* animalVariantMeta, const std::string& imageBytes);
 
   static bool WriteFile(const std::string& fileName, const std::string& bytes);  // whole or not

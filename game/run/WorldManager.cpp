@@ -41,22 +41,13 @@ WorldMeta* WorldManager::GetWorldMetaByArea(Area area) const {
 }
 
 CloudInt& WorldManager::SelectedWorldRegular() {
-  if (!selectedWorldRegular_)
-    selectedWorldRegular_.emplace("selectedWorld", 0, PersistenceType::Latest);
-  CloudInt& selected = *selectedWorldRegular_;
+  CloudInt& selected = selectedWorldRegular_;
   if (selected.Value() > 0) return selected;
   ZooAirshipUpgradeControllerBase* airship =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   if (airship && airship->LastUnlockedAreaIdx() > 0)
     selected.SetValue(airship->LastUnlockedAreaIdx());
   return selected;
-}
-
-CloudInt& WorldManager::SelectedWorldSpace() {
-  if (!selectedWorldSpace_)
-    selectedWorldSpace_.emplace("selectedWorldSpace", static_cast<int>(Area::jurassic),
-                                PersistenceType::Latest);
-  return *selectedWorldSpace_;
 }
 
 WorldMeta* WorldManager::GetSelectedWorld(ZooAirshipType airship) {

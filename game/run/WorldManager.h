@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "game/airships/ZooAirshipType.h"
@@ -26,7 +25,7 @@ class WorldManager : public Singleton<WorldManager> {
   void SetSelectedWorld(ZooAirshipType airship, WorldMeta* world);
   // Who never chose a world runs in the last one that the regular airship reached.
   CloudInt& SelectedWorldRegular();
-  CloudInt& SelectedWorldSpace();
+  CloudInt& SelectedWorldSpace() { return selectedWorldSpace_; }
   WorldMeta* GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state);
 
   // Worlds of the space airship wait for one of the regular worlds.
@@ -36,7 +35,9 @@ class WorldManager : public Singleton<WorldManager> {
 
  private:
   std::vector<Ref<WorldMeta>> worldList, npsWorldList;  // the latter with the node progression
-  std::optional<CloudInt> selectedWorldRegular_, selectedWorldSpace_;
+  CloudInt selectedWorldRegular_{"selectedWorld", PersistenceType::Latest};
+  CloudInt selectedWorldSpace_{"selectedWorldSpace", static_cast<int>(Area::jurassic),
+                               PersistenceType::Latest};
 };
 
 }  // namespace game

@@ -1,8 +1,6 @@
 #include "game/screens/ProgressScreen.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -26,6 +24,7 @@
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/AnimalCaptureCache.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
@@ -172,19 +171,17 @@ Routine ProgressScreen::Share() {
                                               KaltoAny(name));
   };
   post(UserHabitsAnalyticConstants::SCHEDULE_SHAREBTN);
-  const std::filesystem::path file = AnimalCaptureController::SELFIE_PATH() + "progress_share.png";
+  const std::string file = AnimalCaptureController::SELFIE_PATH() + "progress_share.png";
   SetButtonStatus(false);
   co_await EndOfFrame();
   const std::string jpeg = EncodeJpeg(Graphics::ReadScreen(), 100);
   SetButtonStatus(true);
-  std::error_code error;
-  std::filesystem::create_directories(file.parent_path(), error);
-  if (!(std::ofstream(file, std::ios::binary) << jpeg)) {
-    Log::Error("The picture {} cannot be written", file.string());
+  if (!AnimalCaptureCache::WriteFile(file, jpeg)) {
+    Log::Error("The picture {} cannot be written", file);
     co_return;
   }
   const auto sharing = ShareManager::Instance();
-  sharing->mShareImgFile = file.string();
+  sharing->mShareImgFile = file;
   sharing->Share(
       Localisation::Term("Share"),
       FormatTerm("shareBasic", {Localisation::Term("menuProgress"), ShareManager::GetAppName()}),

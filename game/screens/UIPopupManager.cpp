@@ -44,9 +44,6 @@ void UIPopupManager::OnCreate() {
   Base::OnCreate();
   KaltoEventManager::Instance()->Register(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE, this,
                                           &UIPopupManager::OnListener);
-  _currentDay.emplace("UIPopupManager_currentDay", PersistenceType::HighestAndLatest);
-  _perDayGameToZooCount.emplace("UIPopupManager_perDayGameToZooCount",
-                                PersistenceType::HighestAndLatest);
   CheckAndResetData(true);
 }
 
@@ -172,7 +169,7 @@ Routine UIPopupManager::PickOffer() {
   const auto daily = DailyGiftManager::Instance();
   const auto wheel = LuckyDrawManager::Instance();
   const bool hasVideo = AdManager::Instance()->IsReady(), isDaily = daily->IsActive();
-  const int returns = _perDayGameToZooCount->Value();
+  const int returns = _perDayGameToZooCount;
   // It comes only once, and is over after three days: behind the others it would never have its
   // turn.
   if (NewUserManager::Instance()->IsShowInterstitial()) return ShowWelcomeSale();
@@ -219,9 +216,9 @@ void UIPopupManager::OnGameStartTransition() {
 
 void UIPopupManager::CheckAndResetData(bool saveData) {
   const int today = EventTimer::GetCurrentLocalDays();
-  if (_currentDay->Value() == today && today != 0) return;
-  _currentDay->SetValue(today);
-  _perDayGameToZooCount->SetValue(0);
+  if (_currentDay == today && today != 0) return;
+  _currentDay = today;
+  _perDayGameToZooCount = 0;
   DailyGiftManager::Instance()->ResetPushCount();
   NewUserGiftManager::Instance()->ResetPushCount();
   if (const auto& sale = SpecialOfferManager::Instance()->aiSaleCtr) sale->ResetPushCount();
@@ -230,7 +227,7 @@ void UIPopupManager::CheckAndResetData(bool saveData) {
 
 void UIPopupManager::UpdateGameToZooCount() {
   CheckAndResetData(false);
-  _perDayGameToZooCount->SetValue(_perDayGameToZooCount->Value() + 1);
+  ++_perDayGameToZooCount;
   Cloud::Provider().Storage.Save();
 }
 

@@ -57,7 +57,10 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
 
   std::deque<Routine> _uiExePopQueue;
   Routine next_;  // waits for the airship
-  std::optional<CloudInt> _currentDay, _perDayGameToZooCount;
+  CloudInt _currentDay{"UIPopupManager_currentDay", PersistenceType::HighestAndLatest,
+                       Merged::ByLocalDay};
+  CloudInt _perDayGameToZooCount{"UIPopupManager_perDayGameToZooCount",
+                                 PersistenceType::HighestAndLatest, Merged::ByLocalDay};
   bool airTransitionInFinsh = false;
   int windowsInStay_ = 0;
   bool hadLesson_ = false;

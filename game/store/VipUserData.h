@@ -34,8 +34,9 @@ class VipUserData {
   void SaveAndTell();
 
   CloudInt _vipLevel{"VipUserData_vipLevel", PersistenceType::Highest};
-  CloudFloat _currentVipExp{"VipUserData_currentVipExp", PersistenceType::Highest};
-  CloudFloat _currentCostTotal{"VipUserData_currentCostTotal", PersistenceType::Highest};
+  CloudFloat _currentVipExp{"VipUserData_currentVipExp", PersistenceType::Highest, Merged::BySum};
+  CloudFloat _currentCostTotal{"VipUserData_currentCostTotal", PersistenceType::Highest,
+                               Merged::BySum};
   CloudBool _cbFirstVipToShopBuy{"VipUserData_cbFirstVipToShopBuy", PersistenceType::Highest};
   std::map<std::string, CloudBool> _rewardStateDict;
 };

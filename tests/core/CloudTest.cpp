@@ -1,10 +1,21 @@
+#include <unistd.h>
+
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
 #include "engine/app/Device.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
+#include "engine/draw/Picture.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/LoginManager.h"
 #include "game/platform/iCloudManager.h"
+#include "game/run/AnimalCaptureCache.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
@@ -94,6 +105,27 @@ TEST_F(CloudCopy, ARefusedCopyStaysOut) {
   EXPECT_EQ(atNextStart(), 3);
   comes(9);
   EXPECT_EQ(atNextStart(), 9);
+}
+
+// The game logs in at its tenth start: what was taken until then went to the cloud of nobody.
+TEST_F(CloudCopy, PhotosFromBeforeTheLoginReachTheAccount) {
+  const std::vector<uint8_t> grey(256, 90);
+  const std::string photo = EncodeJpeg(8, 8, grey.data(), 75);
+  AnimalVariantMeta* zebra = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+  phone::Phone::Write("account.json", Json::object());
+  ASSERT_FALSE(LoginManager::IsLogin());
+  ASSERT_TRUE(AnimalCaptureCache::WriteFile(AnimalCaptureCache::GetFileName(zebra), photo));
+  AnimalCaptureCache::Instance()->SaveImageBytesToICloudAsync(zebra, photo);
+  Pass(0.2f);
+  const std::string copy =
+      phone::Phone::Folder() + "/cloud/" + phone::Phone::profile().userId + "/zebra0.jpg";
+  std::filesystem::remove(copy);
+  LoginManager::Instance()->Login(nullptr, false);
+  for (int i = 0; i < 2000 && !std::filesystem::exists(copy); ++i) {
+    World::RunFrame(0.01f);
+    usleep(1000);
+  }
+  EXPECT_EQ(Assets::ReadFile(copy), Base64Encode(photo));
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/online/OnlineTimeDataBase.h"
 #include "game/core/save/DataManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/OnlineGameConfig.h"
 #include "game/platform/KaltoNxoProductData.h"
@@ -52,6 +53,7 @@ class Editions : public testing::Test {
   // The program starts on a phone; what was saved is still there.
   static void Start(const std::string& profile, const std::string& code = "") {
     World::Reset();
+    KaltoPrefs::Restart();
     DataManager::DeleteData();
     Phone::Restart();
     Phone::UseProfile(profile);

@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cmath>
 #include <csignal>
 #include <ctime>
 #include <filesystem>
@@ -47,6 +48,7 @@ class Save : public testing::Test {
   }
   // The next start of the program: only what was written is left.
   static void Restart() {
+    KaltoPrefs::Restart();
     DataManager::DeleteData();
     Cloud::Provider() = {};
   }
@@ -169,6 +171,62 @@ TEST_F(Save, CurrenciesOfSeveralDevicesAddUp) {
   EXPECT_EQ(money.Value(), 9000000023);
 }
 
+// What two phones got and spent adds up. The other one may have an older build, which keeps plain
+// counts, or keeps the sums that it got from this one and goes on counting without them.
+TEST_F(Save, GoodsAddUpAlsoWithOlderBuilds) {
+  const auto records = [](const std::string& text) {
+    return R"("goods":{"cID":"goods","cData":{)" + text + "}}";
+  };
+  const struct {
+    int here;  // got or spent, of 10 that both had
+    const char* plainCount;
+    std::string sums;
+    int together;
+  } cases[] = {
+      {-7, "10", "", 3},
+      {-7, "13", "", 6},
+      {2, "15", records(R"("shared":{"cdAdd":10,"cdSub":0},"b":{"cdAdd":5,"cdSub":0})"), 17},
+      {2, "17", records(R"("shared":{"cdAdd":10,"cdSub":0},"b":{"cdAdd":5,"cdSub":0})"), 19},
+      {-7, "3", records(R"("shared":{"cdAdd":10,"cdSub":0},"b":{"cdAdd":0,"cdSub":-7})"), 0},
+  };
+  const auto item = [](const char* count) {
+    return Item("goods", count, "HighestAndLatest", "Int");
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(fmt::format("{} here, {} there", c.here, c.plainCount));
+    SettingsStore::DeleteAll();
+    Restart();
+    SettingsStore::SetString(kEntry, Document(item("10")));
+    CloudInt goods{"goods", PersistenceType::HighestAndLatest, Merged::BySum};
+    goods += c.here;
+    Cloud::Provider().Storage.Save();
+    for (int twice = 0; twice < 2; ++twice) {
+      DataManager::MergeLocalDataWith(Document(item(c.plainCount), c.sums));
+      EXPECT_EQ(goods, c.together);
+      Cloud::Provider().Storage.Save();
+      Restart();
+      EXPECT_EQ(goods, c.together);
+    }
+  }
+}
+
+// A sum that went wrong is no number, and wins over none.
+TEST_F(Save, WhatIsNoNumberTakesNothingAway) {
+  CloudDouble paid{"paid", 62.5, PersistenceType::Highest};
+  paid = std::nan("");
+  EXPECT_EQ(paid, 62.5);
+  Cloud::Provider().Storage.Save();
+  for (const char* text : {"NaN", "inf", "-INFINITY", "1E+999", ""}) {
+    DataManager::MergeLocalDataWith(Document(Item("paid", text, "Highest", "Double")));
+    EXPECT_EQ(paid, 62.5) << text;
+  }
+  paid += 1;
+  EXPECT_EQ(paid, 63.5);
+  CloudInt wide{"wide", PersistenceType::Latest, 2147483000};
+  wide += 5000;
+  EXPECT_EQ(wide, 2147483647);
+}
+
 TEST_F(Save, NothingIsOverwrittenThatCouldNotBeRead) {
   const std::string whole = Document(Item("level", "5", "Highest", "Int"));
   const std::string bad[] = {"not Base64!", Base64Encode(whole.substr(0, whole.size() / 2)),
@@ -193,11 +251,9 @@ TEST_F(Save, WhatCanBeReadIsRead) {
   const struct {
     const char* record;
     int64_t coins;
-  } cases[] = {{R"("cdAdd":1e999,"cdSub":-5)", 20},
-               {R"("cdAdd":"INFINITY","cdSub":0)", 20},
-               {R"("cdAdd":1e300,"cdSub":0)", 20},
-               {R"("cdAdd":70,"cdSub":"NEGINFINITY")", 90},
-               {R"("cdSub":-5)", 20}};
+  } cases[] = {{R"("cdAdd":1e999,"cdSub":-5)", 20},         {R"("cdAdd":"INFINITY","cdSub":0)", 20},
+               {R"("cdAdd":1e300,"cdSub":0)", 20},          {R"("cdAdd":nan,"cdSub":0)", 20},
+               {R"("cdAdd":70,"cdSub":"NEGINFINITY")", 90}, {R"("cdSub":-5)", 20}};
   for (const auto& c : cases) {
     SettingsStore::DeleteAll();
     Restart();

@@ -122,6 +122,34 @@ TEST_F(Files, RecordedTouchesPlayAgainOnAnotherScreen) {
   EXPECT_NE(wrong.Open(folder / "wrong").find("line 3"), std::string::npos);
 }
 
+class Traveller : public Component {
+  COMPONENT(Traveller, Component)
+ public:
+  std::string told;
+
+ protected:
+  void OnFocus(bool focused) override { told += focused ? "back " : "away "; }
+};
+FIELDS(Traveller)
+
+TEST_F(Files, RecordedWaysToAnotherWindowAreTakenAgain) {
+  World::Reset();
+  Clock::Reset(true);
+  {
+    TouchFile record;
+    ASSERT_EQ(record.Create(folder / "touches", {720, 1280, 5, 0}), "");
+    record.WriteFocus(0, false);
+    record.WriteFocus(0, true);
+    record.WriteFocus(9, false);
+  }
+  auto* traveller = World::Create("Traveller")->Add<Traveller>();
+  TouchFile play;
+  ASSERT_EQ(play.Open(folder / "touches"), "");
+  play.Feed(Clock::unscaledTime());
+  EXPECT_EQ(traveller->told, "away back ");
+  World::Reset();
+}
+
 // Whoever walks through it would run out of stack.
 TEST_F(Files, JsonWithoutEndIsRefused) {
   const auto nested = [](int levels) {

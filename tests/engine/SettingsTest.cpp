@@ -141,7 +141,7 @@ TEST_F(Settings, GiveUpTheirBackupWhenTheDiskIsFull) {
   ASSERT_TRUE(fs::exists(file + ".backup"));
   SettingsStore::Open(file);
   SettingsStore::SetInt("coins", 3);
-  fs::create_symlink("/dev/full", file + ".writing");  // full until something is removed
+  fs::create_symlink("/dev/full", file + ".next.writing");  // full until something is removed
   EXPECT_TRUE(SettingsStore::Save());
   EXPECT_EQ(told, 0);
   Reopen();
@@ -149,7 +149,7 @@ TEST_F(Settings, GiveUpTheirBackupWhenTheDiskIsFull) {
 
   for (const int coins : {4, 5}) {
     fs::remove(file + ".backup");
-    fs::create_symlink("/dev/full", file + ".writing");
+    fs::create_symlink("/dev/full", file + ".next.writing");
     SettingsStore::SetInt("coins", coins);
     EXPECT_FALSE(SettingsStore::Save());
     EXPECT_EQ(told, 1);  // once is enough

@@ -23,6 +23,7 @@
 #include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "tests/gallery/Usage.h"
 
 using namespace game;
 
@@ -55,6 +56,10 @@ static void Write(SceneObject* page, const std::string& text, Vec2 at, float siz
 }
 
 int main(int count, char** words) {
+  if (ShowUsage(
+          count, words,
+          "animals [babies] [WORLD or KIND...]   build/animals.png: all variants side by side"))
+    return 0;
   Log::SetVerbose(false);
   const bool babies = count > 1 && std::string(words[1]) == "babies";
   if (babies) --count, ++words;

@@ -16,6 +16,7 @@
 #include "game/screens/UIController.h"
 #include "tests/course/CourseRig.h"
 #include "tests/gallery/Sheet.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -42,6 +43,10 @@ void Paste(Picture& sheet, const Picture& page, Vec2 middle, int column, int row
 }  // namespace
 
 int main(int count, char** words) {
+  if (ShowUsage(count, words,
+                "effects [--world WORLD] [FILE.png [EFFECT...]]   moments of effects, such as "
+                "course/CrateBurst"))
+    return 0;
   std::vector<std::string> list(words + 1, words + count);
   std::string world = "Savannah", file = "build/effects.png";
   if (list.size() > 1 && list[0] == "--world") {

@@ -13,6 +13,7 @@
 #include "tests/course/CourseRig.h"
 #include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -48,6 +49,11 @@ int Measure(game::Area area) {
 }  // namespace
 
 int main(int count, char** words) {
+  if (ShowUsage(count, words,
+                "flyover WORLD [FILE.png [TO [FROM [EVERY]]]]   pictures of a flight through a "
+                "world, in metres\n"
+                "flyover WORLD measure                         what its frames cost"))
+    return 0;
   Log::SetVerbose(false);
   const std::string name = count > 1 ? words[1] : "Savannah";
   const std::string file = count > 2 ? words[2] : "build/" + name + ".png";

@@ -17,6 +17,7 @@
 #include "tests/course/CourseRig.h"
 #include "tests/gallery/Pages.h"
 #include "tests/gallery/Sheet.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -46,6 +47,10 @@ int Measure(CourseRig& rig) {
 }  // namespace
 
 int main(int count, char** words) {
+  if (ShowUsage(count, words,
+                "herd WORLD [FILE.png [PICTURES [FROM]]]   a ride with the herd\n"
+                "herd WORLD measure                       what its frames cost"))
+    return 0;
   const std::string name = count > 1 ? words[1] : "Savannah";
   const std::string file = count > 2 ? words[2] : "build/herd.png";
   const int pictures = count > 3 ? std::atoi(words[3]) : 12;

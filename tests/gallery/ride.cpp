@@ -11,6 +11,7 @@
 #include "game/screens/UIController.h"
 #include "tests/animals/AnimalRig.h"
 #include "tests/gallery/Sheet.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -33,6 +34,10 @@ void PastePart(Picture& sheet, const Picture& screen, const game::Animal& animal
 }  // namespace
 
 int main(int count, char** words) {
+  if (ShowUsage(count, words,
+                "ride ANIMAL...   build/ride.png: what a rider sees of each, calm, in a turn, "
+                "angry, after a crash"))
+    return 0;
   const std::vector<std::string> names(words + 1, words + count);
   if (names.empty() || !Graphics::Start(kWidth, kHeight, false)) return 2;
   Picture sheet{kWide * kMoments, kTall * static_cast<int>(names.size()), {}};

@@ -11,6 +11,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundBook.h"
 #include "engine/sound/WaveFile.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -30,6 +31,9 @@ void Report(const std::string& name, const std::vector<float>& samples, int chan
 }  // namespace
 
 int main(int count, char** args) {
+  if (ShowUsage(count, args,
+                "sounds FOLDER [NAME...]   writes the game's sounds there as wave files"))
+    return 0;
   if (count < 2) {
     std::puts("sounds FOLDER [name...]");
     return 1;

@@ -43,6 +43,7 @@
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
 #include "game/zoo/ZooManager.h"
+#include "tests/gallery/Usage.h"
 
 using namespace engine;
 
@@ -184,6 +185,14 @@ void Frame() {
 }  // namespace game
 
 int main(int count, char** words) {
+  if (ShowUsage(
+          count, words,
+          "zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N]\n"
+          "    [--babies N] [--breeding VARIANT] [--missions N] [--nodes N] [--space] [--bought]\n"
+          "    [--won GROUP_DECORATION] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]\n"
+          "    [--match VARIANT] [--count] [options of herdlift]\n"
+          "A zoo that has come far; tests/gallery/zoo.cpp tells what each means."))
+    return 0;
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];

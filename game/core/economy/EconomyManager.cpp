@@ -31,7 +31,6 @@ namespace game {
 FIELDS(EconomyManager, zooCoinIcon, ButtonsToBlockAfterTour, crateMinValues, crateMaxValues)
 
 void EconomyManager::OnCreate() {
-  money.emplace("money");
   shownMoney.Set(CurrentMoney());
   FillABTestModifiers();
 }
@@ -44,7 +43,7 @@ void EconomyManager::OnUpdate() {
 
 void EconomyManager::EarnMoney(int income, const std::string& /*sourceType*/,
                                const std::string& sourceID, bool save, bool sendAnalytics) {
-  money->SetValue(CurrentMoney() + income);
+  money.SetValue(CurrentMoney() + income);
   CloudInt& earned = StatsManager::Instance()->moneyEarned;
   earned.SetValue(static_cast<int>(
       std::min<int64_t>(int64_t{earned.Value()} + income, std::numeric_limits<int>::max())));
@@ -65,7 +64,7 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
     UIController::Instance()->ShowShopPrompt();
     return false;
   }
-  money->SetValue(CurrentMoney() - cost);
+  money.SetValue(CurrentMoney() - cost);
   MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Coin, cost, false);
   if (save) Cloud::Provider().Storage.Save();
   UpdateMoneyTexts();
@@ -75,13 +74,13 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
 }
 
 void EconomyManager::TakeBackMoney(int coins) {
-  money->SetValue(std::max<int64_t>(0, CurrentMoney() - coins));
+  money.SetValue(std::max<int64_t>(0, CurrentMoney() - coins));
   UpdateMoneyTexts();
   if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
 }
 
 void EconomyManager::ClearMoney() {
-  money->SetValue(0);
+  money.SetValue(0);
   Cloud::Provider().Storage.Save();
   if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
 }

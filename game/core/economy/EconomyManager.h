@@ -35,7 +35,7 @@ class EconomyManager : public Singleton<EconomyManager> {
   COMPONENT(EconomyManager, Singleton<EconomyManager>)
  public:
   // ---- coins; `save` asks for a save at once
-  int64_t CurrentMoney() const { return money ? money->Value() : 0; }
+  int64_t CurrentMoney() const { return money.Value(); }
   bool CheckIfCanMakePayment(int cost) const { return CurrentMoney() >= cost; }
   // False, and the shop is offered, when there are not enough coins.
   bool MakePayment(int cost, const std::string& purchaseType, const std::string& purchaseID,
@@ -140,7 +140,7 @@ class EconomyManager : public Singleton<EconomyManager> {
   int SpecialTourValue(float tours, int least) const;
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
 
-  std::optional<CloudCurrencyInt> money;
+  CloudCurrencyInt money{"money"};
   ShownCount shownMoney;                   // eases towards it
   std::deque<IncomeSource> incomeSources;  // the latest
   std::vector<float> ABTestModifiers;      // of costs, by area

@@ -28,11 +28,6 @@ static bool OnSpaceAirship() {
   return ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
 }
 
-CloudCurrencyInt& EnergyManager::Energy() {
-  if (!_energy) _energy.emplace("energy");
-  return *_energy;
-}
-
 void EnergyManager::EarnEnergy(int energyEarnt, bool energyCapped) {
   if (energyEarnt <= 0) return;
   const int64_t before = Energy().Value();

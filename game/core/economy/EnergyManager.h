@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "engine/core/Callbacks.h"
@@ -13,7 +12,7 @@ namespace game {
 class EnergyManager : public Singleton<EnergyManager> {
   COMPONENT(EnergyManager, Singleton<EnergyManager>)
  public:
-  CloudCurrencyInt& Energy();
+  CloudCurrencyInt& Energy() { return _energy; }
   bool HasEnergy() { return Energy().Value() > 0; }
   void EarnEnergy(int energyEarnt, bool energyCapped);  // capped: not above energyMaximum
   void ClearEnergy();
@@ -46,7 +45,7 @@ class EnergyManager : public Singleton<EnergyManager> {
   Ref<SceneObject> playButton, noEnergyButton;  // the zoo shows one of them
   float energyUsed = 0;                         // in this run
   float energyModifiedDrainRate = 1;
-  std::optional<CloudCurrencyInt> _energy;
+  CloudCurrencyInt _energy{"energy"};
 };
 
 }  // namespace game

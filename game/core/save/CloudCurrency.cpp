@@ -9,15 +9,15 @@ namespace game {
 
 PersistantCurrency::PersistantCurrency(const std::string& key, bool allowNegative,
                                        double defaultValue)
-    : defaultValue_(defaultValue), key_(key), allowNegative_(allowNegative) {
-  DataManager::Document().SyncableCurrencies[key][DeviceID()];
-}
+    : defaultValue_(defaultValue), key_(key), allowNegative_(allowNegative) {}
 
 std::string PersistantCurrency::DeviceID() { return Device::uniqueId(); }
 
 CurrencyValue PersistantCurrency::Sums() const {
   CurrencyValue sums;
-  for (const auto& [device, value] : DataManager::Document().SyncableCurrencies[key_]) {
+  const SyncableCurrency* records = DataManager::Document().SyncableCurrencies.Find(key_);
+  if (!records) return sums;
+  for (const auto& [device, value] : *records) {
     sums.Additions += value.Additions;
     sums.Subtractions += value.Subtractions;
   }

@@ -43,7 +43,10 @@ GameData ReadLocalCopy(const std::string& entry) {
       Log::Warning("The save's value of {} is unreadable", key);
   } catch (const GameData::Unreadable& error) {
     Log::Warning("Unable to deserialize local data! Resetting it.");
-    Log::Warning("The save is unreadable: {}", error.what());
+    document = GameData::Rescue(stored);
+    if (document.GetAllKeys().empty()) document = GameData::Rescue(Base64Rescue(stored));
+    Log::Warning("The save is unreadable: {}; {} of its values are whole", error.what(),
+                 document.GetAllKeys().size());
   }
   PutAside(entry, stored);
   CloudSaveWrapper::ForgetCopies();

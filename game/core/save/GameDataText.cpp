@@ -138,7 +138,7 @@ const Node& Needed(const Node& node, std::string_view name, const char* type) {
 // Of coins. One that is not finite, or beyond counting, would spoil the sum for good.
 std::optional<double> AsCount(const Node* node) {
   constexpr double kCountable = 9e15;
-  if (!node || node->kind != Node::Number || std::abs(node->number) > kCountable)
+  if (!node || node->kind != Node::Number || !(std::abs(node->number) <= kCountable))
     return std::nullopt;
   return node->number;
 }
@@ -232,6 +232,31 @@ GameData::GameData(const std::string& json) {
       Lost.push_back(id);
     }
   }
+}
+
+// Values stand as "key":{...}}, currencies have one more level. What looks alike within them has
+// none of their members.
+GameData GameData::Rescue(const std::string& json) {
+  constexpr std::string_view kStart = "\":{\"";
+  const std::string_view text = json;
+  GameData found;
+  for (size_t at = text.find(kStart); at != std::string_view::npos;
+       at = text.find(kStart, at + 1)) {
+    const size_t name = at == 0 ? std::string_view::npos : text.rfind('"', at - 1);
+    const size_t end = text.find("}}", at);
+    if (name == std::string_view::npos || end == std::string_view::npos) continue;
+    try {
+      const std::string key = Reader(text.substr(name, at + 1 - name)).Read().text;
+      const Node node = Reader(text.substr(at + 2, end + 3 - (at + 2))).Read();
+      if (Find(node, "_md"))
+        found.SyncableItems[key] = ReadItem(node);
+      else if (Find(node, "cData"))
+        ReadCurrency(node, found.SyncableCurrencies[key]);
+    } catch (const Unreadable&) {
+      continue;  // damaged
+    }
+  }
+  return found;
 }
 
 std::string GameData::Serialize() const {

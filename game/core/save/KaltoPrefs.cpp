@@ -13,6 +13,7 @@ std::string& User() {
 void KaltoPrefs::SetUserId(const std::string& userId) {
   if (!userId.empty()) User() = userId;
 }
+void KaltoPrefs::Restart() { User().clear(); }
 const std::string& KaltoPrefs::UserId() { return User(); }
 std::string KaltoPrefs::GetKey(const std::string& key) { return key + User(); }
 

@@ -10,6 +10,7 @@ class KaltoPrefs {
  public:
   static void SetUserId(const std::string& userId);  // an empty one is ignored
   static const std::string& UserId();
+  static void Restart();  // as a new start of the program: nobody has logged in yet
   static std::string GetKey(const std::string& key);
 
   static int GetInt(const std::string& key, int defaultValue = 0);

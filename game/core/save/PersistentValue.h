@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <string>
 #include <type_traits>
@@ -13,6 +15,15 @@ namespace game {
 // From another device's copy: Latest takes the one saved later, HighestAndLatest the greater one.
 // A longer text counts as greater, and true as greater than false.
 NAMED_ENUM(PersistenceType, Latest, Highest, Lowest, HighestAndLatest)
+
+// What a rule alone would spoil when two phones are played in turn is marked where it is declared:
+//   CloudInt badgeCount{"badgeCount", PersistenceType::HighestAndLatest, Merged::BySum};
+enum class Merged {
+  ByRule,
+  BySum,       // got and spent on each phone: it all adds up
+  ByDay,       // begins anew each day of UTC: the copy of the later day holds, on one day the rule
+  ByLocalDay,  // the same by the player's clock
+};
 
 // A value that outlives the program and travels to the player's other devices. A feature declares
 // it as a field, uses it like a number or a text, and then asks for a save:
@@ -31,6 +42,10 @@ class PersistentValue {
       : PersistentValue(key, value, value, type) {}
   PersistentValue(const std::string& key, const T& value, PersistenceType type)
       : PersistentValue(key, value, value, type) {}
+  PersistentValue(const std::string& key, PersistenceType type, Merged merged)
+      : PersistentValue(key, T(), T(), type) {
+    merged_ = merged;
+  }
   // With isPreInitData the value is read but never saved: each run of the program decides it anew.
   PersistentValue(const std::string& key, const T& value, const T& defaultValue,
                   PersistenceType type, bool isPreInitData = false);
@@ -49,9 +64,18 @@ class PersistentValue {
   // The same, as a plain field reads.
   operator const T&() const { return Value(); }  // NOLINT(google-explicit-constructor)
   PersistentValue& operator=(const T& value) { return SetValue(value), *this; }
-  PersistentValue& operator+=(const T& more) { return *this = static_cast<T>(Value() + more); }
+  // Whole numbers stop at their greatest and least.
+  PersistentValue& operator+=(const T& more) {
+    if constexpr (std::is_integral_v<T>)
+      return *this = Within(int64_t{Value()} + more);
+    else
+      return *this = Value() + more;
+  }
   PersistentValue& operator-=(const T& less) requires(!std::is_same_v<T, std::string>) {
-    return *this = static_cast<T>(Value() - less);
+    if constexpr (std::is_integral_v<T>)
+      return *this = Within(int64_t{Value()} - less);
+    else
+      return *this = Value() - less;
   }
   PersistentValue& operator++() requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
     return *this += 1;
@@ -68,10 +92,15 @@ class PersistentValue {
  private:
   struct Shared;
   Shared& Joined() const;
+  static T Within(int64_t v) requires std::is_integral_v<T> {
+    using Limits = std::numeric_limits<T>;
+    return static_cast<T>(std::clamp<int64_t>(v, Limits::min(), Limits::max()));
+  }
 
   std::string key_;
   T start_, default_;
   PersistenceType type_;
+  Merged merged_ = Merged::ByRule;
   bool isPreInitData_;
   mutable std::shared_ptr<Shared> shared_;  // by all with this key; null until first used
 };

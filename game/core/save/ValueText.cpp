@@ -55,6 +55,8 @@ std::optional<T> Number(const std::string& text) {
   const char* end = text.data() + text.size();
   const auto [at, error] = std::from_chars(text.data(), end, v);
   if (error != std::errc() || at != end) return std::nullopt;
+  if constexpr (std::is_floating_point_v<T>)
+    if (!std::isfinite(v)) return std::nullopt;
   return v;
 }
 

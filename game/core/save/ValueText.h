@@ -16,7 +16,7 @@ std::string ToValueText(float v);
 std::string ToValueText(double v);
 inline const std::string& ToValueText(const std::string& v) { return v; }
 
-// None when the text does not hold such a value.
+// None when the text does not hold such a value; what is not finite is none.
 template <class T>
 std::optional<T> FromValueText(const std::string& text);
 template <>
