@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UiEvents.h"
 
 // Time 0 of a day without anything special, wherever and whenever the tests run: events and offers
 // come and go with the season and with the days of the week.
@@ -22,10 +23,12 @@ bool Within(float seconds, F condition) {
   return condition();
 }
 
-// What each test begins with: an empty world at time 0, templates read anew, a quiet and empty log.
+// What each test begins with: an empty world at time 0, templates read anew, touches heard, a quiet
+// and empty log.
 inline void StartAfresh() {
   engine::World::Reset();
   engine::Templates::DropAll();
+  engine::UiEvents::SetEnabled(true);
   ResetClock();
   engine::Log::Clear();
   engine::Log::SetQuiet(true);

@@ -113,6 +113,20 @@ TEST_F(AnimalTest, StrongerAnimalsSmashOthersAndWeakerOnesCrash) {
   }
 }
 
+TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
+  for (const bool overtakes : {true, false}) {
+    Log::Clear();
+    AnimalRig open;
+    Animal* steed = open.Mount("llama");
+    open.Run(1);
+    Animal* other = open.Make("buffalo");
+    other->transform()->SetPosition(steed->transform()->position() + Vec3(1.5f, 0, 0));
+    other->speed = steed->speed + (overtakes ? 3 : -3);
+    steed->AnimalCrash(other);
+    EXPECT_NE(HasCrashed("HIT_ANIMAL"), overtakes);
+  }
+}
+
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   // Two straight walls as the course has them: the right one is mirrored.
   const Json wall = {{"isLevelEdge", true}};

@@ -20,6 +20,7 @@
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/online/OnlineTimeDataBase.h"
 #include "game/core/save/DataManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/OnlineGameConfig.h"
 #include "game/platform/KaltoNxoProductData.h"

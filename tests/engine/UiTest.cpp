@@ -63,7 +63,6 @@ class Ui : public testing::Test {
     StartAfresh();
     Input::Clear();
     Screen::SetSize(720, 1280);
-    UiEvents::SetEnabled(true);
     heard.clear();
     World::Create("camera")->Add<Camera>();
   }

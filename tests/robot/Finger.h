@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <initializer_list>
@@ -99,7 +100,10 @@ class Finger {
     return true;
   }
 
-  static float Pixels() { return static_cast<float>(engine::Screen::width()) / 720; }
+  static float Pixels() {  // a unit's; also in a window that is wider than high
+    return std::min(static_cast<float>(engine::Screen::width()) / 720,
+                    static_cast<float>(engine::Screen::height()) / 1280);
+  }
 
  private:
   static bool IsCalled(const engine::Transform& part, const std::string& name) {
