@@ -264,8 +264,8 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
 }
 
 void TextLayout::FindBreaks(const Paragraph& p) {
-  // "0h 15m": a number with its unit, before and after the space at `i`, also within a sentence that
-  // is written without spaces.
+  // "0h 15m": a number with its unit, before and after the space at `i`, also within a sentence
+  // that is written without spaces.
   const auto isAmid = [&](size_t i) {
     size_t at = i;
     while (at > p.from && i - at < 4 && !IsDigit(chars_[at - 1].c) && !IsSpace(chars_[at - 1].c))
