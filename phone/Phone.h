@@ -16,9 +16,10 @@ struct Product {
   std::string name, desc;        // or in plain words, in a shop with one language
   double price = 0;              // in the profile's currency
   ProductKind kind = ProductKind::NonConsumables;
-  double days = 0;  // that a subscription lasts
+  double days = 0;   // that a subscription lasts
+  int freeDays = 0;  // at the beginning, for who never had it
 };
-RECORD(Product, nameKey, descKey, name, desc, price, kind, days)
+RECORD(Product, nameKey, descKey, name, desc, price, kind, days, freeDays)
 
 // A message that the publisher shows to players, and where its button leads.
 struct Campaign {

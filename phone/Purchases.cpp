@@ -124,11 +124,16 @@ Json ListOrders(const std::function<bool(const Json& order, const Product&)>& fi
 bool IsForGood(const Json& /*order*/, const Product& product) {
   return product.kind == ProductKind::NonConsumables;
 }
-// No shop sells that twice.
-bool Owns(const std::string& id) {
-  return !ListOrders([&](const Json& order, const Product& product) {
-            return order.value("productId", "") == id && IsForGood(order, product);
+bool HasBought(const std::string& id) {
+  return !ListOrders([&](const Json& order, const Product&) {
+            return order.value("productId", "") == id;
           }).empty();
+}
+// What the player agrees to pay.
+std::string Terms(const std::string& id, const Product& product) {
+  if (product.freeDays == 0 || HasBought(id)) return Price(product);
+  return fmt::format(fmt::runtime(Localisation::Term("PhoneFreeDays")), product.freeDays,
+                     Price(product));
 }
 
 Json PaymentAnswer(PayStatus status, const std::string& id, int payType, const std::string& order) {
@@ -151,7 +156,9 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
   const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
   const Product* product = Find(id);
-  if (!product || Owns(id) || !Answers::WillSucceed("purchase", true)) {
+  // No shop sells twice what is for good.
+  const bool isOwned = product && product->kind == ProductKind::NonConsumables && HasBought(id);
+  if (!product || isOwned || !Answers::WillSucceed("purchase", true)) {
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
@@ -162,7 +169,7 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
   const bool renews = product->kind == ProductKind::AutoSubscription;
   if (renews) choices.push_back(Localisation::Term("PhonePayOnce"));
   Dialogs::Show(
-      {NameOf(*product), TextOf(*product) + "\n" + Price(*product), choices, [=](int choice) {
+      {NameOf(*product), TextOf(*product) + "\n" + Terms(id, *product), choices, [=](int choice) {
          const bool pays = choice != kCancel && choice != kFail;
          const std::string order = pays ? KeepOrder(id, renews && choice != kOnce) : "";
          const PayStatus status = choice == kCancel ? kCancelled

@@ -32,8 +32,18 @@ bool NeverStartsLine(char32_t c) {
             U"。、，．・：；？！）」』】〕〉》”’…ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,."
             U":;?!)]}%％");
 }
+bool IsDash(char32_t c) { return c == 0x2013 || c == 0x2014; }
 bool IsHiragana(char32_t c) { return c > 0x3040 && c < 0x30a0; }
 bool IsKatakana(char32_t c) { return c > 0x30a0 && c < 0x3100 && c != U'・'; }  // foreign words
+// Japanese writes the ends of its words, and the particles after them, in hiragana. No line begins
+// with them, nor ends within a word that goes on after one: "行き先", "乗り物", "お客".
+bool IsInJapaneseWord(char32_t before, char32_t a, char32_t b) {
+  static constexpr const char32_t* kParticles = U"はがをにでともてへの";
+  if (IsKatakana(a) && IsKatakana(b)) return true;
+  if (!IsHiragana(a)) return IsHiragana(b) && !IsSpace(a) && !In(a, U"。、，！？：；・…");
+  if (IsHiragana(b)) return !In(a, kParticles) || In(before, kParticles) || In(b, U"はがをもの");
+  return In(a, U"きぎちびみりけげせべめれおご");
+}
 // Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
 // words, which are written in letters of their own.
 bool EndsPhrase(char32_t a, char32_t b) {
@@ -254,23 +264,23 @@ void TextLayout::ShapeRuns(const Paragraph& p) {
 }
 
 void TextLayout::FindBreaks(const Paragraph& p) {
-  // "3h" of "3h 20m": a number with its unit.
-  const auto isAmount = [&](size_t from, size_t to) {
-    return to > from + 1 && to < from + 6 && IsDigit(chars_[from].c) && !IsDigit(chars_[to - 1].c);
+  // "0h 15m": a number with its unit, before and after the space at `i`, also within a sentence
+  // that is written without spaces.
+  const auto isAmid = [&](size_t i) {
+    size_t at = i;
+    while (at > p.from && i - at < 4 && !IsDigit(chars_[at - 1].c) && !IsSpace(chars_[at - 1].c))
+      --at;
+    if (at == i || at == p.from || !IsDigit(chars_[at - 1].c)) return false;
+    for (at = i + 1; at < p.to && IsDigit(chars_[at].c);) ++at;
+    return at > i + 1 && at < p.to && chars_[at].c > '@';
   };
-  size_t word = p.from;
   for (size_t i = p.from; i + 1 < p.to; ++i) {
     const char32_t a = chars_[i].c, b = chars_[i + 1].c;
     bool may = IsSpace(a) || a == '-' || a == 0x2013 || IsIdeograph(a) || IsIdeograph(b);
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
     if (a == '-' && IsDigit(b)) may = false;
-    if (IsKatakana(a) && IsKatakana(b)) may = false;
-    if (IsSpace(a)) {
-      size_t next = i + 1;
-      while (next < p.to && !IsSpace(chars_[next].c)) ++next;
-      if (isAmount(word, i) && isAmount(i + 1, next)) may = false;
-      word = i + 1;
-    }
+    if (IsSpace(a) && (IsDash(b) || isAmid(i))) may = false;
+    if (IsInJapaneseWord(i > p.from ? chars_[i - 1].c : ' ', a, b)) may = false;
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
     chars_[i].endsPhrase = EndsPhrase(a, b);
   }

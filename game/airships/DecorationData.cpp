@@ -91,7 +91,7 @@ std::string DecorationData::GetEnclosureDecorationDesc() const {
       {Localisation::Term("area" + std::string(ToString(decorationWholeData->area)))});
 }
 
-// Pictures are drawn from the things themselves.
+// Pictures are drawn from the things themselves, seen from their front.
 [[maybe_unused]] static const bool drawsDecorations = [] {
   SpriteRecipe::AddMaker("decorations/pictures/", [](const std::string& path) {
     const std::string thing = path.substr(std::string("decorations/pictures/").size());
@@ -99,7 +99,7 @@ std::string DecorationData::GetEnclosureDecorationDesc() const {
       return std::optional(Json{{"size", {160, 160}}, {"layers", {{{"sprite", "ui/icons/Home"}}}}});
     return std::optional(
         Json{{"size", {160, 160}},
-             {"layers", {{{"model", "decorations/" + thing}, {"view", {22, 30}}}}}});
+             {"layers", {{{"model", "decorations/" + thing}, {"view", {22, 210}}}}}});
   });
   return true;
 }();

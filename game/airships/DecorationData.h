@@ -30,7 +30,6 @@ class DecorationData : public DecorationConfig {
   bool IsDecorationShipBack() const { return IsShip() && !IsDecorationShipFront(); }
   bool IsChristmas() const;
   bool IsCNY() const;
-  bool IsEventType(const std::string& name) const { return decorationActivityType == name; }
   bool IsNotDefaultAddNotUnlock() const { return !IsDefault() && !IsUnlock(); }
   bool FitsArea(Area area) const;  // made for it, or for all
 

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationNoTokenUI.h"
+#include "game/airships/DecorationSeason.h"
 #include "game/airships/DecorationSelect.h"
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
@@ -56,6 +57,17 @@ void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
       }))
     line.Error("no mission of a season brings it: it needs a row in the season's RewardType");
 }
+
+// Tokens buy something for the ship's bow, for its stern and for homes in each season.
+void CheckSeasons(const std::vector<DecorationConfig>& rows) {
+  for (const std::string_view season : kSeasons)
+    for (const std::string end : {"Front", "Back", "Enclosure"})
+      if (std::none_of(rows.begin(), rows.end(), [&](const DecorationConfig& row) {
+            return row.isExchange && SeasonOf(row.decorationActivityType) == season &&
+                   std::string(ToString(row.decorationType)).ends_with(end);
+          }))
+        Log::Error("Kalto/Config/DerocationConfig: {} sells nothing of the type {}", season, end);
+}
 }  // namespace
 
 [[maybe_unused]] static const bool decorationsChecked =
@@ -68,6 +80,7 @@ void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
         "Kalto/Config/EnclosureDerocations",
         [] {
           const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
+          CheckSeasons(configs);
           for (const auto& line : Groups())
             for (size_t i = 2; i < line.cells.size(); ++i) {
               const std::string id = Split(line.cells[i], '_')[0];
@@ -145,9 +158,10 @@ std::vector<DecorationData*> DecorationManager::GetExchangeDecorations() const {
 
 // Whether the event that is on sells it, or has missions or packs that bring it.
 static bool ComesWithEvent(const DecorationData& decoration) {
-  if (decoration.isExchange || decoration.IsDefault()) return true;
+  if (decoration.IsDefault()) return true;
   const auto events = SpecialEventManager::Instance();
-  if (!decoration.IsEventType(std::string(ToString(events->GetCurrentEventType())))) return false;
+  if (!IsOfSeason(decoration, events->GetCurrentEventType())) return false;
+  if (decoration.isExchange) return true;
   if (decoration.isOnlyMissionGet) return events->GetMissionCtr() != nullptr;
   return events->GetGiftCtr() && !npsManager::IsActive();
 }
@@ -201,7 +215,7 @@ void DecorationManager::UnlockAllDecoration() {
 void DecorationManager::UpdateEventRewards() {
   if (const auto& event = SpecialEventManager::Instance()->activeEvent)
     for (DecorationData* decoration : GetExchangeDecorations())
-      event->AddDecorationReward(decoration);
+      if (IsOfSeason(*decoration, event->eventType)) event->AddDecorationReward(decoration);
 }
 
 // ---- the ship's pieces

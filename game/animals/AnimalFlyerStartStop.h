@@ -19,6 +19,7 @@ class AnimalFlyerStartStop : public AnimalFlyer {
   void OnUpdate() override;
 
  private:
+  bool HasRoom();
   void Switch();
   StartStopState startStopState = StartStopState::start;
   float galvorningSpeedTimer = 0;

@@ -1,25 +1,43 @@
 #include "game/customisation/HatModelRefresh.h"
 
+#include "engine/draw/Camera.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/World.h"
+#include "engine/ui/RawImage.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/run/Player.h"
 
 namespace game {
 
-FIELDS(HatModelRefresh)
+FIELDS(HatModelRefresh, picture, playerPos, camera)
 HANDLERS(HatModelRefresh, RefreshHat)
 
 void HatModelRefresh::RefreshHat(int hatIndex) {
   if (hatIndex < 0) return OnDisable();
   const auto rider = PlayerCustomizer::Instance();
-  if (!shown_) rider->StepOnStage(transform()->position());
-  shown_ = true;
+  if (!shownBy_) {
+    before_.emplace();
+    rider->StepOnStage(playerPos);
+    shownBy_ = World::Instantiate(camera.get());
+    const Rect room = picture->object()->rect()->rect();
+    const auto view = shownBy_->Get<Camera>();
+    view->target =
+        Texture::MakeTarget(static_cast<int>(2 * room.width), static_cast<int>(2 * room.height));
+    picture->SetTexture(view->target);
+    shownBy_->SetActive(true);
+  }
   rider->TryOn(hatIndex, false);
 }
 
 void HatModelRefresh::OnDisable() {
-  if (!shown_ || !PlayerCustomizer::InstanceExists()) return;
+  if (!shownBy_) return;
+  picture->SetTexture(nullptr);
+  World::Destroy(shownBy_.get());
+  shownBy_ = nullptr;
+  if (!PlayerCustomizer::InstanceExists() || !Player::InstanceExists()) return;
   const auto rider = PlayerCustomizer::Instance();
-  shown_ = false;
   rider->StepDown();
+  before_->Return();
   rider->TryOn(rider->hatIndex(), true);
 }
 

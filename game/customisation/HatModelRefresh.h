@@ -1,10 +1,18 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include <optional>
+
+#include "engine/core/Math.h"
+#include "engine/scene/SceneObject.h"
 #include "game/Game.h"
+#include "game/customisation/RiderBefore.h"
+
+namespace engine {
+class RawImage;
+}
 
 namespace game {
 
-// Shows a hat on the rider in any screen, at this object's place, and puts the old one back on.
+// Shows a hat on the rider in a picture of any screen, and puts the old one back on.
 class HatModelRefresh : public Component {
   COMPONENT(HatModelRefresh, Component)
  public:
@@ -14,7 +22,11 @@ class HatModelRefresh : public Component {
   void OnDisable() override;
 
  private:
-  bool shown_ = false;
+  Needed<RawImage> picture;
+  Vec3 playerPos{0};           // m: the rider's place on the stage
+  Needed<SceneObject> camera;  // template of the one that looks at it
+  Ref<SceneObject> shownBy_;
+  std::optional<RiderBefore> before_;
 };
 
 }  // namespace game

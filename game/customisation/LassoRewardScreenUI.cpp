@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveLassoConstants.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -30,6 +31,7 @@ static constexpr const char* kHand = "offset/ctrl_main/ctrl_hips/ARM_L/SKELETON/
 
 void LassoRewardScreenUI::Show(bool isTutorial) {
   UIController::Instance()->LeaveMap();
+  ZooAirshipManager::Instance()->UIResponse_DeselectAll();  // what it tells of them would cover it
   LassoManager::Instance()->characterEquipmentSettingUI->Show(isTutorial);
   LassoManager::Instance()->lassoSelectUI->Hide();
   object()->SetActive(true);

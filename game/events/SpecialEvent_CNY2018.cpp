@@ -1,7 +1,7 @@
 #include "game/events/SpecialEvent_CNY2018.h"
 
 #include "game/ads_analytics/Report.h"
-#include "game/airships/DecorationData.h"
+#include "game/airships/DecorationSeason.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void SpecialEvent_CNY2018::OnGameEnd() {
 }
 
 bool SpecialEvent_CNY2018::IsShowDecotationItem(const DecorationData& decoration) const {
-  return decoration.IsDefault() || decoration.IsEventType(std::string(ToString(eventType)));
+  return decoration.IsDefault() || IsOfSeason(decoration, eventType);
 }
 
 }  // namespace game

@@ -25,22 +25,21 @@ static constexpr int kDay = 86400, kDayBegins = 4 * 3600;  // s
 
 // ---- the tables
 
-static std::string MissionTable(const std::string& name, bool ofEdition) {
+static std::string MissionTable(const std::string& name, bool isChina) {
   const std::string path = "Kalto/Config/" + name;
-  const bool hasOwn = ofEdition && KaltoLocalization::IsChinaChannel() &&
-                      !Assets::FindFile(path + "China", {".csv"}).empty();
+  const bool hasOwn = isChina && !Assets::FindFile(path + "China", {".csv"}).empty();
   return hasOwn ? path + "China" : path;
 }
 
 static std::string DayKey(const std::string& id) { return "Christmas_Mission_Day" + id; }
 
-void SpecialEvent_MissionCtr::ReadTables() {
+void SpecialEvent_MissionCtr::ReadTables(bool isChina) {
   rewardDataDatas =
       ReadTable<SpecialEventMissionRewardData>(MissionTable(tables + "RewardType", false));
   missionTypeDatas =
-      ReadTable<SpecialEventMissionTypeData>(MissionTable(tables + "MissonConfig", true));
+      ReadTable<SpecialEventMissionTypeData>(MissionTable(tables + "MissonConfig", isChina));
   const std::vector<ConfigTable::Line> days =
-      ConfigTable::Read(MissionTable(tables + "Misson", true));
+      ConfigTable::Read(MissionTable(tables + "Misson", isChina));
   for (size_t i = 1; i < days.size(); ++i) {
     const std::vector<std::string>& cells = days[i].cells;
     const std::string id = year + cells[0];
@@ -53,10 +52,10 @@ void SpecialEvent_MissionCtr::ReadTables() {
   }
 }
 
-void SpecialEvent_MissionCtr::CheckTables(const std::string& tables) {
+void SpecialEvent_MissionCtr::CheckTables(const std::string& tables, bool isChina) {
   SpecialEvent_MissionCtr reader;
   reader.tables = tables;
-  reader.ReadTables();
+  reader.ReadTables(isChina);
   std::set<std::string> paid;
   for (const SpecialEventDailyMissionData& day : reader.missionConfigDatas)
     for (const auto& mission : day.missionDatas)
@@ -64,14 +63,19 @@ void SpecialEvent_MissionCtr::CheckTables(const std::string& tables) {
         paid.insert(reward.id);
   for (const SpecialEventMissionRewardData& reward : reader.rewardDataDatas)
     if (!paid.contains(reward.id))
-      Log::Error("Kalto/Config/{}RewardType: no mission pays \"{}\"", tables, reward.id);
+      Log::Error("{}: no mission pays \"{}\"", MissionTable(tables + "Misson", isChina), reward.id);
 }
 
 [[maybe_unused]] static const bool eventMissionsChecked = [] {
   for (const std::string event : kEventFamilies) {
     const std::string path = "Kalto/Config/" + event;
-    AddTableCheck(path + "Misson", [event] { SpecialEvent_MissionCtr::CheckTables(event); });
-    CheckTable<SpecialEventMissionTypeData>(path + "MissonConfig");
+    for (const std::string edition : {"", "China"}) {
+      if (event == std::string("Anniversary") && !edition.empty()) continue;  // the same for all
+      AddTableCheck(path + "Misson" + edition, [event, edition] {
+        SpecialEvent_MissionCtr::CheckTables(event, !edition.empty());
+      });
+      CheckTable<SpecialEventMissionTypeData>(path + "MissonConfig" + edition);
+    }
     CheckTable<SpecialEventMissionRewardData>(path + "RewardType");
   }
   return DataCheck::AddNames("event with missions and gifts", {"tables"}, [] {
@@ -99,7 +103,7 @@ const SpecialEventMissionRewardData* SpecialEvent_MissionCtr::GetRewardData(
 void SpecialEvent_MissionCtr::Init() {
   const std::string ownYear =
       std::exchange(year, SpecialEventManager::Instance()->specialEventData.Season(year));
-  ReadTables();
+  ReadTables(KaltoLocalization::IsChinaChannel());
   for (const auto& day : missionConfigDatas)
     for (const auto& mission : day.missionDatas) mission->Init();
   nextDay_ = std::make_unique<CloudString>(

@@ -21,7 +21,7 @@ class SpecialEvent_MissionCtr : public Component {
   COMPONENT(SpecialEvent_MissionCtr, Component)
  public:
   void Init();
-  static void CheckTables(const std::string& tables);
+  static void CheckTables(const std::string& tables, bool isChina);
   // One call feeds all missions that go on from day to day, but only the first of those that are to
   // be done within a day.
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
@@ -35,7 +35,7 @@ class SpecialEvent_MissionCtr : public Component {
   const std::vector<SpecialEventDailyMissionData>& days() const { return missionConfigDatas; }
 
  private:
-  void ReadTables();
+  void ReadTables(bool isChina);
   Routine UpdateData();
   void TakeOverDays(const std::string& formerYear);
   void Refresh();

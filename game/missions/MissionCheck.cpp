@@ -4,6 +4,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/core/Plurals.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/animals/AnimalCharger.h"
@@ -131,7 +132,9 @@ void CheckTexts(const std::string& file, const Mission& mission) {
   for (const std::string& term : terms)
     if (!term.starts_with("[int]") && !Localisation::HasTerm(term))
       Log::Error("{}: there is no text \"{}\"", file, term);
-  mission.localizedDesc();  // says itself what else is wrong
+  // Says itself what else is wrong.
+  if (const std::string text = mission.localizedDesc(); SaysOneOfMany(text))
+    Log::Error("{}: mission {} says \"{}\"; ask for two at least", file, mission.id, text);
 }
 
 [[maybe_unused]] const bool checked = [] {

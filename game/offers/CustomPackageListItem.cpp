@@ -21,7 +21,8 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
   const bool isSoldOut = data.times() >= product.purchaseLimit;
   const size_t choices = product.availableRewards.size();
   title->SetText(Localisation::Term(product.productId));
-  limit->SetText(FormatTerm("limitedPurchaseTimes", {data.times(), product.purchaseLimit}));
+  const std::string bought =
+      FormatTerm("limitedPurchaseTimes", {data.times(), product.purchaseLimit});
 
   const auto rewards = RewardManager::Instance();
   slots[0]->SetReward(rewards->GetReward(product.fixedReward));
@@ -40,7 +41,11 @@ void CustomPackageListItem::RefreshView(const CustomPackageItemOnlineData& produ
     };
   }
   soldOut->SetActive(isSoldOut);
-  choose->SetActive(!isSoldOut && chosen < choices);
+  const bool mustChoose = !isSoldOut && chosen < choices;
+  choose->SetActive(mustChoose);
+  // Who chooses must know what it will cost; later the button tells.
+  const std::string price = mustChoose ? ShopRefresh::PriceOf(product.productId) : "";
+  limit->SetText(price.empty() ? bought : price + " · " + bought);
   shop->object()->SetActive(!isSoldOut && chosen == choices);
   shop->purchaseId = product.productId;
   shop->RequestProductInfo();

@@ -24,6 +24,7 @@ class Splash : public Component {
   void SetAsyncLoad(std::shared_ptr<SceneLoad> load);
   bool HasLoadOp() const { return hasLoadOp; }
   static bool WasShown() { return wasShown; }  // in this run of the program
+  static void Restart() { wasShown = false; }  // as a new start of the program
   void SetLoadingPercentage(int progress);
 
   // ---- for the logo's animation

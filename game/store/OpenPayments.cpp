@@ -10,7 +10,9 @@
 #include "game/platform/KaltoNxoPayment.h"
 #include "game/run/GM.h"
 #include "game/screens/KaltoLoading.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIToast.h"
+#include "game/screens/Windows.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
 
@@ -164,6 +166,16 @@ void OpenPayments::DeliverLost(const std::vector<KaltoNxoProductData>& orders) {
   }
   if (!arrived.empty())
     TellOfPayment("purchaseArrived", fmt::format("{}", fmt::join(arrived, ", ")));
+}
+
+void OpenPayments::TellInShop(const std::string& purchaseId) {
+  StartRoutine(TellIfNothingIsSeen(purchaseId));
+}
+Routine OpenPayments::TellIfNothingIsSeen(std::string purchaseId) {
+  constexpr float kUntilShown = 0.3f;  // seconds; by then the shop has made room
+  co_await UnscaledSeconds(kUntilShown);
+  if (UIController::Instance()->isShopShowing && !Windows::Instance()->Front())
+    TellOfPayment("purchaseArrived", NameOfProduct(purchaseId));
 }
 
 }  // namespace game

@@ -46,6 +46,9 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   }
   // Delivers, and tells the player what has come.
   void DeliverLost(const std::vector<KaltoNxoProductData>& orders);
+  // Visitors, animals and worlds are seen when they come. Revives, hats or energy leave the player
+  // in the shop, who must hear of them.
+  void TellInShop(const std::string& purchaseId);
 
  protected:
   void OnFocus(bool focused) override { isCovered_ = !focused; }
@@ -58,6 +61,7 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   enum class Question { None, Asked, Failed, Answered };
   Routine AskFirst(std::string purchaseId, OfferPackType packType, PayType payType);
   Routine Follow();
+  Routine TellIfNothingIsSeen(std::string purchaseId);
   Routine WaitFor(Question* question);
   std::string Awaited() const;  // by the present player; empty: nothing
 

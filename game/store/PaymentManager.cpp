@@ -180,7 +180,8 @@ void PaymentManager::PurchaseCallback(PayEvent status, const std::string& orderI
   const OfferPackType packType = PackOfPurchase(productId).Kept();
   ReportPurchaseAnswer(*data, packType, status, orderId);
   if (isRepeated) return ConfirmOrder(orderId);  // its goods were here before this answer
-  if (isPaid) PurchaseSuccess(productId, payType, packType, PURCHASE, orderId);
+  if (isPaid && PurchaseSuccess(productId, payType, packType, PURCHASE, orderId))
+    open->TellInShop(productId);
   if (status == PayEvent::PayFail) Post(KaltoEventKey::SHOW_PAY_ERROR_DIALOG);
   if (payment) payment->PurchaseCallbackTips(status);
 }

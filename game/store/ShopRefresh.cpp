@@ -17,6 +17,7 @@
 #include "game/store/PaymentManager.h"
 #include "game/store/PaymentManagerChina.h"
 #include "game/store/ShopPopup.h"
+#include "game/store/subscriptions/SubscribeAnalytic.h"
 
 namespace game {
 
@@ -91,7 +92,8 @@ void ShopRefresh::Refresh(const EventData* data) {
   if (china || !product.currency.empty()) WritePrice(price);
   if (OnProductRefresh) OnProductRefresh(product, china ? price : "");
   if (PaymentManager::IsSubscribe(purchaseId))
-    WritePrice(Localisation::Term("SubscribeEnableDesc"));
+    WritePrice(Localisation::Term(SubscribeAnalytic::HasFreeDays(purchaseId) ? "SubscribeEnableDesc"
+                                                                             : "subscribeAgain"));
 }
 
 void ShopRefresh::OnDisable() { UXLOManager::Instance()->UploadIapViewClose(&productData); }

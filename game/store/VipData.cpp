@@ -9,6 +9,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/KaltoNumbersUtils.h"
 #include "game/core/save/ValueText.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/store/VipManager.h"
 
@@ -83,6 +84,8 @@ std::vector<int> VipData::LockedHats() const {
 }
 void VipData::DoReward() {
   for (const auto& reward : vipRewardDatas) reward->DoReward();
+  const auto badges = BadgeManager::Instance();
+  if (const int count = badges->GetVipRewardAmount(vipLevel())) badges->EarnBadge(count, "Vip");
 }
 void VipData::SetCoinNumberWhenUnlockedValue() {
   for (const auto& reward : vipRewardDatas) reward->SetCoinNumberWhenUnlocked();

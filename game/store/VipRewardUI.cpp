@@ -4,6 +4,7 @@
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/HatModelRefresh.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/VipManager.h"
@@ -42,9 +43,9 @@ void VipRewardUI::RefreshSelectUI() {
   hatPanel->SetActive(hasHat);
   if (!hasHat) return;
   const auto manager = HatManager::Instance();
-  VipRewardData hat(RewardType::Hat, hats[curSelectIndex], 1, _vipData->vipId());
-  hatModelRefresh->ShowReward(hat);
-  hatText->SetText(manager->GetHatNameByIndex(hat.hatIndex()));
+  const int hat = manager->GetHatIndexByName(hats[curSelectIndex]);
+  hatModelRefresh->RefreshHat(hat);
+  hatText->SetText(manager->GetHatNameByIndex(hat));
 }
 
 void VipRewardUI::Select(int step) {

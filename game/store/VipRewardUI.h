@@ -10,6 +10,7 @@
 namespace game {
 
 class GoodsPicture;
+class HatModelRefresh;
 class VipData;
 
 // What a VIP level has just brought: its animals pass by, one in the middle, with their hats.
@@ -30,7 +31,8 @@ class VipRewardUI : public Component {
 
   Needed<Text> vipText, goodsText, hatText, coinText;
   Needed<SceneObject> coinPanel, hatPanel, NavigationBtns;
-  Needed<GoodsPicture> coinModelRefresh, hatModelRefresh;
+  Needed<GoodsPicture> coinModelRefresh;
+  Needed<HatModelRefresh> hatModelRefresh;
   std::vector<Ref<GoodsPicture>> animalModelRefreshes;  // middle, left, right
   std::vector<Vec3> _modelPosList;                      // where they stand
   std::vector<std::string> _rewardAnimalIdList;

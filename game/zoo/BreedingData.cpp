@@ -30,13 +30,14 @@ bool BreedingItemData::IsOpen() const {
   return activeBreedIdKey.find("subscribe") == std::string::npos ||
          SubscribeManager::Instance()->IsSupportAddValueByType(SubscribePlusType::AddBreedingItem);
 }
+// What this version doesn't know would keep the place for ever.
+static bool KeepsItsPlace(const std::string& saved) {
+  if (saved.empty()) return false;
+  const AnimalVariantMetaBase* variant = AnimalManager::Instance()->GetAnimalVariant(saved);
+  return variant && !variant->IsCantBeBreed();
+}
 bool BreedingItemData::IsCanBreeding() {
-  if (!IsOpen() || activeBreedVariant) return false;
-  const std::string id = activeBreedId().Value();
-  if (id.empty()) return true;
-  // What this version doesn't know would keep the place for ever.
-  const AnimalVariantMetaBase* variant = AnimalManager::Instance()->GetAnimalVariant(id);
-  return !variant || variant->IsCantBeBreed();
+  return IsOpen() && !activeBreedVariant && !KeepsItsPlace(activeBreedId());
 }
 
 void BreedingItemData::Breeding(AnimalVariantMetaBase* variant) {
@@ -152,7 +153,7 @@ int BreedingData::GetBreedCountMax() {
 }
 int BreedingData::GetBreedingCount() {
   return CountItems([](BreedingItemData& item) {
-    return item.activeBreedVariant || !item.activeBreedId().Value().empty();
+    return item.activeBreedVariant || KeepsItsPlace(item.activeBreedId());
   });
 }
 bool BreedingData::HasBreedingActive() {

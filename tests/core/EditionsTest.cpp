@@ -47,8 +47,7 @@ class Editions : public testing::Test {
   }
   void TearDown() override {
     EXPECT_EQ(Log::Counts(LogLevel::Error), (std::map<std::string, int>()));
-    World::Reset();
-    Phone::Restart();
+    Start("global");  // for the tests that come next
   }
   // The program starts on a phone; what was saved is still there.
   static void Start(const std::string& profile, const std::string& code = "") {

@@ -46,6 +46,7 @@ class Save : public testing::Test {
     Log::SetQuiet(true);
     Restart();
   }
+  void TearDown() override { Restart(); }
   // The next start of the program: only what was written is left.
   static void Restart() {
     KaltoPrefs::Restart();
@@ -400,6 +401,7 @@ TEST_F(Save, NumbersKeepTheirDigits) {
 class SaveFile : public Save {
  protected:
   void TearDown() override {
+    Save::TearDown();
     SettingsStore::Open("");
     std::filesystem::remove_all(folder_);
   }

@@ -374,6 +374,9 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
        {"動物園でお客さんが", "待っています"}},  // nor does a letter stay alone
       {"エネルギー切れ", 6.1f, {"エネルギー", "切れ"}},
       {"open in 0h 58m", 5, {"open in", "0h 58m"}},
+      {"いつも0時間 15分後に", 8.1f, {"いつも", "0時間 15分後に"}},
+      {"新しい行き先の分で", 6.1f, {"新しい", "行き先の分で"}},
+      {"прыжков — 15", 7, {"прыжков —", "15"}},
   };
   for (const Case& c : cases) {
     TextLayout layout;

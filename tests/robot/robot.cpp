@@ -35,6 +35,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/missions/UIMissionViewPage.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Area.h"
 #include "game/run/GM.h"
@@ -335,10 +336,16 @@ class Robot {
     if (inZoo) GrowHomes(std::exchange(homes, 0));
     // It knows all that can be tapped there, and a tap anywhere may buy something.
     if (diary && GM::Instance()->gameState == GameState::Zoo) return;
+    constexpr Vec2 kAnywhere(360, 900);
     if (inZoo)
       finger_.Press({"Play", "SpacePlay"});  // not what lies there in front of it
-    else
-      finger_.Touch(TouchPhase::Began, {360, 900});
+    else if (!world || !IsMission(kAnywhere))
+      finger_.Touch(TouchPhase::Began, kAnywhere);
+  }
+  // Its row leads to the mission's own world.
+  static bool IsMission(Vec2 at) {
+    const SceneObject* hit = UiEvents::ElementAt(at * Finger::Pixels());
+    return hit && hit->GetInParents<UIMissionViewPage>();
   }
 
   // Goes home after every third run, and there sees to everything before the next.

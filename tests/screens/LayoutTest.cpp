@@ -15,6 +15,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/CloudCurrency.h"
@@ -272,10 +273,30 @@ class Screens : public GameScene {
       for (const auto& [path, sample] : kSamples)
         if (t->object()->Path().ends_with(path)) t->SetText(sample);
     if (page.act) page.act(*ui);
-    if (!page.made.empty()) World::Instantiate(Templates::Load(page.made), Hud("Windows"));
+    if (!page.made.empty()) {
+      SceneObject* made = World::Instantiate(Templates::Load(page.made), Hud("Windows"));
+      // The wheel chooses one of its buttons only when the game opens it.
+      if (made->name().find("LuckyDraw") == std::string::npos) made->SetActive(true);
+    }
     Frames(60);
     for (const Transform* screen : ui->uiAnim->transform()->children())
       if (screen->object()->activeSelf()) seen_.insert(screen->object()->name());
+  }
+
+  // A text that begins at the right edge of its place, where others seldom reach, meets no picture.
+  void CheckBesidePictures(Text& text, const std::string& page) {
+    if (static_cast<int>(text.align) % 3 != 0) return;  // in the middle, or at the right anyway
+    const Rect place = Canvas::ScreenRect(*text.object()->rect());
+    const float width = text.Arranged().size().x * place.width / text.object()->rect()->width();
+    const Rect words{place.xMax() - width, place.y, width, place.height};
+    for (Image* image : text.transform()->parent()->object()->GetAllInChildren<Image>()) {
+      const Rect r = Canvas::ScreenRect(*image->object()->rect());
+      if (!Seen(*image) || text.transform()->IsChildOf(image->transform())) continue;
+      const float across = std::min(words.xMax(), r.xMax()) - std::max(words.x, r.x),
+                  up = std::min(words.yMax(), r.yMax()) - std::max(words.y, r.y);
+      EXPECT_FALSE(across > 2 && up > 2 && r.width < place.width)
+          << page << ": " << text.Path() << " \"" << text.text << "\" lies on " << image->Path();
+    }
   }
 
   void CheckLanguages(const std::string& page) {
@@ -286,6 +307,7 @@ class Screens : public GameScene {
         if (t->term.empty() || !Seen(*t)) continue;
         EXPECT_TRUE(SizeOf(*t) >= kSmallest && !t->Arranged().brokeWords())
             << code << " " << page << ": " << t->term << " \"" << t->text << "\" is too long";
+        if (Localisation::rightToLeft()) CheckBesidePictures(*t, page);
       }
     }
     Localisation::SetLanguage("en");

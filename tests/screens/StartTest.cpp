@@ -61,6 +61,7 @@ class Start : public testing::Test {
   }
   void TearDown() override {
     World::Reset();
+    Splash::Restart();
     Device::SetPlatform(Platform::Android);
     KaltoLocalization::initLocalization();
     Localisation::SetLanguage("en");

@@ -152,9 +152,11 @@ TEST_F(ChinaStore, EnergyForMoneyComesBeforeEnergyForCoins) {
   for (size_t i = 0; i < cards.size(); ++i)
     EXPECT_EQ(cards[i]->transform()->siblingIndex(), static_cast<int>(i));
   const int had = EnergyManager::Instance()->Energy().Value();
+  UIController::Instance()->isShopShowing = true;
   shop->Purchase("iap_few_energys");
   Pass(0.5f);
   EXPECT_EQ(EnergyManager::Instance()->Energy().Value(), had + 250);
+  EXPECT_NE(Told().find("少量能量"), std::string::npos) << "nothing else shows that it has come";
 }
 
 TEST(PayBars, TellTimesWithoutWhatIsNought) {

@@ -2,12 +2,10 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Text.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/ChannelLoginManager.h"
-#include "game/screens/UIToast.h"
 #include "game/store/ProductGoods.h"
 #include "tests/store/StoreFixture.h"
 
@@ -19,10 +17,6 @@ namespace {
 class OpenPayment : public StoreFixture {
  protected:
   static size_t Orders() { return Phone::Read("orders.json").size(); }
-  static std::string Told() {
-    const auto toast = World::FindFirst<UIToast>();
-    return toast ? toast->object()->GetInChildren<Text>(true)->text : "";
-  }
   // Everything that the first one knows, only the account does.
   void TakeAnotherPhone() {
     SettingsStore::DeleteAll();

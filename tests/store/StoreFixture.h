@@ -3,8 +3,11 @@
 #include <string>
 
 #include "engine/app/Device.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Text.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/platform/KaltoNxoSDK.h"
+#include "game/screens/UIToast.h"
 #include "game/store/PaymentManager.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
@@ -45,6 +48,12 @@ class StoreFixture : public GameFixture {
     Pass(0.1f);
   }
   static int Coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
+
+  // What the player reads over the screen.
+  static std::string Told() {
+    const auto toast = World::FindFirst<UIToast>();
+    return toast ? toast->object()->GetInChildren<Text>(true)->text : "";
+  }
 
   std::string before, folder;
   Ref<PaymentManager> shop;

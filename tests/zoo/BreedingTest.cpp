@@ -74,6 +74,14 @@ TEST_F(Breeding, WaitsAndPrices) {
   EXPECT_EQ(place().GetFastForwardCost(), 0);
 }
 
+TEST_F(Breeding, AnAnimalThatNoLongerExistsKeepsNoPlace) {
+  place().activeBreedId() = "dodo0";
+  EXPECT_TRUE(place().IsCanBreeding());
+  EXPECT_EQ(pen().GetBreedingCount(), 0);
+  pen().Breeding(Variant("zebra0"));
+  EXPECT_EQ(pen().GetBreedingCount(), 1);
+}
+
 TEST_F(Breeding, OnlyAnimalsThatCouldHaveABabyAreMatches) {
   manager()->unlockShipLevel = 0;
   const auto isMatch = [&](const char* id, float metres) {

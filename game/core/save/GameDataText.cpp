@@ -27,6 +27,13 @@ class Reader {
  public:
   explicit Reader(std::string_view text) : text_(text) {}
 
+  // Behind the end of one that lost a bracket stands what belongs in it.
+  Node ReadAll() {
+    Node all = Read();
+    if (text_.find_first_not_of(" \t\r\n", at_) != std::string_view::npos) Fail("it goes on");
+    return all;
+  }
+
   Node Read(int depth = 0) {
     if (depth > 100) Fail("too many levels");
     Node node;
@@ -216,7 +223,7 @@ void AddNumber(std::string& out, double v) {
 
 GameData::GameData(const std::string& json) {
   if (json.empty()) return;
-  const Node root = Reader(json).Read();
+  const Node root = Reader(json).ReadAll();
   for (const auto& [key, node] : Needed(root, "SIs", "GameData").members) {
     try {
       SyncableItem item = ReadItem(node);

@@ -18,6 +18,10 @@ namespace {
 constexpr int kTrial = 3 * 24 * 60 * 60;  // seconds that cost nothing
 constexpr int kSamePeriod = 30;           // the shop's clock may tell an end that far apart
 
+CloudInt Periods(const std::string& id) {
+  return CloudInt(id + "_SubscribeAnalytic", PersistenceType::Highest);
+}
+
 void Tell(const std::string& id, int count) {
   Log::Info("Subscription {}: period {}", id, count);
   Report("subscriptionPeriod", id, count);
@@ -37,9 +41,11 @@ void CountMoney(const std::string& id) {
 
 }  // namespace
 
+bool SubscribeAnalytic::HasFreeDays(const std::string& id) { return Periods(id).Value() == 0; }
+
 void SubscribeAnalytic::AnalyticSubscrbeById(const std::string& id, double expiresTimeMs) {
   if (id.empty()) return;
-  CloudInt count(id + "_SubscribeAnalytic", PersistenceType::Highest);
+  CloudInt count = Periods(id);
   CloudDouble lastEnd(id + "_SubscribeExpiress", PersistenceType::Highest);
   const std::string timer = id + "_analytic_timer";
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);

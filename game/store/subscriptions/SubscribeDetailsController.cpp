@@ -9,6 +9,7 @@
 #include "game/screens/Shown.h"
 #include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
+#include "game/store/subscriptions/SubscribeAnalytic.h"
 #include "game/store/subscriptions/SubscribeCountdownUI.h"
 
 namespace game {
@@ -33,11 +34,12 @@ void SubscribeDetailsController::OnUpdate() {
 
 void SubscribeDetailsController::OnSubscribeClick() {
   using engine::Localisation;
-  KaltoNxoUtils::ShowAlert(
-      Localisation::Term("subscribeConfirmTitle"),
-      FormatTerm("subscribeConfirmInfo", {ShopRefresh::PriceOf(_shopData->purchaseId)}),
-      Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "", this,
-      "OnSubscribeAnswer");
+  const bool isFree = SubscribeAnalytic::HasFreeDays(_shopData->purchaseId);
+  KaltoNxoUtils::ShowAlert(Localisation::Term("subscribeConfirmTitle"),
+                           FormatTerm(isFree ? "subscribeConfirmInfo" : "subscribeConfirmAgain",
+                                      {ShopRefresh::PriceOf(_shopData->purchaseId)}),
+                           Localisation::Term("dialogYes"), Localisation::Term("dialogNo"), "",
+                           this, "OnSubscribeAnswer");
 }
 void SubscribeDetailsController::OnSubscribeAnswer(const std::string& reply) {
   if (KaltoNumbersUtils::ToInt(reply) > 0) _shopData->Purchase();

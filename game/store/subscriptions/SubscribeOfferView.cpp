@@ -6,6 +6,7 @@
 #include "game/core/KaltoGameUtils.h"
 #include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
+#include "game/store/subscriptions/SubscribeAnalytic.h"
 
 namespace game {
 
@@ -25,7 +26,9 @@ void SubscribeOfferView::Offer(const SubscribeModel& model) {
 }
 void SubscribeOfferView::UpdateInfo(const std::string& price) {
   _descInfoText->SetText(_model->Describe(price));
-  _3DayfreeButtonText->SetText(FormatTerm("Subscribe3DayFreeNote", {price}));
+  const bool isFree = SubscribeAnalytic::HasFreeDays(_model->subscribeId);
+  _3DayfreeButtonText->SetText(
+      FormatTerm(isFree ? "Subscribe3DayFreeNote" : "subscribeAgainNote", {price}));
 }
 void SubscribeOfferView::OnUpdate() {
   if (!_model) return;
