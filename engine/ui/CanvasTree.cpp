@@ -304,8 +304,9 @@ void CanvasTree::RefreshShape(Node& node) {
   const float enlarged = glm::length(Vec3(node.place[0]));
   const float step = enlarged > 1.1f ? std::exp2(std::ceil(std::log2(enlarged) * 2) / 2) : 1;
   const float scale = scale_ * std::min(step, 8.0f);
-  const uint64_t state =
-      (StateHash() << node.graphicState << node.state << node.area << scale).value();
+  const uint64_t state = (StateHash() << node.graphicState << node.state << node.area << scale
+                                      << GlyphAtlas::version())
+                             .value();
   if (state == g.shapeState_) return;
   g.shapeState_ = state;
   g.shape_.Clear();

@@ -4,6 +4,7 @@
 #include FT_FREETYPE_H
 
 #include <algorithm>
+#include <glm/common.hpp>
 #include <unordered_map>
 #include <vector>
 
@@ -28,6 +29,8 @@ struct Page {
 
 std::vector<Page> pages;
 std::unordered_map<uint64_t, GlyphPicture> pictures;
+std::unordered_map<uint64_t, GlyphPicture>
+    widened;  // by the letter's place and the width; 0: itself
 uint32_t atlasVersion = 1;
 
 // Finds room in the last page, row by row.
@@ -43,6 +46,7 @@ Page& Room(int width, int height, int& x, int& y) {
       // Starts over rather than growing without end; every text fetches its pictures again.
       pages.clear();
       pictures.clear();
+      widened.clear();
       ++atlasVersion;
     }
     page = &pages.emplace_back();
@@ -51,7 +55,51 @@ Page& Room(int width, int height, int& x, int& y) {
   y = page->y;
   page->x += width;
   page->rowHeight = std::max(page->rowHeight, height);
+  page->dirtyFrom = std::min(page->dirtyFrom, y);
+  page->dirtyTo = std::max(page->dirtyTo, y + height);
   return *page;
+}
+
+// The first row is the top one.
+Rect Uv(int x, int y, int width, int height) {
+  constexpr float s = kSide;
+  return {static_cast<float>(x) / s, static_cast<float>(kSide - y - height) / s,
+          static_cast<float>(width) / s, static_cast<float>(height) / s};
+}
+
+constexpr float kWidthSteps = 8;  // widths differ by parts of a pixel
+
+uint64_t PlaceKey(int page, int x, int y, int widthSteps) {
+  return static_cast<uint64_t>(widthSteps) << 32 | static_cast<uint64_t>(page) << 24 |
+         static_cast<uint64_t>(y) << 12 | static_cast<uint64_t>(x);
+}
+
+// How much the letter hides when it is also laid around its place, in eight directions. Its own
+// picture ends in an empty rim.
+std::vector<uint8_t> WidenedCoverage(const uint8_t* letter, int w, int h, float width, int margin) {
+  constexpr float d = 0.7071f;
+  constexpr Vec2 kAround[] = {{0, 0}, {1, 0},  {-1, 0}, {0, 1},  {0, -1},
+                              {d, d}, {-d, d}, {d, -d}, {-d, -d}};
+  const int allWidth = w + 2 * margin;
+  std::vector<float> open(static_cast<size_t>(allWidth) * static_cast<size_t>(h + 2 * margin),
+                          1.0f);
+  for (const Vec2 direction : kAround) {
+    const Vec2 way = direction * width + Vec2(static_cast<float>(margin)), whole = glm::floor(way),
+               part = way - whole;
+    const float a = (1 - part.x) * (1 - part.y) / 255, b = part.x * (1 - part.y) / 255,
+                c = (1 - part.x) * part.y / 255, e = part.x * part.y / 255;
+    for (int row = 1; row < h; ++row) {
+      const uint8_t *here = letter + row * kSide, *above = here - kSide;
+      float* to =
+          open.data() + (row + static_cast<int>(whole.y)) * allWidth + static_cast<int>(whole.x);
+      for (int i = 1; i < w; ++i)
+        to[i] *= 1 - (a * here[i] + b * here[i - 1] + c * above[i] + e * above[i - 1]);
+    }
+  }
+  std::vector<uint8_t> coverage(open.size());
+  std::transform(open.begin(), open.end(), coverage.begin(),
+                 [](float o) { return static_cast<uint8_t>(255.5f - 255 * o); });
+  return coverage;
 }
 
 }  // namespace
@@ -75,18 +123,54 @@ const GlyphPicture& GlyphAtlas::Get(const FontFace& face, uint32_t glyph, int pi
       for (int row = 0; row < h; ++row)
         std::copy_n(map.buffer + row * map.pitch, w,
                     page.coverage.begin() + (y + 1 + row) * kSide + x + 1);
-      page.dirtyFrom = std::min(page.dirtyFrom, y);
-      page.dirtyTo = std::max(page.dirtyTo, y + h + 2);
       picture.page = static_cast<int>(&page - pages.data());
-      const float s = kSide;
-      // The rim belongs to the picture, so that its edge is smooth. The first row is the top one.
-      picture.uv = {static_cast<float>(x) / s, 1 - static_cast<float>(y + h + 2) / s,
-                    static_cast<float>(w + 2) / s, static_cast<float>(h + 2) / s};
+      picture.uv = Uv(x, y, w + 2, h + 2);  // with the rim, so that its edge is smooth
       picture.offset = {ft->glyph->bitmap_left - 1, ft->glyph->bitmap_top - h - 1};
       picture.size = {w + 2, h + 2};
+      widened[PlaceKey(picture.page, x, y, 0)] = picture;
     }
   }
   return pictures[key] = picture;
+}
+
+int GlyphAtlas::Widen(int page, Rect& at, Rect& uv, float width) {
+  if (page < 0) return -1;
+  const int x = static_cast<int>(std::lround(uv.x * kSide)),
+            y = static_cast<int>(std::lround((1 - uv.yMax()) * kSide));
+  const auto letter = widened.find(PlaceKey(page, x, y, 0));
+  if (letter == widened.end() || letter->second.uv != uv || at.width <= 0) return -1;
+  const Vec2 size = letter->second.size;
+  const float unit = at.width / size.x;
+  const int steps = Clamp(static_cast<int>(std::lround(width / unit * kWidthSteps)), 1, 1000);
+  const uint64_t key = PlaceKey(page, x, y, steps);
+  auto it = widened.find(key);
+  if (it == widened.end()) {
+    const float pixels = static_cast<float>(steps) / kWidthSteps;
+    const int margin = static_cast<int>(std::ceil(pixels));
+    const int w = static_cast<int>(size.x), h = static_cast<int>(size.y);
+    const int allWidth = w + 2 * margin, allHeight = h + 2 * margin;
+    if (allWidth > kSide || allHeight > kSide) return -1;
+    const std::vector<uint8_t> coverage = WidenedCoverage(
+        pages[static_cast<size_t>(page)].coverage.data() + y * kSide + x, w, h, pixels, margin);
+    const uint32_t version = atlasVersion;
+    int toX = 0, toY = 0;
+    Page& to = Room(allWidth, allHeight, toX, toY);
+    if (version != atlasVersion) return -1;  // the letter itself is no longer there
+    for (int row = 0; row < allHeight; ++row)
+      std::copy_n(coverage.begin() + row * allWidth, allWidth,
+                  to.coverage.begin() + (toY + row) * kSide + toX);
+    GlyphPicture picture;
+    picture.page = static_cast<int>(&to - pages.data());
+    picture.uv = Uv(toX, toY, allWidth, allHeight);
+    picture.offset = Vec2(static_cast<float>(-margin));
+    picture.size = {allWidth, allHeight};
+    it = widened.emplace(key, picture).first;
+  }
+  const GlyphPicture& picture = it->second;
+  at = {at.x + picture.offset.x * unit, at.y + picture.offset.y * unit, picture.size.x * unit,
+        picture.size.y * unit};
+  uv = picture.uv;
+  return picture.page;
 }
 
 const TextureRef& GlyphAtlas::PageTexture(int number) {

@@ -21,6 +21,9 @@ struct GlyphPicture {
 class GlyphAtlas {
  public:
   static const GlyphPicture& Get(const FontFace& face, uint32_t glyph, int pixelSize);
+  // Makes the quad that shows a letter, at `at`, one that shows it widened all round by `width`.
+  // The number of its page, or -1: there is no letter of this atlas.
+  static int Widen(int page, Rect& at, Rect& uv, float width);
   static Vec2 WhitePixel();
   static const TextureRef& PageTexture(int page);  // with all that was added; needs graphics
   // Grows when the pages were full and began anew: pictures handed out before are no longer there.

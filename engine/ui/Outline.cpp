@@ -1,12 +1,47 @@
 #include "engine/ui/Outline.h"
 
+#include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/UiShape.h"
 
 namespace engine {
 
 FIELDS(Outline, color, width, useGraphicAlpha)
 
+namespace {
+
+// Beneath letters, one widened picture of each: copies would cost as much as the text, each time.
+bool PutWideLetters(UiShape& shape, const Outline& outline) {
+  static UiShape all;
+  all.Clear();
+  const size_t count = shape.vertices.size() / 4;
+  if (shape.vertices.size() != count * 4 || shape.indices.size() != count * 6) return false;
+  size_t run = 0;
+  for (size_t i = 0; i < count; ++i) {
+    while (run + 1 < shape.runs.size() && shape.runs[run + 1].firstIndex <= i * 6) ++run;
+    const UiVertex &low = shape.vertices[i * 4], &high = shape.vertices[i * 4 + 2];
+    Rect at{low.at.x, low.at.y, high.at.x - low.at.x, high.at.y - low.at.y};
+    Rect uv{low.uv.x, low.uv.y, high.uv.x - low.uv.x, high.uv.y - low.uv.y};
+    const int page = GlyphAtlas::Widen(shape.runs[run].page, at, uv, outline.width);
+    if (page < 0) return false;
+    const float alpha = outline.useGraphicAlpha ? low.color.a : 1;
+    all.UsePage(page);
+    all.Quad(at, uv, outline.color.WithAlpha(outline.color.a * alpha), true);
+  }
+  const auto first = static_cast<uint32_t>(all.vertices.size());
+  all.vertices.insert(all.vertices.end(), shape.vertices.begin(), shape.vertices.end());
+  for (size_t i = 0, r = 0; i < shape.indices.size(); ++i) {
+    for (; r < shape.runs.size() && shape.runs[r].firstIndex <= i; ++r)
+      all.UsePage(shape.runs[r].page);
+    all.indices.push_back(first + shape.indices[i]);
+  }
+  std::swap(shape, all);
+  return true;
+}
+
+}  // namespace
+
 void Outline::Apply(UiShape& shape) {
+  if (PutWideLetters(shape, *this)) return;
   constexpr float d = 0.7071f;
   Vec2 around[8] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {d, d}, {-d, d}, {d, -d}, {-d, -d}};
   for (Vec2& v : around) v *= width;

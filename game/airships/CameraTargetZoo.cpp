@@ -33,7 +33,8 @@ FIELDS(CameraTargetZoo, focus, bottomLeft, topRight, dragOutOfEnclosureThreshold
        zFocusOffset, enclosureFocusOffset, enclosureFocusOffsetZ, enclosureBigFocusOffset,
        enclosureBigFocusOffsetZ, enclosureUpgradeOffset, enclosureBigUpgradeOffset,
        startCameraOffset, startCameraDuration, startEasing, movementMultiplier, resistance,
-       releaseDamping, limitOvershootBound, overshootResistance, targetingSpeed, startPosOffset)
+       releaseDamping, limitOvershootBound, overshootResistance, targetingSpeed, startPosOffset,
+       startRowOffset)
 HANDLERS(CameraTargetZoo, SetCameraAtBackOfShip)
 
 namespace {
@@ -52,7 +53,11 @@ void CameraTargetZoo::OnCreate() {
 
 void CameraTargetZoo::ResetCameraToDefaultPos() {
   Vec3 place{defaultXPos, defaultYPos, transform()->position().z};
-  if (const ZooAirshipBase* airship = TheAirship()) place.z = MiddleOf(airship) + startPosOffset;
+  if (const ZooAirshipBase* airship = TheAirship()) {
+    constexpr float kRow = ZooAirshipBase::SHIP_SECTION_LENGTH;
+    const float middle = MiddleOf(airship) + startPosOffset;
+    place.z = std::round((middle - startRowOffset) / kRow) * kRow + startRowOffset;
+  }
   transform()->SetPosition(place);
   focus->SetLocalPosition(Vec3(0));
 }

@@ -76,6 +76,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   float overshootResistance = 0;  // metres a second back at that point
   float targetingSpeed = 0;       // part of the way in a second
   float startPosOffset = 0;       // metres from the ship's middle
+  float startRowOffset = 0;       // from where a row of homes begins: so it lies above the buttons
   float defaultXPos = 0, defaultYPos = 0;
 };
 

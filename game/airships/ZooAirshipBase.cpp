@@ -248,7 +248,7 @@ std::optional<float> SeenFrom(const ZooEnclosureSection& home) {
 // One enclosure after the other: all at once would stop the picture. Those that the player looks at
 // come first and fast: nobody shall return to an empty zoo.
 Routine ZooAirshipBase::SpawnEnclosureAnimalsCoroutine() {
-  constexpr float kNextSeen = 0.15f, kNext = 0.8f;  // seconds
+  constexpr float kNextArriving = 0.03f, kNextSeen = 0.15f, kNext = 0.8f;  // seconds
   std::set<const ZooEnclosureSection*> begun;
   for (;;) {
     ZooEnclosureSection* chosen = nullptr;
@@ -264,7 +264,9 @@ Routine ZooAirshipBase::SpawnEnclosureAnimalsCoroutine() {
     if (!chosen) co_return;
     begun.insert(chosen);
     StartRoutine(chosen->SpawnInitialAnimals());
-    co_await Auto::WaitUnscaledTime(nearest ? kNextSeen : kNext);
+    const bool arrives =
+        currentState == ZooAirshipState::UNLOADED || currentState == ZooAirshipState::TRANSITION_IN;
+    co_await Auto::WaitUnscaledTime(arrives ? kNextArriving : nearest ? kNextSeen : kNext);
   }
 }
 

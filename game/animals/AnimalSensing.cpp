@@ -65,6 +65,11 @@ SceneObject* Animal::CheckFromAbove() {
     if (Physics::Raycast(transform()->TransformPoint({x, -5, 0}), transform()->up(), 6,
                          ObstacleLayers(), hit))
       return hit.collider->object();
+  // A wall is hollow: who has got into it stands below the slope.
+  constexpr float kHigh = 7, kLow = 0.5f;  // metres
+  if (Physics::Raycast(transform()->position() + Vec3(0, kHigh, 0), {0, -1, 0}, kHigh - kLow,
+                       Layers::Mask({"SideObstacle"}), hit))
+    return hit.collider->object();
   return nullptr;
 }
 

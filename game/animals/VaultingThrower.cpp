@@ -1,5 +1,6 @@
 #include "game/animals/VaultingThrower.h"
 
+#include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -16,6 +17,7 @@ FIELDS(VaultingThrower, vaultStrength, jumpForce, gravity, landingShockwave, lan
 void VaultingThrower::Init(Vec3 startPos, float rotation) {
   AnimalThrower::Init(startPos, rotation);
   vaultState = VaultState::none;
+  leaptFromBehind_ = -10;
 }
 
 // ---- what it meets
@@ -56,12 +58,20 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
 void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float height) {
   constexpr float kClear = 0.05f;  // it must not touch what it stands on
   vaultState = VaultState::preparing;
+  if (state != AnimalState::ridden &&
+      transform()->position().z < Player::Instance()->transform()->position().z)
+    leaptFromBehind_ = Clock::time();
   if (obstacle) {
     if (toItsMiddle) Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
     Helper2D::SetPosY(transform(), height + kClear);
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();
+}
+
+bool VaultingThrower::HasLeaptOverRider() const {
+  constexpr double kSurprise = 2;  // seconds, most of them in the air
+  return Clock::time() < leaptFromBehind_ + kSurprise;
 }
 
 void VaultingThrower::ShowLanding(bool large) {

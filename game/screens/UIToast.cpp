@@ -40,8 +40,8 @@ void UIToast::Show(const std::string& text, float seconds, Color boardColor) {
   showing_ = StartRoutine(ShowSequence());
 }
 
-// Where there is nothing to read: in a ride below the metres, over the zoo above what it tells of
-// an animal, on all other screens above the way back.
+// Where there is nothing to read: in a ride below purse and tokens, over the zoo above what it
+// tells of an animal, on all other screens above the way back.
 void UIToast::Place() {
   const auto ui = UIController::Instance();
   const bool inRide = GM::Instance()->gameState == GameState::Game;
@@ -54,7 +54,7 @@ void UIToast::Place() {
   place->SetLocalScale(1);
   place->SetAnchors({0, height}, {1, height});
   place->SetSizeDelta({0, 0});
-  place->SetAnchoredPosition({0, inRide ? -130.0f : overZoo ? 680.0f : 300.0f});
+  place->SetAnchoredPosition({0, inRide ? -230.0f : overZoo ? 680.0f : 300.0f});
 }
 
 Routine UIToast::ShowSequence() {

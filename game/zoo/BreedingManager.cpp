@@ -278,6 +278,7 @@ Routine BreedingManager::HandleSuccessfulBreedCoroutine() {
   airship->currentState = ZooAirshipState::TRANSITION_IN;
   screens->BreedingCompleteUISequence(breedingData.successfulBreedList);
   ClearSuccessfulBreedVariant();
+  co_await Auto::Wait(0.2f);  // the zoo's buttons are hidden by then, before they come in
 }
 AnimalVariantMetaBase* BreedingManager::GetSuccessfulBreedVariant() const {
   const auto& babies = breedingData.successfulBreedList;

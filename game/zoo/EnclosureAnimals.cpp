@@ -27,6 +27,12 @@ namespace {
 bool BreedsNow(const AnimalVariantMetaBase* variant) {
   return BreedingManager::Instance()->breedingData.IsActiveBreedVariant(variant);
 }
+// The ship is on its way into the picture: whoever lives there has been outside for long.
+bool ShipArrives() {
+  const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  return ship && (ship->currentState == ZooAirshipState::UNLOADED ||
+                  ship->currentState == ZooAirshipState::TRANSITION_IN);
+}
 bool IsLeaving(const Animal* animal) {
   const auto life = animal->Get<ZooAnimal>();
   return life && life->currentState == ZooState::Despawning;
@@ -94,7 +100,7 @@ Routine ZooEnclosureSection::SpawnAnimalCoroutine(Ref<AnimalVariantMetaBase> var
   while (!request->isDone()) co_await NextFrame();
   StartRoutine(
       SpawnAnimalDelayedCoroutine(variant, spawnPointIdx, spawnDelayTimer, checkForDuplicates));
-  spawnDelayTimer += Random::Range(minSpawnDelayTimer, maxSpawnDelayTimer);
+  if (!ShipArrives()) spawnDelayTimer += Random::Range(minSpawnDelayTimer, maxSpawnDelayTimer);
 }
 Routine ZooEnclosureSection::SpawnAnimalDelayedCoroutine(Ref<AnimalVariantMetaBase> variant,
                                                          int spawnPointIdx, float delay,
@@ -161,6 +167,10 @@ Animal* ZooEnclosureSection::SpawnAnimal(AnimalVariantMetaBase* variant, int spa
         Vec3(isBig ? 20 : 0, 0, 0);
   }
   life->SetEnabled(true);
+  if (ShipArrives() && !animalSpawnPoints.empty()) {
+    adult->transform()->SetLocalPosition(life->spawnTargetPosition);
+    life->HasBeenOutside();
+  }
   animalList.push_back(adult);
   return adult;
 }

@@ -70,6 +70,10 @@ void ZooAnimal::OnDisable() {
   if (controlMainTransform) controlMainTransform->SetLocalPosition(Vec3(0));
 }
 
+void ZooAnimal::HasBeenOutside() {
+  firstSpawnMoveComplete = true;
+  OnEnable();
+}
 void ZooAnimal::Despawn() {
   if (currentState == ZooState::Despawning) return;
   scalingCounter = 1;

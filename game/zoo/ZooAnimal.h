@@ -21,6 +21,7 @@ class ZooAnimal : public Component {
   COMPONENT(ZooAnimal, Component)
  public:
   void Despawn();
+  void HasBeenOutside();    // stands there already, in place of coming out
   void AcknowledgeClick();  // the player has tapped it
   void Acknowledge();       // turns to the player at once
   void EnclosureSelected() { encloseSelected = true; }

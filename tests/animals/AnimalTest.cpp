@@ -127,6 +127,37 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, WhoLeapsOverTheRiderEndsNoRide) {
+  for (const float from : {-6.0f, 3.0f}) {
+    Log::Clear();
+    AnimalRig open;
+    Animal* steed = open.Mount("llama");
+    open.Run(1);
+    const Vec3 rider = steed->transform()->position();
+    Animal* gorilla = open.Make("gorilla");
+    gorilla->transform()->SetPosition(rider + Vec3(0, 0, from));
+    gorilla->ObstacleCrash(AnimalRig::Put("Obstacle", rider + Vec3(0, 0, from + 1), {3, 2, 1},
+                                          {{"smashStrength", 3}}),
+                           false);
+    gorilla->transform()->SetPosition(rider + Vec3(0, 0, 2));  // where it comes down
+    steed->AnimalCrash(gorilla);
+    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), from > 0);
+  }
+}
+
+// The way has narrowed beside it.
+TEST_F(AnimalTest, TheHerdComesOutOfTheWall) {
+  constexpr float kWall = -10;
+  AnimalRig open;
+  open.Mount("llama");
+  for (float z = -32; z < 160; z += 16)
+    World::Instantiate(Templates::Load("Worlds/Savannah/Walls/Straight-0"),
+                       Vec3(kWall, 0, AnimalRig::kStart + z), Quat(1, 0, 0, 0));
+  Animal* buffalo = open.Make("buffalo", kWall - 2, 20);
+  open.Run(1.5f);
+  EXPECT_GT(buffalo->transform()->position().x, kWall);
+}
+
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   // Two straight walls as the course has them: the right one is mirrored.
   const Json wall = {{"isLevelEdge", true}};

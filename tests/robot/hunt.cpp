@@ -103,7 +103,8 @@ class Hunt {
   void PrepareInZoo() {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     if (Clock::unscaledTime() < nextStart_ || !airship ||
-        airship->currentState != ZooAirshipState::INTERACTABLE)
+        airship->currentState != ZooAirshipState::INTERACTABLE ||
+        AnimalCaptureController::Instance()->HasRecentlyCapturedAnimals())  // they are shown first
       return;
     nextStart_ = Clock::unscaledTime() + 1;
     if (nodes > 0) npsManager::Instance()->DebugUnlockActiveNode(std::exchange(nodes, 0));

@@ -77,6 +77,7 @@ TEST_F(Enclosures, EightOfTwelveAnimalsComeOutAndTheOthersWhileThePlayerLooks) {
       zoo->Debug_AddIndividualAnimal(kind->GetVariants().front());
   auto* home = Build("zoo/enclosures/zebra", GenusName::vip);
   ASSERT_EQ(home->GetMaxInitialAnimalCount(), 8);
+  ship->currentState = ZooAirshipState::INTERACTABLE;
   ship->StartRoutine(home->SpawnInitialAnimals());
   double last = Clock::time();
   std::set<std::string> ids;
@@ -105,6 +106,18 @@ TEST_F(Enclosures, EightOfTwelveAnimalsComeOutAndTheOthersWhileThePlayerLooks) {
   Pass(12);
   home->OnCulled();
   EXPECT_EQ(home->animalList.size(), 8u) << "off screen nobody sees them leave";
+}
+
+TEST_F(Enclosures, WhoeverComesHomeSeesTheAnimalsOutside) {
+  const auto variants = Kind(GenusName::vip)->GetVariants();
+  for (int i = 0; i < 3; ++i) ZooManager::Instance()->Debug_AddIndividualAnimal(variants[i]);
+  auto* home = Build("zoo/enclosures/zebra", GenusName::vip);
+  ship->currentState = ZooAirshipState::TRANSITION_IN;
+  ship->StartRoutine(home->SpawnInitialAnimals());
+  Pass(0.3f);
+  ASSERT_EQ(home->animalList.size(), 3u);
+  for (const auto& animal : home->animalList)
+    EXPECT_NE(animal->Get<ZooAnimal>()->currentState, ZooState::Spawning);
 }
 
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
