@@ -187,7 +187,7 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   const float half =
       std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) * std::min(1.0f, lens.aspect()));
   // On a wide screen the square reaches below the words and buttons.
-  const float away = lens.aspect() > 2.0f / 3 ? 1.3f : 1;
+  const float away = lens.aspect() > 2.0f / 3 ? 1.42f : 1;
   const float distance =
       away * std::max({(seen.max().y - eye) / std::tan(half - kDown),
                        (eye - seen.min().y) / std::tan(half + kDown), width / std::tan(half)});
