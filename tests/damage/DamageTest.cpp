@@ -113,7 +113,7 @@ class Damage : public GameFixture {
     if (const char* asked = std::getenv("DAMAGE"))
       if (std::sscanf(asked, "%d+%d", &from, &count) != 2) count = from, from = 0;
     count = std::max(count / part, 1);
-    long middle = 0;
+    [[maybe_unused]] long middle = 0;
     for (int i = 0; i < count && !HasFailure(); ++i) {
       if (i == count / 2) middle = MegaBytes();
       const int number = from + i;
