@@ -264,9 +264,7 @@ Routine ZooAirshipBase::SpawnEnclosureAnimalsCoroutine() {
     if (!chosen) co_return;
     begun.insert(chosen);
     StartRoutine(chosen->SpawnInitialAnimals());
-    const bool arrives =
-        currentState == ZooAirshipState::UNLOADED || currentState == ZooAirshipState::TRANSITION_IN;
-    co_await Auto::WaitUnscaledTime(arrives ? kNextArriving : nearest ? kNextSeen : kNext);
+    co_await Auto::WaitUnscaledTime(IsArriving() ? kNextArriving : nearest ? kNextSeen : kNext);
   }
 }
 

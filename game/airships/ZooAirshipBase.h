@@ -195,6 +195,10 @@ class ZooAirshipBase : public Component {
   // ---- as it stands
   ZooTransitionReason transitionReason = ZooTransitionReason::None;
   ZooAirshipState currentState = ZooAirshipState::UNLOADED;
+  bool IsArriving() const {  // on its way into the picture
+    return currentState == ZooAirshipState::UNLOADED ||
+           currentState == ZooAirshipState::TRANSITION_IN;
+  }
   std::vector<Ref<ZooAirshipSectionGroup>> sectionGroups;  // from stern to bow
   std::vector<Ref<SceneObject>> shipSides;
   Ref<ZooEnclosureSection> _firstEnclosure, _lastEnclosure;  // ends of the chain of all enclosures

@@ -30,8 +30,7 @@ bool BreedsNow(const AnimalVariantMetaBase* variant) {
 // The ship is on its way into the picture: whoever lives there has been outside for long.
 bool ShipArrives() {
   const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
-  return ship && (ship->currentState == ZooAirshipState::UNLOADED ||
-                  ship->currentState == ZooAirshipState::TRANSITION_IN);
+  return ship && ship->IsArriving();
 }
 bool IsLeaving(const Animal* animal) {
   const auto life = animal->Get<ZooAnimal>();
