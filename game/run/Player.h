@@ -82,7 +82,7 @@ class Player : public Singleton<Player> {
 
   // ---- the revive
   void UpdateSafePosition();
-  Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
+  Vec3 FindSafeSpawnPlace(float startZ);          // zero: there is none
   bool TestSpawnPoint(Vec3 p, float free) const;  // that many metres ahead
   void SetupRevivePoint();
   void RevivePlayer();
@@ -167,7 +167,7 @@ class Player : public Singleton<Player> {
   float distanceMissionCounter = 0, timeMissionCounter = 0;  // already told to the missions
   float averageSpeed = 1, averageSpeedTimer = 1, speedPosFirst = -1, speedposSecond = 0;
   float startImmunityTimer = 0, startImmunityTimerMax = 0;
-  double rodeOnAt = -10;  // seconds of the clock
+  double rodeOnAt = -10;                    // seconds of the clock
   float startTimer = 0, startTimerMax = 0;  // the tutorial's meter
   bool coinsInAir = false;
   float coinsInAirRate = 0, coinsInAirTimer = 0, coinsInAirTimerMax = 0;

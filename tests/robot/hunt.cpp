@@ -62,8 +62,8 @@ It takes the robot's options too:
 // Sets each ride up as the options want it.
 class Hunt {
  public:
-  bool mounts = false, onBoss = false, guests = false, fast = false, wild = false, pranks = false, endless = false,
-       homing = false, boost = false, winter = false;
+  bool mounts = false, onBoss = false, guests = false, fast = false, wild = false, pranks = false,
+       endless = false, homing = false, boost = false, winter = false;
   std::string steedId;
   int boss = -1, challenge = -1, nodes = 0;
   std::mt19937 dice;
@@ -240,13 +240,17 @@ class Hunt {
 
 int main(int count, char** words) {
   static Hunt hunt;
-  const std::pair<const char*, bool*> switches[] = {
-      {"--mounts", &hunt.mounts}, {"--on-boss", &hunt.onBoss},
-      {"--guests", &hunt.guests},
-      {"--fast", &hunt.fast},     {"--wild", &hunt.wild},
-      {"--pranks", &hunt.pranks}, {"--endless", &hunt.endless},
-      {"--homing", &hunt.homing}, {"--boost", &hunt.boost},
-      {"--winter", &hunt.winter}, {"--traces", &hunt.rules.looksForTraces}};
+  const std::pair<const char*, bool*> switches[] = {{"--mounts", &hunt.mounts},
+                                                    {"--on-boss", &hunt.onBoss},
+                                                    {"--guests", &hunt.guests},
+                                                    {"--fast", &hunt.fast},
+                                                    {"--wild", &hunt.wild},
+                                                    {"--pranks", &hunt.pranks},
+                                                    {"--endless", &hunt.endless},
+                                                    {"--homing", &hunt.homing},
+                                                    {"--boost", &hunt.boost},
+                                                    {"--winter", &hunt.winter},
+                                                    {"--traces", &hunt.rules.looksForTraces}};
   const std::pair<const char*, int*> numbers[] = {
       {"--boss", &hunt.boss}, {"--challenge", &hunt.challenge}, {"--open-nodes", &hunt.nodes}};
   const auto named = [](const std::string& word) {
