@@ -16,7 +16,8 @@ class SquaresInSky : public Component {
   void OnUpdate() override;
 
  private:
-  Needed<SceneObject> left, right;  // a grid stands in each, on the right as soon as there are offers
+  // A grid stands in each, on the right as soon as there are offers.
+  Needed<SceneObject> left, right;
 };
 
 }  // namespace game
