@@ -690,7 +690,7 @@ int main(int count, char** words) {
     const char* next = i + 1 < count ? words[i + 1] : nullptr;
     if (word == "--help") {
       std::printf("%s", kHelp);
-      rest.push_back(words[i]);
+      return App::Run(2, std::array<const char*, 2>{words[0], words[i]}.data());
     } else if (word == "--runs" && next) {
       robot.runs = std::atoi(words[++i]);
     } else if (word == "--skill" && next) {
