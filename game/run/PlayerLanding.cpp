@@ -18,6 +18,9 @@
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/Water.h"
+#include "game/course/WorldDef.h"
+#include "game/course/ZoneDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/debug/SROptions.h"
 #include "game/events/SpecialEventManager.h"
@@ -241,6 +244,18 @@ static float HeightOfBank(Vec3 at) {
              : 0;
 }
 
+// What is seen of who comes down there in water; null on land.
+static Ref<EffectsEvent> SplashAt(Vec3 at, int zone) {
+  for (const Collider* c : Physics::OverlapSphere(at, 0.3f, Layers::Mask({"Water"})))
+    if (const auto water = c->Get<Water>()) return water->enterEffectPrefab;
+  constexpr float kShore = 0.3f;  // metres above the way
+  const Ref<WorldDef> world = LevelSpawner::Instance()->currentWorld;
+  const float bank = HeightOfBank(at);
+  const auto zones = world ? world->activeZones.size() : 0;
+  if (bank <= 0 || bank > kShore || static_cast<size_t>(zone) >= zones) return nullptr;
+  return world->activeZones[static_cast<size_t>(zone)]->plungeEffect;
+}
+
 // Back on the way: on its banks much grows, and the ground is uneven.
 static Vec3 OnTheWay(Vec3 at, float fromWalls = 0) {
   const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
@@ -263,7 +278,8 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
       return;
     }
     anim->SetTrigger("isDead");
-    EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
+    const Ref<EffectsEvent> splash = SplashAt(transform()->position(), currentZone);
+    EffectsEvent::PlayAt(splash ? splash : effectJumpCrash, transform()->position());
     LieWhereSeen();
     GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
   } else {
