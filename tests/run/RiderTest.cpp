@@ -245,12 +245,6 @@ TEST_F(Riding, AMissedJumpEndsOnTheGroundOrFarBelow) {
 }
 
 TEST_F(Riding, WhoComesDownInWaterSplashes) {
-  const auto splashes = [] {
-    const auto all = World::FindAll<EffectsEvent>();
-    return std::any_of(all.begin(), all.end(), [](const EffectsEvent* effect) {
-      return effect->object()->name().starts_with("WaterSplash");
-    });
-  };
   const Json pond = {{"name", "Pond"},
                      {"layer", "Water"},
                      {"position", {0, 0, 90}},
@@ -259,9 +253,12 @@ TEST_F(Riding, WhoComesDownInWaterSplashes) {
                        {"Water", {{"enterEffectPrefab", "@course/WaterSplash"}}}}}};
   World::Instantiate(Templates::FromJson(pond, "Pond"));
   Jump();
-  EXPECT_FALSE(splashes());
-  EXPECT_TRUE(Within(3, splashes));
-  EXPECT_EQ(rider->state, PlayerState::crashed);
+  ASSERT_TRUE(Within(3, [&] { return rider->state == PlayerState::crashed; }));
+  const auto effects = World::FindAll<EffectsEvent>();
+  EXPECT_TRUE(std::any_of(effects.begin(), effects.end(), [&](const EffectsEvent* effect) {
+    return effect->object()->name().starts_with("WaterSplash") &&
+           glm::distance(effect->transform()->position(), rider->transform()->position()) < 1;
+  }));
 }
 
 TEST_F(Riding, WhoRidesOnHasASecondToSteer) {
