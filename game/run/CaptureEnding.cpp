@@ -248,6 +248,7 @@ Routine AnimalCaptureController::FinishCaptureZooCoroutine(
   co_await Auto::WaitUnscaledTime(0.1f);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
   TimeManager::Instance()->Resume();
+  Player::Instance()->RidesOn();  // nobody crashes while the screen is being covered
   const auto gm = GM::Instance();
   gm->EndRun();
   const auto tutorial = TutorialController::Instance();

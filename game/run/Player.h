@@ -208,6 +208,8 @@ class Player : public Singleton<Player> {
 
  private:
   Vec3 FindPlaceToRide(float free) const;
+  void MeetBank();      // beside the way
+  void LieWhereSeen();  // after a crash
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);

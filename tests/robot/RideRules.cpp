@@ -202,7 +202,7 @@ void RideRules::LookAtEnd() {
     if (reason_ == "BURNT" && (water == water_.end() || *water > player->transform()->position().z))
       Tell("unfair", "burnt, and there was no water", Id(steed));
     const auto since = static_cast<float>(Clock::time() - stoodStill_);
-    if (since < 1 && reason_.starts_with("HIT"))
+    if (since < 1 && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "within a second of riding on", reason_ + " " + Number(since) + " s");
     else if (reason_ == SpecialAnalyticManager::HIT_ANIMAL)
       Blame(steed);

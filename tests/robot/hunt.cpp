@@ -167,7 +167,9 @@ class Hunt {
       if (guests ? !animals->IsStandaloneAnimal(kind) : !world || !world->ContainsAnimal(kind))
         continue;
       if (onBoss)
-        for (const auto& one : kind->bossVariantMeta) all.push_back(one.get());
+        for (const auto& one : kind->bossVariantMeta) {
+          if (!one->specialBoss) all.push_back(one.get());  // see --challenge
+        }
       else
         for (AnimalVariantMeta* one : kind->GetVariants()) all.push_back(one);
     }
