@@ -176,6 +176,7 @@ void Animal::SmashObstacle(Obstacle* obstacle) {
 
 void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
+  if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   // One that comes from behind cannot be seen coming.
   constexpr float kBeside = 1;  // metres

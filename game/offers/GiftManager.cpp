@@ -73,6 +73,12 @@ const GiftModel* GiftManager::GetGiftData(const std::string& giftId) const {
   return nullptr;
 }
 
+const GiftReward* GiftManager::PrivilegeReward() const {
+  for (const GiftModel& model : _giftList)
+    if (model.type == GiftType::Liberty) return &model.reward;
+  return nullptr;
+}
+
 bool GiftManager::IsGiftPurchased(const GiftModel& model) const {
   if (model.type == GiftType::Liberty) return privilege.IsWithInRewardTime();
   return !model.isRepeated && model.bought();

@@ -22,6 +22,7 @@ class GiftManager : public Singleton<GiftManager> {
   // Gives what is in a pack that was bought; radio: percent of its coins. False: no such pack.
   bool PurchaseSuccess(const std::string& purchaseId, int radio);
   GiftPrivilege privilege;
+  const GiftReward* PrivilegeReward() const;  // of one day; null: there is no such pack
 
  protected:
   void OnCreate() override;

@@ -4,6 +4,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/offers/GiftManager.h"
 #include "game/store/AdToIAP_Revive.h"
 
 namespace game {
@@ -30,13 +31,13 @@ bool GiftPrivilege::IsReady() const {
 }
 
 bool GiftPrivilege::Take() {
-  constexpr int kCoins = 3000, kRevives = 5;
-  if (!IsReady()) return false;
+  const GiftReward* reward = GiftManager::Instance()->PrivilegeReward();
+  if (!reward || !IsReady()) return false;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   currentRewardGetTime = EventTimer::GetCurrentLocalDays();
   ++rewardsTaken;
-  AdToIAP_Revive::Instance()->ReviveResidualCount += kRevives;
-  EconomyManager::Instance()->EarnMoney(kCoins, "Gift", "ActivitiesReward", true, true);
+  AdToIAP_Revive::Instance()->ReviveResidualCount += reward->reviveCount;
+  EconomyManager::Instance()->EarnMoney(reward->coins, "Gift", "ActivitiesReward", true, true);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_GET_REWARD_BTN);
   return true;
 }

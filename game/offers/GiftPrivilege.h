@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What a privilege pack brings on each of the six days after it was bought.
+// A privilege pack brings its coins and revives again on each of the six days after it was bought.
 class GiftPrivilege {
  public:
   void Begin();        // the pack was bought

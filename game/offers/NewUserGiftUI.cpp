@@ -1,6 +1,7 @@
 #include "game/offers/NewUserGiftUI.h"
 
 #include "engine/core/Localisation.h"
+#include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/offers/NewUserGiftConstants.h"
 #include "game/offers/NewUserGiftManager.h"
@@ -27,7 +28,9 @@ static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
       continue;
     }
     if (reward->Type == RewardType::Animal && page.picture.empty()) page.picture = reward->GoodsId;
-    page.text += (page.text.empty() ? "" : "\n") + reward->GetRewardsDesc();
+    const std::string name = reward->GetRewardsDesc();
+    page.text += (page.text.empty() ? "" : "\n") +
+                 (reward->IsOwn() ? FormatTerm("purchaseOwned", {name}) : name);
   }
   return page;
 }

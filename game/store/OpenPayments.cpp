@@ -39,10 +39,19 @@ bool OpenPayments::MayBuy(const std::string& id, OfferPackType packType, PayType
   if (askFirst_.running()) return false;
   if (std::exchange(isFree_, "") == id || !ProductGoods::CanBeOwned(id, packType)) return true;
   if (ProductGoods::IsOwned(id, packType))
-    TellOfPayment("purchaseOwned", NameOfProduct(id));
+    TellOwned(id);
   else
     askFirst_ = StartRoutine(AskFirst(id, packType, payType));
   return false;
+}
+
+// Who taps again while a late payment arrives has not been refused: that tap has its goods now.
+void OpenPayments::TellOwned(const std::string& purchaseId) const {
+  constexpr double kJustNow = 10;  // seconds
+  const std::string name = NameOfProduct(purchaseId);
+  const bool hasJustCome =
+      name == NameOfProduct(came_) && Clock::unscaledTime() - cameAt_ < kJustNow;
+  TellOfPayment(hasJustCome ? "purchaseArrived" : "purchaseOwned", name);
 }
 
 Routine OpenPayments::WaitFor(Question* question) {
@@ -67,7 +76,7 @@ Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType p
   if (hasArrived) co_return;
   const std::string awaited = Awaited();
   if (ProductGoods::IsOwned(id, packType)) {
-    TellOfPayment("purchaseOwned", NameOfProduct(id));
+    TellOwned(id);
   } else if (!awaited.empty()) {  // nobody knows what has become of it
     TellOfPayment("purchaseOnItsWay", NameOfProduct(awaited));
   } else if (GM::Instance()->gameState == place) {
@@ -150,8 +159,10 @@ bool OpenPayments::TakeGoods(bool success) {
   return true;
 }
 
-void OpenPayments::Keep(const std::string& orderId) {
+void OpenPayments::Keep(const std::string& orderId, const std::string& purchaseId) {
   if (!orderId.empty()) payer_.emplace(orderId, KaltoPrefs::UserId());
+  came_ = purchaseId;
+  cameAt_ = Clock::unscaledTime();
 }
 
 void OpenPayments::DeliverLost(const std::vector<KaltoNxoProductData>& orders) {

@@ -38,8 +38,9 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   void AskForOrders();  // what the present player has paid for and not got comes now
   // True: these orders were our own question, and are delivered.
   bool TakeOrders(bool success, const std::vector<KaltoNxoProductData>& orders);
-  bool TakeGoods(bool success);           // true: nobody has pressed a button for them
-  void Keep(const std::string& orderId);  // it came to the present player; once more may follow
+  bool TakeGoods(bool success);  // true: nobody has pressed a button for them
+  // It came to the present player; once more may follow.
+  void Keep(const std::string& orderId, const std::string& purchaseId);
   // Saved with the goods of an order; the player's other devices learn of it too.
   static CloudBool DeliveredOrder(const std::string& orderId) {
     return {"deliveredOrder_" + orderId, PersistenceType::Highest};
@@ -64,12 +65,15 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   Routine TellIfNothingIsSeen(std::string purchaseId);
   Routine WaitFor(Question* question);
   std::string Awaited() const;  // by the present player; empty: nothing
+  void TellOwned(const std::string& purchaseId) const;
 
   std::vector<Payment> asked_;                // and not answered
   std::map<std::string, std::string> payer_;  // of the orders that are known
   std::set<std::string> answered_;            // orders
   Question orders_{}, goods_{};               // our own; the player's buttons ask, too
   Routine askFirst_, follow_;
+  std::string came_;  // the last product, and when
+  double cameAt_ = 0;
   std::string isFree_;      // the shop has said that nobody has paid for this product
   bool isCovered_ = false;  // by the shop's own screen, or another program
 };

@@ -72,7 +72,7 @@ bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payT
       return false;
     }
     if (!orderId.empty()) OpenPayments::DeliveredOrder(orderId).SetValue(true);
-    OpenPayments::Instance()->Keep(orderId);
+    OpenPayments::Instance()->Keep(orderId, purchaseId);
   }
   if (orderId.empty()) return true;
   ConfirmOrder(orderId);

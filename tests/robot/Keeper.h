@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <deque>
 #include <set>
 #include <string>
@@ -24,8 +25,14 @@
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
-  void BuyCoins() {  // for money, and before all else
-    errands_.insert(errands_.begin(), {"bar_bot/Shop", "Tabs/CoinsTab", "Small/Price"});
+  // For money, and before all else: what lies first on some page of the shop, or a few coins.
+  void Buy(unsigned choice) {
+    constexpr std::array kPages{"CoinsTab", "AnimalsTab",      "EnergyTab",
+                                "MapTab",   "StoreTab(Clone)", "OffersTab"};
+    const std::string page = kPages[choice % kPages.size()],
+                      way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
+    errands_.insert(errands_.begin(), {"bar_bot/Shop", "Tabs/" + page, "Pay/" + way, "Price/" + way,
+                                       "Tabs/CoinsTab", "Small/Price"});
   }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
