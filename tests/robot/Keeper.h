@@ -24,8 +24,14 @@
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
-  void BuyCoins() {  // for money, and before all else
-    errands_.insert(errands_.begin(), {"bar_bot/Shop", "Tabs/CoinsTab", "Small/Price"});
+  void BuyForMoney(unsigned what) {  // before all else
+    constexpr std::pair<const char*, const char*> kGoods[] = {
+        {"Tabs/CoinsTab", "Small/Price"},  {"Tabs/AnimalsTab", "CashCow/Price"},
+        {"Tabs/CoinsTab", "Large/Price"},  {"Tabs/MapTab", "jurassic/Price"},
+        {"Tabs/CoinsTab", "Medium/Price"}, {"Tabs/AnimalsTab", "MissionMule/Price"},
+        {"Tabs/MapTab", "olympus/Price"},  {"Tabs/AnimalsTab", "LuckyLamb/Price"}};
+    const auto& [page, price] = kGoods[what % std::size(kGoods)];
+    errands_.insert(errands_.begin(), {"bar_bot/Shop", page, price});
   }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
