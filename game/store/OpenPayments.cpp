@@ -160,8 +160,7 @@ bool OpenPayments::TakeGoods(bool success) {
 }
 
 void OpenPayments::Keep(const std::string& orderId, const std::string& purchaseId) {
-  if (orderId.empty()) return;
-  payer_.emplace(orderId, KaltoPrefs::UserId());
+  if (!orderId.empty()) payer_.emplace(orderId, KaltoPrefs::UserId());
   came_ = purchaseId;
   cameAt_ = Clock::unscaledTime();
 }
