@@ -10,6 +10,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/liveops/LiveOpsManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/CloudCurrency.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/VipManager.h"
@@ -33,6 +34,13 @@ void VipUserData::AddVipExp(const ProductData& data) {
   }
   SaveAndTell();
   LiveOpsManager::Instance()->RequestVipEventData();
+}
+
+void VipUserData::AddSharedVipExp(const ProductData& data, const std::string& name) {
+  const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  AddVipExp(data);
+  CloudCurrencyFloat(_currentVipExp.Key()).ShareAs(name, data.product.price);
+  CloudCurrencyFloat(_currentCostTotal.Key()).ShareAs(name, data.defaultPrice);
 }
 
 void VipUserData::AddKTVipExp(int value) {

@@ -18,7 +18,9 @@ class VipUserData {
   float GetTotalCost() const { return _currentCostTotal; }  // in the prices of our own table
 
   void AddVipExp(const ProductData& product);  // it was paid for
-  void AddKTVipExp(int value);                 // from the social service, in hundredths
+  // The same for a payment that each of the player's phones hears of: by its name it counts once.
+  void AddSharedVipExp(const ProductData& product, const std::string& name);
+  void AddKTVipExp(int value);  // from the social service, in hundredths
   void AddDebugVipExp(double value);
   void UpdateVipLevel();
 

@@ -64,9 +64,8 @@ class Ledger {
     }
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
       if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
-    // Those in space are counted for each world.
-    auto* missions =
-        game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
+    // Those in space are counted for each world. Who stands there has no others at hand.
+    const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
     const game::GameState state = game::GM::Instance()->gameState;
     return {state == game::GameState::Game || state == game::GameState::Paused,
             game::EconomyManager::Instance()->CurrentMoney(),
@@ -74,7 +73,7 @@ class Ledger {
             zoo->AnimalCountTotal(),
             stops,
             zoo->cruiseCount.Value(),
-            missions ? missions->missionCount().Value() : 0,
+            missions.Value(),
             game::HatManager::Instance()->numberOfUnlockedHats(),
             orders_};
   }

@@ -53,6 +53,7 @@
 #include "tests/robot/Restless.h"
 #include "tests/robot/Rider.h"
 #include "tests/robot/ScreenHunt.h"
+#include "tests/robot/Shopper.h"
 #include "tests/robot/Unasked.h"
 
 using namespace engine;
@@ -65,9 +66,12 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   robot --new                  learns the game, and ends in its zoo
   robot --days N --data DIR    a new player who comes twice a day, and does all there is to do
   robot --kills N --data DIR   the same, but each game ends by force; nothing may get lost
+  robot --buys N               buys N things for money, and tells what came
   robot --restless             taps everything between its rides; must find back to a run
 
   --stays             with --restless: never ends the game itself
+  --answer N          with --buys: how the payments end, counted in the shop's dialog from 0
+  --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
   --skill NAME        beginner, careful, good or stubborn
   --world NAME        rides there
   --grown             all worlds have reached their last level
@@ -80,7 +84,8 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --looks SECONDS     leaves each screen alone for so long, as pictures of them need
   --largest           taps nothing but the largest button between the rides
   --news              lists each new thing with the minutes played
-  --pages DIR         with --days: a picture of every page, when a button is first tapped there
+  --pages DIR         with --days: a picture of every page, when a button is first tapped there;
+                      with --buys: of each card and of what came
   --hunt DIR          looks in every frame for what cannot be on a screen; see ScreenHunt.h
   --idle              plays nothing, for a file of touches
   --tell              each jump and each button
@@ -92,6 +97,7 @@ stands still for ten hours of play. Without --data it plays in a folder that is 
 It takes the game's options too:
 )";
 
+constexpr double kBegins = 9;                      // seconds until the title is there
 constexpr double kLooksAround = 30;                // seconds of a new player in the zoo
 constexpr double kPatience = 150;                  // seconds between two runs, at most
 constexpr int kTapsAtMost = 25;                    // on one button between two runs
@@ -105,6 +111,7 @@ class Robot {
   double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
   std::unique_ptr<Restless> restless;
+  std::unique_ptr<Shopper> shopper;
   int homes = 0;                   // levels of each
   int nodes = 0;                   // ends when so many are open
   std::unique_ptr<Diary> diary;    // of a player who comes for some minutes, to see to the zoo too
@@ -117,6 +124,11 @@ class Robot {
 
   void Frame() {
     if (idles) return;
+    if (shopper) {
+      const bool canBegin = World::activeScene() == "GameScene" && Clock::unscaledTime() > kBegins;
+      if (canBegin && !shopper->Frame()) World::Quit();
+      return;
+    }
     if (!page_.empty()) Graphics::SaveScreenshot(std::exchange(page_, ""));
     finger_.tells = rider_.tells = tells;
     rider_.isNew = isNew;
@@ -146,7 +158,7 @@ class Robot {
 
   int Report() {
     if (hunts) ScreenHunt::Report();
-    if (idles) return 0;
+    if (idles || shopper) return 0;
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
     if (restless)
@@ -684,6 +696,7 @@ int main(int count, char** words) {
   bool isRestless = false, stays = false, isAgain = false, tellsNews = false;
   int days = 0, kills = 0;
   std::string data, own, seed = "1", profile;
+  auto shopper = std::make_unique<Shopper>();
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
@@ -713,6 +726,12 @@ int main(int count, char** words) {
       kills = std::atoi(words[++i]);
     } else if (word == "--minutes" && next) {
       robot.minutes = std::atof(words[++i]);
+    } else if (word == "--buys" && next) {
+      shopper->most = std::atoi(words[++i]);
+    } else if (word == "--answer" && next) {
+      shopper->answer = std::atoi(words[++i]);
+    } else if (word == "--at" && next) {
+      shopper->GoTo(words[++i]);
     } else if (word == "--largest") {
       robot.largest = true;
     } else if (word == "--news") {
@@ -766,6 +785,11 @@ int main(int count, char** words) {
     robot.restless->tells = robot.tells;
     robot.restless->leaves = !stays;
     robot.runs = std::numeric_limits<int>::max();
+  }
+  if (shopper->most > 0) {
+    shopper->folder = robot.pages;
+    if (seed != "1") shopper->Shuffle(std::atoi(seed.c_str()));
+    robot.shopper = std::move(shopper);
   }
   const int result = Play(robot, rest);
   if (!own.empty()) std::filesystem::remove_all(own);

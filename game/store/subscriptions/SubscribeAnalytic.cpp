@@ -1,5 +1,7 @@
 #include "game/store/subscriptions/SubscribeAnalytic.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 #include "engine/core/Log.h"
@@ -30,12 +32,12 @@ void Tell(const std::string& id, int count) {
   SwrveCustomUserProperty::UpdateUserSubscribeProperty(id, count);
 }
 
-void CountMoney(const std::string& id) {
+void CountMoney(const std::string& id, int period) {
   SubscribeAnalyticUtils::PurchaseAnalytic(id, true);
   const ProductData* product = PaymentManager::Instance()->GetProductData(id);
   if (!product) return;
   SwrveCustomUserProperty::OnChangeUsedAmount(product->defaultPrice);
-  VipManager::Instance()->vipUserData.AddVipExp(*product);
+  VipManager::Instance()->vipUserData.AddSharedVipExp(*product, fmt::format("{}_{}", id, period));
   RechargeGiftManager::Instance()->UpdateRechargeData(*product);
 }
 
@@ -61,7 +63,7 @@ void SubscribeAnalytic::AnalyticSubscrbeById(const std::string& id, double expir
   lastEnd = expiresTimeMs;
   ++count;
   Tell(id, seen);
-  if (!isFirst) CountMoney(id);
+  if (!isFirst) CountMoney(id, seen);
   Cloud::Provider().Storage.SaveToDisk();
 }
 
