@@ -28,15 +28,19 @@ class Ledger {
 
   // With each frame.
   void Look() {
-    // By then all have started, and an account's login has loaded the scene anew.
-    constexpr int kFirst = 60;
-    if (++frames_ < kFirst) return;
-    if (frames_ % 30 == 0) CheckOrders();
+    // By then all have started: a login, and an order that comes late, load the scene anew.
+    constexpr int kUntilStarted = 60;
+    if (!scene_) {
+      scene_ = game::GM::Instance();
+      sceneFrames_ = 0;
+    }
+    if (++sceneFrames_ < kUntilStarted) return;
+    if (++frames_ % 30 == 1) CheckOrders();
     const Moment current = Count();
-    if (frames_ == kFirst) Compare(seen_ = current);
+    if (frames_ == 1) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
     const Moment now = std::exchange(seen_, current);
-    if (now == last_ && frames_ > kFirst) return;
+    if (now == last_ && frames_ > 1) return;
     last_ = now;
     std::ofstream out(file_, std::ios::app);
     for (const int64_t amount : now) out << amount << ' ';
@@ -135,6 +139,7 @@ class Ledger {
 
   std::string file_;
   Moment last_{}, seen_{};
-  int frames_ = 0, orders_ = 0;
+  engine::Ref<game::GM> scene_;
+  int sceneFrames_ = 0, frames_ = 0, orders_ = 0;
   bool isWrong_ = false;
 };
