@@ -103,7 +103,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const std::string& group = shown->decorationWholeData->id;
   // Metres: so far that it is seen below the guide's words.
   const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 84.0f},
-                                                          {DecorationSelectType::right, 70.0f}};
+                                                          {DecorationSelectType::right, 58.0f}};
   for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
     for (const auto& [seen, distance] : views) {
       if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
