@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/HorizontalLayoutGroup.h"
 #include "engine/ui/Text.h"
 
 namespace game {
@@ -12,6 +13,10 @@ FIELDS(MirroredRow)
 void MirroredRow::OnEnable() {
   if (mirrored_ == Localisation::rightToLeft()) return;
   mirrored_ = !mirrored_;
+  if (object()->Get<HorizontalLayoutGroup>()) {  // places them in their order
+    for (int i = 1; i < transform()->childCount(); ++i) transform()->Child(i)->SetAsFirstSibling();
+    return;
+  }
   for (Transform* part : transform()->children()) {
     RectTransform* rect = part->AsRect();
     const Vec2 min = rect->anchorMin(), max = rect->anchorMax();

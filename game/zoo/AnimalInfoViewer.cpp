@@ -165,6 +165,7 @@ Routine AnimalInfoViewer::GainSequence() {
   gained->transform()->SetLocalScale(Vec3(0.97f));  // it covers other words
   co_await Auto::ScaleTo(gained->transform(), Vec3(1), 0.2f, Ease::BackOut);
   co_await Seconds(2.2);
+  co_await Auto::ScaleTo(gained->transform(), Vec3(1, 0, 1), 0.12f, Ease::SineIn);
   gained->SetActive(false);
 }
 
