@@ -16,6 +16,7 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipEnclosureSection.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
@@ -25,6 +26,7 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/ZooAirshipUpgradeMapBase.h"
 #include "game/progression/npsManager.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
@@ -151,15 +153,16 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
     co_await NextFrame();
     co_await StartRoutine(UpgradeSequence_ConstructAnimalEnclosure(kind));
     newest = GetEnclosureForAnimalMeta(kind);
+    ShowNewestSection(newest.get());
     if (kinds.size() > 1) co_await Auto::WaitUnscaledTime(0.25f);
   }
   co_await NextFrame();
   co_await Auto::WaitUnscaledTime(0.5f);
   OnAirshipUpgraded(currentLevel - 1);
   if (!hasGrown) co_return;
+  ShowNewestSection(newest.get());
   UpdateEnclosureBounds();
   TriggerMapUpgradeFlash(currentLevel);
-  ShowNewestSection(newest.get());
   // The visitors' way has grown with the ship.
   const auto airships = ZooAirshipManager::Instance();
   const auto visitors = VisitorPathManager::Instance();
@@ -176,31 +179,38 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
   }
 }
 
+// The ship stays in its middle while it grows, so all of it moves: the view goes along at once.
+static void ShowRow(float z) {
+  constexpr float kDistance = 4;  // metres towards the stern
+  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z - kDistance);
+  CameraTarget::Instance()->SnapCameraToTarget();
+}
 void ZooAirshipBase::ShowNewestSection(const ZooEnclosureSection* home) {
-  constexpr float kDistance = 22;  // metres towards the stern
-  const auto* last = LastSection();
-  if (!home && !last) return;
-  const float section =
-      home ? home->transform()->position().z - ENCLOSURE_Z : last->transform()->position().z;
-  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), section - kDistance);
+  if (!home && !_lastEnclosure) return;
+  ShowRow((home ? home : _lastEnclosure.get())->transform()->position().z);
+}
+void ZooAirshipBase::ShowNextHome(const AnimalMeta* kind) { ShowRow(PlaceOfNextHome(kind).z); }
+
+Vec3 ZooAirshipBase::PlaceOfNextHome(const AnimalMeta* kind) {
+  const WorldMeta* world = kind && kind->baseWorldMeta ? kind->baseWorldMeta->worldMeta() : nullptr;
+  if (const auto* group = GetWorldSectionGroupFromWorldMeta(world))
+    return group->MiddleOfNext(kind);
+  const auto* last = GetMapUpgradeSection();  // a new world begins behind it
+  return last ? last->transform()->position() + Vec3(0, 0, SHIP_SECTION_LENGTH + ENCLOSURE_Z)
+              : transform()->position();
 }
 
-Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta*) {
-  const Ref<ZooAirshipEnclosureSection> section = GetMapUpgradeSection();
+Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta* kind) {
   const Ref<ZooAirshipUpgradeMapBase> map =
       ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
-  if (!section || !map) co_return;
-  const Vec3 place =
-      section->transform()->position() + Vec3(-2, 0, section->IsSectionFull() ? 8.0f : -19.0f);
-  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, place);
+  if (!map) co_return;
+  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, PlaceOfNextHome(kind));
   AudioGlobal::UIUpgradeShipCharge();
   const auto camera = CameraTargetZoo::Instance();
   co_await camera->StartRoutine(camera->ShipExpandPullOut(map->cameraPullOutDuration));
   if (!map) co_return;
   if (map->upgradeBar) map->upgradeBar->SetActive(false);
   co_await Auto::Wait(map->popDelay);
-  if (!map) co_return;
-  EffectsEvent::PlayAt(map->enclosureSpawnEffect, place);
   AudioGlobal::UIUpgradeShipFlash();
 }
 Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind) {
@@ -208,6 +218,9 @@ Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kin
   ZooEnclosureSection* home = ConstructEnclosure(kind);
   if (!home) co_return;
   home->FlashSpawn();
+  if (const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap())
+    PlayOn(home, map->enclosureSpawnEffect,
+           home->isBig ? upgradeBigEffectsOffset : upgradeEffectsOffset);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 

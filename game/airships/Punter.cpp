@@ -19,6 +19,7 @@ namespace {
 constexpr float kThere = 0.25f;     // metres
 constexpr float kToRail = 1;        // metres from the corners of the way
 constexpr float kTurning = 9;       // part of the way that it turns in a second
+constexpr float kGrowing = 0.3f;    // seconds; also until it has gone
 constexpr float kGateToStern = 35;  // metres: fireworks greet whoever has passed it
 }  // namespace
 
@@ -27,7 +28,8 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
   if (!airship) return;
   transform()->SetParent(airship->transform(), false);
   isAdultSpeedMult = 1;
-  tempSpeedBoost = 0;
+  tempSpeedBoost = leavesIn = 0;
+  shown = 1;
   spawnCoinAtGate = decisionMade = false;
   Dress(tourType);
   SetSize(1);
@@ -79,16 +81,19 @@ void Punter::SelectNewCarriage() {
     const Ref<Punter> leaving = *chosen;
     others.erase(chosen);
     targetCarriage = leaving->targetCarriage;
-    ObjectPool::Recycle(leaving->object());
+    leaving->Leave(0);
   }
   if (!targetCarriage) return;
   currentDirection = targetCarriage->currentDirection;
   others.push_back(this);
 }
 
+void Punter::Leave(float seconds) { leavesIn = seconds + kGrowing; }
+
 // ---- where it begins
 
 void Punter::EnterDeck() {
+  shown = 0;
   transform()->SetPosition(
       OnDeck(targetCarriage->transform()->position() - Random::Range(0.01f, 4.001f) * Towards(0)));
   Stroll();
@@ -168,6 +173,11 @@ void Punter::FaceTarget() {
 void Punter::OnUpdate() {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || !targetCarriage) return;
+  if (leavesIn > 0 && (leavesIn -= Clock::dt()) <= 0) return ObjectPool::Recycle(object());
+  if (shown < 1 || leavesIn > 0) {
+    shown = std::min(shown + Clock::dt() / kGrowing, 1.0f);
+    SetSize(leavesIn > 0 ? std::min(leavesIn / kGrowing, shown) : shown);
+  }
   if (tempSpeedBoost > 0) tempSpeedBoost -= 1.5f * Clock::dt();
   FaceTarget();
   if (spawnCoinAtGate && transform()->localPosition().z >

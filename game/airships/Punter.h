@@ -27,7 +27,8 @@ class Punter : public Component {
   void Init(bool enterFromShip, bool extraSpeedBoost, int tourType);
   void SelectNewCarriage();
   void SetWalkingTarget();
-  void SetSize(float part);  // 1 as it came; smaller while it leaves
+  // It gets smaller until it is gone, some of them sooner than others.
+  void Leave(float seconds);
 
   punterState currentState = punterState::looking;
   Ref<PunterCarriage> targetCarriage;
@@ -37,6 +38,7 @@ class Punter : public Component {
 
  private:
   void Dress(int tourType);
+  void SetSize(float part);
   void EnterDeck();
   void EnterGate(bool extraSpeedBoost, int tourType);
   void SetSpeed(float value);
@@ -66,6 +68,8 @@ class Punter : public Component {
   float isAdultSpeedMult = 1;
   float lookLength = 1;  // metres that the carriage may be ahead
   float size = 1;
+  float shown = 1;     // part of its size
+  float leavesIn = 0;  // seconds; 0 while it stays
   bool goLeftFirst = true, decisionMade = false;
   bool spawnCoinAtGate = false;  // fireworks, once
 };

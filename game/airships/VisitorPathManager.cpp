@@ -187,6 +187,12 @@ Routine VisitorPathManager::PackupPuntersCoroutine(bool fadeOut) {
   if (fadeOut) {
     co_await Auto::Wait(1);
     if (ZooManager::Instance()->puntersActive) co_return;  // the next ones are here already
+    constexpr float kAllLeave = 0.8f;
+    for (const auto& visitor : punterList)
+      if (visitor) visitor->Leave(Random::Range(0.0f, kAllLeave));
+    punterList.clear();
+    co_await Auto::Wait(2 * kAllLeave);
+    if (ZooManager::Instance()->puntersActive) co_return;
   }
   RecycleAll();
 }

@@ -14,7 +14,7 @@ class VisitorPathManager : public Singleton<VisitorPathManager> {
  public:
   void SetupPunters(int numberOfPunters);                            // all on deck at once
   Routine SetupPuntersCoroutine(int numberOfPunters, int tourType);  // through the gate
-  void PackupPunters(bool fadeOut);                                  // fadeOut: in a second
+  void PackupPunters(bool fadeOut);  // fadeOut: one by one, after a second
   void RebuildPath();
   void SpawnCarriages();
   void SpawnPunters(int numberOfPunters, int tourtype);

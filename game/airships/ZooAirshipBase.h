@@ -146,8 +146,10 @@ class ZooAirshipBase : public Component {
   // ---- growing
   void UpgradeEnclosure(bool prepaidUpgrade);  // the selected one
   Routine EnclosureUpgradeSequence(bool prepaidUpgrade);
-  // The view goes there, or to the section of a home.
+  // The view goes to that home, or to the last ones.
   void ShowNewestSection(const ZooEnclosureSection* home = nullptr);
+  void ShowNextHome(const AnimalMeta* kind);  // to where it will stand
+  Vec3 PlaceOfNextHome(const AnimalMeta* kind);
   Routine AirshipUpgradeSequence(int currentLevel, bool prepaidUpgrade);
   Routine UpgradeSequence_AnticipationEffect(AnimalMeta* kind);
   Routine UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kind);

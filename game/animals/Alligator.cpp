@@ -99,7 +99,7 @@ Routine Alligator::AttackPlayerSequence(Ref<Animal> prey) {
         ->Get<EffectsEvent>()
         ->TriggerEffect(this);
   currentAngle = HeadingTo(transform()->position(), target);
-  Helper2D::SetLocalEulerY(transform(), currentAngle);
+  StartRoutine(Auto::RotateTo(transform(), FromEuler({0, currentAngle, 0}), 0.15f));
 
   const auto lunge = [&](float seconds) {
     return Auto::MoveTo(transform(), Lerp(transform()->localPosition(), target, 0.4f), seconds,

@@ -104,6 +104,9 @@ void Animal::GalvorneBehaviour() {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
     framesSinceLastAI = 0;
   }
+  // Who stood looking aside turns as it sets off.
+  const float yaw = transform()->localEulerAngles().y;
+  if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   const Vec3 v = currentTargetVelocityFromAI;
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,

@@ -176,6 +176,7 @@ void Animal::SmashObstacle(Obstacle* obstacle) {
 
 void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
+  if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   // One that comes from behind cannot be seen coming.
   constexpr float kBeside = 1;  // metres
@@ -193,6 +194,7 @@ void Animal::AnimalCrash(Animal* other) {
 void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
   const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
   if (immuneToObstaclesWhileBoosting && immuneToAnimals && !edge) return;
+  if (Player::Instance()->MakesHisWay() && !edge) return obstacle->DestroyObstacle();
   std::string what = obstacle->name();
   if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
   Player::Instance()->MountedCrash(obstacle->isHighObstacle || obstacle->isLevelEdge,

@@ -220,11 +220,11 @@ void MissionOfferBars::ProposeHatLevel() {
   const float progress = hats->CurrentLevelPercentageComplete(kind);
   if (progress <= kNearly && (progress <= kHalf || SecondsSince(OfferBarType::expTillHat) <= 300))
     return;
-  ProposeOfferBar({FormatTerm("barExpTillHat", {hats->GetHatRankString(kind),
-                                                hats->GetExperienceInCurrentLevel(kind),
-                                                hats->GetExperienceRequiredForCurrentLevel(kind)}),
-                   PriorityAfter(OfferBarType::expTillHat, 150, kHatLevel),
-                   OfferBarType::expTillHat});
+  ProposeOfferBar(
+      {FormatTerm("barExpTillHat",
+                  {hats->GetHatRankString(kind), hats->GetExperienceInCurrentLevel(kind),
+                   static_cast<int>(hats->GetExperienceRequiredForCurrentLevel(kind))}),
+       PriorityAfter(OfferBarType::expTillHat, 150, kHatLevel), OfferBarType::expTillHat});
 }
 
 void MissionOfferBars::ProposeHint() {

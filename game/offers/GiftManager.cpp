@@ -103,7 +103,11 @@ std::vector<const GiftModel*> GiftManager::GetShowList() const {
   for (const GiftModel& model : _giftList) {
     const bool isUseless = model.type == GiftType::Normal && model.reward.reviveCount > 0 &&
                            EconomyManager::Instance()->IsPurchasedReviveBird();
-    if (IsPayable(model) && !isUseless && (IsGiftPurchased(model) || !model.reward.Owned()))
+    const auto& animals = model.reward.animals;
+    const bool isOutOfReach =
+        TraderManager::IsAway() && std::any_of(animals.begin(), animals.end(), GiftReward::IsToken);
+    if (IsPayable(model) && !isUseless && !isOutOfReach &&
+        (IsGiftPurchased(model) || !model.reward.Owned()))
       list.push_back(&model);
   }
   const auto place = [this](const GiftModel* model) {

@@ -42,6 +42,8 @@ bool TraderManager::IsTraderUnlocked() const {
   return ship && ship->GetAirshipUpgradeLevel() >= unlockShipLevel;
 }
 
+bool TraderManager::IsAway() { return KaltoLocalization::IsCMMMChannnel(); }
+
 // ---- what is on offer
 
 void TraderManager::OnZooTransition() {
@@ -53,7 +55,7 @@ void TraderManager::OnZooTransition() {
 
 void TraderManager::UpdateTraderButton() {
   if (!traderButton) return Log::Error("Missing Trader Button Reference");
-  traderButton->SetActive(IsTraderUnlocked());
+  traderButton->SetActive(IsTraderUnlocked() && !IsAway());
   traderButton->Find("New")->SetActive(!AOTDManager::Instance()->AOTDHasBeenViewed);
 }
 
@@ -67,7 +69,8 @@ static Routine Welcome() {
   co_return;
 }
 void TraderManager::OnZooUpgrade() {
-  if (!IsTraderUnlocked() || *TraderPopupShown || !UIPopupManager::Instance()->MayTellMore())
+  if (!IsTraderUnlocked() || IsAway() || *TraderPopupShown ||
+      !UIPopupManager::Instance()->MayTellMore())
     return;
   DailyEventManager::Instance()->OnZooTransition();
   AOTDManager::Instance()->OnZooTransition();

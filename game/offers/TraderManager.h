@@ -22,6 +22,7 @@ class TraderManager : public Singleton<TraderManager> {
 
   void Initialise();
   bool IsTraderUnlocked() const;
+  static bool IsAway();  // the edition of one mobile network has no way to him
   void OnZooTransition();
   void OnZooUpgrade();   // perhaps the trader moves in
   void OnTimeElapsed();  // a new day

@@ -10,6 +10,7 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/platform/AntiAddictionManager.h"
 #include "game/platform/ChannelLoginManager.h"
+#include "game/platform/ChinaStartMenuConroller.h"
 #include "game/platform/ChinaUIManager.h"
 #include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoSDKManager.h"
@@ -60,6 +61,7 @@ void LoginControllerBase::OpenStartScreen(const std::string& userId, bool isNeed
     SubmitUser();
     KaltoPrefs::SetUserId(userId);
     DataManager::DeleteData();  // what is used next is read from this account's save
+    ChinaStartMenuConroller::SetOnceLossOrder(false);  // it may have paid for more
   }
   if (isNeedReloadScence) return World::LoadScene("GameScene");
   KaltoLoad::HideKaltoLoad();

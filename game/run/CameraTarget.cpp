@@ -68,7 +68,9 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
-  if (player->state == PlayerState::crashed || player->state == PlayerState::UI ||
+  if (player->state == PlayerState::crashed)
+    return crashPosition + Vec3(playerTransform->position().x - crashedAtX_, 0, 0);
+  if (player->state == PlayerState::UI ||
       (player->state == PlayerState::flying && player->HasPlunged()) ||
       (player->steed && player->steed->state == AnimalState::falling))
     return crashPosition;
@@ -179,6 +181,9 @@ Routine CameraTarget::AdjustLead() {
   leadOffset = 0;
 }
 
-void CameraTarget::Crashed() { crashPosition = transform()->position(); }
+void CameraTarget::Crashed() {
+  crashPosition = transform()->position();
+  crashedAtX_ = playerTransform->position().x;
+}
 
 }  // namespace game

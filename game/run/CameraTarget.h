@@ -51,6 +51,7 @@ class CameraTarget : public Singleton<CameraTarget> {
   float transitionToFrontDuration = 0;
   EaseType transitionToFrontEasing = EaseType::Linear;
   Vec3 crashPosition{0};
+  float crashedAtX_ = 0;  // the rider, who may be thrown back off a wall
   Vec3 jurassicWorldOffset{0}, insectWorldOffset{0};
   float pathMiddleLerpRate = 8;  // a second
   float pathMiddleTarget = 0, prevFrameXPos = 0;

@@ -320,6 +320,8 @@ void Player::FlyStep(float dt) {
   }
   if (timeScale) timeScale->ModifyScale(slowdown);
 
+  if (state == PlayerState::flying && Tutorial()->activeState == eTutorialState::Inactive)
+    MeetBank();
   const Vec3 at = transform()->position();
   if (at.y < 0 && state == PlayerState::flying) {
     if (Tutorial()->activeState == eTutorialState::Inactive) {

@@ -82,8 +82,8 @@ class Player : public Singleton<Player> {
 
   // ---- the revive
   void UpdateSafePosition();
-  Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
-  bool TestSpawnPoint(Vec3 p);
+  Vec3 FindSafeSpawnPlace(float startZ);          // zero: there is none
+  bool TestSpawnPoint(Vec3 p, float free) const;  // that many metres ahead
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
@@ -97,6 +97,9 @@ class Player : public Singleton<Player> {
   // ---- speed and controls
   float speedScale() const { return _speedScale - temporarySpeedScaleDecrease; }
   void GradualRestart() { temporarySpeedScaleDecrease = _speedScale - 1; }
+  // After a photo or a revive. He had no time to steer yet: whoever is in his way is pushed aside.
+  void RidesOn();
+  bool MakesHisWay() const;
   void SetControlFlick(bool setFlick);
   bool IsFlickToJump() const { return flickToJump; }
   void SetSteeringSensitivity(float s);
@@ -164,6 +167,7 @@ class Player : public Singleton<Player> {
   float distanceMissionCounter = 0, timeMissionCounter = 0;  // already told to the missions
   float averageSpeed = 1, averageSpeedTimer = 1, speedPosFirst = -1, speedposSecond = 0;
   float startImmunityTimer = 0, startImmunityTimerMax = 0;
+  double rodeOnAt = -10;                    // seconds of the clock
   float startTimer = 0, startTimerMax = 0;  // the tutorial's meter
   bool coinsInAir = false;
   float coinsInAirRate = 0, coinsInAirTimer = 0, coinsInAirTimerMax = 0;
@@ -203,6 +207,9 @@ class Player : public Singleton<Player> {
   void OnTriggerExit(Collider* other) override;
 
  private:
+  Vec3 FindPlaceToRide(float free) const;
+  void MeetBank();      // beside the way
+  void LieWhereSeen();  // after a crash
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);

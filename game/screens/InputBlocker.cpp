@@ -92,7 +92,8 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   Move(*target, alwaysPressable.get());
   target->SetAsFirstSibling();
   if (showTutorialFinger)
-    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center(), target->width());
+    ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center(),
+                       {target->width(), target->height()});
 
   transform()->SetAsLastSibling();
   alwaysPressable->SetAsLastSibling();
@@ -163,23 +164,25 @@ void InputBlocker::ReturnLiftedControl() {
   lastTargetsParent = nullptr;
 }
 
-void InputBlocker::ShowTutorialFinger(Vec2 position, float width) {
+void InputBlocker::ShowTutorialFinger(Vec2 position, Vec2 size) {
   if (!tutorialFinger) return;
   StopRoutine(tutorialFingerBounceCoroutine);
   // From below, where there is room: what a control is about stands above it. At the screen's lower
-  // edge it comes from the side.
-  constexpr float kOnControl = 40;
-  float angle = 180;
+  // edge it comes across the corner, where it hides neither these words nor a neighbour's.
+  constexpr Vec2 kOnControl(44, 30);
+  float angle = 180, bounce = kBounce;
   if (position.y + canvasRect->height() / 2 < kFinger + kBounce) {
     const float side = position.x > 0 ? -1 : 1;
-    position.x += side * std::max(0.0f, width / 2 - kOnControl);
-    angle = side * -90;
+    position += glm::max(Vec2(0), size / 2.0f - kOnControl) * Vec2(side, -1);
+    angle = side * -125;
+    bounce = kBounce / 3;  // it stays in sight
   }
   tutorialFinger->object()->SetActive(true);
   tutorialFinger->SetAnchoredPosition(position);
   tutorialFinger->SetLocalEulerAngles({0, 0, angle});
-  tutorialFingerBounceCoroutine =
-      StartRoutine(TutorialFingerBounceCoroutine(tutorialFinger->localPosition()));
+  const Vec3 at = tutorialFinger->localPosition();
+  tutorialFingerBounceCoroutine = StartRoutine(
+      TutorialFingerBounceCoroutine(at, at + tutorialFinger->localRotation() * Vec3(0, bounce, 0)));
 }
 
 void InputBlocker::HideTutorialFinger() {
@@ -188,11 +191,10 @@ void InputBlocker::HideTutorialFinger() {
   tutorialFinger->object()->SetActive(false);
 }
 
-Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition) {
+Routine InputBlocker::TutorialFingerBounceCoroutine(Vec3 targetPosition, Vec3 away) {
   const Ref<Transform> finger = tutorialFinger.get();
-  const Vec3 away = finger->localRotation() * Vec3(0, kBounce, 0);
   for (;;) {
-    co_await Auto::MoveTo(finger, targetPosition + away, 0.5f, Ease::CubeOut, true);
+    co_await Auto::MoveTo(finger, away, 0.5f, Ease::CubeOut, true);
     co_await Auto::MoveTo(finger, targetPosition, 0.5f, Ease::CubeIn, true);
   }
 }

@@ -20,7 +20,7 @@ class InputBlocker : public Component {
   // The screen of the control that it leaves open has been closed: nobody can follow that guide.
   bool IsForgotten() const;
 
-  void ShowTutorialFinger(Vec2 position, float width = 0);
+  void ShowTutorialFinger(Vec2 position, Vec2 size = Vec2(0));
   void HideTutorialFinger();
 
   Ref<RectTransform> alwaysPressable;  // drawn above the overlay; lifted controls stand here
@@ -33,7 +33,7 @@ class InputBlocker : public Component {
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);
-  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition);
+  Routine TutorialFingerBounceCoroutine(Vec3 targetPosition, Vec3 away);
 
   Ref<RectTransform> canvasRect;
   Needed<RectTransform> leftBlocker, rightBlocker, topBlocker, botBlocker;

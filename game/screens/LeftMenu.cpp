@@ -57,8 +57,7 @@ void LeftMenu::OnStart() {
 }
 
 void LeftMenu::OnEnable() {
-  Show(_btnTrader,
-       !KaltoLocalization::IsCMMMChannnel() && TraderManager::Instance()->IsTraderUnlocked());
+  Show(_btnTrader, !TraderManager::IsAway() && TraderManager::Instance()->IsTraderUnlocked());
   Show(_btnTraderLock, false);
   Show(_btnSwapZoo, true);
   if (_btnSwapZoo)  // unless there is no other airship yet

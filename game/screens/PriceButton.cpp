@@ -100,6 +100,7 @@ void PriceButton::Refresh() {
 
 void PriceButton::Write(const std::string& text, SpriteRef symbol, const std::string& textBefore) {
   constexpr float kEdge = 12, kIcon = 52, kLineAbove = 30;
+  price->wrap = text.empty() || text == locked_;  // an amount is made smaller, never broken
   price->SetText(text);
   before->SetText(textBefore);
   before->object()->SetActive(!textBefore.empty());

@@ -28,8 +28,7 @@ bool SoftTutorialController::IsDue() {
 
 void SoftTutorialController::OnUpdate() {
   if (IsDue() && shown_ <= 0) shown_ = kReminded;
-  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game &&
-                               Player::Instance()->state != PlayerState::crashed);
+  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game);
   shown_ = due ? std::max(0.0f, shown_ - Clock::unscaledDt()) : 0;
   image->object()->SetActive(due);
   text->object()->SetActive(due);

@@ -181,7 +181,10 @@ void UIController::OnLateUpdate() {
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
   const bool inRide = GM::Instance()->gameState == GameState::Game && !InPicture();
-  if (inGameMoney) inGameMoney->SetActive(moneyDisplayTimer > 0 && inRide);
+  if (!inGameMoney) return;
+  constexpr float kReadable = 0.5f;  // what a picture has left of its time may be less
+  if (inRide && !inGameMoney->activeSelf() && moneyDisplayTimer < kReadable) moneyDisplayTimer = 0;
+  inGameMoney->SetActive(moneyDisplayTimer > 0 && inRide);
 }
 
 // Where the HUD shows what the main camera sees there.

@@ -160,15 +160,27 @@ void UIController::HideShop(eShopClosedReason reason) {
   discounts->ClearData();
 }
 
+// Who makes sure that nothing lies over the zoo often finds it open: its buttons don't come again.
+static void BackToZoo(UIController& ui) {
+  using Ui = UIController;
+  bool leaves = false;  // in this frame
+  for (const char* other :
+       {Ui::animTriggerMenu, Ui::animTriggerTrader, Ui::animTriggerZooLevelSelectPressed,
+        Ui::animTriggerSettings, Ui::animTriggerTransitioning})
+    leaves |= ui.uiAnim->GetBool(other);
+  if (leaves || !ui.uiAnim->CurrentState(0).IsName("UI_zooOpen"))
+    ui.InvokeAnimation(Ui::animTriggerZooOpen);
+}
+
 void UIController::AddAnimalHideShop() {
   HideShop(eShopClosedReason::PURCHASE_ZOO_ANIMAL);
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
   isShopShowing = false;
 }
 
 void UIController::UnlockAreaHideShop() {
   HideShop(eShopClosedReason::PURCHASE_ZOO_AREA);
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
 }
 
 void UIController::SetShopPromptCloseCall(std::function<void()> call) {
@@ -220,7 +232,7 @@ void UIController::ShowMenu() {
 
 void UIController::HideMenu() {
   LeaveMap();  // links lead away from there too
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
   AudioGlobal::SwitchToUnpaused(0.001f);
 }
 
@@ -252,7 +264,7 @@ void UIController::ShowTrader() {
 void UIController::HideTrader() {
   AOTDManagerUI::Instance()->Hide();
   TraderManagerUI::Instance()->Hide();
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
 }
 
 // ---- the map, and what takes its place with the node progression
@@ -276,7 +288,7 @@ void UIController::HideLevelSelect() {
   ZooAirshipBase* airship = Airship();
   if (!airship) return;
   uiAnim->ResetTrigger(animTriggerZooLevelSelectPressed);
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
   ZooAirshipUpgradeManager::Instance()->HideUpgradeMap();
   airship->currentState = ZooAirshipState::INTERACTABLE;
 }
@@ -324,7 +336,7 @@ void UIController::npsHideAreaSelection() { CloseZooOverlay(npsUIAreaSelectionIn
 
 void UIController::ShowMissions() {
   Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::USERHABITS_MISSION);
-  InvokeAnimation(animTriggerZooOpen);
+  BackToZoo(*this);
   uiAnim->SetBool(animBoolZooHideUI, true);
   if (missionZoo) missionZoo->Show();
 }

@@ -162,7 +162,7 @@ void AnimalInfoViewer::ShowGain(const std::string& gain) {
 }
 Routine AnimalInfoViewer::GainSequence() {
   gained->SetActive(true);
-  gained->transform()->SetLocalScale(Vec3(0.9f));
+  gained->transform()->SetLocalScale(Vec3(0.97f));  // it covers other words
   co_await Auto::ScaleTo(gained->transform(), Vec3(1), 0.2f, Ease::BackOut);
   co_await Seconds(2.2);
   gained->SetActive(false);

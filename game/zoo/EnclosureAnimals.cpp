@@ -126,7 +126,8 @@ void ZooEnclosureSection::SpawnAnimalImmediate(ZooAnimal*& zooAnimal, BabyAnimal
 
   Animal* adult = SpawnAnimal(variant, spawnPointIdx < 0 ? present : spawnPointIdx);
   if (!adult) return;
-  // Whoever appears must not vanish with its home.
+  // Whoever appears must not vanish with its home, nor stay in one that was out of sight.
+  object()->SetActive(true);
   selfCulling = ZooAirshipCullingMode::NONE;
   zooAnimal = adult->Get<ZooAnimal>();
   babyAnimal = SpawnBabyAnimal(variant, adult);

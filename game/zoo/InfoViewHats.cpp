@@ -42,8 +42,9 @@ void InfoViewHats::UpdateView() {
   hatLevelXpText->SetText(
       level >= levels
           ? Localisation::Term("MaxLevel")
-          : FormatText("{0}/{1}xp", {hats->GetExperienceInCurrentLevel(kind),
-                                     hats->GetExperienceRequiredForCurrentLevel(kind)}));
+          : FormatText("{0}/{1}xp",
+                       {hats->GetExperienceInCurrentLevel(kind),
+                        static_cast<int>(hats->GetExperienceRequiredForCurrentLevel(kind))}));
   if (hatHowText) hatHowText->object()->SetActive(level < levels);
   hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
   for (size_t i = 0; i < hatsIcons.size(); ++i) {

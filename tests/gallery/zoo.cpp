@@ -1,19 +1,20 @@
 // Shows a zoo that has come far, without playing for weeks:
 //   zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N] [--space]
-//       [--won GROUP_DECORATION]
+//       [--won GROUP_DECORATION] [--wear GROUP_DECORATION,...]
 //       [--bought] [--babies N] [--breeding VARIANT] [--at METRES] [--select KIND|park|pen]
 //       [--upgrade SECOND]
 //       [--match VARIANT] [--missions N] [--nodes N] [--count] [options of herdlift]
 // worlds: so many are open (1); animals: tamed variants of each kind (1); level: of the enclosures,
 // -1 for unbuilt ones; parks: their level; tokens: of the event that the profile starts; at: where
 // the camera stands along the ship; match: was tamed in a run, which has just ended; missions: paid
-// so far; nodes: with --profile globalNodes so many are open; count: tells of how many triangles
-// the pictures are.
+// so far; wear: what ship and homes are dressed in; nodes: with --profile globalNodes so many are
+// open; count: tells of how many triangles the pictures are.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <map>
+#include <sstream>
 #include <string>
 #include <utility>
 #include <vector>
@@ -23,8 +24,10 @@
 #include "engine/draw/DrawPass.h"
 #include "engine/scene/World.h"
 #include "game/airships/CameraTargetZoo.h"
+#include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationWholeData.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/PersistentValue.h"
@@ -42,6 +45,7 @@
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/gallery/Usage.h"
 
@@ -131,6 +135,22 @@ ZooEnclosureSection* Named(ZooAirshipBase* ship, const std::string& name) {
   return nullptr;
 }
 
+void Wear(ZooAirshipBase* ship, const std::string& list) {
+  const auto decorations = DecorationManager::Instance();
+  std::istringstream all(list);
+  for (std::string ids; std::getline(all, ids, ',');) {
+    DecorationData* decoration = decorations->GetDecoration(ids);
+    if (!decoration) continue;
+    decorations->UnlockDecoration(decoration);
+    decorations->GetDecorationWholeData(decoration->decorationWholeData->id)
+        ->SetCurrentEquipedDecorationId(decoration->decorationConfigId);
+    for (auto* home = ship->_firstEnclosure.get(); home; home = home->nextEnclosure.get())
+      if (home->areaNameEnum == decoration->decorationWholeData->area)
+        decorations->UpdateDecorationEnclosure(decoration, home);
+  }
+  decorations->UpdateCurrentEquipedDecorationShip();
+}
+
 void Frame() {
   static int frame = 0;
   if (options.contains("count")) CountTriangles();
@@ -169,6 +189,8 @@ void Frame() {
     options.erase("match");
     breeding->StartRoutine(breeding->EndGameBreedSequence());
   }
+  if (options.contains("wear"))
+    Wear(ship, std::exchange(options["wear"], "")), options.erase("wear");
   // A mission has just brought this one; by then other news has been closed.
   if (options.contains("won") && Clock::time() > 10) {
     const auto decorations = DecorationManager::Instance();
@@ -189,7 +211,8 @@ int main(int count, char** words) {
           count, words,
           "zoo [--worlds N] [--animals N] [--level N] [--parks N] [--coins N] [--tokens N]\n"
           "    [--babies N] [--breeding VARIANT] [--missions N] [--nodes N] [--space] [--bought]\n"
-          "    [--won GROUP_DECORATION] [--at METRES] [--select KIND|park|pen] [--upgrade SECOND]\n"
+          "    [--won GROUP_DECORATION] [--wear GROUP_DECORATION,...] [--at METRES]\n"
+          "    [--select KIND|park|pen] [--upgrade SECOND]\n"
           "    [--match VARIANT] [--count] [options of herdlift]\n"
           "A zoo that has come far; tests/gallery/zoo.cpp tells what each means."))
     return 0;
@@ -199,7 +222,7 @@ int main(int count, char** words) {
     bool own = false;
     for (const char* name :
          {"worlds", "animals", "babies", "breeding", "level", "parks", "coins", "tokens",
-          "missions", "nodes", "won", "at", "select", "upgrade", "match"})
+          "missions", "nodes", "won", "wear", "at", "select", "upgrade", "match"})
       if (word == std::string("--") + name && i + 1 < count) {
         game::options[name] = words[++i];
         own = true;

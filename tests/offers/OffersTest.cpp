@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Localisation.h"
@@ -226,6 +227,18 @@ TEST_F(ChineseOffers, GiftsPayMoreCoinsAndAPrivilegeSixTimes) {
     Clock::SetUtc(Clock::UtcSeconds() + kDay);
   }
   EXPECT_EQ(Coins(), 15000 + 6 * 3000);
+}
+
+TEST_F(ChineseOffers, NothingForTheTraderIsSoldWhereNobodyReachesHim) {
+  const auto isSold = [] {
+    const auto list = GiftManager::Instance()->GetShowList();
+    return std::any_of(list.begin(), list.end(),
+                       [](const GiftModel* gift) { return gift->giftId == "iap_gifts_6"; });
+  };
+  EXPECT_TRUE(isSold());
+  Phone::Change().channelCode = KaltoLocalization::CHANNEL_CMMM;
+  KaltoLocalization::initLocalization();
+  EXPECT_FALSE(isSold());
 }
 
 // Taken once by a clock that is ahead: it brings neither less nor more.

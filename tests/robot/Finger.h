@@ -78,13 +78,11 @@ class Finger {
     if (!guide || !guide->activeInHierarchy()) return false;
     const engine::Rect place = engine::Canvas::ScreenRect(*guide->transform()->AsRect());
     const engine::Vec2 way(guide->transform()->localRotation() * engine::Vec3(0, -1, 0));
-    const engine::Vec2 tip =
-        std::abs(way.x) > 0.5f ? engine::Vec2(way.x > 0 ? place.xMax() : place.x, place.center().y)
-        : way.y > 0            ? engine::Vec2(place.x + place.width * 0.65f, place.yMax())
-                               : engine::Vec2(place.x + place.width * 0.35f, place.y);
+    const engine::Vec2 aside(way.y, -way.x);
+    const engine::Vec2 tip = place.center() + (way * 75.0f + aside * 18.0f) * Pixels();
     const double now = engine::Clock::unscaledTime();
     // It goes to and fro; what it points at is where it turns back.
-    if (std::abs(glm::dot(tip - pointed_, engine::Vec2(way.y, -way.x))) > 1 ||
+    if (std::abs(glm::dot(tip - pointed_, aside)) > 1 ||
         now > guidedAt_ + 0.3) {  // at something else
       pointed_ = tip;
       pointedAt_ = now;

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <deque>
 #include <set>
 #include <string>
@@ -24,14 +25,16 @@
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
-  void BuyForMoney(unsigned what) {  // before all else
-    constexpr std::pair<const char*, const char*> kGoods[] = {
-        {"Tabs/CoinsTab", "Small/Price"},  {"Tabs/AnimalsTab", "CashCow/Price"},
-        {"Tabs/CoinsTab", "Large/Price"},  {"Tabs/MapTab", "jurassic/Price"},
-        {"Tabs/CoinsTab", "Medium/Price"}, {"Tabs/AnimalsTab", "MissionMule/Price"},
-        {"Tabs/MapTab", "olympus/Price"},  {"Tabs/AnimalsTab", "LuckyLamb/Price"}};
-    const auto& [page, price] = kGoods[what % std::size(kGoods)];
-    errands_.insert(errands_.begin(), {"bar_bot/Shop", page, price});
+  // For money, and before all else: what lies first on some page of the shop, or a few coins.
+  void Buy(unsigned choice) {
+    constexpr std::array kPages{"CoinsTab", "AnimalsTab",      "EnergyTab",
+                                "MapTab",   "StoreTab(Clone)", "OffersTab"};
+    const std::string page = kPages[choice % kPages.size()],
+                      way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
+    errands_.insert(errands_.begin(),
+                    {"bar_bot/Shop", "Tabs/" + page, "Pay/" + way, "Price/" + way, "CashCow/Price",
+                     "MissionMule/Price", "LuckyLamb/Price", "jurassic/Price", "olympus/Price",
+                     "Tabs/CoinsTab", "Small/Price"});
   }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.

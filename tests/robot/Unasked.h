@@ -12,8 +12,8 @@
 #include "game/screens/UIBack.h"
 #include "game/screens/UIControllerManager.h"
 
-// Counts what opens by itself between two rides. What a tap has asked for doesn't count, nor who was
-// tamed and comes home.
+// Counts what opens by itself between two rides. What a tap has asked for doesn't count, nor who
+// was tamed and comes home.
 class Unasked {
  public:
   // With each frame; what the robot has pressed in it.
@@ -33,6 +33,7 @@ class Unasked {
     const bool isLesson = now < ledUntil_;  // what a lesson leads to belongs to it
     if (isGuide) ledUntil_ = now + kLeads;
     if (std::exchange(front_, front) == front || front.empty() || isLesson) return;
+    if (!isGuide && BelongsToAnother()) return;
     if (now < askedAt_ + kAnswers || front.find("RecentlyCaptured") != std::string::npos) return;
     seen_.push_back(front.substr(isGuide ? 0 : front.rfind('/', front.rfind('/') - 1) + 1));
   }
@@ -43,7 +44,8 @@ class Unasked {
   }
 
  private:
-  static constexpr double kAnswers = 1.2, kLeads = 5;  // seconds in which a tap opens something, and the guide
+  static constexpr double kAnswers = 1.2,
+                          kLeads = 5;  // seconds in which a tap opens something, and the guide
   void Begin() {
     if (seen_.size() > 2) {
       std::printf("%zu at %.0f s:", seen_.size(), engine::Clock::unscaledTime());
@@ -53,6 +55,16 @@ class Unasked {
     if (seen_.size() > most_.size()) most_ = seen_;
     seen_.clear();
     front_.clear();
+  }
+  // Part of a window that is open, such as what a wheel has won, or that window itself again.
+  bool BelongsToAnother() {
+    std::erase_if(open_, [](const auto& w) { return !w || !w->activeInHierarchy(); });
+    engine::SceneObject* front =
+        game::UIControllerManager::Instance()->uIBackController().Front()->object();
+    for (const auto& window : open_)
+      if (front->transform()->IsChildOf(window->transform())) return true;
+    open_.emplace_back(front);
+    return false;
   }
   static std::string Front() {
     const auto& box = game::TutorialController::Instance()->tutorialTextBox;
@@ -66,5 +78,6 @@ class Unasked {
 
   std::string front_;
   double askedAt_ = -kAnswers, ledUntil_ = 0;
+  std::vector<engine::Ref<engine::SceneObject>> open_;
   std::vector<std::string> seen_, most_;
 };

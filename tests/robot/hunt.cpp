@@ -39,6 +39,7 @@ constexpr char kHuntHelp[] = R"(hunt lets the robot ride, and tells what spoils 
 
   --mounts            begins each run on another of the world's animals, rare skins included
   --on-boss           the same with the world's bosses
+  --guests            the same with those that belong to no world: bought, or there for a festival
   --steed ID          begins on that animal
   --boss N            rides to a boss of the missions
   --challenge N       rides to a boss of the challenge
@@ -61,8 +62,8 @@ It takes the robot's options too:
 // Sets each ride up as the options want it.
 class Hunt {
  public:
-  bool mounts = false, onBoss = false, fast = false, wild = false, pranks = false, endless = false,
-       homing = false, boost = false, winter = false;
+  bool mounts = false, onBoss = false, guests = false, fast = false, wild = false, pranks = false,
+       endless = false, homing = false, boost = false, winter = false;
   std::string steedId;
   int boss = -1, challenge = -1, nodes = 0;
   std::mt19937 dice;
@@ -155,17 +156,20 @@ class Hunt {
     begun_ = true;
     rules.RunBegins();
     if (fast) Player::Instance()->_speedScale = 2.2f;
-    if (mounts || onBoss) Mount();
+    if (mounts || onBoss || guests) Mount();
   }
   void Mount() {
+    const auto animals = AnimalManager::Instance();
     const WorldAnimalMeta* world =
-        AnimalManager::Instance()->GetWorldAnimalMeta(LevelSpawner::Instance()->LoadedArea());
-    if (!world) return;
+        animals->GetWorldAnimalMeta(LevelSpawner::Instance()->LoadedArea());
     std::vector<AnimalVariantMetaBase*> all;
-    for (const auto& kind : world->animalsMeta) {
-      if (!kind) continue;
+    for (const AnimalMeta* kind : animals->GetAnimalsMeta()) {
+      if (guests ? !animals->IsStandaloneAnimal(kind) : !world || !world->ContainsAnimal(kind))
+        continue;
       if (onBoss)
-        for (const auto& one : kind->bossVariantMeta) all.push_back(one.get());
+        for (const auto& one : kind->bossVariantMeta) {
+          if (!one->specialBoss) all.push_back(one.get());  // see --challenge
+        }
       else
         for (AnimalVariantMeta* one : kind->GetVariants()) all.push_back(one);
     }
@@ -238,12 +242,17 @@ class Hunt {
 
 int main(int count, char** words) {
   static Hunt hunt;
-  const std::pair<const char*, bool*> switches[] = {
-      {"--mounts", &hunt.mounts}, {"--on-boss", &hunt.onBoss},
-      {"--fast", &hunt.fast},     {"--wild", &hunt.wild},
-      {"--pranks", &hunt.pranks}, {"--endless", &hunt.endless},
-      {"--homing", &hunt.homing}, {"--boost", &hunt.boost},
-      {"--winter", &hunt.winter}, {"--traces", &hunt.rules.looksForTraces}};
+  const std::pair<const char*, bool*> switches[] = {{"--mounts", &hunt.mounts},
+                                                    {"--on-boss", &hunt.onBoss},
+                                                    {"--guests", &hunt.guests},
+                                                    {"--fast", &hunt.fast},
+                                                    {"--wild", &hunt.wild},
+                                                    {"--pranks", &hunt.pranks},
+                                                    {"--endless", &hunt.endless},
+                                                    {"--homing", &hunt.homing},
+                                                    {"--boost", &hunt.boost},
+                                                    {"--winter", &hunt.winter},
+                                                    {"--traces", &hunt.rules.looksForTraces}};
   const std::pair<const char*, int*> numbers[] = {
       {"--boss", &hunt.boss}, {"--challenge", &hunt.challenge}, {"--open-nodes", &hunt.nodes}};
   const auto named = [](const std::string& word) {
@@ -255,7 +264,10 @@ int main(int count, char** words) {
     const char* next = i + 1 < count ? words[i + 1] : "";
     const auto* on = std::find_if(std::begin(switches), std::end(switches), named(word));
     const auto* number = std::find_if(std::begin(numbers), std::end(numbers), named(word));
-    if (word == "--help") std::printf("%s", kHuntHelp);
+    if (word == "--help") {
+      std::printf("%s", kHuntHelp);
+      return PlayRobot(count, words);
+    }
     if (word == "--seed") hunt.dice.seed(static_cast<unsigned>(std::atoi(next)));
     if (on != std::end(switches)) {
       *on->second = true;

@@ -115,7 +115,7 @@ class Robot {
   int homes = 0;                   // levels of each
   int nodes = 0;                   // ends when so many are open
   std::unique_ptr<Diary> diary;    // of a player who comes for some minutes, to see to the zoo too
-  std::unique_ptr<Ledger> ledger;  // of a game that will be killed; there the player buys coins too
+  std::unique_ptr<Ledger> ledger;  // of a game that will be killed; there the player buys too
   double minutes = 10;
   int visits = 2;        // until the phone ends the game
   bool largest = false;  // taps nothing but the largest button
@@ -138,7 +138,9 @@ class Robot {
     if (diary && World::activeScene() == "GameScene") unasked_.Look(finger_.pressed);
     if (finger_.pressed.empty()) return;
     ++taps_[finger_.pressed];
-    if (ledger) phone::Dialogs::SetAutomatic(finger_.pressed.ends_with("Price") ? payment_ : 0);
+    const auto ends = [this](const char* name) { return finger_.pressed.ends_with(name); };
+    if (ledger)
+      phone::Dialogs::SetAutomatic(ends("Price") || ends("Quick") || ends("Sms") ? payment_ : 0);
     if (pages.empty()) return;
     std::string name = finger_.pressed.substr(finger_.pressed.find("CANVAS") + 7);
     std::replace(name.begin(), name.end(), '/', '.');
@@ -149,9 +151,9 @@ class Robot {
   }
 
   // Once in each game; the shop's dialog is answered so.
-  void BuyForMoney(int answer, unsigned what) {
+  void Buy(unsigned choice, int answer) {
     payment_ = answer;
-    keeper_.BuyForMoney(what);
+    keeper_.Buy(choice);
   }
 
   int Report() {
@@ -652,9 +654,9 @@ int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& da
   int result = 0;
   for (int i = 0; i <= kills; ++i) {
     const int answer = std::array{0, 0, 0, 3, 4}[dice() % 5];  // paid; also lost, and late
-    const auto what = static_cast<unsigned>(dice());
     const double seconds = i < kills ? std::uniform_real_distribution<double>(0.5, 5)(dice) : 60;
     const std::string seed = std::to_string(dice() % 100000);
+    const unsigned choice = dice();
     const pid_t game = fork();
     if (game == 0) {
       prctl(PR_SET_PDEATHSIG, SIGKILL);
@@ -662,7 +664,7 @@ int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& da
       robot.isNew = true;
       robot.diary = std::make_unique<Diary>(data + "/diary.json");
       robot.ledger = std::make_unique<Ledger>(data + "/ledger.txt");
-      robot.BuyForMoney(answer, what);
+      robot.Buy(choice, answer);
       result = Play(robot, options);
       std::fflush(stdout);
       _exit(result);
@@ -701,7 +703,7 @@ int main(int count, char** words) {
     const char* next = i + 1 < count ? words[i + 1] : nullptr;
     if (word == "--help") {
       std::printf("%s", kHelp);
-      rest.push_back(words[i]);
+      return App::Run(2, std::array<const char*, 2>{words[0], words[i]}.data());
     } else if (word == "--runs" && next) {
       robot.runs = std::atoi(words[++i]);
     } else if (word == "--skill" && next) {

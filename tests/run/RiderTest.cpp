@@ -14,6 +14,7 @@
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
+#include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/run/CameraController.h"
@@ -241,6 +242,37 @@ TEST_F(Riding, AMissedJumpEndsOnTheGroundOrFarBelow) {
     EXPECT_GE(lowest, c.above);
     EXPECT_LE(lowest, c.below);
   }
+}
+
+TEST_F(Riding, WhoComesDownInWaterSplashes) {
+  const Json pond = {{"name", "Pond"},
+                     {"layer", "Water"},
+                     {"position", {0, 0, 90}},
+                     {"components",
+                      {{"BoxCollider", {{"isTrigger", true}, {"size", {10, 1, 60}}}},
+                       {"Water", {{"enterEffectPrefab", "@course/WaterSplash"}}}}}};
+  World::Instantiate(Templates::FromJson(pond, "Pond"));
+  Jump();
+  ASSERT_TRUE(Within(3, [&] { return rider->state == PlayerState::crashed; }));
+  const auto effects = World::FindAll<EffectsEvent>();
+  EXPECT_TRUE(std::any_of(effects.begin(), effects.end(), [&](const EffectsEvent* effect) {
+    return effect->object()->name().starts_with("WaterSplash") &&
+           glm::distance(effect->transform()->position(), rider->transform()->position()) < 1;
+  }));
+}
+
+TEST_F(Riding, WhoRidesOnHasASecondToSteer) {
+  Animal* other = Herd("zebra0", rider->steed->transform()->position() + Vec3(0, 0, 3));
+  rider->RidesOn();
+  Frames(58);
+  rider->steed->AnimalCrash(other);
+  EXPECT_EQ(rider->state, PlayerState::riding);
+  EXPECT_EQ(other->state, AnimalState::knockback) << "it is pushed out of his way";
+  Frames(30);
+  other->transform()->SetPosition(rider->steed->transform()->position() + Vec3(0, 0, 3));
+  other->speed = 0;
+  rider->steed->AnimalCrash(other);
+  EXPECT_EQ(rider->state, PlayerState::crashed);
 }
 
 TEST_F(Riding, ABurningRiderFallsOffAfterTenSecondsAndTheAnimalRunsOn) {

@@ -71,8 +71,13 @@ TEST_F(GameScene, TriggersOpenScreens) {
   Frames(1);
   EXPECT_EQ(State(0), "UI_zooAnimalSelected");
   ui->uiAnim->SetBool("zooAnimalSelected", false);
-  Frames(1);
+  Frames(40);
   EXPECT_EQ(State(0), "UI_zooOpen");
+  // Who only makes sure that nothing lies over the zoo doesn't let its buttons come anew.
+  ui->HideMenu();
+  ui->HideLevelSelect();
+  Frames(1);
+  EXPECT_GT(ui->uiAnim->CurrentState(0).normalisedTime, 1);
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 

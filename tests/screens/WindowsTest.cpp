@@ -172,7 +172,7 @@ TEST_F(WindowsOpen, TheQueueGoesOnWhenTheLastOneIsClosed) {
   for (const char* name : {"Gift", "Stall", "Gift"})
     queue->EnqueuePopupExecuteQueue(OpenNext(name, &opened));
   queue->PopupQueueExecute();
-  Frames(20);
+  Frames(40);  // the zoo's buttons come first
   EXPECT_EQ(Shown(), "Gift ");
   Open("Stall");
   ui->ShowShop();

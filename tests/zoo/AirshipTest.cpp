@@ -85,7 +85,13 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
   EXPECT_EQ(x(GenusName::boar), -20);
   EXPECT_EQ(x(GenusName::hippo), -20);
 
-  ship->ConstructEnclosure(Kind(GenusName::tiger));
+  // Where the next one will stand is known before, for the sparks: first a row of its own.
+  const auto buildWhereTold = [&](GenusName genus) {
+    const Vec3 told = ship->PlaceOfNextHome(Kind(genus)) - ship->transform()->position();
+    const Vec3 home = ship->ConstructEnclosure(Kind(genus))->transform()->position();
+    EXPECT_EQ(home + Vec3(10, 0, 0) - ship->transform()->position(), told) << ToString(genus);
+  };
+  buildWhereTold(GenusName::tiger);
   EXPECT_EQ(Chain(), before + "toucan boar tiger hippo ");
   EXPECT_EQ(group->SectionCount(), 3);
   float z = ship->transform()->position().z;
@@ -94,6 +100,9 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
     z += 28;
   }
   EXPECT_NEAR(ship->airshipFront->transform()->position().z, z - 28, 0.01f);
+  Kind(GenusName::gorilla)->zooSlot = 3;
+  buildWhereTold(GenusName::gorilla);  // beside the tigers
+  EXPECT_EQ(group->SectionCount(), 3);
 }
 
 TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {

@@ -120,6 +120,19 @@ TEST_F(Enclosures, WhoeverComesHomeSeesTheAnimalsOutside) {
     EXPECT_NE(animal->Get<ZooAnimal>()->currentState, ZooState::Spawning);
 }
 
+TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
+  Tame("zebra0");
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  home->object()->SetActive(false);
+  ZooAnimal* bought = nullptr;
+  BabyAnimal* baby = nullptr;
+  home->SpawnAnimalImmediate(bought, baby, AnimalManager::Instance()->GetAnimalVariant("zebra1"), 1,
+                             true);
+  Pass(0.1f);
+  ASSERT_TRUE(bought);
+  EXPECT_TRUE(bought->object()->activeInHierarchy());
+}
+
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
   ASSERT_TRUE(home);
