@@ -4,11 +4,13 @@
 #include <set>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSectionGroup.h"
+#include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/progression/BoostedRunManager.h"
@@ -25,16 +27,23 @@
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
-  // For money, and before all else: what lies first on some page of the shop, or a few coins.
+  // For money, and before all else. The Chinese editions ask how one wants to pay.
   void Buy(unsigned choice) {
+    constexpr std::pair<const char*, const char*> kGoods[] = {
+        {"CoinsTab", "Small/Price"},  {"AnimalsTab", "CashCow/Price"},
+        {"CoinsTab", "Large/Price"},  {"MapTab", "jurassic/Price"},
+        {"CoinsTab", "Medium/Price"}, {"AnimalsTab", "MissionMule/Price"},
+        {"MapTab", "olympus/Price"},  {"AnimalsTab", "LuckyLamb/Price"}};
     constexpr std::array kPages{"CoinsTab", "AnimalsTab",      "EnergyTab",
                                 "MapTab",   "StoreTab(Clone)", "OffersTab"};
-    const std::string page = kPages[choice % kPages.size()],
-                      way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
-    errands_.insert(errands_.begin(),
-                    {"bar_bot/Shop", "Tabs/" + page, "Pay/" + way, "Price/" + way, "CashCow/Price",
-                     "MissionMule/Price", "LuckyLamb/Price", "jurassic/Price", "olympus/Price",
-                     "Tabs/CoinsTab", "Small/Price"});
+    const std::string way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
+    const auto& [page, price] = kGoods[choice % std::size(kGoods)];
+    std::vector<std::string> taps{"bar_bot/Shop", std::string("Tabs/") + page, price};
+    if (game::KaltoLocalization::IsChinaChannel())
+      taps = {"bar_bot/Shop",  std::string("Tabs/") + kPages[choice % kPages.size()],
+              "Pay/" + way,    "Price/" + way,
+              "Tabs/CoinsTab", "Small/Price"};
+    errands_.insert(errands_.begin(), taps.begin(), taps.end());
   }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
