@@ -37,7 +37,12 @@ void TellOfPayment(const char* term, const std::string& what) {
 
 bool OpenPayments::MayBuy(const std::string& id, OfferPackType packType, PayType payType) {
   if (askFirst_.running()) return false;
-  if (std::exchange(isFree_, "") == id || !ProductGoods::CanBeOwned(id, packType)) return true;
+  if (std::exchange(isFree_, "") == id) return true;
+  // Who gets no answer taps again, and wants one all the same: also of what can be had twice.
+  const bool isOpen = std::any_of(asked_.begin(), asked_.end(), [&](const Payment& payment) {
+    return payment.isAwaited && payment.product == id && payment.player == KaltoPrefs::UserId();
+  });
+  if (!isOpen && !ProductGoods::CanBeOwned(id, packType)) return true;
   if (ProductGoods::IsOwned(id, packType))
     TellOwned(id);
   else
@@ -63,10 +68,11 @@ Routine OpenPayments::WaitFor(Question* question) {
 
 Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType payType) {
   const GameState place = GM::Instance()->gameState;
+  const double began = Clock::unscaledTime();
   KaltoLoading::ShowLoading(10);
   AskForOrders();
   co_await WaitFor(&orders_);
-  const bool hasArrived = ProductGoods::IsOwned(id, packType);
+  const bool hasArrived = ProductGoods::IsOwned(id, packType) || (came_ == id && cameAt_ >= began);
   if (!hasArrived) {
     goods_ = Question::Asked;
     KaltoNxoPayment::RestorePurchases();
