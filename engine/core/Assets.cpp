@@ -90,7 +90,7 @@ std::vector<std::string> Assets::List(const std::string& folder, const std::stri
     for (fs::recursive_directory_iterator it(start, ignored), end; !ignored && it != end;
          it.increment(ignored)) {
       if (!it->path().native().ends_with(ending) || !it->is_regular_file(ignored)) continue;
-      std::string path = fs::relative(it->path(), base, ignored).generic_string();
+      std::string path = it->path().lexically_relative(base).generic_string();
       if (path.ends_with(ending)) paths.push_back(path.substr(0, path.size() - ending.size()));
     }
     ignored.clear();

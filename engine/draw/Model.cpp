@@ -215,7 +215,7 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
 }
 
 Finish Model::FinishOf(const Piece& piece, Detail detail) const {
-  constexpr float kMissed[] = {0, 0.012f, 0.03f, 0.02f};  // shares of the whole model's size
+  constexpr float kMissed[] = {0, 0.009f, 0.03f, 0.02f};  // shares of the whole model's size
   const float size = 2 * glm::length(restBounds_.extents),
               scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1]));
   return {kMissed[static_cast<size_t>(detail)] * size / std::max(scale, 1e-6f),

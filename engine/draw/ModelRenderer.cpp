@@ -160,7 +160,7 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     item.jointCount = static_cast<int>(places_.size());
   }
   // Shares below which nobody misses the finer faces; in shadows they are missed even less.
-  constexpr float kSmall = 0.09f, kTiny = 0.07f, kSmallShade = 0.3f;
+  constexpr float kSmall = 0.13f, kTiny = 0.07f, kSmallShade = 0.3f;
   const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame(), merging = !camera.object();
   const float share = onCanvas || merging ? 1 : ShareOfView(camera, shown->bounds, item.place);
   if (castShadows && (share < kSmallShade || joints_.empty())) {

@@ -59,7 +59,8 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
     return Sides(sides > 2 ? sides : 8, std::max(At(size, 0, 1), At(size, 1, 1)) / 2, missed);
   };
   Shape s;
-  if (has(box)) s.Add(Shapes::Box(Size(box), missed > 0 ? 0 : bevel));
+  constexpr float kBevelSeen = 0.3f;
+  if (has(box)) s.Add(Shapes::Box(Size(box), bevel * kBevelSeen > missed ? bevel : 0));
   if (has(ball)) s.Add(Shapes::Ball(Size(ball), BallDetail(detail, Size(ball), missed)));
   if (has(cylinder)) s.Add(Shapes::Cylinder(Size(cylinder), round(cylinder)));
   if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round(cone)).Place(Vec3(0), Vec3(0), Size(cone)));
@@ -108,8 +109,14 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   if (!color.empty()) s.Paint(colorNamed(color));
   if (!color2.empty()) s.Blend(colorNamed(color), colorNamed(color2), axis.direction);
   for (const PatchData& p : patches) s.Patches(colorNamed(p.color), p.share, p.seed);
-  for (const BandData& b : bands)
-    s.Bands(colorNamed(b.color), b.axis.direction, b.count, b.width, b.from, b.to);
+  for (const BandData& b : bands) {
+    const Color c = colorNamed(b.color);
+    // Stripes that are hardly a pixel wide become one colour, as they would to the eye.
+    if (b.count > 1 && s.BandWidth(b.axis.direction, b.count, b.width, b.from, b.to) < missed / 2)
+      s.Mix(c, b.width * (b.to - b.from));
+    else
+      s.Bands(c, b.axis.direction, b.count, b.width, b.from, b.to);
+  }
   return s.Place(position, rotation, scale);
 }
 

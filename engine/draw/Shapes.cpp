@@ -202,6 +202,14 @@ Shape& Shape::Bands(Color c, Vec3 axis, int count, float width, float from, floa
   }
   return *this;
 }
+float Shape::BandWidth(Vec3 axis, int count, float width, float from, float to) const {
+  const Vec2 reach = Reach(*this, axis);
+  return (reach.y - reach.x) * (to - from) * width / static_cast<float>(count) / glm::length(axis);
+}
+Shape& Shape::Mix(Color c, float share) {
+  for (Color& own : colors) own = Lerp(own, c, share);
+  return *this;
+}
 Shape& Shape::Patches(Color c, float share, int seed) {
   auto bits = static_cast<uint32_t>(seed) * 2654435761u + 1;
   EachFace(*this, [&](size_t start, size_t n) {

@@ -23,6 +23,8 @@ struct Shape {
   // Crisp stripes across an axis, between two shares of the length; faces are cut at their
   // edges.
   Shape& Bands(Color c, Vec3 axis, int count = 1, float width = 1, float from = 0, float to = 1);
+  float BandWidth(Vec3 axis, int count, float width, float from, float to) const;  // of one
+  Shape& Mix(Color c, float share);
   Shape& Patches(Color c, float share, int seed = 1);  // paints a share of the faces
 
   void AddTo(Mesh& mesh, uint32_t joint = 0) const;

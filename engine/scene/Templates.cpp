@@ -148,19 +148,27 @@ Json ExpandNode(const Json& tree, const std::string& file) {
     Log::Error("{}: expected an object, found {}", file, tree.dump().substr(0, 60));
     return result;
   }
-  if (const auto base = tree.find("template"); base != tree.end()) {
+  // A full object grows by copying the whole tree that it holds: it gets room for all at once.
+  constexpr size_t kAddedLater = 3;
+  auto& members = result.get_ref<Json::object_t&>();
+  const auto base = tree.find("template");
+  if (base == tree.end()) {
+    members.reserve(tree.size() + kAddedLater);
+  } else {
     const std::string path = base->get<std::string>();
-    result = ExpandedFile(path, true);
-    if (result.is_null()) {
+    const Json& below = ExpandedFile(path, true);
+    if (below.is_null()) {
       Log::Error("{}: {}: there is {}", file, tree.value("name", "?"),
                  Assets::Missing("template", path, ".json"));
-      result = Json::object();
       Json known = Json::object();  // but not the parameters
       for (const auto& [key, value] : tree.items())
         if (IsMember(key)) known[key] = value;
       Overlay(result, known, file);
       return result;
     }
+    const auto& from = below.get_ref<const Json::object_t&>();
+    members.reserve(from.size() + tree.size() + kAddedLater);
+    members.insert(from.begin(), from.end());
   }
   Overlay(result, tree, file);
   return result;

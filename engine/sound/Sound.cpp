@@ -87,7 +87,7 @@ void NeedSound() {
   if (sound.loaded) return;
   sound.loaded = true;
   sound.book.Load();
-  Mixer::Load();
+  if (Mixer::snapshot().empty()) Mixer::Load();  // else it keeps what was set already
   sound.time = Clock::realtime();
   World::AddPhase(World::kBeforeDrawing, "Sound", Sound::Update);
 }

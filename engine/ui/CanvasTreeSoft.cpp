@@ -1,5 +1,5 @@
-// What comes and goes on a canvas with soft levels. Only its looks: the objects themselves are there
-// or gone at once. What has gone is drawn from the corners that it had in the frame before.
+// What comes and goes on a canvas with soft levels. Only its looks: the objects themselves are
+// there or gone at once. What has gone is drawn from the corners that it had in the frame before.
 #include <algorithm>
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
@@ -33,7 +33,9 @@ void CanvasTree::Welcome() {
     return std::find(soft_->atOnce.begin(), soft_->atOnce.end(), node.transform->object()) !=
            soft_->atOnce.end();
   };
-  const auto isNew = [&](int i) { return !known.contains(nodes_[static_cast<size_t>(i)].transform); };
+  const auto isNew = [&](int i) {
+    return !known.contains(nodes_[static_cast<size_t>(i)].transform);
+  };
   for (size_t i = 0; i < nodes_.size(); ++i) {
     Node& node = nodes_[i];
     if (const auto old = known.find(node.transform); old != known.end()) {
@@ -104,7 +106,10 @@ void CanvasTree::Remember(Renderer& model) {
   ModelLook& look = models_[modelCount_++];
   look.mesh = static_cast<ModelRenderer&>(model).mesh();
   look.material = model.sharedMaterials()[0];
-  look.values = item.values ? *item.values : ShaderValues{};
+  if (!item.values)
+    look.values.clear();
+  else if (look.values != *item.values)  // each frame's comparison is cheaper than a copy
+    look.values = *item.values;
   look.place = item.place;
   look.joints.assign(item.joints, item.joints + item.jointCount);
   look.slot = model.canvasSlot;
@@ -160,8 +165,8 @@ std::vector<Mat4> CanvasTree::WaysBack(size_t first, size_t end) const {
     const bool isPanel = node.level <= soft_->levels + 2;  // further down only layouts move things
     if (isPanel && glm::distance(node.cameAt, at) >= kShortWay) at = node.cameAt;
     if (isPanel && glm::distance(node.cameScale, scale) >= kSlightGrowth) scale = node.cameScale;
-    start[i - first] = glm::scale(
-        glm::translate(from, at) * glm::mat4_cast(node.look.rotation), scale);
+    start[i - first] =
+        glm::scale(glm::translate(from, at) * glm::mat4_cast(node.look.rotation), scale);
     if (std::abs(glm::determinant(glm::mat3(node.place))) > 1e-9f)
       back[i - first] = start[i - first] * glm::inverse(node.place);
   }

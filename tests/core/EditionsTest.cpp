@@ -223,15 +223,19 @@ TEST_F(Editions, ManagersAreMadeInTheirOrder) {
   EXPECT_EQ(World::Find("KALTO"), nullptr);
 
   namespace fs = std::filesystem;
-  const std::string assets = Assets::root(), some = Device::dataFolder() + "/assets";
+  const std::string assets = Assets::root();
+  const fs::path some = Device::dataFolder() + "/assets";
   fs::remove_all(some);
-  fs::create_directories(some + "/Kalto");
-  for (const auto& room : fs::directory_iterator(assets))
-    if (room.path().filename() != "Kalto")
-      fs::create_symlink(fs::absolute(room.path()), some + "/" + room.path().filename().string());
-  fs::copy(assets + "/Kalto", some + "/Kalto", fs::copy_options::recursive);
-  fs::remove(some + "/Kalto/Prefabs/Manager/China/GiftManager.json");
-  Assets::SetRoot(some);
+  // With all files: what is read here for the first time, like texts, the next tests use too.
+  for (const auto& entry : fs::recursive_directory_iterator(fs::absolute(assets))) {
+    const fs::path to = some / fs::relative(entry.path(), assets);
+    if (entry.is_directory())
+      fs::create_directories(to);
+    else
+      fs::create_symlink(entry.path(), to);
+  }
+  fs::remove(some / "Kalto/Prefabs/Manager/China/GiftManager.json");
+  Assets::SetRoot(some.string());
   GamePrefabsLoader::LoadAllManagerPrefabs(World::Create("scene")->transform());
   Assets::SetRoot(assets);
 

@@ -375,30 +375,34 @@ void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
   std::ofstream(file, std::ios::binary) << EncodePng(sheet);
 }
 
-TEST_F(Screens, EveryOneIsReadableOnEveryPhone) {
+// One test a phone, so that they can run at the same time.
+class EveryScreen : public Screens, public testing::WithParamInterface<Shape> {};
+INSTANTIATE_TEST_SUITE_P(Phones, EveryScreen, testing::ValuesIn(kShapes),
+                         [](const auto& phone) { return std::string(phone.param.name); });
+
+TEST_P(EveryScreen, IsReadable) {
+  const Shape& shape = GetParam();
   std::filesystem::create_directories("build/screens");
   std::vector<Page> pages = Pages();
   for (Page& further : FurtherPages(pages)) pages.push_back(std::move(further));
-  for (const Shape& shape : kShapes) {
-    if (draw_) Graphics::SetSize(shape.width, shape.height);
-    std::vector<Picture> pictures;
-    for (size_t i = 0; i < pages.size(); ++i) {
-      const Page& page = pages[i];
-      Open(shape.width, shape.height, shape.notch);
-      Show(page);
-      Check(shape, page.name);
-      if (&shape == kShapes) CheckLanguages(page.name);
-      if (i + 1 == pages.size())  // what no page has shown stands alone
-        for (const Transform* screen : ui->uiAnim->transform()->children())
-          if (const std::string& name = screen->object()->name(); seen_.insert(name).second)
-            pages.push_back({name, {"transitioning"}, {name}, ""});
-      if (!draw_) continue;
-      pictures.push_back(Graphics::ReadScreen());
-      Graphics::SaveScreenshot("build/screens/" + FileName(pages[i].name) + "-" + shape.name +
-                               ".png");
-    }
-    if (draw_) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
+  if (draw_) Graphics::SetSize(shape.width, shape.height);
+  std::vector<Picture> pictures;
+  for (size_t i = 0; i < pages.size(); ++i) {
+    const Page& page = pages[i];
+    Open(shape.width, shape.height, shape.notch);
+    Show(page);
+    Check(shape, page.name);
+    if (shape.name == kShapes[0].name) CheckLanguages(page.name);
+    if (i + 1 == pages.size())  // what no page has shown stands alone
+      for (const Transform* screen : ui->uiAnim->transform()->children())
+        if (const std::string& name = screen->object()->name(); seen_.insert(name).second)
+          pages.push_back({name, {"transitioning"}, {name}, ""});
+    if (!draw_) continue;
+    pictures.push_back(Graphics::ReadScreen());
+    Graphics::SaveScreenshot("build/screens/" + FileName(pages[i].name) + "-" + shape.name +
+                             ".png");
   }
+  if (draw_) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
