@@ -8,6 +8,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/Table.h"
+#include "game/customisation/BadgeRewardItemData.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/platform/AchievementManager.h"
@@ -79,6 +80,18 @@ void CheckStops() {
     }
 }
 
+void CheckBadges() {
+  for (const auto& row : ReadTable<BadgeRewardItemData>("Kalto/Config/BadgeRewardData")) {
+    const size_t line = row.badgeEvent.find('_');  // "Savannah_1"
+    const auto area = Parse<Area>(row.badgeEvent.substr(0, line));
+    if (row.badgeRewardType != BadgeRewardType::Map || !area || line == std::string::npos) continue;
+    const auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(
+        *area < Area::jurassic ? ZooAirshipType::REGULAR : ZooAirshipType::SPACE);
+    if (std::atoi(row.badgeEvent.c_str() + line + 1) > ship->GetAreaMaxUpgradeLevel(*area))
+      Log::Error("Kalto/Config/BadgeRewardData: {}: there is no stop {}", row.id, row.badgeEvent);
+  }
+}
+
 int Most(const AchievementModel& goal, const Kinds& all) {
   const auto isMeant = [&](const AnimalVariantMeta& skin) {
     switch (goal.Type) {
@@ -112,6 +125,7 @@ void Check() {
                            "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckStops();
+  CheckBadges();
   Kinds all;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
     if (kind->isRegularAnimal()) all.insert(kind);
