@@ -32,6 +32,7 @@
 #include "game/platform/PushMessageManager.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/GM.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -173,7 +174,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_CanVisit,
                                               zoo->getNextVisitTime());
   if (zoo->cruiseCount == 1) {
-    ShowHint("CatchMoreAnimals", true);
+    StartRoutine(HintAfterParty());
     KTPlaySDKManager::Instance()->SetNotificationEnabled(true);
   }
   StartRoutine(ShipLeave(passengerCount, 0));
@@ -191,6 +192,14 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
     SwrveCustomUserProperty::AddUserPropertyValueByKey(
         SwrveDeepLinkProperty::TRIGER_PROPERTY_CASHCOW, 1, PersistenceType::HighestAndLatest);
   SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MAIN_MENU);
+}
+
+// The first visitors, their confetti and the fireworks are seen without a word lying over them.
+Routine ZooAirshipBase::HintAfterParty() {
+  constexpr float kParty = 4.5f;  // seconds
+  co_await Auto::Wait(kParty);
+  while (currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure) co_await NextFrame();
+  if (GM::Instance()->gameState == GameState::Zoo) ShowHint("CatchMoreAnimals", true);
 }
 
 // From bow to stern; enclosures that the camera has left behind add what they are worth.

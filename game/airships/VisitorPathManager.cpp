@@ -215,7 +215,8 @@ bool VisitorPathManager::GetSpecialTourActive() const {
          0;
 }
 void VisitorPathManager::SpawnCurrency() {
-  if (Random::Chance(0.5f)) ZooAirshipManager::Instance()->SpawnCurrency();
+  const bool isFirstParty = ZooManager::Instance()->cruiseCount == 1;  // few come, and all count
+  if (Random::Chance(0.5f) || isFirstParty) ZooAirshipManager::Instance()->SpawnCurrency();
 }
 
 }  // namespace game
