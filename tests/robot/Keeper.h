@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -123,8 +124,14 @@ class Keeper {
       return chosen && !progress->IsBossMission() &&  // it has a run of its own
              progress->missionInstance->areaReq == chosen->area;
     });
-    return (!isWanted && finger_->Press({"Go"})) || finger_->Press({"Frame/PlayBoosted"}) ||
-           finger_->Press({"Frame/Play"});
+    // Now and then to the next mission's world: else one may wait there for weeks.
+    constexpr double kMinutes = 5;
+    const double now = engine::Clock::unscaledTime();
+    if ((!isWanted || now > movedAt_ + 60 * kMinutes) && finger_->Press({"Go"})) {
+      movedAt_ = now;
+      return true;
+    }
+    return finger_->Press({"Frame/PlayBoosted"}) || finger_->Press({"Frame/Play"});
   }
 
   // Once a visit, button by button. What isn't there yet is left out.
@@ -181,7 +188,7 @@ class Keeper {
   }
 
   Finger* finger_;
-  double swappedAt_ = 0;
+  double swappedAt_ = 0, movedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::deque<std::string> errands_{
       "Panel/missions",           "SettingsView/Back", "Panel/hats",
