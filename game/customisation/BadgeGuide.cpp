@@ -68,6 +68,7 @@ void BadgeUIController::StartGuide() {
   const auto popups = UIPopupManager::Instance();
   popups->IsSkipCurrentPopup = true;
   popups->IsIngoreGameToZooPopup = true;
+  UIController::Instance()->LeaveMap();  // it may have opened meanwhile, and the zoo stands still
   StartRoutine(ProcessGuide());
 }
 
