@@ -103,7 +103,8 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
 }
 
-// Taps whatever the lesson leaves open, as a player would who does as Toco says.
+// Taps whatever the lesson leaves open, as a player would who does as Toco says. The panel of the new
+// decoration closes without a tap.
 TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
@@ -114,8 +115,9 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto decorations = DecorationManager::Instance();
   EXPECT_TRUE(Within(40, [&] {
     if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
-      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
-        open->Click();
+      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>()) {
+        if (open->object()->name() != "Back") open->Click();
+      }
       else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
         for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
           Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
