@@ -34,7 +34,10 @@ void CheckPresents() {
 
 [[maybe_unused]] const bool checked =
     DataCheck::AskField<SpecialEventReward>([](const SpecialEventReward& reward) -> std::string {
-      return reward.cost > 0 ? "" : "costs no tokens";
+      using enum SpecialEventRewardType;
+      const bool isNothing = (reward.rewardType == hat && !reward.hat) ||
+                             (reward.rewardType == animal && reward.animalId.empty());
+      return isNothing ? "sells nothing" : reward.cost > 0 ? "" : "costs no tokens";
     }) &&
     DataCheck::AddCheck("prices of decorations", CheckDecorations) &&
     DataCheck::AddCheck("prices in presents", CheckPresents);

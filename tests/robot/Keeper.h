@@ -191,9 +191,11 @@ class Keeper {
   double swappedAt_ = 0, movedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::deque<std::string> errands_{
-      "Panel/missions",           "SettingsView/Back", "Panel/hats",
-      "SelectPanel(Clone)/Right", "another hat",       "HatButtonPanel/Equip",
-      "HatButtonPanel/Back",      "Panel/trader",      "activeRoot/Back"};
+      "Panel/missions", "SettingsView/Back", "Panel/hats", "SelectPanel(Clone)/Right",
+      "another hat", "HatButtonPanel/Equip", "HatButtonPanel/Back", "Panel/trader",
+      "activeRoot/Back",
+      // What the season's missions have brought, and its own ride
+      "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
                                   "Actions/Replace"};
 };
