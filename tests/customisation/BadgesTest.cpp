@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardType.h"
 #include "game/customisation/BadgeExchangeItemData.h"
@@ -213,6 +214,18 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
   EXPECT_FALSE(decorations->isInDecorationGuide);
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
+}
+
+// The notice that begins it may open as the player has just tapped the map, where the zoo waits.
+TEST_F(TheGame, TheBadgeLessonLeavesTheMap) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto decorations = DecorationManager::Instance();
+  decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
+  UIController::Instance()->ShowLevelSelect();
+  Frames(60);
+  ASSERT_FALSE(InZoo());
+  BadgeManager::Instance()->StartGuide();
+  EXPECT_TRUE(Within(4, [&] { return decorations->isInDecorationGuide; }));
 }
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {

@@ -91,7 +91,8 @@ class Keeper {
     if (wanted == goals::ChosenWorld() ||
         game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
       return finger_->Press({"Frame/Back"});
-    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str()})) return true;
+    // A notice may lie over the map.
+    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str(), "Buttons/Back"})) return true;
     // The newest world lies uppermost.
     const float way = wanted < goals::ChosenWorld() ? 300 : -300;
     finger_->Slide({560, 700 - way / 2}, {560, 700 + way / 2});
