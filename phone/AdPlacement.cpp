@@ -1,7 +1,12 @@
 #include "phone/AdPlacement.h"
 
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/RenderSettings.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -25,11 +30,26 @@ void AdPlacement::Load() {
   const engine::SceneObject* card = Answers::WillSucceed("loadPlacement", true)
                                         ? engine::Templates::Load("phone/ads/Banner")
                                         : nullptr;
-  isLoaded_ = card && World::Instantiate(card, object());
+  engine::SceneObject* made = card ? World::Instantiate(card, object()) : nullptr;
+  if (made) look_ = made->GetInChildren<engine::CanvasGroup>(true);
+  isLoaded_ = made;
   object()->SendMessage(isLoaded_ ? "OnPlacementLoadSuccess" : "OnPlacementLoadFail");
 }
 
+// Pictures know no fog: the board behind this one does, and shows through.
+void AdPlacement::FadeWithFog() {
+  using engine::RenderSettings;
+  constexpr float kSteps = 12;  // each one is drawn anew
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!look_ || !camera || !RenderSettings::fog) return;
+  const float far = glm::distance(transform()->position(), camera->transform()->position());
+  const float clear = (RenderSettings::fogEnd - far) /
+                      std::max(RenderSettings::fogEnd - RenderSettings::fogStart, 1.0f);
+  look_->SetAlpha(std::round(std::clamp(clear, 0.0f, 1.0f) * kSteps) / kSteps);
+}
+
 void AdPlacement::OnUpdate() {
+  FadeWithFog();
   const bool isSeen = IsSeen();
   if (!isLoaded_ && isSeen && Clock::time() >= nextTry_) Load();
   if (!isSeen || !isLoaded_)

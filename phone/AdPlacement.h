@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace phone {
 
@@ -15,9 +16,11 @@ class AdPlacement : public engine::Component {
  private:
   bool IsSeen() const;
   void Load();
+  void FadeWithFog();
 
   float gazeSeconds = 1;  // in view before it counts as looked at
   float retrySeconds = 60;
+  engine::Ref<engine::CanvasGroup> look_;
   bool isLoaded_ = false, isGaze_ = false;
   double seenSince_ = -1, nextTry_ = 0;
 };

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/ObjectPool.h"
@@ -151,9 +152,11 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
     hasGrown = true;
     co_await StartRoutine(UpgradeSequence_AnticipationEffect(kind));
     co_await NextFrame();
+    std::vector<PartOfShip> parts = Parts();
     co_await StartRoutine(UpgradeSequence_ConstructAnimalEnclosure(kind));
     newest = GetEnclosureForAnimalMeta(kind);
     ShowNewestSection(newest.get());
+    StartRoutine(Unfold(std::move(parts)));
     if (kinds.size() > 1) co_await Auto::WaitUnscaledTime(0.25f);
   }
   co_await NextFrame();
@@ -176,6 +179,52 @@ Routine ZooAirshipBase::AirshipUpgradeSequence(int currentLevel, bool) {
       count->Reset();
   } else if (visitors->GetSpecialTourActive()) {
     visitors->SetupPunters(aboard);
+  }
+}
+
+// Seen from the ship's middle, which moves while it grows.
+std::vector<ZooAirshipBase::PartOfShip> ZooAirshipBase::Parts() {
+  std::vector<PartOfShip> parts;
+  const auto add = [&](Transform* part) {
+    parts.push_back({part, part->position().z - transform()->position().z});
+  };
+  for (auto* section = FirstSection(); section; section = section->nextSection.get())
+    add(section->transform());
+  for (const auto& side : shipSides)
+    if (side) add(side->transform());
+  if (airshipFront) add(airshipFront->transform());
+  return parts;
+}
+
+// A new row doesn't stand there at once: what lies behind it slides back, and it rises from below.
+Routine ZooAirshipBase::Unfold(std::vector<PartOfShip> before) {
+  constexpr float kSlides = 0.4f, kRises = 0.4f, kLater = 0.05f;  // seconds
+  constexpr float kDepth = 7;                                     // metres
+  struct Moving {
+    Ref<Transform> part;
+    Vec3 start, end, at;  // in its parent
+    bool isNew;
+  };
+  std::vector<Moving> moving;
+  for (const PartOfShip& part : Parts()) {
+    const auto old = std::find_if(before.begin(), before.end(),
+                                  [&](const PartOfShip& other) { return other.part == part.part; });
+    const bool isNew = old == before.end();
+    const Vec3 end = part.part->localPosition();
+    const Vec3 way = isNew ? Vec3(0, kDepth, 0) : Vec3(0, 0, part.z - old->z);
+    if (way != Vec3(0)) moving.push_back({part.part, end - way, end, end, isNew});
+  }
+  for (float t = 0;; t += Clock::dt()) {
+    for (Moving& one : moving) {
+      // Its place may have changed in the meantime: then it stays there.
+      if (!one.part || one.part->localPosition() != one.at) continue;
+      const float part = one.isNew ? (t - kLater) / kRises : t / kSlides;
+      const float eased = one.isNew ? Ease::BackOut(Clamp01(part)) : Ease::CubeOut(Clamp01(part));
+      one.at = one.start + (one.end - one.start) * eased;
+      one.part->SetLocalPosition(one.at);
+    }
+    if (t > kLater + kRises) co_return;
+    co_await NextFrame();
   }
 }
 

@@ -9,6 +9,7 @@
 #include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ constexpr float kGrowing = 0.3f;    // seconds; also until it has gone
 constexpr float kGateToStern = 35;  // metres: fireworks greet whoever has passed it
 }  // namespace
 
-void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
+void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int seat) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return;
   transform()->SetParent(airship->transform(), false);
@@ -31,7 +32,7 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
   tempSpeedBoost = leavesIn = 0;
   shown = 1;
   spawnCoinAtGate = decisionMade = false;
-  Dress(tourType);
+  Dress(tourType, seat);
   SetSize(1);
   SelectNewCarriage();
   if (!targetCarriage) return;
@@ -44,8 +45,31 @@ void Punter::Init(bool enterFromShip, bool extraSpeedBoost, int tourType) {
 
 // ---- who it is
 
-void Punter::Dress(int tourType) {
-  const bool isKid = tourType == 0 && Random::Chance(0.5f);
+namespace {
+bool IsKidOn(int seat, int tourType) { return tourType == 0 && seat % 2 == 1; }
+const Punter::Look& LookOn(int seat, const std::vector<Punter::Look>& looks) {
+  const int next = seat / 2 + ZooManager::Instance()->cruiseCount;  // others each time
+  return looks[static_cast<size_t>(next) % looks.size()];
+}
+}  // namespace
+
+const std::vector<Punter::Look>& Punter::Looks(int tourType, bool isKid) const {
+  return tourType == 1 ? segwayArray : tourType == 2 ? execArray : isKid ? kidArray : adultArray;
+}
+
+void Punter::DressGuest(SceneObject* guest, int tourType, int seat) const {
+  const bool isKid = IsKidOn(seat, tourType);
+  const auto& looks = Looks(tourType, isKid);
+  if (looks.empty()) return;
+  const Look& look = LookOn(seat, looks);
+  guest->transform()->SetLocalScale(Vec3(isKid ? kidSize : 1));
+  guest->Get<ModelRenderer>()->Show(look.model, look.colors);
+  guest->Find("Limbs")->Get<ModelRenderer>()->SetColors(look.colors);
+}
+
+void Punter::Dress(int tourType, int seat) {
+  const bool isAnyKid = tourType == 0 && Random::Chance(0.5f);
+  const bool isKid = seat == kNoSeat ? isAnyKid : IsKidOn(seat, tourType);
   size = isKid ? kidSize : 1;
   if (isKid || tourType == 1) isAdultSpeedMult = 1.5f;
   if (legacyAnim)
@@ -55,12 +79,10 @@ void Punter::Dress(int tourType) {
                         "walking");
   if (cameraPFX && tourType < 3) cameraPFX->object()->SetActive(tourType > 0);
   if (vehicle) vehicle->SetActive(tourType == 1);
-  const auto& looks = tourType == 1   ? segwayArray
-                      : tourType == 2 ? execArray
-                      : isKid         ? kidArray
-                                      : adultArray;
+  const auto& looks = Looks(tourType, isKid);
   if (tourType == 3 || looks.empty()) return;  // those have a look of their own
-  const Look& look = Random::Pick(looks);
+  const Look& any = Random::Pick(looks);
+  const Look& look = seat == kNoSeat ? any : LookOn(seat, looks);
   parts.at(0)->Show(look.model, look.colors);
   for (size_t i = 1; i < parts.size(); ++i) parts[i]->SetColors(look.colors);
 }

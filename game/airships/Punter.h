@@ -24,7 +24,11 @@ class Punter : public Component {
     ModelColors colors;
   };
 
-  void Init(bool enterFromShip, bool extraSpeedBoost, int tourType);
+  static constexpr int kNoSeat = -1;
+  // Seats are counted from 0, in the order in which one steps out.
+  void Init(bool enterFromShip, bool extraSpeedBoost, int tourType, int seat = kNoSeat);
+  // Dresses who sits there like the visitor who will come from that seat.
+  void DressGuest(SceneObject* guest, int tourType, int seat) const;
   void SelectNewCarriage();
   void SetWalkingTarget();
   // It gets smaller until it is gone, some of them sooner than others.
@@ -37,7 +41,8 @@ class Punter : public Component {
   void OnUpdate() override;
 
  private:
-  void Dress(int tourType);
+  void Dress(int tourType, int seat);
+  const std::vector<Look>& Looks(int tourType, bool isKid) const;
   void SetSize(float part);
   void EnterDeck();
   void EnterGate(bool extraSpeedBoost, int tourType);

@@ -20,6 +20,7 @@ namespace {
 constexpr float kDeckWidth = 45;     // metres between the two columns of corners
 constexpr float kFirstCross = 8.8f;  // metres from the anchor to the first way across the deck
 constexpr int kToursOnDeck = 10;     // visitors that one tour leaves on deck
+constexpr int kSeats = 12;           // of the ferry; the others sat out of sight
 constexpr int kLoudOf = 10;          // one of so many is heard
 
 bool IsLeaving() { return GM::Instance()->gameState == GameState::Transitioning; }
@@ -103,9 +104,9 @@ void VisitorPathManager::SpawnCarriagesOn(const std::vector<Ref<VisitorPathNode>
 // ---- visitors
 
 Punter* VisitorPathManager::SpawnPunter(const Ref<Punter>& prefab, bool enterFromShip,
-                                        bool extraSpeedBoost, int tourType) {
+                                        bool extraSpeedBoost, int tourType, int seat) {
   const Ref<Punter> punter = ObjectPool::Spawn(prefab->object())->Get<Punter>().get();
-  punter->Init(enterFromShip, extraSpeedBoost, tourType);
+  punter->Init(enterFromShip, extraSpeedBoost, tourType, seat);
   return punter.get();
 }
 
@@ -164,7 +165,8 @@ Routine VisitorPathManager::SpawnPuntersCoroutine(int numberOfPunters, int tourT
     const int together = 2 * numberOfPunters / 3, hurried = 3 * numberOfPunters / 4;
     bool boost = false;
     for (int i = 0; i < numberOfPunters && zoo->puntersActive && !IsLeaving(); ++i) {
-      Punter* punter = SpawnPunter(punterPrefab, true, boost, tourType);
+      const int seat = i < kSeats ? i : Punter::kNoSeat;
+      Punter* punter = SpawnPunter(punterPrefab, true, boost, tourType, seat);
       if (i % kLoudOf == 0) {
         AudioGlobal::StartLoudPunter(punter);
         loudPunters.push_back(punter);
@@ -215,7 +217,8 @@ bool VisitorPathManager::GetSpecialTourActive() const {
          0;
 }
 void VisitorPathManager::SpawnCurrency() {
-  if (Random::Chance(0.5f)) ZooAirshipManager::Instance()->SpawnCurrency();
+  const bool isFirstParty = ZooManager::Instance()->cruiseCount == 1;  // few come, and all count
+  if (Random::Chance(0.5f) || isFirstParty) ZooAirshipManager::Instance()->SpawnCurrency();
 }
 
 }  // namespace game

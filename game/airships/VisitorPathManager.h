@@ -37,7 +37,7 @@ class VisitorPathManager : public Singleton<VisitorPathManager> {
   void RecycleAll();
   void SpawnCarriagesOn(const std::vector<Ref<VisitorPathNode>>& path);
   Punter* SpawnPunter(const Ref<Punter>& prefab, bool enterFromShip, bool extraSpeedBoost,
-                      int tourType);
+                      int tourType, int seat = Punter::kNoSeat);
 
   Ref<VisitorPathNode> pathNodePrefab;
   Ref<PunterCarriage> carriagePrefab;

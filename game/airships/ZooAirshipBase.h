@@ -131,6 +131,7 @@ class ZooAirshipBase : public Component {
   Routine CruiseSequence(int passengerCount);
   Routine CruiseSequenceIAP(int passengerCount, int tourType, bool saleCruise);
   virtual Routine CruiseSequence_EnclosureTicketValues();
+  Routine HintAfterParty();
   Routine CruiseSequence_FinaliseTicketValue(int familyCount);
   Routine CruiseSequence_TicketOption();
   Routine ZooCruiseOptionsOptAds();
@@ -218,6 +219,12 @@ class ZooAirshipBase : public Component {
   void ContinueDecorationGuide();  // it waits for an enclosure to be selected
 
  private:
+  struct PartOfShip {
+    Ref<Transform> part;
+    float z;
+  };
+  std::vector<PartOfShip> Parts();
+  Routine Unfold(std::vector<PartOfShip> before);  // what has changed since
   void PlayAnticipation(const ZooEnclosureSection* home) const;
   void PlayUpgrade(const ZooEnclosureSection* home) const;
   void UpdateEnclosureCulling();

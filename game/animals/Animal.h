@@ -324,6 +324,7 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
+  void TurnBackFromEdge();
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();

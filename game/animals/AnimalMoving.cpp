@@ -103,6 +103,7 @@ void Animal::GalvorneBehaviour() {
   if (framesSinceLastAI > (farBehind ? 10 : 3)) {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
     framesSinceLastAI = 0;
+    TurnBackFromEdge();
   }
   // Who stood looking aside turns as it sets off.
   const float yaw = transform()->localEulerAngles().y;
@@ -113,6 +114,17 @@ void Animal::GalvorneBehaviour() {
                                   Clock::dt() * speed * (v.z + 1) * 2);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   ++framesSinceLastAI;
+}
+
+// Who shied at something, or was pushed, may have come over the edge.
+void Animal::TurnBackFromEdge() {
+  constexpr float kSideways = 12, kUrgency = 3;
+  const Vec3 at = transform()->position();
+  if (IsFlyer() || Player::Instance()->IsGroundAtLocation(at)) return;
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  if (!way.isValid) return;
+  Vec3& v = currentTargetVelocityFromAI;
+  v = {at.x < way.pathMiddle ? kSideways : -kSideways, v.y, kUrgency};
 }
 
 void Animal::MoveAnimal(float newSpeed) {

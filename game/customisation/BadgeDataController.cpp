@@ -31,6 +31,7 @@ static const char* const kRewardTable = "Kalto/Config/BadgeRewardData";
       if (row.badgeRewardType == BadgeRewardType::IAP)
         if (const std::string wrong = DataCheck::Unknown("product", event); !wrong.empty())
           place.Error("badgeEvent: " + wrong);
+      if (row.amount <= 0) place.Error("amount: brings nothing");
     });
 
 void BadgeDataController::OnCreate() {

@@ -68,6 +68,7 @@ void BadgeUIController::StartGuide() {
   const auto popups = UIPopupManager::Instance();
   popups->IsSkipCurrentPopup = true;
   popups->IsIngoreGameToZooPopup = true;
+  UIController::Instance()->LeaveMap();  // it may have opened meanwhile, and the zoo stands still
   StartRoutine(ProcessGuide());
 }
 
@@ -157,7 +158,14 @@ Routine BadgeUIController::WearDecoration(DecorationData* decoration) {
   if (!panel || !panel->IsActive()) co_return;
   const Ref<Button> back = panel->object()->Find("Back")->Get<Button>().get();
   PointTo(back.get(), "BadgeHowToGet");
-  while (panel && panel->IsActive()) co_await NextFrame();
+  constexpr float kToRead = 3;  // seconds; then it closes without a tap
+  for (float t = 0; panel && panel->IsActive(); t += Clock::unscaledDt()) {
+    if (t > kToRead && back) {
+      back->click.Invoke();
+      break;
+    }
+    co_await NextFrame();
+  }
   EndPointing("BadgeHowToGet");
   Helper2D::StopFlash(back.get());
   ReportStep(SwrveBadgeConstants::PV_STEP_4_BACK);

@@ -23,7 +23,8 @@ std::vector<std::string> HatNames() {
   return names;
 }
 
-// Landings bring the usual ones, one by one. All others that count stand in some table or event.
+// Landings bring the usual ones, one by one. All others that count, and those of VIPs, stand in
+// some table or event.
 void CheckWays() {
   std::string ways;
   for (const char* folder : {"Events", "Kalto/Config"})
@@ -33,9 +34,10 @@ void CheckWays() {
   for (const std::string& name : HatNames()) {
     const SceneObject* made = Templates::Load(HatManager::kTemplates + name);
     const auto hat = made ? made->Get<HatDef>() : nullptr;
-    if (hat && !HatManager::IsIgnoreCount(hat.get()) && hat->category != HatCategory::standard &&
+    if (hat && hat->category != HatCategory::standard &&
+        (hat->category == HatCategory::vip || !HatManager::IsIgnoreCount(hat.get())) &&
         ways.find(name) == std::string::npos)
-      Log::Error("{}{}: counts, but nothing brings it", HatManager::kTemplates, name);
+      Log::Error("{}{}: nothing brings it", HatManager::kTemplates, name);
   }
 }
 

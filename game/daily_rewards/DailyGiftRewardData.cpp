@@ -11,7 +11,11 @@
 namespace game {
 
 static const char* const kVideoGifts = "Kalto/Config/DailyGiftConfig";
-[[maybe_unused]] static const bool videoGiftsChecked = CheckTable<DailyGiftRow>(kVideoGifts);
+[[maybe_unused]] static const bool videoGiftsChecked =
+    CheckTable<DailyGiftRow>(kVideoGifts, [](const DailyGiftRow& row, const ReadContext& place) {
+      for (const std::string& cell : {row.rewardWithoutBadges, row.rewardWithBadges})
+        if (!DailyGiftRewardData().Parse(cell)) place.Error("\"" + cell + "\" brings nothing");
+    });
 
 std::vector<DailyGiftRewardData> DailyGiftRewardData::CreateList(bool useBadge) {
   std::vector<DailyGiftRewardData> list;

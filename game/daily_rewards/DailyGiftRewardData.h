@@ -20,9 +20,9 @@ class DailyGiftRewardData {
   static std::vector<DailyGiftRewardData> CreateList(bool useBadge);
   int GetCoins() const;
   int GetBadges() const { return badges; }
+  bool Parse(const std::string& cell);  // false when it brings nothing
 
  private:
-  bool Parse(const std::string& cell);  // false when it brings nothing
   float coinsRatio = 0;
   int coinsMin = 0, badges = 0;
 };

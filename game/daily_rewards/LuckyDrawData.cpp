@@ -68,6 +68,11 @@ static std::vector<BuffEffectData> ReadEffects(const LuckyDrawRow& row) {
       if (ReadEffects(row).size() != wanted)
         place.Error(fmt::format("EffectValueList: {} takes {} of \"least/most/step\"",
                                 ToString(row.buffType), wanted));
+      for (const BuffEffectData& effect : ReadEffects(row))
+        if (effect.buffEffectMin <= 0 || effect.buffEffectMax < effect.buffEffectMin ||
+            effect.numberInteger <= 0)
+          place.Error("EffectValueList: \"" + row.EffectValueList + "\" may bring nothing");
+      if (row.buffProbability <= 0) place.Error("buffProbability: nobody ever draws it");
     });
 
 LuckyDrawData::LuckyDrawData(const LuckyDrawRow& row)

@@ -19,7 +19,12 @@
 namespace game {
 
 static const char* const kGiftTable = "Kalto/Config/LuckyGiftData";
-[[maybe_unused]] static const bool luckyGiftsChecked = CheckTable<LuckyGiftRow>(kGiftTable);
+[[maybe_unused]] static const bool luckyGiftsChecked =
+    CheckTable<LuckyGiftRow>(kGiftTable, [](const LuckyGiftRow& row, const ReadContext& place) {
+      if (row.coins.empty() && row.energy.empty() && row.ticketValue <= 0 && row.badge <= 0)
+        place.Error("brings nothing");
+      if (row.rewardArriveCount <= 0) place.Error("rewardArriveCount: nobody has to draw for it");
+    });
 
 static int Part(const std::vector<int>& parts, size_t place) {
   return place < parts.size() ? parts[place] : 0;

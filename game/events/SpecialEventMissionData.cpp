@@ -30,8 +30,8 @@ int Number(const std::vector<std::string>& parts, size_t at, const ReadContext& 
   int value = 0;
   const std::string text = at < parts.size() ? parts[at] : "";
   const auto end = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (text.empty() || end.ptr != text.data() + text.size())
-    place.Error(fmt::format("\"{}\" is no number", text));
+  if (end.ptr != text.data() + text.size() || value <= 0)
+    place.Error(fmt::format("\"{}\" is no number above 0", text));
   return value;
 }
 
@@ -61,6 +61,9 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
   size_t at = 2;
   if (missionType == SpecialEventMissionType::CollectCoin) cruises_ = Number(parts, at++, place);
   targetValue = Number(parts, at++, place);
+  if (missionType == SpecialEventMissionType::Login && targetValue > 1 &&
+      calculationType == SpecialEventMissionCalculationType::Today)
+    place.Error("nobody comes on more than one day a day: " + cell);
   for (const std::string& entry : Split(at < parts.size() ? parts[at] : "", '|')) {
     const std::vector<std::string> reward = Split(entry, '=');
     const auto* known = tables.GetRewardData(reward[0]);

@@ -18,7 +18,10 @@ FIELDS(MediumEventsManager)
 static const char* const kTaskTable = "Kalto/Config/MediumEventsConfig";
 static const char* const kSkinTable = "Kalto/Config/MediumEventsSkinConfig";
 static const char* const kPushDay = "MediumEventsManager_StrageKey";
-[[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(kTaskTable);
+[[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(
+    kTaskTable, [](const MediumEventsRow& row, const ReadContext& place) {
+      if (row.finalProgress <= 0) place.Error("finalProgress: asks for nothing");
+    });
 [[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(
     kSkinTable, [](const MediumEventsSkin& skin, const ReadContext& place) {
       for (const std::string& color : {skin.foreColor, skin.shadowColor, skin.bgColor})

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/Localisation.h"
+#include "engine/scene/Templates.h"
 #include "game/core/FormatText.h"
 #include "game/core/Table.h"
 #include "game/live_events/SpecialBossConstants.h"
@@ -20,7 +21,7 @@ namespace {
 
 constexpr const char* kBossConfig = "Kalto/Config/SpecialBossConfig";
 
-void CheckBossAnimals(const SpecialBossData& row, const ReadContext& line) {
+void CheckBoss(const SpecialBossData& row, const ReadContext& line) {
   for (const std::string& id : {row.animalId, row.bossAnimalId}) {
     bool known = false;
     for (const std::string& world : AnimalTables::Worlds())
@@ -30,9 +31,11 @@ void CheckBossAnimals(const SpecialBossData& row, const ReadContext& line) {
       }
     if (!known) line.Error("there is no animal \"" + id + "\"");
   }
+  const SceneObject* manager = Templates::Load("Kalto/Prefabs/Manager/SpecialBossManager");
+  if (!manager->Get<SpecialBossManager>()->GetBossMission(row))
+    line.Error(fmt::format("specialMissionId: there is no mission {}", row.specialMissionId));
 }
-[[maybe_unused]] const bool bossesChecked =
-    CheckTable<SpecialBossData>(kBossConfig, CheckBossAnimals);
+[[maybe_unused]] const bool bossesChecked = CheckTable<SpecialBossData>(kBossConfig, CheckBoss);
 
 }  // namespace
 

@@ -19,6 +19,7 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/UIToast.h"
@@ -188,6 +189,8 @@ void MissionManager::StartRun() {
 }
 
 void MissionManager::AddMissionProgress(MissionTask task, float amount) {
+  // A predator goes on eating without its rider, when the results are there already.
+  if (task == MissionTask::animalEaten && Player::Instance()->state == PlayerState::crashed) return;
   SecretAnimalMissions::Instance()->AddMissionProgress(task, amount);
   if (BossMissionManager::Instance()->bossMissionActivated() && task != MissionTask::animalTamed)
     return;

@@ -40,8 +40,8 @@ namespace {
 constexpr float kGlideSpeed = 300;    // metres a second
 constexpr float kStepBackRate = 2.5;  // a second
 constexpr float kHigh = 7;            // metres; ordinary jumps stay below
-constexpr float kDeep = -7;           // who falls further beside the way would leave the picture
-constexpr float kDeepest = 11;        // metres that the camera goes down with him
+constexpr float kDeep = -3;           // who falls further beside the way would leave the picture
+constexpr float kDeepest = 15;        // metres that the camera goes down with him
 }  // namespace
 
 void CameraController::OnCreate() {

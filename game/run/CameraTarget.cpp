@@ -68,11 +68,11 @@ Vec3 CameraTarget::GetPosition(CameraTargetState forState) {
 
 Vec3 CameraTarget::LeadPosition() {
   const auto player = Player::Instance();
-  if (player->state == PlayerState::crashed)
+  const bool falls = player->steed && player->steed->state == AnimalState::falling;
+  if (player->state == PlayerState::crashed || falls)
     return crashPosition + Vec3(playerTransform->position().x - crashedAtX_, 0, 0);
   if (player->state == PlayerState::UI ||
-      (player->state == PlayerState::flying && player->HasPlunged()) ||
-      (player->steed && player->steed->state == AnimalState::falling))
+      (player->state == PlayerState::flying && player->HasPlunged()))
     return crashPosition;
   if (player->state == PlayerState::waitingForStart)
     return Vec3(0, 0, lead + leadOffset) + WorldOffset();

@@ -267,9 +267,10 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   const Ref<SceneObject> root = recentlyCapturedPopupRoot;
   const Ref<SceneObject> close = recentlyCapturedPopupButton->object();
   const Ref<Transform> backing = recentlyCapturedPopupBacking;
-  const Ref<SceneObject> party = root->Find("Party");
-  if (anybody) {
+  const Ref<SceneObject> party = root->Find("Party"), veil = root->Find("Veil");
+  if (anybody) {  // the zoo is seen first, as it is
     root->SetActive(true);
+    if (veil) veil->SetActive(false);
     if (party) party->SetActive(false);
     close->SetActive(false);
     backing->SetLocalScale(0);
@@ -279,6 +280,7 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
     const Ref<AnimalVariantMetaBase> variant = recentlyCapturedAnimals.front();
     recentlyCapturedAnimals.erase(recentlyCapturedAnimals.begin());
     ShowWelcome(*variant);
+    if (veil) veil->SetActive(true);
     if (party) party->SetActive(true);
     AudioGlobal::UINewAnimalCollected();
     co_await Auto::ScaleTo(backing, Vec3(1), 0.25f, Ease::CubeOut);

@@ -360,8 +360,9 @@ Routine Player::ReviveSequence() {
 
   Ref<Animal> fresh = std::exchange(waitingSteed, nullptr);
   if (!fresh || fresh->state != AnimalState::idle) fresh = FreshSteed(place);  // it was smashed
-  // One that he had jumped off, and that is well ahead, stays: it would vanish before his eyes.
-  constexpr float kAhead = 8;  // metres
+  // One that he had jumped off, and that is ahead, stays: it would vanish before his eyes, and he
+  // pushes it aside.
+  constexpr float kAhead = 3;  // metres
   const Ref<Animal> old = std::exchange(steed, nullptr);
   if ((old->state != AnimalState::running && old->state != AnimalState::idle) ||
       old->transform()->position().z < place.z + kAhead)

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardType.h"
 #include "game/customisation/BadgeExchangeItemData.h"
@@ -102,7 +103,8 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
 }
 
-// Taps whatever the lesson leaves open, as a player would who does as Toco says.
+// Taps whatever the lesson leaves open, as a player would who does as Toco says. The panel of the new
+// decoration closes without a tap.
 TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
@@ -113,8 +115,9 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto decorations = DecorationManager::Instance();
   EXPECT_TRUE(Within(40, [&] {
     if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
-      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
-        open->Click();
+      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>()) {
+        if (open->object()->name() != "Back") open->Click();
+      }
       else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
         for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
           Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
@@ -213,6 +216,18 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
   EXPECT_FALSE(decorations->isInDecorationGuide);
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
+}
+
+// The notice that begins it may open as the player has just tapped the map, where the zoo waits.
+TEST_F(TheGame, TheBadgeLessonLeavesTheMap) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto decorations = DecorationManager::Instance();
+  decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
+  UIController::Instance()->ShowLevelSelect();
+  Frames(60);
+  ASSERT_FALSE(InZoo());
+  BadgeManager::Instance()->StartGuide();
+  EXPECT_TRUE(Within(4, [&] { return decorations->isInDecorationGuide; }));
 }
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {

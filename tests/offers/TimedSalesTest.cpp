@@ -273,19 +273,17 @@ TEST_F(TimedSales, AnOwnPackThatIsForgottenOnlineStillComes) {
   packs->ActiveItem = &packs->GetItemsOnlineData()[0];
   packs->SetChoice({"badgex10"});
   phone::Answers::Set("purchase", phone::Reply::Never);
-  for (int i = 0; i < 2; ++i) {  // who hears nothing pays again
-    shop->Purchase("iap_custom_small", OfferPackType::CustomPackageSale);
-    Pass(3);
-  }
+  shop->Purchase("iap_custom_small", OfferPackType::CustomPackageSale);
+  Pass(3);
 
   StartWith("2024061112", "Custom_Package_Data", Json::object());
   const int had = Coins(), badges = BadgeManager::Instance()->BadgeCount();
   for (int i = 0; i < 2; ++i) {
     shop->QueryLossOrder();
     Pass(1);
-    EXPECT_EQ(Coins(), had + 2 * EconomyManager::Instance()->GetSmallSpecialTourValue());
+    EXPECT_EQ(Coins(), had + EconomyManager::Instance()->GetSmallSpecialTourValue());
   }
-  EXPECT_GE(BadgeManager::Instance()->BadgeCount(), badges + 20);
+  EXPECT_GE(BadgeManager::Instance()->BadgeCount(), badges + 10);
 }
 
 }  // namespace

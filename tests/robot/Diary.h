@@ -14,6 +14,8 @@
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -73,6 +75,12 @@ class Diary {
     }
     coins_ = coins;
     all_["coins"] = coins;
+    if (const auto event = game::SpecialEventManager::Instance()->activeEvent) {
+      const int tokens = event->TokenCount();
+      if (tokens > tokens_ && tokens_ >= 0)
+        all_["tokens"] = all_.value("tokens", 0) + tokens - tokens_;
+      tokens_ = tokens;
+    }
   }
   int days() const { return all_["days"]; }  // before this one
   void EndDay() { all_["days"] = days() + 1; }
@@ -116,6 +124,8 @@ class Diary {
         {"park", "parks"},   {"look", "decorations"}};
     for (const auto& [what, words] : kWords)
       if (const size_t count = all_["new"][what].size()) std::printf(", %zu %s", count, words);
+    if (all_.contains("tokens"))
+      std::printf(", %d tokens, of which %d left", all_["tokens"].get<int>(), tokens_);
     std::printf("; %d coins%s\n", static_cast<int>(coins_), goals::NextStop().c_str());
   }
   void Report(bool each) const {
@@ -264,6 +274,7 @@ class Diary {
   nlohmann::json all_;
   double before_ = 0;  // minutes of earlier visits
   int64_t coins_ = 0;
+  int tokens_ = -1;  // of the season; below 0: not seen yet
   int frames_ = 0, visits_ = 0, missions_ = 0;
   bool lost_ = false;
 };

@@ -157,16 +157,22 @@ inline game::Area ChosenWorld() {
 // The newest world, but for missions that all are of another one.
 inline game::Area WorldToRide() {
   const game::Area newest = Ship(game::ZooAirshipType::REGULAR)->LastUnlockedArea();
+  // Every third time it rides for the missions of an older world, if there are any.
+  constexpr double kMinutes = 2.5;
+  const bool isForOlder = static_cast<int>(engine::Clock::unscaledTime() / 60 / kMinutes) % 3 == 2;
+  bool isForNewest = false;
   game::Area other = newest;
   const auto* missions =
       game::MissionManager::Instance()->GetMissionController(game::ZooAirshipType::REGULAR);
   for (const auto& progress : missions->trackedMissions) {
     const game::Mission& mission = *progress->missionInstance;
     if (mission.isBossMission() || mission.status != game::MissionStatus::active) continue;
-    if (mission.areaReq == newest) return newest;
-    other = mission.areaReq;
+    if (mission.areaReq == newest)
+      isForNewest = true;
+    else
+      other = mission.areaReq;
   }
-  return other;
+  return isForNewest && !isForOlder ? newest : other;
 }
 
 }  // namespace goals

@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -91,7 +92,8 @@ class Keeper {
     if (wanted == goals::ChosenWorld() ||
         game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
       return finger_->Press({"Frame/Back"});
-    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str()})) return true;
+    // A notice may lie over the map.
+    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str(), "Buttons/Back"})) return true;
     // The newest world lies uppermost.
     const float way = wanted < goals::ChosenWorld() ? 300 : -300;
     finger_->Slide({560, 700 - way / 2}, {560, 700 + way / 2});
@@ -122,8 +124,14 @@ class Keeper {
       return chosen && !progress->IsBossMission() &&  // it has a run of its own
              progress->missionInstance->areaReq == chosen->area;
     });
-    return (!isWanted && finger_->Press({"Go"})) || finger_->Press({"Frame/PlayBoosted"}) ||
-           finger_->Press({"Frame/Play"});
+    // Now and then to the next mission's world: else one may wait there for weeks.
+    constexpr double kMinutes = 5;
+    const double now = engine::Clock::unscaledTime();
+    if ((!isWanted || now > movedAt_ + 60 * kMinutes) && finger_->Press({"Go"})) {
+      movedAt_ = now;
+      return true;
+    }
+    return finger_->Press({"Frame/PlayBoosted"}) || finger_->Press({"Frame/Play"});
   }
 
   // Once a visit, button by button. What isn't there yet is left out.
@@ -180,12 +188,14 @@ class Keeper {
   }
 
   Finger* finger_;
-  double swappedAt_ = 0;
+  double swappedAt_ = 0, movedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::deque<std::string> errands_{
-      "Panel/missions",           "SettingsView/Back", "Panel/hats",
-      "SelectPanel(Clone)/Right", "another hat",       "HatButtonPanel/Equip",
-      "HatButtonPanel/Back",      "Panel/trader",      "activeRoot/Back"};
+      "Panel/missions", "SettingsView/Back", "Panel/hats", "SelectPanel(Clone)/Right",
+      "another hat", "HatButtonPanel/Equip", "HatButtonPanel/Back", "Panel/trader",
+      "activeRoot/Back",
+      // What the season's missions have brought, and its own ride
+      "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
                                   "Actions/Replace"};
 };

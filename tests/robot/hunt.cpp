@@ -29,6 +29,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/TutorialController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/robot/RideRules.h"
 
@@ -77,7 +78,9 @@ class Hunt {
     if (gm->gameState == GameState::Zoo) return PrepareInZoo();
     if (gm->gameState != GameState::Game) return;
     if (player->state == PlayerState::waitingForStart) begun_ = false;
-    const bool rides = player->state == PlayerState::riding;
+    const bool rides =
+        player->state == PlayerState::riding &&
+        TutorialController::Instance()->activeState != eTutorialState::CharacterSelect;
     if (rides && !begun_) Begin();
     if (pranks && begun_) Prank();
     if (wild && rides) GoWild();

@@ -712,6 +712,13 @@ int main(int count, char** words) {
         if (std::strcmp(skill.name, words[i]) == 0) robot.skill = skill;
     } else if (word == "--world" && next) {
       robot.world = Parse<Area>(words[++i]);
+      if (robot.world.value_or(Area::Tutorial) <= Area::Tutorial) {
+        std::fprintf(stderr,
+                     "--world %s: there is Savannah, jungle, alpine, outback, arctic, jurassic, "
+                     "olympus, insect and greatwall; the lessons' prairie is ridden with --new\n",
+                     words[i]);
+        return 2;
+      }
     } else if (word == "--grown") {
       robot.grown = true;
     } else if (word == "--homes" && next) {

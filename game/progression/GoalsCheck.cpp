@@ -1,0 +1,147 @@
+// What the data check looks for in goals: whatever the stops of the map and the achievements ask
+// for can be had by then.
+#include <algorithm>
+#include <set>
+
+#include "engine/app/DataCheck.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "game/core/Table.h"
+#include "game/customisation/BadgeRewardItemData.h"
+#include "game/customisation/HatDef.h"
+#include "game/customisation/HatManager.h"
+#include "game/platform/AchievementManager.h"
+#include "game/progression/ShipUpgradeTermReplace.h"
+#include "game/progression/ZooAirshipUpgradeControllerBase.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
+
+namespace game {
+namespace {
+
+using Kinds = std::set<const AnimalMeta*>;
+
+int Sum(const Kinds& kinds, const auto& of) {
+  int sum = 0;
+  for (const AnimalMeta* kind : kinds) sum += static_cast<int>(of(*kind));
+  return sum;
+}
+// `is` is asked about each skin.
+int Skins(const Kinds& kinds, const auto& is) {
+  return Sum(kinds, [&](const AnimalMeta& kind) {
+    const auto& skins = kind.animalVariantsMeta;
+    return std::count_if(skins.begin(), skins.end(), [&](const auto& skin) { return is(*skin); });
+  });
+}
+bool IsForAll(const AnimalVariantMeta& skin) {
+  return !skin.doNotCountUnlessCaptured && !skin.onlySpawnsIfPurchased &&
+         !skin.onlySpawnsIfIAPPurchased && skin.id.find("Tutorial") == std::string::npos;
+}
+
+// How much of it a player can have who knows these kinds.
+int Most(const UpgradeRequirement& goal, const Kinds& kinds) {
+  const auto steps = [&](const AnimalMeta& kind) {
+    const bool counts = goal.type == UpgradeRequirementType::AnimalHabitatLevel
+                            ? kind.GetVariant(goal.animalVariantId) != nullptr
+                            : goal.zone == Area::Tutorial || kind.area() == goal.zone;
+    return counts ? kind.upgradeModifiers.size() : 0;
+  };
+  switch (goal.type) {
+    case UpgradeRequirementType::TotalAnimalCount:
+      return Skins(kinds, [](const auto& skin) { return !skin.usedInAOTD && IsForAll(skin); });
+    case UpgradeRequirementType::TotalUpgradeCount:
+    case UpgradeRequirementType::AnimalHabitatLevel:
+      return Sum(kinds, steps);
+    case UpgradeRequirementType::MissionsCompleted:
+      break;
+  }
+  return 1000;  // there are always more
+}
+
+void CheckStops() {
+  const auto* ship =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  Kinds known;
+  bool isFirst = true;
+  for (const Area area : ship->areaUnlockOrder)
+    for (int level = 0; level <= ship->GetAreaMaxUpgradeLevel(area); ++level) {
+      const ShipLevelUpgrade* stop = ship->GetUpgradeAtAreaLevel(area, level);
+      if (!stop) continue;
+      for (const UpgradeRequirement& goal : stop->requirements)
+        if (const int most = Most(goal, known); goal.availableFloat > static_cast<float>(most))
+          Log::Error("Worlds/{}: level {} asks for {} {}, but {} can be had before it",
+                     ToString(area), level, goal.availableFloat, ToString(goal.type), most);
+      if (area != Area::Tutorial && !std::exchange(isFirst, false) && stop->cost <= 0)
+        Log::Error("Worlds/{}: level {} costs nothing", ToString(area), level);
+      for (const AnimalMeta* kind : stop->GetIncludedAnimalMeta()) known.insert(kind);
+    }
+}
+
+void CheckBadges() {
+  for (const auto& row : ReadTable<BadgeRewardItemData>("Kalto/Config/BadgeRewardData")) {
+    const size_t line = row.badgeEvent.find('_');  // "Savannah_1"
+    const auto area = Parse<Area>(row.badgeEvent.substr(0, line));
+    if (row.badgeRewardType != BadgeRewardType::Map || !area || line == std::string::npos) continue;
+    const auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(
+        *area < Area::jurassic ? ZooAirshipType::REGULAR : ZooAirshipType::SPACE);
+    if (std::atoi(row.badgeEvent.c_str() + line + 1) > ship->GetAreaMaxUpgradeLevel(*area))
+      Log::Error("Kalto/Config/BadgeRewardData: {}: there is no stop {}", row.id, row.badgeEvent);
+  }
+}
+
+int Most(const AchievementModel& goal, const Kinds& all) {
+  const auto isMeant = [&](const AnimalVariantMeta& skin) {
+    switch (goal.Type) {
+      case AchievementType::AnimalCatch:
+        return ToString(skin.genusName()) == goal.mObjectStr && IsForAll(skin);
+      case AchievementType::SingleMapCatch:
+        return ToString(skin.area()) == goal.mObjectStr && IsForAll(skin);
+      case AchievementType::EndangeredAnimalCatch:
+        return skin.usedInAOTD;
+      case AchievementType::Hatch:
+        return !skin.cantBeBreed && IsForAll(skin);
+      default:
+        return IsForAll(skin);
+    }
+  };
+  if (goal.Type == AchievementType::ZooLevel)
+    return ZooAirshipUpgradeManager::Instance()
+        ->GetUpgradeController(ZooAirshipType::REGULAR)
+        ->GetAirshipMaxUpgradeLevel();
+  if (goal.Type == AchievementType::UnlockMap) return 1;
+  if (goal.Type != AchievementType::UnlockHat) return Skins(all, isMeant);
+  const auto& hats = HatManager::Instance()->hatList;
+  return static_cast<int>(std::count_if(hats.begin(), hats.end(), [](const auto& hat) {
+    return !HatManager::IsIgnoreCount(hat.get());
+  }));
+}
+
+void Check() {
+  std::vector<SceneObject*> made;
+  for (const char* room : {"customisation", "events", "live_events", "offers", "progression", "zoo",
+                           "run", "missions"})
+    made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
+  CheckStops();
+  CheckBadges();
+  Kinds all;
+  for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
+    if (kind->isRegularAnimal()) all.insert(kind);
+  for (const AnimalMeta* kind : all)
+    for (const auto& skin : kind->animalVariantsMeta)
+      if (IsForAll(*skin) && skin->spawnChance <= 0)
+        Log::Error("{}: counts, but never runs with a spawnChance of {}", skin->id,
+                   skin->spawnChance);
+  for (const auto& goal : ReadTable<AchievementModel>("Kalto/Config/AchievementConfig"))
+    if (const int most = Most(goal, all); goal.vaule > most || goal.vaule <= 0)
+      Log::Error("Kalto/Config/AchievementConfig: {} asks for {}, of {} that there are",
+                 goal.AchievementId, goal.vaule, most);
+  for (SceneObject* object : made) World::Destroy(object);
+}
+
+[[maybe_unused]] const bool checked = DataCheck::AddCheck("goals", Check);
+
+}  // namespace
+}  // namespace game
