@@ -72,7 +72,8 @@ void LassoSelectionScreenUI::RefreshView() {
   tryTipText->SetText(FormatTerm(
       "LassoTextGet",
       {fmt::format("{}/{}", lasso->lassoLocalData->playedTimes.Value(), lasso->freeGetTryTimes)}));
-  const std::string skills = lasso->GetLasssSkillsDec();
+  std::string skills = lasso->GetLasssSkillsDec();
+  if (skills.ends_with('\n')) skills.pop_back();  // what follows stands right below
   skillDecText->object()->SetActive(!skills.empty());
   skillDecText->SetText(skills);
 

@@ -14,6 +14,7 @@
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/PriceButton.h"
 #include "game/store/PaymentManager.h"
+#include "game/store/ProductGoods.h"
 
 namespace game {
 
@@ -51,7 +52,12 @@ void ChristmasOptionPanel::UpdateState() {
   if (!specialEventGiftData) return;
   const SpecialEventGiftData& gift = *specialEventGiftData;
   const bool isDaily = gift.limitType == SpecialEventGiftLimitType::EveryDay;
-  if (gift.limitType != SpecialEventGiftLimitType::None)
+  const std::string owned = gift.purchaseType == SpecialEventGiftPurchaseType::Iap
+                                ? ProductGoods::OwnedPart(gift.ProductId(), OfferPackType::None)
+                                : "";
+  if (!owned.empty())
+    limitText->SetText(owned);
+  else if (gift.limitType != SpecialEventGiftLimitType::None)
     limitText->SetText(FormatTerm(isDaily ? "limitedPurchaseTimesPerDay" : "limitedPurchaseTimes",
                                   {gift.purchaseCount.Value(), gift.limitCount}));
   PriceButton& price = *Get<Goods>()->price;

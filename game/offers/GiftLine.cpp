@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/core/FormatText.h"
 #include "game/offers/RechargeGiftRewardInfo.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/Windows.h"
@@ -36,7 +37,7 @@ void GiftLine::RefreshView(RechargeGiftRewardInfo& gift) {
 
 void GiftLine::ShowReward(RewardInfo& reward) {
   picture->ShowReward(reward);
-  text->SetText(NameOf(reward));
+  text->SetText(reward.IsOwn() ? FormatTerm("purchaseOwned", {NameOf(reward)}) : NameOf(reward));
   info->SetActive(false);
 }
 

@@ -1,5 +1,6 @@
 #include "game/offers/GiftListItemView.h"
 
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/liveops/LiveOpsManager.h"
@@ -7,12 +8,13 @@
 #include "game/offers/GiftManager.h"
 #include "game/offers/SpecialSaleInfoUI.h"
 #include "game/screens/GoodsPicture.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopRefresh.h"
 
 namespace game {
 
 FIELDS(GiftListItemView, picture, title, description, shopRefresh, buyButton, ownedButton,
-       privilegeButton, indicator, _giftLockButton)
+       privilegeButton, indicator, _giftLockButton, layoutElement, height, heightWithOwned)
 HANDLERS(GiftListItemView, OnInfoClick)
 
 // Whatever is the most beautiful in it.
@@ -31,7 +33,6 @@ void GiftListItemView::RefreshView(const GiftModel& model) {
   if (_model != &model) ShowBest(*picture, model.reward);
   _model = &model;
   title->SetText(model.giftName);
-  description->SetText(model.giftDes);
   indicator->SetText(model.indicatorType == GiftIndicatorType::HOT ? "热卖" : "新");
   indicator->transform()->parent()->object()->SetActive(model.indicatorType !=
                                                         GiftIndicatorType::None);
@@ -40,6 +41,10 @@ void GiftListItemView::RefreshView(const GiftModel& model) {
              isPrivilege = model.type == GiftType::Liberty;
   ownedButton->SetActive(isOwned && !isPrivilege);
   privilegeButton->SetActive(isOwned && isPrivilege);
+  const std::string owned =
+      isOwned ? "" : ProductGoods::OwnedPart(model.giftId, OfferPackType::None);
+  description->SetText(model.giftDes + (owned.empty() ? "" : "\n" + owned));
+  layoutElement->preferredHeight = owned.empty() ? height : heightWithOwned;
   buyButton->SetActive(!isOwned && !isLocked);
   _giftLockButton->UpdateLockMessage(model, isLocked);
   shopRefresh->purchaseId =

@@ -3,8 +3,9 @@
 #include "game/Game.h"
 
 namespace engine {
+class LayoutElement;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -28,6 +29,8 @@ class GiftListItemView : public Component {
   Needed<SceneObject> buyButton, ownedButton, privilegeButton;
   Needed<Text> indicator;  // new, or sold a lot
   Needed<GiftLockButton> _giftLockButton;
+  Needed<LayoutElement> layoutElement;
+  float height = 0, heightWithOwned = 0;  // the latter when the player has a part of it
 };
 
 }  // namespace game

@@ -26,9 +26,9 @@
 
 namespace game {
 
-FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, limitTxt,
+FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, ownedText, limitTxt,
        saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
-       bossPersentPackValueText, layoutElement, height, heightWithBoth, helpButton, buyButton,
+       bossPersentPackValueText, layoutElement, height, heightOfText, helpButton, buyButton,
        lockedButton, giftLockBtn)
 HANDLERS(OfferOptionPanelNew, ShowHelp)
 
@@ -50,7 +50,11 @@ void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   ShowTexts(row);
   const bool hasAmounts = ShowAmounts(row), hasMore = HasMoreThanAmounts(row);
   descText->object()->SetActive(!hasAmounts || hasMore);
-  layoutElement->preferredHeight = hasAmounts && hasMore ? heightWithBoth : height;
+  const std::string owned = ProductGoods::OwnedPart(row.purchaseId, row.offerPackType);
+  ownedText->SetText(owned);
+  ownedText->object()->SetActive(!owned.empty());
+  const int more = (hasAmounts && hasMore ? 1 : 0) + (owned.empty() ? 0 : 1);
+  layoutElement->preferredHeight = height + heightOfText * static_cast<float>(more);
   RefreshGiftLockBtn(row);
   Report("offerShown", row.purchaseId);
   if (row.isAiOffer) Report("recommendedOfferShown", row.purchaseId);

@@ -31,11 +31,12 @@ class OfferOptionPanelNew : public Component {
   Needed<GoodsPicture> picture;
   Needed<BadgeOnUI> badge;
   Needed<Text> titleText, descText, limitTxt;
+  Needed<Text> ownedText;     // what of it the player has already
   Needed<Text> saleInfoText;  // what is special about the price, on a label of its own
   Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
       bossPersentPackValueText;
   Needed<LayoutElement> layoutElement;
-  float height = 0, heightWithBoth = 0;                     // amounts and words
+  float height = 0, heightOfText = 0;  // with amounts or words; more with each further text
   Needed<SceneObject> helpButton, buyButton, lockedButton;  // an animal that has no home yet
   Needed<GiftLockButton> giftLockBtn;  // instead of the price, for players who are not that far
 };

@@ -28,6 +28,9 @@ OfferPages::Page SalePage(const SpecialSaleData& row) {
   page.picture = row.iconPath;
   page.title = Localisation::Term(row.titleKey);
   if (!row.descKey.empty()) page.text = Localisation::Term(row.descKey);
+  if (const std::string owned = ProductGoods::OwnedPart(row.purchaseId, row.offerPackType);
+      !owned.empty())
+    page.text += (page.text.empty() ? "" : "\n") + owned;
   if (row.showHelpBtn) page.contents = ContentsOf(row);
   if (row.saleType == SaleType::MapBundle)
     page.area = UnlockAreaManager::Instance()->GetAreaByPurchaseId(row.purchaseId);

@@ -1,7 +1,5 @@
 #include "game/store/OpenPayments.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "engine/core/Clock.h"
@@ -181,8 +179,7 @@ void OpenPayments::DeliverLost(const std::vector<KaltoNxoProductData>& orders) {
         isNew)
       arrived.push_back(NameOfProduct(order.productId));
   }
-  if (!arrived.empty())
-    TellOfPayment("purchaseArrived", fmt::format("{}", fmt::join(arrived, ", ")));
+  if (!arrived.empty()) TellOfPayment("purchaseArrived", ProductGoods::JoinNames(arrived));
 }
 
 void OpenPayments::TellInShop(const std::string& purchaseId) {

@@ -1,7 +1,11 @@
 #include "game/store/ProductGoods.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
+#include "engine/core/Localisation.h"
+#include "game/core/FormatText.h"
 #include "game/core/Table.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -92,11 +96,17 @@ static bool IsOnceInALife(const std::string& id) {
          (gift && (!gift->isRepeated || gift->type == GiftType::Liberty));
 }
 
+static Rewards LastingOf(const std::string& id, OfferPackType packType) {
+  Rewards lasting = ProductGoods::Of(id, packType);
+  std::erase_if(lasting, [](const auto& reward) { return !ProductGoods::IsForGood(*reward); });
+  return lasting;
+}
+static bool HasAlready(const RewardInfoRef& reward) {
+  return reward->IsOwn() || EconomyManager::Instance()->IsUnlockEpicAnimalById(reward->GoodsId);
+}
+
 bool ProductGoods::CanBeOwned(const std::string& id, OfferPackType packType) {
-  const Rewards all = Of(id, packType);
-  return IsOnceInALife(id) || std::any_of(all.begin(), all.end(), [](const RewardInfoRef& reward) {
-           return IsForGood(*reward);
-         });
+  return IsOnceInALife(id) || !LastingOf(id, packType).empty();
 }
 
 bool ProductGoods::IsOwned(const std::string& id, OfferPackType packType) {
@@ -107,13 +117,28 @@ bool ProductGoods::IsOwned(const std::string& id, OfferPackType packType) {
   if (const auto* pack = NewUserGiftManager::Instance()->PackOf(id)) return pack->isPurchased();
   if (Kind::IsSaleNewUser(id)) return NewUserManager::Instance()->IsBought();
   if (GiftManager::Instance()->IsGiftPurchasedById(id)) return true;
-  Rewards lasting = Of(id, packType);
-  std::erase_if(lasting, [](const RewardInfoRef& reward) { return !IsForGood(*reward); });
-  return !lasting.empty() &&
-         std::all_of(lasting.begin(), lasting.end(), [](const RewardInfoRef& reward) {
-           return reward->IsOwn() ||
-                  EconomyManager::Instance()->IsUnlockEpicAnimalById(reward->GoodsId);
-         });
+  const Rewards lasting = LastingOf(id, packType);
+  return !lasting.empty() && std::all_of(lasting.begin(), lasting.end(), HasAlready);
+}
+
+std::string ProductGoods::JoinNames(const std::vector<std::string>& names) {
+  const std::string& language = Localisation::code();
+  const char* between = language.starts_with("zh") || language == "ja" ? "、"
+                        : language == "ar"                             ? "، "
+                                                                       : ", ";
+  return fmt::format("{}", fmt::join(names, between));
+}
+
+std::string ProductGoods::OwnedPart(const std::string& id, OfferPackType packType) {
+  constexpr size_t kNamed = 3;  // more are only counted
+  const Rewards lasting = LastingOf(id, packType);
+  std::vector<std::string> owned;
+  for (const RewardInfoRef& reward : lasting)
+    if (HasAlready(reward)) owned.push_back(reward->GetRewardsDesc());
+  if (owned.empty() || IsOwned(id, packType)) return "";
+  return FormatTerm("purchaseOwned",
+                    {owned.size() > kNamed ? fmt::format("{}/{}", owned.size(), lasting.size())
+                                           : JoinNames(owned)});
 }
 
 }  // namespace game

@@ -21,6 +21,9 @@ struct ProductGoods {
   static bool IsForGood(const RewardInfo& reward);                    // it can be owned once
   static bool CanBeOwned(const std::string& purchaseId, OfferPackType packType);
   static bool IsOwned(const std::string& purchaseId, OfferPackType packType);  // nothing would come
+  // For the card of a product that would bring something all the same: "Yours already: ...".
+  static std::string OwnedPart(const std::string& purchaseId, OfferPackType packType);
+  static std::string JoinNames(const std::vector<std::string>& names);  // "Jurassic, Olympus"
 };
 
 }  // namespace game

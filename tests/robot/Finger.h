@@ -60,7 +60,9 @@ class Finger {
   bool Press(const engine::Button* button) {
     const auto* rect = button->transform()->AsRect();
     if (!rect || !button->IsInteractable()) return false;
-    const engine::Vec2 middle = engine::Canvas::ScreenRect(*rect).center();
+    const engine::Rect place = engine::Canvas::ScreenRect(*rect);
+    if (place.height < Pixels()) return false;  // made too small to be seen
+    const engine::Vec2 middle = place.center();
     const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
     if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
     pressed = button->object()->Path();

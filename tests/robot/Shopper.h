@@ -36,11 +36,16 @@ class Shopper {
   std::string folder;
 
   // Places one after the other, split by "|": the name of a tab of the shop, "offers", "press NAME"
-  // for a button, "tap X Y", or any handler that a button's "click" may name.
+  // for a button, "tap X Y", or any handler that a button's "click" may name. "only PRODUCT" leaves
+  // all other products alone.
   void GoTo(const std::string& places) {
     places_.clear();
     std::istringstream list(places);
-    for (std::string place; std::getline(list, place, '|');) places_.push_back(place);
+    for (std::string place; std::getline(list, place, '|');)
+      if (place.starts_with("only "))
+        wanted_.insert(place.substr(5));
+      else
+        places_.push_back(place);
   }
   // Another seed begins at another place.
   void Shuffle(unsigned seed) { std::shuffle(places_.begin(), places_.end(), std::mt19937(seed)); }
@@ -81,7 +86,9 @@ class Shopper {
  private:
   // ---- places
 
-  static bool IsTab(const std::string& place) { return place.ends_with("Tab"); }
+  static bool IsTab(const std::string& place) {  // also "StoreTab(Clone)", of gift packs
+    return place.find("Tab") != std::string::npos && !IsOnTheWay(place);
+  }
   static bool IsOnTheWay(const std::string& place) {
     return place.starts_with("press ") || place.starts_with("tap ");
   }
@@ -144,10 +151,11 @@ class Shopper {
   bool FindPrice() {
     for (const auto* seller : engine::World::FindAll<game::ShopRefresh>()) {
       if (seller->purchaseId.empty() || tried_.contains(seller->purchaseId)) continue;
+      if (!wanted_.empty() && !wanted_.contains(seller->purchaseId)) continue;
       for (const engine::Button* button : seller->GetAllInChildren<engine::Button>()) {
         const std::string& name = button->object()->name();
-        const bool sells = seller->name() == "Price" || name == "Price" || name == "Buy" ||
-                           name == "Yes" || name == "Start";
+        const bool sells = seller->name() == "Price" || name == "Price" || name == "Quick" ||
+                           name == "Buy" || name == "Yes" || name == "Start";
         if (!sells || !finger_.Press(button)) continue;
         Begin(*button, seller->purchaseId, TextsOf(*seller->object()));
         std::printf("  brings:");
@@ -160,10 +168,11 @@ class Shopper {
     }
     for (const engine::Button* button : engine::World::FindAll<engine::Button>()) {  // of events
       const engine::Text* text = button->object()->GetInChildren<engine::Text>();
-      if (!text || !text->text.starts_with('$') || button->GetInParents<game::ShopRefresh>())
-        continue;
+      const bool isPrice =
+          text && (text->text.starts_with('$') || text->text.ends_with("元"));  // "6元"
+      if (!isPrice || button->GetInParents<game::ShopRefresh>()) continue;
       const std::string card = TextsOf(*button->object()->parent());
-      if (tried_.contains(card) || !finger_.Press(button)) continue;
+      if (!wanted_.empty() || tried_.contains(card) || !finger_.Press(button)) continue;
       tried_.insert(card);
       Begin(*button, "gift" + std::to_string(tried_.size()), card);
       return true;
@@ -277,7 +286,7 @@ class Shopper {
                                   "offers",
                                   "Windows.Open('EpicCatAndDogDetailsUI')",
                                   "SubscribeUIButton.ShowSubscribeUI"};
-  std::set<std::string> tried_;
+  std::set<std::string> tried_, wanted_;
   std::string place_, product_, said_, picture_;
   engine::Ref<const engine::Button> button_;
   Amounts before_;

@@ -111,6 +111,22 @@ TEST_F(OpenPayment, EachPackBringsTheCoinsOfItsCard) {
   }
 }
 
+// A pack is on sale as long as something in it is new.
+TEST_F(OpenPayment, APackSaysWhatOfItThePlayerHas) {
+  const auto part = [] {
+    return ProductGoods::OwnedPart("iap_sale_epic_bundle", OfferPackType::Sale);
+  };
+  EXPECT_EQ(part(), "");
+  for (const auto& [product, told] :
+       {std::pair("iap_revive_bird", "Yours already: Revive Rooster"),
+        {"iap_sale_cash_cow", "Yours already: Cash Cow, Revive Rooster"},
+        {"iap_mission_mule", ""}}) {  // now it would bring nothing, and nobody is sold it
+    shop->Purchase(product);
+    Pass(1);
+    EXPECT_EQ(part(), told);
+  }
+}
+
 // One of everything that an edition's shop has, and nothing stays owing.
 class Catalogue : public OpenPayment, public testing::WithParamInterface<const char*> {
  protected:
