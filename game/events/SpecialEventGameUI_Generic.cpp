@@ -1,6 +1,8 @@
 #include "game/events/SpecialEventGameUI_Generic.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Math.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/CoinCounterUI.h"
@@ -9,7 +11,7 @@
 
 namespace game {
 
-FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, placeInRun, placeAfterRun,
+FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, fade, placeInRun, placeAfterRun,
        tokenDisplayTime, countsWhatCameHidden, staysAfterRun)
 
 void SpecialEventGameUI_Generic::Initialise() {
@@ -38,7 +40,6 @@ void SpecialEventGameUI_Generic::OnGameEnd() {
   staysNow_ = staysAfterRun;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!staysNow_ || !event) return;
-  sizeAdjustElement->object()->SetActive(true);
   tokensShown.Set(event->TokenCount());  // all that the player has
   UpdateText();
 }
@@ -50,14 +51,16 @@ void SpecialEventGameUI_Generic::Place(Vec2 place) {
 void SpecialEventGameUI_Generic::OnUpdate() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  SceneObject* bar = sizeAdjustElement->object();
   if (tokensShown.Follow(event->TokenCount())) {
     tokenDisplayTimer = tokenDisplayTime;
-    bar->SetActive(true);
-    return UpdateText();
+    UpdateText();
+  } else if (tokenDisplayTimer > 0) {
+    tokenDisplayTimer -= Clock::unscaledDt();
   }
-  if (tokenDisplayTimer > 0) tokenDisplayTimer -= Clock::unscaledDt();
-  if (tokenDisplayTimer <= 0 && !staysNow_) bar->SetActive(false);
+  constexpr float kFade = 0.15f;  // seconds
+  const float wanted = tokenDisplayTimer > 0 || staysNow_ ? 1 : 0;
+  fade->alpha = MoveTowards(fade->alpha, wanted, Clock::unscaledDt() / kFade);
+  fade->object()->SetActive(fade->alpha > 0);
 }
 
 void SpecialEventGameUI_Generic::UpdateText() {

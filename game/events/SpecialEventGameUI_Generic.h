@@ -3,6 +3,7 @@
 #include "game/events/SpecialEventUIBase.h"
 
 namespace engine {
+class CanvasGroup;
 class LayoutElement;
 class Text;
 }  // namespace engine
@@ -26,6 +27,7 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   void Place(Vec2 place);
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
+  Needed<CanvasGroup> fade;                 // there, too
   Vec2 placeInRun{0}, placeAfterRun{0};     // beside what else stands there
   float tokenDisplayTime = 3;               // s of real time that it stays
   bool countsWhatCameHidden = false;        // otherwise it jumps there when it is shown
