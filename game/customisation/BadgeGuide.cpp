@@ -68,7 +68,7 @@ void BadgeUIController::StartGuide() {
   const auto popups = UIPopupManager::Instance();
   popups->IsSkipCurrentPopup = true;
   popups->IsIngoreGameToZooPopup = true;
-  UIController::Instance()->LeaveMap();  // it may have opened meanwhile, and the zoo stands still
+  UIController::Instance()->LeaveScreens();  // one may have been opened meanwhile
   StartRoutine(ProcessGuide());
 }
 

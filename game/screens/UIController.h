@@ -157,6 +157,7 @@ class UIController : public Singleton<UIController> {
   void SetShopPromptCloseCall(std::function<void()> call);
   void ShowShopPrompt();
   void ShowNoMoneyPrompt();
+  void LeaveScreens();  // back to the zoo, whatever the player has just opened over it
   void ShowSettingsScreen();
   void HideSettingsScreen();
   void ShowMenu();

@@ -218,6 +218,17 @@ void UIController::ShowNoMoneyPrompt() {
   GamePrefabsLoader::LoadUiPrefabs("shop_prompt_no_money", Windows::Prompts());
 }
 
+void UIController::LeaveScreens() {
+  if (MissionsShowing()) HideMissions();
+  if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();
+  if (isShopShowing) HideShop();
+  if (uiAnim->GetBool(animTriggerTrader) ||
+      uiAnim->CurrentState(0).IsName(UIControllerManager::animationUITrader))
+    HideTrader();
+  HideEventMenuUI();
+  HideMenu();
+}
+
 // ---- menu and settings
 
 void UIController::ShowMenu() {

@@ -103,8 +103,8 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
 }
 
-// Taps whatever the lesson leaves open, as a player would who does as Toco says. The panel of the new
-// decoration closes without a tap.
+// Taps whatever the lesson leaves open, as a player would who does as Toco says. The panel of the
+// new decoration closes without a tap.
 TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
@@ -117,8 +117,7 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
     if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
       if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>()) {
         if (open->object()->name() != "Back") open->Click();
-      }
-      else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
+      } else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
         for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
           Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
           Frames(1);
@@ -218,17 +217,30 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
 }
 
-// The notice that begins it may open as the player has just tapped the map, where the zoo waits.
-TEST_F(TheGame, TheBadgeLessonLeavesTheMap) {
+// The notice that begins it may open as the player has just tapped another button of the zoo.
+using Opens = void (UIController::*)();
+class ScreenOverTheZoo : public TheGame, public testing::WithParamInterface<Opens> {};
+
+TEST_P(ScreenOverTheZoo, IsLeftByTheBadgeLesson) {
   ASSERT_TRUE(Within(20, InZoo));
   const auto decorations = DecorationManager::Instance();
+  const auto screens = UIController::Instance();
   decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
-  UIController::Instance()->ShowLevelSelect();
+  (screens.get()->*GetParam())();
   Frames(60);
-  ASSERT_FALSE(InZoo());
   BadgeManager::Instance()->StartGuide();
   EXPECT_TRUE(Within(4, [&] { return decorations->isInDecorationGuide; }));
+  const auto shown = screens->uiAnim->CurrentState(0);
+  EXPECT_FALSE(shown.IsName("UI_menu") || shown.IsName("UI_trader"));
+  EXPECT_FALSE(screens->hatRoot->activeInHierarchy() || screens->MissionsShowing() ||
+               screens->isShopShowing);
 }
+
+INSTANTIATE_TEST_SUITE_P(Each, ScreenOverTheZoo,
+                         testing::Values(&UIController::ShowLevelSelect,
+                                         &UIController::ShowHatSelection, &UIController::ShowTrader,
+                                         &UIController::ShowMissions, &UIController::ShowMenu,
+                                         &UIController::ShowShop));
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
   const auto screens = UIController::Instance();
