@@ -226,6 +226,7 @@ void UIController::LeaveScreens() {
       uiAnim->CurrentState(0).IsName(UIControllerManager::animationUITrader))
     HideTrader();
   HideEventMenuUI();
+  uiAnim->ResetTrigger(animTriggerMenu);  // where the missions lead back to
   HideMenu();
 }
 
