@@ -95,8 +95,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   airship->DeselectAll();
   // What opened now would lie under the finger, and could not be closed.
   const auto ui = UIController::Instance();
-  if (ui->isShopShowing) ui->AddAnimalHideShop();
-  ui->LeaveMap();
+  ui->LeaveScreens();
   if (ui->inputBlocker) ui->inputBlocker->BlockInput();
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;

@@ -29,6 +29,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/daily_rewards/LuckyDrawHomeDescribeUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManagerUI.h"
 #include "game/missions/UIMissionGame.h"
@@ -225,7 +226,8 @@ void UIController::LeaveScreens() {
   if (uiAnim->GetBool(animTriggerTrader) ||
       uiAnim->CurrentState(0).IsName(UIControllerManager::animationUITrader))
     HideTrader();
-  HideEventMenuUI();
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (event && event->IsMenuShowing()) HideEventMenuUI();
   uiAnim->ResetTrigger(animTriggerMenu);  // where the missions lead back to
   HideMenu();
 }

@@ -139,7 +139,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   const auto isHere = [](const Ref<ZooAirshipBase>& ship) {
     return ship && GM::Instance()->gameState == GameState::Zoo;
   };
-  UIController::Instance()->LeaveMap();
+  UIController::Instance()->LeaveScreens();
   co_await EndOfFrame();
   if (!isHere(airship)) co_return;
 
