@@ -1,8 +1,5 @@
 #include "game/screens/UnderWords.h"
 
-#include "engine/core/Clock.h"
-#include "engine/core/Math.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 
@@ -10,17 +7,10 @@ namespace game {
 
 FIELDS(UnderWords)
 
-static constexpr float kFade = 0.15f;  // seconds
-
-void UnderWords::OnUpdate() { Fade(Clock::unscaledDt() / kFade); }
-
-void UnderWords::Fade(float step) {
+bool UnderWords::IsAside() const {
   const auto lessons = TutorialController::Instance();
-  const bool isCovered =
-      lessons && lessons->tutorialTextBox && lessons->tutorialTextBox->object()->activeInHierarchy();
-  const Ref<CanvasGroup> group = object()->Get<CanvasGroup>();
-  group->blocksTouches = !isCovered;
-  group->alpha = MoveTowards(group->alpha, isCovered ? 0 : 1, step);
+  return lessons && lessons->tutorialTextBox &&
+         lessons->tutorialTextBox->object()->activeInHierarchy();
 }
 
 }  // namespace game

@@ -1,17 +1,13 @@
 #pragma once
-#include "game/Game.h"
+#include "game/screens/StepsAside.h"
 
 namespace game {
 
-// Beside a CanvasGroup: fades out while the guide speaks, whose words lie there.
-class UnderWords : public Component {
-  COMPONENT(UnderWords, Component)
+// Out of sight while the guide speaks, whose words lie there.
+class UnderWords : public StepsAside {
+  COMPONENT(UnderWords, StepsAside)
  protected:
-  void OnEnable() override { Fade(1); }
-  void OnUpdate() override;
-
- private:
-  void Fade(float step);  // part of the way
+  bool IsAside() const override;
 };
 
 }  // namespace game
