@@ -6,8 +6,7 @@
 
 namespace engine {
 
-FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst, fromRight,
-       expandWidth)
+FIELDS(GridLayoutGroup, cellSize, spacing, constraint, count, columnsFirst, fromRight, expandWidth)
 
 int GridLayoutGroup::Columns() const {
   const int n = static_cast<int>(children_.size());

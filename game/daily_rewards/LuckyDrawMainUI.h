@@ -19,7 +19,7 @@ class LuckyDrawMainUI : public Component {
  public:
   void OpenLuckyDraw();  // by its button in the zoo
   void UseTicket();
-  void PopupShowUI();    // by itself
+  void PopupShowUI();  // by itself
   void BackMainInterface();
   void ExitLuckdrawPart();
   void HideLuckyDrawMenuUI();

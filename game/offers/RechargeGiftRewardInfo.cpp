@@ -28,7 +28,8 @@ bool RechargeGiftRewardInfo::IsOwn() {
 }
 
 std::string RechargeGiftRewardInfo::Name() {
-  return nameKey.empty() ? "x" + Localisation::GroupedNumber(RewardCount()) : Localisation::Term(nameKey);
+  return nameKey.empty() ? "x" + Localisation::GroupedNumber(RewardCount())
+                         : Localisation::Term(nameKey);
 }
 
 SpriteRef RechargeGiftRewardInfo::Icon() {

@@ -5,7 +5,7 @@
 namespace engine {
 class Text;
 class VerticalLayoutGroup;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -23,8 +23,7 @@ void SpecialSaleInfoUI::RefreshView(const std::string& name,
   ShowRows<GiftLine>(*list, *line, contents,
                      [](auto& shown, const auto& reward) { shown.ShowReward(*reward); });
   const float each = line->rect()->height() + kSpacing;
-  room->preferredHeight =
-      std::min(kTallest, each * static_cast<float>(contents.size()) - kSpacing);
+  room->preferredHeight = std::min(kTallest, each * static_cast<float>(contents.size()) - kSpacing);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 namespace engine {
 class LayoutElement;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -46,7 +46,8 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,
                                      bool isMet) {
   requirements[row]->text = requirement.GenerateLocalisedDescription();
-  requirements[row]->color = ColorPalette::Instance()->GetColor(isMet ? "greenLight" : "yellowPale");
+  requirements[row]->color =
+      ColorPalette::Instance()->GetColor(isMet ? "greenLight" : "yellowPale");
   if (row < ticks.size()) ticks[row]->SetEnabled(isMet);
 }
 

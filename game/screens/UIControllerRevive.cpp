@@ -243,8 +243,7 @@ Routine UIController::ReviveCoroutine_CancelRevive(bool isGameOver, float uiDela
 // Messages lead home at any time, also who has paid and not begun to ride: no results must follow
 // there, and the run counts all the same.
 void UIController::DeclineRevive() {
-  if (!std::exchange(isRunUndecided_, false) ||
-      Player::Instance()->state != PlayerState::crashed)
+  if (!std::exchange(isRunUndecided_, false) || Player::Instance()->state != PlayerState::crashed)
     return;
   offerBarResponse = kDecline;
   Show(reviveOfferBar, false);

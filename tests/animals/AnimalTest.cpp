@@ -136,9 +136,9 @@ TEST_F(AnimalTest, WhoLeapsOverTheRiderEndsNoRide) {
     const Vec3 rider = steed->transform()->position();
     Animal* gorilla = open.Make("gorilla");
     gorilla->transform()->SetPosition(rider + Vec3(0, 0, from));
-    gorilla->ObstacleCrash(AnimalRig::Put("Obstacle", rider + Vec3(0, 0, from + 1), {3, 2, 1},
-                                          {{"smashStrength", 3}}),
-                           false);
+    gorilla->ObstacleCrash(
+        AnimalRig::Put("Obstacle", rider + Vec3(0, 0, from + 1), {3, 2, 1}, {{"smashStrength", 3}}),
+        false);
     gorilla->transform()->SetPosition(rider + Vec3(0, 0, 2));  // where it comes down
     steed->AnimalCrash(gorilla);
     EXPECT_EQ(HasCrashed("HIT_ANIMAL"), from > 0);
