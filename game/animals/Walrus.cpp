@@ -29,7 +29,7 @@ void Walrus::Init(Vec3 startPos, float rotation) {
 
 void Walrus::OnDisable() {
   AnimalStopper::OnDisable();
-  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
+  RestBody();
 }
 
 void Walrus::OnUpdate() {
