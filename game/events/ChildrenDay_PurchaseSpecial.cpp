@@ -48,9 +48,9 @@ void ChildrenDay_PurchaseSpecial::UpdatePurchaseButtons() {
     price.ShowLocked(Localisation::Term("eventMissed"));
   else
     price.ShowFree();
-  Get<UIColor>()->SetColor(day == CurrentDay     ? "greenPale"
-                           : day == TheDayBefore ? "panelSunken"
-                                                 : "panel");
+  Get<UIColor>()->SetColor(day == CurrentDay     ? "greenLight"
+                           : day == TheDayBefore ? "panel"
+                                                 : "panelSunken");
 }
 
 void ChildrenDay_PurchaseSpecial::Buy(SpecialEventBase& event) {
