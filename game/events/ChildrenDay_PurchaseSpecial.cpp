@@ -27,7 +27,7 @@ bool ChildrenDay_PurchaseSpecial::ShowGoods(Goods& goods) {
     return false;
   }
   goods.picture->ShowIcon(SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
-  goods.title->SetText(Localisation::Term(reward.specialId + "Name") + "  x" +
+  goods.title->SetText(Localisation::Term(reward.specialId + "Name") + " · x" +
                        std::to_string(reward.cost));
   return true;
 }
