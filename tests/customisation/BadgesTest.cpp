@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/app/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/airships/DecorationData.h"
@@ -14,7 +15,9 @@
 #include "game/customisation/LassoLocalData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
+#include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/customisation/TryOnRow.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -241,6 +244,25 @@ INSTANTIATE_TEST_SUITE_P(Each, ScreenOverTheZoo,
                                          &UIController::ShowHatSelection, &UIController::ShowTrader,
                                          &UIController::ShowMissions, &UIController::ShowMenu,
                                          &UIController::ShowShop));
+
+TEST_F(TheGame, ATapOnAHatInTheRowBringsItToTheMiddle) {
+  ASSERT_TRUE(Within(20, InZoo));
+  CloudInt("lassoTutorialState", PersistenceType::HighestAndLatest) =
+      static_cast<int>(LassoTutorialState::LassoTutorialcomplete);
+  UIController::Instance()->ShowHatSelection();
+  Frames(90);
+  TryOnRow* row = nullptr;
+  for (TryOnRow* one : UIController::Instance()->hatRoot->GetAllInChildren<TryOnRow>())
+    if (one->IsActive()) row = one;
+  ASSERT_TRUE(row);
+  for (const auto& [x, place] : {std::pair(60.0f, 0), {660.0f, 2}, {210.0f, 1}, {360.0f, 1}}) {
+    Input::Feed(0, TouchPhase::Began, {x, 260});
+    Frames(3);
+    Input::Feed(0, TouchPhase::Ended, {x, 260});
+    Frames(60);
+    EXPECT_EQ(row->center(), place) << x;
+  }
+}
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
   const auto screens = UIController::Instance();
