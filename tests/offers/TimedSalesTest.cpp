@@ -174,7 +174,8 @@ TEST_F(TimedSales, OneLargeEnoughPurchaseEarnsAGiftThatIsNeverLost) {
   StartWith("2024052512", "Purchase_Event_Single", week("20240525", "20240526"));
   EXPECT_TRUE(pay(4.99));
   StartWith("2024060112", "Purchase_Event_Single", week("20240601", "20240602"));
-  EXPECT_TRUE(RechargeGiftManager::Instance()->HasExpireGift()) << "energy, though the hat is there";
+  EXPECT_TRUE(RechargeGiftManager::Instance()->HasExpireGift())
+      << "energy, though the hat is there";
 }
 
 TEST_F(TimedSales, NewPlayersCanBuyTheWelcomeTourOnceInThreeDays) {
