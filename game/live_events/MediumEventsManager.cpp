@@ -64,8 +64,9 @@ bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool a
   }
   return events.size() > before;
 }
-// The servers name only the present days, so the game remembers the others.
+// The servers name only the present days, so the game remembers the others, for some weeks.
 void MediumEventsManager::AddFormerEvents() {
+  constexpr size_t kMost = 8;
   const Json known = ParseJson(KaltoPrefs::GetString(kKnownDays));
   Json kept = Json::array();
   for (const Json& block : known.is_array() ? known : Json::array()) {
@@ -73,6 +74,7 @@ void MediumEventsManager::AddFormerEvents() {
     if (former.Days() != onlineData.Days() && AddEvents(former, true)) kept.push_back(block);
   }
   if (!onlineData.events.empty()) kept.push_back(OnlineParameter::GetMediumEventsData());
+  if (kept.size() > kMost) kept.erase(0);
   if (kept == known) return;
   KaltoPrefs::SetString(kKnownDays, kept.dump());
   KaltoPrefs::Save();
