@@ -42,11 +42,6 @@ void DropBear::OpenJaws(bool open) {
   if (eatCollider) eatCollider->SetEnabled(open);
 }
 
-void DropBear::OnDisable() {
-  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
-  AnimalPredator::OnDisable();
-}
-
 // ---- in wait
 
 void DropBear::GalvorneBehaviour() {

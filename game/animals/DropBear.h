@@ -45,7 +45,6 @@ class DropBear : public AnimalPredator {
 
  protected:
   void OnUpdate() override;
-  void OnDisable() override;
 
  private:
   void ResetGravity();

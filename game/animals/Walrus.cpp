@@ -27,11 +27,6 @@ void Walrus::Init(Vec3 startPos, float rotation) {
   ShowSpecial(0);
 }
 
-void Walrus::OnDisable() {
-  AnimalStopper::OnDisable();
-  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
-}
-
 void Walrus::OnUpdate() {
   ShowSpecial(isInIce && state == AnimalState::ridden && angerStage < 2 ? 0.75f : 0);
   AnimalStopper::OnUpdate();

@@ -35,7 +35,6 @@ class Walrus : public AnimalStopper {
   LayerMask shockwaveMask;
 
  protected:
-  void OnDisable() override;
   void OnUpdate() override;
 
  private:
