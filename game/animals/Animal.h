@@ -306,6 +306,7 @@ class Animal : public Component {
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
   void Bark(float probability);     // of 100
+  void RestBody();                  // a leap that was cut short left it in the air
   virtual int SmashedSpin() const;  // degrees a second, to either side
   // A slower one turns no more sharply.
   virtual float SlowestTurningSpeed() const { return 8; }
