@@ -110,8 +110,9 @@ void Animal::GalvorneBehaviour() {
   if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   const Vec3 v = currentTargetVelocityFromAI;
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
+  constexpr float kNimblest = 500;  // degrees a second: birds that catch up are fast
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
-                                  Clock::dt() * speed * (v.z + 1) * 2);
+                                  Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   ++framesSinceLastAI;
 }
