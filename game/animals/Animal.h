@@ -241,6 +241,7 @@ class Animal : public Component {
   Vec3 velocity{0};  // of CalculateNewVelocity
   float behaviourTimer = 1;
   bool autoaimIgnoreMovement = false;
+  double unseenAt = -10;  // when it last ran outside the picture
 
   // ---- speed and steering when ridden
   float speed = 0;                  // metres a second
@@ -327,6 +328,7 @@ class Animal : public Component {
   };
   Footing FeelGround();
   void TurnBackFromEdge();
+  bool IsInPicture() const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();

@@ -164,12 +164,6 @@ void AnimalFlyer::CatchUp(float distance) {
   if (anim) anim->SetBool("isIdle", false);
 }
 
-bool AnimalFlyer::HasJustCome() const {
-  constexpr float kSeen = 1;  // seconds
-  return flyingState == FlyingState::entering ||
-         (flyingState == FlyingState::waiting && waitTimer < kSeen);
-}
-
 // ---- swooping
 
 bool AnimalFlyer::IsOwl() const {

@@ -27,7 +27,6 @@ class AnimalFlyer : public Animal {
   using Animal::HandleEffectObstacle;
   void HandleEffectObstacle(Water*, EVENT_TYPE, bool) override {}
   bool IsFlyer() const override { return true; }
-  bool HasJustCome() const;  // from behind: nobody could see it yet
 
   FlyingState flyingState = FlyingState::entering;
   FlyingState startFlyState = FlyingState::entering;  // when it is spawned

@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
@@ -49,6 +50,7 @@ void Animal::Run() {
   }
 
   if (state == AnimalState::running || state == AnimalState::idle) {
+    if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
     speed += speed * wetness * waterSpeedMultiplier;
   } else if (rides) {
@@ -80,6 +82,13 @@ void Animal::Run() {
       !IsSteed())
     RecycleAnimal();
   SetAnimationSpeedScale(speed);
+}
+
+bool Animal::IsInPicture() const {
+  const Camera* camera = Camera::Main();
+  if (!camera) return true;
+  const Vec3 at = camera->WorldToViewport(transform()->position() + Vec3(0, 0.8f, 0));
+  return at.z > 0 && at.x > 0 && at.x < 1 && at.y > 0 && at.y < 1;
 }
 
 void Animal::SetAnimationSpeedScale(float newSpeed) {
