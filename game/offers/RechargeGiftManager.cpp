@@ -125,12 +125,15 @@ bool RechargeGiftManager::IsRunning() {
 }
 bool RechargeGiftManager::IsEnable() { return !npsManager::IsActive() && IsRunning(); }
 
-// Earned, over, and with something that the player still lacks: coins and energy are always of use.
+// Earned, over, and with something that the player still lacks.
 bool RechargeGiftManager::IsWaiting(const RechargeGiftOnlineData& window) {
-  if (window.IsEnable()) return false;
+  if (window.IsEnable() || window.RewardList().size() < 2) return false;
   const Gifts gifts = GiftsOf(window);
-  return std::any_of(gifts.begin(), gifts.end(),
-                     [](RechargeGiftRewardInfo* gift) { return !gift->IsOwn(); });
+  return std::any_of(gifts.begin(), gifts.end(), [](RechargeGiftRewardInfo* gift) {
+    return (gift->Type == RewardType::Animal || gift->Type == RewardType::UnlockArea ||
+            gift->Type == RewardType::Hat || gift->Type == RewardType::Decoration) &&
+           !gift->IsOwn();
+  });
 }
 RechargeGiftOnlineData* RechargeGiftManager::Expired() {
   const auto found = std::find_if(earned.begin(), earned.end(),

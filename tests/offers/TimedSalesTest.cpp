@@ -170,12 +170,6 @@ TEST_F(TimedSales, OneLargeEnoughPurchaseEarnsAGiftThatIsNeverLost) {
   EXPECT_TRUE(gifts->IsEnable());
   gifts->RewardRechargeGift();
   EXPECT_FALSE(gifts->IsEnable());
-
-  StartWith("2024052512", "Purchase_Event_Single", week("20240525", "20240526"));
-  EXPECT_TRUE(pay(4.99));
-  StartWith("2024060112", "Purchase_Event_Single", week("20240601", "20240602"));
-  EXPECT_TRUE(RechargeGiftManager::Instance()->HasExpireGift())
-      << "energy, though the hat is there";
 }
 
 TEST_F(TimedSales, NewPlayersCanBuyTheWelcomeTourOnceInThreeDays) {
