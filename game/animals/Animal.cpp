@@ -166,6 +166,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
   wetness = waterDepth = webTimer = speed = xVelocity = 0;
   webSlowdownMultiplier = 1;
   landingBoost = 0;
+  unseenAt = -10;
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
   if (isInIce) LeaveIce();

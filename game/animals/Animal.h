@@ -188,6 +188,8 @@ class Animal : public Component {
   // Long bodies turn after their heads: from the old heading towards currentAngle, which becomes
   // the body's. Gives the degrees that the head is ahead.
   float FollowHead(float oldHeading, float rate);
+  // In the herd the head looks for the way. Gives the body's heading.
+  float TurnToHead(float degrees);
   static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
@@ -239,6 +241,7 @@ class Animal : public Component {
   Vec3 velocity{0};  // of CalculateNewVelocity
   float behaviourTimer = 1;
   bool autoaimIgnoreMovement = false;
+  double unseenAt = -10;  // when it last ran outside the picture
 
   // ---- speed and steering when ridden
   float speed = 0;                  // metres a second
@@ -326,6 +329,7 @@ class Animal : public Component {
   };
   Footing FeelGround();
   void TurnBackFromEdge();
+  bool IsInPicture() const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();

@@ -38,7 +38,6 @@ uint32_t WhatStopsAnimals() {
 
 void ZooAnimal::OnCreate() {
   defaultScale = transform()->localScale();
-  controlMainTransform = transform()->Find("offset/Ctrl_MAIN");
 }
 
 void ZooAnimal::OnEnable() {
@@ -65,9 +64,6 @@ void ZooAnimal::OnEnable() {
     currentState = ZooState::Spawning;
     if (anim) anim->SetTrigger("isWalking");
   }
-}
-void ZooAnimal::OnDisable() {
-  if (controlMainTransform) controlMainTransform->SetLocalPosition(Vec3(0));
 }
 
 void ZooAnimal::HasBeenOutside() {

@@ -2,7 +2,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardType.h"
@@ -106,9 +105,8 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
 }
 
-// Taps whatever the lesson leaves open, as a player would who does as Toco says. The panel of the
-// new decoration closes without a tap.
-TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
+// Taps what buys the decoration and puts it up. All else goes on by itself.
+TEST_F(TheGame, TheBadgesLessonNeedsATapOnlyWhereSomethingIsDone) {
   const auto badges = BadgeManager::Instance();
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest).Reset();
   KaltoDataManager::Instance()->FinishGuideOpenBusiness();
@@ -117,15 +115,9 @@ TEST_F(TheGame, TheBadgesLessonEndsAtTheMap) {
   const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
   const auto decorations = DecorationManager::Instance();
   EXPECT_TRUE(Within(40, [&] {
-    if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0) {
-      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>()) {
-        if (open->object()->name() != "Back") open->Click();
-      } else if (SceneObject* ring = blocker->object()->Find("animalRing"); ring->activeSelf())
-        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
-          Input::Feed(0, phase, Canvas::ScreenRect(*ring->rect()).center());
-          Frames(1);
-        }
-    }
+    if (blocker->object()->activeSelf() && Clock::frame() % 30 == 0)
+      if (Button* open = blocker->alwaysPressable->object()->GetInChildren<Button>())
+        if (open->object()->name() != "Back" && open->object()->name() != "Map") open->Click();
     return badges->IsTutorialComplete();
   }));
   EXPECT_FALSE(blocker->object()->activeSelf());
