@@ -136,12 +136,11 @@ void Animal::OnDisable() {
   if (trailEffect) trailEffect->object()->SetActive(false);
 }
 
-void Animal::RestBody() {
-  Transform* body = transform()->Find("offset/Ctrl_MAIN");
-  ModelRenderer* model = body ? body->object()->GetInParents<ModelRenderer>() : nullptr;
+void Animal::RestJoint(Transform* joint) {
+  ModelRenderer* body = joint ? joint->object()->GetInParents<ModelRenderer>() : nullptr;
   Vec3 position, scale;
   Quat rotation;
-  if (model && model->RestOf(body, position, rotation, scale)) body->SetLocalPosition(position);
+  if (body && body->RestOf(joint, position, rotation, scale)) joint->SetLocalPosition(position);
 }
 
 void Animal::Init(Vec3 startPos, float rotation) {

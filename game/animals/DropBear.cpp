@@ -43,7 +43,7 @@ void DropBear::OpenJaws(bool open) {
 }
 
 void DropBear::OnDisable() {
-  RestBody();
+  RestJoint(transform()->Find("offset/Ctrl_MAIN"));  // a leap may have been cut short
   AnimalPredator::OnDisable();
 }
 

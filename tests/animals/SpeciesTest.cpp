@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/sound/Sound.h"
@@ -307,15 +308,20 @@ TEST_F(SpeciesTest, WalrusesLieInWait) {
   EXPECT_NEAR(walrus->transform()->position().y, 0, 0.01f);
 }
 
-TEST_F(SpeciesTest, WhoComesBackIntoTheHerdStandsOnTheGround) {
-  for (const char* kind : {"dropbear", "walrus", "bear"}) {
+TEST_F(SpeciesTest, WhoComesBackIntoTheHerdStandsAsItsModelDoes) {
+  for (const char* kind : {"dropbear", "walrus", "alligator", "bear"}) {
     AnimalRig rig;
     Animal* animal = rig.Make(kind);
-    const Transform* body = animal->transform()->Find("offset/Ctrl_MAIN");
-    const Vec3 stood = body->localPosition();
+    ModelRenderer* model = animal->object()->GetInChildren<ModelRenderer>();
     ObjectPool::Recycle(animal->object());
     ASSERT_EQ(rig.Make(kind), animal);
-    EXPECT_EQ(body->localPosition(), stood) << kind;
+    for (const char* joint : {"Ctrl_MAIN", "seat"}) {
+      Vec3 position, scale;
+      Quat rotation;
+      Transform* at = model->Joint(joint);
+      ASSERT_TRUE(at && model->RestOf(at, position, rotation, scale));
+      EXPECT_EQ(at->localPosition(), position) << kind << ", " << joint;
+    }
   }
 }
 
