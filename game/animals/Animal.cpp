@@ -136,6 +136,14 @@ void Animal::OnDisable() {
   if (trailEffect) trailEffect->object()->SetActive(false);
 }
 
+void Animal::RestBody() {
+  Transform* body = transform()->Find("offset/Ctrl_MAIN");
+  ModelRenderer* model = body ? body->object()->GetInParents<ModelRenderer>() : nullptr;
+  Vec3 position, scale;
+  Quat rotation;
+  if (model && model->RestOf(body, position, rotation, scale)) body->SetLocalPosition(position);
+}
+
 void Animal::Init(Vec3 startPos, float rotation) {
   if (anim) anim->cullAlways = true;
   ResetAnimationTriggers();
@@ -158,6 +166,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
   wetness = waterDepth = webTimer = speed = xVelocity = 0;
   webSlowdownMultiplier = 1;
   landingBoost = 0;
+  unseenAt = -10;
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
   if (isInIce) LeaveIce();

@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
@@ -49,6 +50,7 @@ void Animal::Run() {
   }
 
   if (state == AnimalState::running || state == AnimalState::idle) {
+    if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
     speed += speed * wetness * waterSpeedMultiplier;
   } else if (rides) {
@@ -82,6 +84,13 @@ void Animal::Run() {
   SetAnimationSpeedScale(speed);
 }
 
+bool Animal::IsInPicture() const {
+  const Camera* camera = Camera::Main();
+  if (!camera) return true;
+  const Vec3 at = camera->WorldToViewport(transform()->position() + Vec3(0, 0.8f, 0));
+  return at.z > 0 && at.x > 0 && at.x < 1 && at.y > 0 && at.y < 1;
+}
+
 void Animal::SetAnimationSpeedScale(float newSpeed) {
   if (!anim) return;
   if (state == AnimalState::running) {
@@ -110,8 +119,9 @@ void Animal::GalvorneBehaviour() {
   if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   const Vec3 v = currentTargetVelocityFromAI;
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
+  constexpr float kNimblest = 500;  // degrees a second: birds that catch up are fast
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
-                                  Clock::dt() * speed * (v.z + 1) * 2);
+                                  Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   ++framesSinceLastAI;
 }

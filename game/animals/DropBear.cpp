@@ -42,6 +42,11 @@ void DropBear::OpenJaws(bool open) {
   if (eatCollider) eatCollider->SetEnabled(open);
 }
 
+void DropBear::OnDisable() {
+  RestBody();
+  AnimalPredator::OnDisable();
+}
+
 // ---- in wait
 
 void DropBear::GalvorneBehaviour() {

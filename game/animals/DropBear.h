@@ -45,6 +45,7 @@ class DropBear : public AnimalPredator {
 
  protected:
   void OnUpdate() override;
+  void OnDisable() override;
 
  private:
   void ResetGravity();

@@ -27,6 +27,11 @@ void Walrus::Init(Vec3 startPos, float rotation) {
   ShowSpecial(0);
 }
 
+void Walrus::OnDisable() {
+  AnimalStopper::OnDisable();
+  RestBody();
+}
+
 void Walrus::OnUpdate() {
   ShowSpecial(isInIce && state == AnimalState::ridden && angerStage < 2 ? 0.75f : 0);
   AnimalStopper::OnUpdate();

@@ -35,6 +35,7 @@ class Walrus : public AnimalStopper {
   LayerMask shockwaveMask;
 
  protected:
+  void OnDisable() override;
   void OnUpdate() override;
 
  private:

@@ -168,5 +168,15 @@ bool SpecialEventMissionData::AddReward() {
   Cloud::Provider().Storage.Save();
   return isGetReward;
 }
+void SpecialEventMissionData::AddForgottenReward() {
+  if (!CanGetReward()) return;
+  const auto decorations = DecorationManager::Instance();
+  for (const SpecialEventMissionRewardData& reward : rewardDatas)
+    if (reward.rewardType == SpecialEventMissionRewardType::Decoration) {
+      isGetReward = true;
+      decorations->UnlockDecoration(
+          decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID));
+    }
+}
 
 }  // namespace game

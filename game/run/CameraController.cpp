@@ -40,8 +40,9 @@ namespace {
 constexpr float kGlideSpeed = 300;    // metres a second
 constexpr float kStepBackRate = 2.5;  // a second
 constexpr float kHigh = 7;            // metres; ordinary jumps stay below
-constexpr float kDeep = -3;           // who falls further beside the way would leave the picture
+constexpr float kDeep = -1;           // who falls further beside the way would leave the picture
 constexpr float kDeepest = 15;        // metres that the camera goes down with him
+constexpr float kLeftOfRider = 3.4f, kRightOfRider = 5.8f;  // metres at most; it looks from aside
 }  // namespace
 
 void CameraController::OnCreate() {
@@ -83,6 +84,10 @@ void CameraController::Follow() {
   const float deep = Clamp(height - kDeep, -kDeepest, 0.0f);
   _LU_pos = Lerp(transform()->position(),
                  target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2), _LU_t);
+  // So does who dashes aside faster than the camera follows.
+  const float x = Player::Instance()->transform()->position().x;
+  if (rides && CameraTarget::Instance()->state == CameraTargetState::leadPlayer)
+    _LU_pos.x = Clamp(_LU_pos.x, x - kLeftOfRider, x + kRightOfRider);
   transform()->SetPosition(_LU_pos);
 }
 

@@ -307,6 +307,18 @@ TEST_F(SpeciesTest, WalrusesLieInWait) {
   EXPECT_NEAR(walrus->transform()->position().y, 0, 0.01f);
 }
 
+TEST_F(SpeciesTest, WhoComesBackIntoTheHerdStandsOnTheGround) {
+  for (const char* kind : {"dropbear", "walrus", "bear"}) {
+    AnimalRig rig;
+    Animal* animal = rig.Make(kind);
+    const Transform* body = animal->transform()->Find("offset/Ctrl_MAIN");
+    const Vec3 stood = body->localPosition();
+    ObjectPool::Recycle(animal->object());
+    ASSERT_EQ(rig.Make(kind), animal);
+    EXPECT_EQ(body->localPosition(), stood) << kind;
+  }
+}
+
 TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   AnimalRig rig;
   rig.Mount("horse");

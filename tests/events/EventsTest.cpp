@@ -8,6 +8,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/course/Obstacle.h"
@@ -308,6 +309,26 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
   nextYear();
   for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
     EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
+}
+
+TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
+  Begin("Christmas2020");
+  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+  std::string decoration;
+  for (const auto& day : event->MissionCtr->days())
+    for (const auto& mission : day.missionDatas)
+      for (const auto& reward : mission->rewardDatas)
+        if (decoration.empty() && !reward.decorationID.empty()) {
+          decoration = reward.wholeDataID + "_" + reward.decorationID;
+          mission->UpdateGameData(1 << 20);
+        }
+  ASSERT_FALSE(decoration.empty());
+  const auto isMine = [&] { return DecorationManager::Instance()->IsDecorationUnlock(decoration); };
+  EXPECT_FALSE(isMine());
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
+  World::LoadScene("GameScene");
+  Frames(2);
+  EXPECT_TRUE(isMine());
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {
