@@ -136,7 +136,8 @@ void AnimalFlyer::FlyFree() {
     }
     case FlyingState::leaving: {
       // One that falls back behind the rider passes below the camera, or well above it.
-      constexpr float kLow = 1, kEyes = 8, kSinks = 2;  // metres; metres; times as fast as it climbs
+      constexpr float kLow = 1, kEyes = 8;  // metres
+      constexpr float kSinks = 2;           // times as fast as it climbs
       const float step = leavingAscentSpeed * Clock::dt();
       if (distance > targetDistance && currentHeight < kEyes)
         currentHeight = std::max(std::min(currentHeight, kLow), currentHeight - kSinks * step);
