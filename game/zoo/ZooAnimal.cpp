@@ -36,9 +36,7 @@ uint32_t WhatStopsAnimals() {
 }
 }  // namespace
 
-void ZooAnimal::OnCreate() {
-  defaultScale = transform()->localScale();
-}
+void ZooAnimal::OnCreate() { defaultScale = transform()->localScale(); }
 
 void ZooAnimal::OnEnable() {
   speed = Random::Range(speedMin, speedMax);
