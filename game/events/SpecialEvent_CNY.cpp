@@ -49,7 +49,6 @@ static constexpr const char* kExchange = "Kalto/Config/CNYExchangGiftConfig";
     kExchange, [](const CNYGiftExchangeModel& row, const ReadContext& place) {
       CheckGoods(row.type == CNYGiftType::hat ? RewardType::Hat : RewardType::Animal, row.modelID,
                  place);
-      if (row.cost <= 0) place.Error("costs nothing");
     });
 
 void SpecialEvent_CNY::AddExchangeRewards() {

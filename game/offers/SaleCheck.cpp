@@ -1,6 +1,7 @@
 // What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
 // wants.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdlib>
 #include <nlohmann/json.hpp>
@@ -8,10 +9,12 @@
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Model.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
+#include "game/core/DateTime.h"
 #include "phone/Phone.h"
 
 namespace game {
@@ -52,6 +55,41 @@ void CheckSales() {
   for (size_t i = 1; i < catalogue.size(); ++i)
     if (const std::string& id = catalogue[i].cells[0]; !products.contains(id))
       catalogue[i].place.Error("no profile's \"products\" has \"" + id + "\"");
+}
+
+// A day that no calendar has is none, and what waits for it never begins or never ends.
+void CheckDays(const Json& block, const std::string& place) {
+  for (const auto& [key, value] : block.items()) {
+    if (value.is_structured()) CheckDays(value, place + "." + key);
+    const std::string day = value.is_string() ? value.get<std::string>() : "";
+    constexpr size_t kDigits = 8;
+    if ((key == "start" || key == "end" || key.ends_with("_time")) && day.size() >= kDigits &&
+        day.find_first_not_of("0123456789") == std::string::npos &&
+        !DateTime::Parse(day.substr(0, kDigits), "yyyyMMdd"))
+      Log::Error("{}.{}: no calendar has the day {}", place, key, day);
+  }
+}
+void CheckAllDays() {
+  for (const std::string& path : Assets::List("phone/profiles", ".json")) {
+    const phone::Profile profile =
+        phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
+    for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
+      for (const auto& [name, block] : *blocks) CheckDays(block, path + ": " + name);
+  }
+}
+
+// What a pack brings none of, its row leaves out.
+void CheckAmounts() {
+  constexpr std::array kAmounts = {"coins",        "tokens",       "energy",      "revives",
+                                   "unlockPoints", "bossPresents", "reviveCount", "unlockCount"};
+  for (const std::string& path : Assets::List("Kalto/Config", ".csv")) {
+    const auto lines = ConfigTable::Read(path);
+    for (size_t i = 1; i < lines.size(); ++i)
+      for (size_t c = 0; c < std::min(lines[i].cells.size(), lines[0].cells.size()); ++c)
+        if (lines[i].cells[c] == "0" &&
+            std::find(kAmounts.begin(), kAmounts.end(), lines[0].cells[c]) != kAmounts.end())
+          lines[i].place.Error(lines[0].cells[c] + ": brings none");
+  }
 }
 
 // What GoodsPicture::Show finds nothing for.
@@ -125,7 +163,8 @@ void CheckPictures() {
 
 [[maybe_unused]] const bool salesChecked =
     DataCheck::AddCheck("what is on sale", CheckSales) &&
-    DataCheck::AddCheck("prices", CheckPrices) &&
+    DataCheck::AddCheck("days of what is on sale", CheckAllDays) &&
+    DataCheck::AddCheck("amounts", CheckAmounts) && DataCheck::AddCheck("prices", CheckPrices) &&
     DataCheck::AddCheck("names of gift packs", CheckGiftNames) &&
     DataCheck::AddCheck("prices before sales", CheckPricesBefore) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);

@@ -4,13 +4,16 @@
 #include <set>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/core/ConfigTable.h"
 #include "game/core/Table.h"
 #include "game/customisation/BadgeRewardItemData.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
+#include "game/offers/NewUserGiftItemInfo.h"
 #include "game/platform/AchievementManager.h"
 #include "game/progression/ShipUpgradeTermReplace.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
@@ -80,6 +83,29 @@ void CheckStops() {
     }
 }
 
+// What waits for a level of the airship, or with nodes for as many of them.
+void CheckLevels() {
+  const int most = ZooAirshipUpgradeManager::Instance()
+                       ->GetUpgradeController(ZooAirshipType::REGULAR)
+                       ->GetAirshipMaxUpgradeLevel() +
+                   1;
+  const auto check = [&](int level, const ReadContext& place) {
+    if (level > most)
+      place.Error(fmt::format("waits for level {} of the airship, which has {}", level, most));
+  };
+  for (const std::string& path : Assets::List("Kalto/Config", ".csv")) {
+    const auto lines = ConfigTable::Read(path);
+    for (size_t column = 0; !lines.empty() && column < lines[0].cells.size(); ++column)
+      if (lines[0].cells[column] == "unlockLevel" || lines[0].cells[column] == "userLevel")
+        for (size_t i = 1; i < lines.size(); ++i)
+          if (column < lines[i].cells.size())
+            check(std::atoi(lines[i].cells[column].c_str()), lines[i].place);
+  }
+  for (const NewUserGiftItemInfo& pack : NewUserGiftProperty::Load().giftIaps)
+    check(pack.unlockLevel,
+          ReadContext(nullptr, nullptr, "Kalto/Config/NewUserGiftProperty", pack.productId));
+}
+
 void CheckBadges() {
   for (const auto& row : ReadTable<BadgeRewardItemData>("Kalto/Config/BadgeRewardData")) {
     const size_t line = row.badgeEvent.find('_');  // "Savannah_1"
@@ -125,6 +151,7 @@ void Check() {
                            "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckStops();
+  CheckLevels();
   CheckBadges();
   Kinds all;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())

@@ -28,7 +28,11 @@ FIELDS(VipManager, vipEnclosurePrefab)
 namespace {
 
 constexpr const char* kVipLevels = "Kalto/Config/VipConfig";
-[[maybe_unused]] const bool levelsChecked = CheckTable<VipRow>(kVipLevels);
+[[maybe_unused]] const bool levelsChecked =
+    CheckTable<VipRow>(kVipLevels, [](const VipRow& row, const ReadContext& place) {
+      if (row.coin.empty() && row.animals.empty() && row.hats.empty())
+        place.Error("brings nothing");
+    });
 
 void PostRewardState() {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIP_REWARD_STATE);
