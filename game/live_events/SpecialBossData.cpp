@@ -24,6 +24,8 @@ constexpr const char* kBossConfig = "Kalto/Config/SpecialBossConfig";
 void CheckBoss(const SpecialBossData& row, const ReadContext& line) {
   for (const std::string& id : {row.animalId, row.bossAnimalId})
     if (AnimalTables::KindOf(id).empty()) line.Error("there is no animal \"" + id + "\"");
+  if (row.defaultPlayTimes <= 0 || row.rewardGoodsCount <= 0)
+    line.Error("cannot be played without VIP, or brings no presents");
   const SceneObject* manager = Templates::Load("Kalto/Prefabs/Manager/SpecialBossManager");
   if (!manager->Get<SpecialBossManager>()->GetBossMission(row))
     line.Error(fmt::format("specialMissionId: there is no mission {}", row.specialMissionId));

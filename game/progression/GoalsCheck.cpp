@@ -20,6 +20,7 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
@@ -64,15 +65,42 @@ int Most(const UpgradeRequirement& goal, const Kinds& kinds) {
   return 1000;  // there are always more
 }
 
+// Each step costs more than the one before, and not so much that nobody goes on.
+void CheckRise(const std::string& what, int cost, int& before) {
+  constexpr int kTimes = 5;
+  if (before > 0 && (cost <= before || cost > kTimes * before))
+    Log::Error("{} costs {}, the one before {}", what, cost, before);
+  before = cost;
+}
+
+void CheckHomes() {
+  const auto* ship =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  int before = 0;
+  for (const Area area : ship->areaUnlockOrder)
+    for (const std::string& name : AnimalTables::Kinds(ToString(area)))
+      if (const SceneObject* kind = Templates::Load("animals/kinds/" + name);
+          kind && area != Area::Tutorial)
+        CheckRise(fmt::format("{}: its home", name), kind->Get<AnimalMeta>()->enclosureCost,
+                  before);
+}
+
 void CheckStops() {
   const auto* ship =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   Kinds known;
   bool isFirst = true;
+  int before = 0;
   for (const Area area : ship->areaUnlockOrder)
     for (int level = 0; level <= ship->GetAreaMaxUpgradeLevel(area); ++level) {
       const ShipLevelUpgrade* stop = ship->GetUpgradeAtAreaLevel(area, level);
       if (!stop) continue;
+      const std::string where = fmt::format("Worlds/{}: level {}", ToString(area), level);
+      CheckRise(where, stop->cost, before);
+      const auto brought = stop->GetIncludedAnimalMeta();
+      if (std::all_of(brought.begin(), brought.end(),
+                      [&](const AnimalMeta* kind) { return known.contains(kind); }))
+        Log::Error("{} brings no new animal", where);
       for (const UpgradeRequirement& goal : stop->requirements)
         if (const int most = Most(goal, known); goal.availableFloat > static_cast<float>(most))
           Log::Error("Worlds/{}: level {} asks for {} {}, but {} can be had before it",
@@ -151,6 +179,7 @@ void Check() {
                            "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckStops();
+  CheckHomes();
   CheckLevels();
   CheckBadges();
   Kinds all;

@@ -142,6 +142,7 @@ void CheckKind(AnimalMeta& kind) {
   CheckSkinSteps(kind);
   const bool eatsAll = kind.genusName == GenusName::trex || kind.genusName == GenusName::spider;
   for (const auto& step : kind.upgradeModifiers) {
+    if (step->value == 0) Log::Error("{}: {} of 0 does nothing", name, ToString(step->key));
     CheckCrates(kind, *step);
     if (eatsAll && step->key == UpgradeKeys::canEatEverything)
       Log::Error("{}: canEatEverything does nothing, this animal does so from the start", name);
