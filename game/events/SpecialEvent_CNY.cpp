@@ -80,8 +80,7 @@ void SpecialEvent_CNY::Initialise() {
 bool SpecialEvent_CNY::IsEventUnlocked() const {
   constexpr int kAirshipLevel = 2;
   if (npsManager::IsActive()) return false;  // there the ship has no levels
-  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  return airship && airship->GetAirshipUpgradeLevel() >= kAirshipLevel &&
+  return ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel() >= kAirshipLevel &&
          SpecialEventBase::IsEventUnlocked();
 }
 
