@@ -96,6 +96,7 @@ class MissionTrial {
 class MissionTurns {
  public:
   std::vector<int> ids;  // empty: whatever the player has
+  int most = 60;         // rides for each
   bool isOver() const { return ids.empty(); }
 
   void Begin() {
@@ -120,7 +121,7 @@ class MissionTurns {
     missions->trackedMissions.push_back(progress_);
   }
   void End() {
-    constexpr int kOften = 5, kRides = 60;
+    constexpr int kOften = 5;
     if (ids.empty()) return;
     if (progress_) {
       ++rides_;
@@ -130,7 +131,7 @@ class MissionTurns {
         mission.status = game::MissionStatus::active;
         mission.progress = 0;
       }
-      if (done_ < kOften && rides_ < kRides) return;
+      if (done_ < kOften && rides_ < most) return;
       std::printf("mission %d: %.1f rides, done %d times; %s\n", mission.id,
                   static_cast<float>(rides_) / static_cast<float>(std::max(done_, 1)), done_,
                   mission.localizedDesc().c_str());

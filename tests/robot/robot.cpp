@@ -79,7 +79,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --pays              rides on for coins after a crash
   --missions          tells how far each run came with every mission of its world
   --mission IDS       plays for these missions of its world, one after the other, and tells how
-                      many rides each takes: "158,178"
+                      many rides each takes: "158,178"; with --runs N at most N for each
   --again             goes on with the progress in --data
   --nodes N           with --new --profile globalNodes: until so many nodes are open
   --minutes N         of each visit; 10 when not given
@@ -540,6 +540,7 @@ class Robot {
       swaps_ = false;
       if (records_.empty()) rider_.mood.seed(std::atoi(App::Option("seed").c_str()) + 1);
       hasTurns_ = !turns.isOver();
+      if (runs > 1) turns.most = runs;
       if (hasTurns_) turns.Begin();
       rider_.Begin(triesMissions);
       if (triesMissions) trial_.Begin();
