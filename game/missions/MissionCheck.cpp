@@ -106,8 +106,9 @@ std::string Lacks(const Mission& mission) {
   if (const std::string wrong = WrongWorld(mission); !wrong.empty()) return wrong;
   const bool inOneRun = mission.resetCondition != MissionResetCondition::never;
   const float most =  // in a week of rides, or in a very good one
-      mission.task == MissionTask::distanceTravelled ? (inOneRun ? 2500 : 10'000)
-                                                     : (inOneRun ? 30 : 100);
+      mission.task == MissionTask::timePassed          ? 12  // then any animal throws its rider
+      : mission.task == MissionTask::distanceTravelled ? (inOneRun ? 2500 : 10'000)
+                                                       : (inOneRun ? 30 : 100);
   if (mission.taskTarget <= 0 || mission.taskTarget > most)
     return fmt::format("it should ask for 1 to {}", most);
   const Rider rider = RiderOf(mission);

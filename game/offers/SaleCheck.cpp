@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
 
 #include "engine/app/DataCheck.h"
@@ -57,8 +58,24 @@ void CheckSales() {
       catalogue[i].place.Error("no profile's \"products\" has \"" + id + "\"");
 }
 
+// Counted from the same day as others of its block: 20270601, 2027060112, "{today-4}" or
+// "{week+4}12".
+std::optional<int64_t> HourOf(const Json& block, const char* key) {
+  if (!block.is_object() || !block.contains(key) || !block[key].is_string()) return std::nullopt;
+  const std::string text = block[key];
+  const size_t sign = text.find_first_of("+-"), hour = text.find('}') + 1;
+  constexpr int kHours = 100;  // as they are written
+  if (sign != std::string::npos && hour > sign)
+    return std::atoi(text.c_str() + sign) * kHours + std::atoi(text.c_str() + hour);
+  const int64_t day = std::atoll(text.c_str());
+  return text.size() == 8 ? day * kHours : day;
+}
+
 // A day that no calendar has is none, and what waits for it never begins or never ends.
 void CheckDays(const Json& block, const std::string& place) {
+  for (const auto& [begin, end] : {std::pair{"start", "end"}, {"start_time", "end_time"}})
+    if (const auto from = HourOf(block, begin), until = HourOf(block, end); from && until)
+      if (*from >= *until) Log::Error("{}: ends before it begins", place);
   for (const auto& [key, value] : block.items()) {
     if (value.is_structured()) CheckDays(value, place + "." + key);
     const std::string day = value.is_string() ? value.get<std::string>() : "";
@@ -75,6 +92,12 @@ void CheckAllDays() {
         phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
     for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
       for (const auto& [name, block] : *blocks) CheckDays(block, path + ": " + name);
+    for (const phone::Season& season : profile.seasons) {
+      constexpr int kMonth = 100, kYear = 1200, kLongest = 2 * kMonth;  // from "1212" to "0104"
+      const int days = std::atoi(season.to.c_str()) - std::atoi(season.from.c_str());
+      if ((days + kYear) % kYear > kLongest)
+        Log::Error("{}: the season from {} lasts until {}", path, season.from, season.to);
+    }
   }
 }
 

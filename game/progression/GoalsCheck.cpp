@@ -18,6 +18,8 @@
 #include "game/progression/ShipUpgradeTermReplace.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalTables.h"
@@ -71,6 +73,13 @@ void CheckRise(const std::string& what, int cost, int& before) {
   if (before > 0 && (cost <= before || cost > kTimes * before))
     Log::Error("{} costs {}, the one before {}", what, cost, before);
   before = cost;
+}
+
+void CheckMissionsPay() {
+  for (const auto& world : WorldManager::Instance()->WorldList())
+    if (world && (world->missionValue.empty() || world->missionValue.front() <= 0 ||
+                  !std::is_sorted(world->missionValue.begin(), world->missionValue.end())))
+      Log::Error("Worlds/{}: missionValue: harder missions pay more", ToString(world->area));
 }
 
 void CheckHomes() {
@@ -180,6 +189,7 @@ void Check() {
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckStops();
   CheckHomes();
+  CheckMissionsPay();
   CheckLevels();
   CheckBadges();
   Kinds all;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/Table.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardData.h"
 
 namespace game {
@@ -39,6 +40,15 @@ static constexpr const char *kRewards = "Kalto/Config/RewardConfig",
       const auto rows = ReadTable<RewardData>(kRewards);
       if (std::none_of(rows.begin(), rows.end(), [&](const auto& row) { return IsIn(group, row); }))
         line.Error("eventOrGroupType: no reward is in \"" + group.eventOrGroupType + "\"");
+    });
+
+[[maybe_unused]] static const bool cratesChecked =
+    DataCheck::Ask<EconomyManager>([](const EconomyManager& economy) -> std::string {
+      const auto &least = economy.crateMinValues, &most = economy.crateMaxValues;
+      for (size_t i = 0; i < least.size(); ++i)
+        if (least[i] <= 0 || i >= most.size() || most[i] < least[i])
+          return "crateMinValues: crates pay nothing, or less than their least";
+      return least.size() == most.size() ? "" : "crateMaxValues: has more areas";
     });
 
 }  // namespace game
