@@ -24,7 +24,10 @@ static const char* const kPushDay = "MediumEventsManager_StrageKey";
 static const char* const kKnownDays = "MediumEventsManager_knownDays";
 [[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(
     kTaskTable, [](const MediumEventsRow& row, const ReadContext& place) {
+      constexpr int kMostInAWeek = 100'000;  // metres; there is less of all else
       if (row.finalProgress <= 0) place.Error("finalProgress: asks for nothing");
+      if (row.finalProgress > kMostInAWeek)
+        place.Error("finalProgress: asks for more than can be had");
     });
 [[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(
     kSkinTable, [](const MediumEventsSkin& skin, const ReadContext& place) {

@@ -334,8 +334,8 @@ TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   };
   EXPECT_LT(ahead(), -40);
   rig.Run(6);
-  EXPECT_GT(ahead(), 5);
-  EXPECT_LT(ahead(), 45);
+  EXPECT_GT(ahead(), 4);
+  EXPECT_LT(ahead(), 10);  // who jumps for it gains no more on it, as it flies on
   EXPECT_LT(vulture->transform()->position().y, 4);
   rig.Run(9);
   EXPECT_GT(vulture->transform()->position().y, 10);

@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/course/Obstacle.h"
@@ -203,6 +204,20 @@ TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
   EXPECT_TRUE(bar->activeSelf());
   Frames(20);
   EXPECT_FALSE(bar->activeSelf());
+}
+
+// The second airship begins at level 0, when its player has long been in the season.
+TEST_F(Events, ASeasonThatWaitsForALevelStaysOnBothAirships) {
+  Begin("CNY");
+  auto* regular =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  for (const auto& [level, isOn] : {std::pair{1, false}, {2, true}}) {
+    regular->UpdateAreaLevel(regular->ConvertAreaToIndex(Area::Savannah), level);
+    for (const auto airship : {ZooAirshipType::REGULAR, ZooAirshipType::SPACE}) {
+      ZooAirshipManager::Instance()->lastAirshipLoaded = airship;
+      EXPECT_EQ(event->IsEventUnlocked(), isOn) << level << ", " << ToString(airship);
+    }
+  }
 }
 
 TEST_F(Events, EachSeasonSellsItsOwnDecorations) {
