@@ -329,7 +329,9 @@ class Animal : public Component {
   };
   Footing FeelGround();
   void TurnBackFromEdge();
+  void KeepApart();  // from those that it has run into
   bool IsInPicture() const;
+  float SwerveAngle();  // the heading by which it clears what it would run into; 0 for none
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -347,6 +349,8 @@ class Animal : public Component {
   void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
+  double swervedAt_ = -10;
+  bool swervesRight_ = false;
   int knockbacks_ = 0;
   int iceSmashBonus_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};

@@ -179,9 +179,10 @@ void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
-  // Nobody can steer around one that has just come into the picture.
+  // Nobody can steer around one that has just come into the picture, or swerves before him.
   constexpr double kSeen = 1;  // seconds
-  if (other->state == AnimalState::running && Clock::time() < other->unseenAt + kSeen)
+  if (other->state == AnimalState::running &&
+      Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen)
     return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds

@@ -84,6 +84,10 @@ void CameraController::Follow() {
   const float deep = Clamp(height - kDeep, -kDeepest, 0.0f);
   _LU_pos = Lerp(transform()->position(),
                  target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2), _LU_t);
+  // Slow motion does not keep it from who was thrown back off a wall.
+  if (crashed && _LU_t > 0)
+    _LU_pos.x = Lerp(transform()->position().x, target->position().x,
+                     std::min(1.0f, lerpSpeed * 60 * Clock::unscaledDt()));
   // So does who dashes aside faster than the camera follows.
   const float x = Player::Instance()->transform()->position().x;
   if (rides && CameraTarget::Instance()->state == CameraTargetState::leadPlayer)

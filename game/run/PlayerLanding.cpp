@@ -296,7 +296,8 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
   } else {
     if (hitSideWall) at = OnTheWay(at);
     at.y = std::min(at.y, 0.0f);
-    StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f));
+    // Slow motion would show him within the wall.
+    StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
     anim->SetTrigger("isDeadBack");
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));
