@@ -43,6 +43,7 @@ namespace game {
 
 namespace {
 constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
+constexpr float kFromWalls = 0.8f;  // metres, of who lies before one
 
 void SwitchOn(const Ref<ParticleSystem>& particles) {
   if (!particles) return;
@@ -294,7 +295,7 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     LieWhereSeen();
     GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
   } else {
-    if (hitSideWall) at = OnTheWay(at);
+    if (hitSideWall) at = OnTheWay(at, kFromWalls);
     at.y = std::min(at.y, 0.0f);
     // Slow motion would show him within the wall.
     StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
@@ -320,7 +321,6 @@ void Player::MeetBank() {
 
 void Player::LieWhereSeen() {
   const Vec3 at = transform()->position();
-  constexpr float kFromWalls = 0.8f;  // metres
   Vec3 seen(at.x, std::min(at.y, 0.0f), at.z);
   if (IsGroundAtLocation(at)) seen = BeforeObstacles(OnTheWay(seen, kFromWalls));
   if (seen == at) return;
