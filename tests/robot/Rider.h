@@ -100,5 +100,6 @@ class Rider {
   double nextLook_ = 0, began_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
   engine::Ref<game::Animal> wanted_;  // ahead, and a mission asks for it
+  bool stays_ = false;                // it is this one: whom it can run over is not in its way
   float leastJump_ = 0;               // of the flight
 };
