@@ -340,10 +340,26 @@ class Robot {
       return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
       return;  // the gates, or what a notice offers
-    if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-                       "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
-                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Frame/PlayBoosted",
-                       "Frame/Play", "Back"}))
+    if (finger_.Press({pays ? "yesMoney" : "No",
+                       "ReviveRestart",
+                       "Continue",
+                       "Photo",
+                       "Replay",
+                       "Button_Resume",
+                       "Buttons/Resume",
+                       "Button_Retry",
+                       "Button_Boosted",
+                       "Start",
+                       "Begin",
+                       "Discard",
+                       "Done",
+                       "Close",
+                       "Ok",
+                       "Cross",
+                       "Frame/PlayBoosted",
+                       "Frame/Play",
+                       "PlayerCustomisation/Back",
+                       "Back"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -456,6 +472,7 @@ class Robot {
                           "Ok",
                           "Yes",
                           "Close",
+                          "PlayerCustomisation/Back",  // not the arrows there
                           "Back",
                           "Button_Zoo"});
   }
