@@ -107,7 +107,7 @@ struct RowFiller {
     std::vector<std::string>& terms = mission.localizationInsertTerms;
     const int structure = mission.missionStructure;
     const std::string obstacles =
-        "obstacle" + cells[5] + (structure >= 34 ? "PluralGreatWall" : "Plural");
+        "obstacle" + cells[5] + (structure >= 34 && structure <= 37 ? "PluralGreatWall" : "Plural");
 
     switch (structure) {
       case 0:
@@ -224,8 +224,8 @@ struct RowFiller {
       case 33:
         terms = {target};
         break;
-      default:  // 7, 8, 9, 28, 29
-        terms = {target, area};
+      default:  // 7, 8, 9, 28, 29, and new ones
+        if (terms.empty()) terms = {target, area};
     }
   }
 };
@@ -234,7 +234,6 @@ struct RowFiller {
 
 std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
     const std::vector<std::string>& fields) const {
-  constexpr int kLastWithBlanks = 37;
   constexpr size_t kCells = 8;
   if (fields.size() < 5) throw std::runtime_error("it has too few cells");
   std::vector<std::string> cells = fields;
@@ -250,7 +249,6 @@ std::shared_ptr<Mission> MissionBuilder::CreateMissionFromStructure(
   mission->areaReq = static_cast<Area>(NumberIn<int>(cells[4]));
   mission->localizationStructureTerm = "missionStructure" + std::to_string(structure);
   if (mission->isBossMission()) throw std::runtime_error("ids from 10000 on are those of bosses");
-  if (structure > kLastWithBlanks) return mission;
   try {
     RowFiller{*mission, cells}.Fill();
   } catch (const std::out_of_range&) {
