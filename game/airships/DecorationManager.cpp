@@ -47,6 +47,21 @@ void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
   }
 }
 
+// Who taps it selects this one, not the one whose template it was made from.
+void CheckTap(const DecorationConfig& row, const ReadContext& line) {
+  const std::string text = Assets::ReadText(row.homePath + ".json").value_or("");
+  if (text.find("\"decorationID\"") != std::string::npos &&
+      text.find('"' + row.decorationConfigId + '"') == std::string::npos)
+    line.Error(row.homePath + ": its decorationID is not " + row.decorationConfigId);
+}
+
+void CheckPlace(const DecorationConfig& row, const ReadContext& line) {
+  for (const ConfigTable::Line& group : Groups())
+    for (size_t i = 2; i < group.cells.size(); ++i)
+      if (Split(group.cells[i], '_')[0] == row.decorationConfigId) return;
+  line.Error(row.decorationConfigId + " stands nowhere: it needs a cell in EnclosureDerocations");
+}
+
 // "From a mission" stands on those that only missions bring.
 void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
   const std::vector<std::string> tables = Assets::List("Kalto/Config", "RewardType.csv");
@@ -74,6 +89,8 @@ void CheckSeasons(const std::vector<DecorationConfig>& rows) {
     CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig",
                                  [](const DecorationConfig& row, const ReadContext& line) {
                                    CheckPaths(row, line);
+                                   CheckTap(row, line);
+                                   CheckPlace(row, line);
                                    CheckRewards(row, line);
                                  }) &&
     AddTableCheck(
