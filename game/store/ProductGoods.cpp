@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
 #include "game/core/FormatText.h"
 #include "game/core/Table.h"
 #include "game/core/economy/EconomyManager.h"
@@ -15,6 +16,7 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/RewardColumns.h"
 #include "game/offers/SpecialOfferManager.h"
+#include "game/offers/SpecialSaleData.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -36,7 +38,24 @@ struct GoodsRow {
 RECORD(GoodsRow, word, coins, animals)
 
 constexpr const char* kGoods = "Kalto/Config/ProductGoods";
-[[maybe_unused]] const bool goodsChecked = CheckTable<GoodsRow>(kGoods);
+
+// Nobody may pay for nothing: a sale has contents of its own, or its product's id names them.
+void CheckSales() {
+  const std::vector<GoodsRow> goods = ReadTable<GoodsRow>(kGoods);
+  for (const char* table : {"Kalto/Config/SpecialSale", "Kalto/Config/AiSaleData"})
+    for (const SpecialSaleData& sale : ReadTable<SpecialSaleData>(table)) {
+      const std::string& id = sale.purchaseId;
+      const bool isNamed =
+          Kind::IsAnimal(id) || Kind::IsUnlockArea(id) || Kind::IsLasso(id) ||
+          std::any_of(goods.begin(), goods.end(), [&](const GoodsRow& row) {
+            return id.find(row.word) != std::string::npos && !row.Contents().empty();
+          });
+      if (!isNamed && sale.columns.Rewards().empty())
+        Log::Error("{}: {} brings nothing: fill its columns, or see {}", table, id, kGoods);
+    }
+}
+[[maybe_unused]] const bool goodsChecked =
+    CheckTable<GoodsRow>(kGoods) && DataCheck::AddCheck("goods of the sales", CheckSales);
 
 // Of the product itself. Many ids name what they sell: "iap_animal_lion4".
 Rewards NamedBy(const std::string& id) {
