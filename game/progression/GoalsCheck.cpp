@@ -7,7 +7,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
-#include "engine/scene/World.h"
+#include "game/core/CheckedRooms.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/Table.h"
 #include "game/customisation/BadgeRewardItemData.h"
@@ -183,10 +183,7 @@ int Most(const AchievementModel& goal, const Kinds& all) {
 }
 
 void Check() {
-  std::vector<SceneObject*> made;
-  for (const char* room : {"customisation", "events", "live_events", "offers", "progression", "zoo",
-                           "run", "missions"})
-    made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
+  const CheckedRooms managers;
   CheckStops();
   CheckHomes();
   CheckMissionsPay();
@@ -204,7 +201,6 @@ void Check() {
     if (const int most = Most(goal, all); goal.vaule > most || goal.vaule <= 0)
       Log::Error("Kalto/Config/AchievementConfig: {} asks for {}, of {} that there are",
                  goal.AchievementId, goal.vaule, most);
-  for (SceneObject* object : made) World::Destroy(object);
 }
 
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("goals", Check);
