@@ -186,21 +186,22 @@ float Animal::SwerveAngle() {
 void Animal::KeepApart() {
   constexpr float kPush = 5, kFromWall = 1;  // metres a second; metres
   if (!boxCollider || !galvorneAI) return;
-  const Vec3 at = transform()->position(), half = boxCollider->GetSize() * 0.5f;
+  const Vec3 at = transform()->position();
+  const Bounds body = boxCollider->bounds();
   float push = 0;
   for (const auto& other : galvorneAI->nearbyAnimals) {
     if (!other || !other->boxCollider || !other->IsActive()) continue;
-    const Vec3 there = other->transform()->position(),
-               both = half + other->boxCollider->GetSize() * 0.5f;
-    const Vec3 apart = glm::abs(at - there);
+    const Bounds there = other->boxCollider->bounds();
+    const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
     if (apart.x > both.x || apart.y > both.y || apart.z > both.z) continue;
-    const bool right = at.x != there.x ? at.x > there.x : at.z > there.z;
+    const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
+                                                       : body.center.z > there.center.z;
     push += right ? kPush : -kPush;
   }
   if (push == 0) return;
   const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  const bool wall =
-      way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) < half.x + kFromWall;
+  const bool wall = way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) <
+                                       body.extents.x + kFromWall;
   if (!wall) transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
 }
 
