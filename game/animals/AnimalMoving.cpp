@@ -123,10 +123,17 @@ void Animal::GalvorneBehaviour() {
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
   constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
   constexpr double kHolds = 0.25;                    // seconds, until it turns back
-  if (const float swerve = SwerveAngle(); swerve != 0) {
+  constexpr float kWall = 5;                         // metres to one: it comes first
+  const float swerve = SwerveAngle();
+  if (swerve != 0) swervedAt_ = Clock::time();
+  RaycastHit wall;
+  const bool swerves =
+      Clock::time() <= swervedAt_ + kHolds &&
+      !Physics::Raycast(transform()->TransformPoint({0, 0.3f, 0}), transform()->forward(), kWall,
+                        Layers::Mask({"SideObstacle"}), wall);
+  if (swerves && swerve != 0) {
     currentAngle = MoveTowardsAngle(currentAngle, swerve, Clock::dt() * kSwerving);
-    swervedAt_ = Clock::time();
-  } else if (Clock::time() > swervedAt_ + kHolds) {
+  } else if (!swerves) {
     currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                     Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
   }
