@@ -6,7 +6,7 @@
 //    equal items is one call.
 // 4. The sun draws those that cast shadows into its depth map; then the camera draws all. Where the
 //    processor draws and the ground is flat, it lays them on the ground instead, once that is
-//    drawn.
+//    drawn. There what stands still before a resting camera comes from its backdrop.
 #include "engine/draw/DrawPass.h"
 
 #include <epoxy/gl.h>
@@ -18,6 +18,8 @@
 
 #include "engine/app/Screen.h"
 #include "engine/core/Log.h"
+#include "engine/core/StateHash.h"
+#include "engine/draw/Backdrop.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Light.h"
@@ -101,7 +103,10 @@ struct Origin {  // of each item
 std::vector<Origin> origins;
 std::vector<Entry> solid, clear, canvas, casting;
 CopyBuffer drawn, shadowed;
+std::vector<uint64_t> marks;  // of the solid ones, then of those that cast shadows
+std::vector<char> still;      // which of them
 ShadowMap shadowMap;
+Backdrop backdrop;
 Pen pen;
 unsigned emptyArray = 0;
 
@@ -109,6 +114,12 @@ const Vec4* Find(const ShaderValues* values, const std::string& name) {
   if (!values || values->empty()) return nullptr;
   const auto it = values->find(name);
   return it == values->end() ? nullptr : &it->second;
+}
+
+const TextureRef* TextureOf(const Material& m) {
+  static const std::string kMain = "_MainTex";
+  const auto it = m.textures.find(kMain);
+  return it != m.textures.end() && it->second ? &it->second : nullptr;
 }
 
 void FillCopy(Copy& c, const DrawItem& item) {
@@ -146,21 +157,26 @@ class View {
     Sort();
     FillFrame();
     if (shadowsOn_ && !flat_) DrawShadows();
-    Clear();
     drawn.copies.resize(solid.size() + clear.size() + canvas.size());
     size_t at = 0;
     for (const auto* entries : {&solid, &clear, &canvas})
       for (const Entry& e : *entries) FillCopy(drawn.copies[at++], list.items[e.item]);
+    const bool rests = MayRest() && FindStill();
+    const size_t resting = rests ? PutStillFirst(solid, 0, drawn.copies.data()) : 0,
+                 restingShade = rests ? PutStillFirst(casting, solid.size(), nullptr) : 0;
     drawn.Upload();
-    pen.Begin();
-    if (shadowsOn_ && !flat_) {
-      glActiveTexture(GL_TEXTURE1);
-      glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
+    Shaders::SetFrame(frame_);
+    if (rests && backdrop.isDrawn()) {
+      backdrop.Show(framebuffer_);
+      Aim();
+    } else {
+      Clear();
+      DrawSolid(0, rests ? resting : solid.size(), 0, rests ? restingShade : casting.size());
+      if (camera_.clear == ClearKind::Sky) DrawSky();
+      if (rests) backdrop.Take(framebuffer_);
     }
-    DrawRuns(solid, 0, drawn);
-    if (shadowsOn_ && flat_) DrawFlatShadows();
-    if (camera_.clear == ClearKind::Sky) DrawSky();
-    DrawRuns(clear, solid.size(), drawn);
+    if (rests) DrawSolid(resting, solid.size(), restingShade, casting.size());
+    DrawRuns(clear, 0, clear.size(), solid.size(), drawn);
     DrawCanvas(solid.size() + clear.size());
     countNow.items += static_cast<int>(drawn.copies.size());
     glDepthMask(GL_TRUE);
@@ -244,11 +260,9 @@ class View {
   }
 
   Look LookOf(const DrawItem& item) {
-    static const std::string kMain = "_MainTex";
     const Material& m = *item.material;
     Look look;
-    if (const auto it = m.textures.find(kMain); it != m.textures.end() && it->second)
-      look.texture = it->second->id();
+    if (const TextureRef* texture = TextureOf(m)) look.texture = (*texture)->id();
     look.bothSides = m.bothSides;
     look.mirrored = glm::determinant(glm::mat3(item.place)) < 0;
     uint32_t fog = 0;
@@ -423,6 +437,10 @@ class View {
     std::sort(casting.begin(), casting.end());
     if (flat_) {
       shadowsOn_ = castsAny_;
+      std::erase_if(casting, [&](const Entry& e) {
+        const Bounds& b = origins[e.item].bounds;
+        return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach();
+      });
       return;
     }
     // Shadows fall from what casts them, or a jump below.
@@ -482,16 +500,81 @@ class View {
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
 
-  void DrawFlatShadows() {
-    std::erase_if(casting, [&](const Entry& e) {
-      const Bounds& b = origins[e.item].bounds;
-      return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach();
-    });
+  // ---- what stands still
+
+  bool MayRest() const {
+    return Graphics::software() && !only_ && !camera_.target && (flat_ || !shadowsOn_) &&
+           camera_.viewport == Rect{0, 0, 1, 1} &&
+           (camera_.clear == ClearKind::Sky || camera_.clear == ClearKind::Color);
+  }
+
+  bool FindStill() {
+    marks.clear();
+    for (size_t i = 0; i < solid.size(); ++i) {
+      const DrawItem& item = list.items[solid[i].item];
+      StateHash state;
+      state << item.mesh->state() << item.part << looks[solid[i].item].abilities
+            << item.material->bothSides << drawn.copies[i];
+      const TextureRef* texture = TextureOf(*item.material);
+      if (texture) state << (*texture)->state();
+      AddJoints(state, item);
+      const bool changes = texture && (*texture)->framebuffer();  // a camera draws into it
+      marks.push_back(changes ? 0 : state.value());
+    }
+    for (const Entry& e : casting) {
+      const DrawItem& item = list.items[e.item];
+      StateHash state;
+      state << (item.shade ? item.shade : item.mesh)->state() << item.part << item.place;
+      AddJoints(state, item);
+      marks.push_back(state.value());
+    }
+    const bool sky = camera_.clear == ClearKind::Sky;
+    return backdrop.Ask({&camera_, width_, height_, sky ? Color() : camera_.background, frame_},
+                        marks, still);
+  }
+
+  static void AddJoints(StateHash& state, const DrawItem& item) {
+    for (int i = 0; i < item.jointCount; ++i) state << item.joints[i];
+  }
+
+  // How many there are. `first`: of their marks.
+  static size_t PutStillFirst(std::vector<Entry>& entries, size_t first, Copy* copies) {
+    static std::vector<Entry> moving;
+    static std::vector<Copy> movingCopies;
+    moving.clear();
+    movingCopies.clear();
+    size_t n = 0;
+    for (size_t i = 0; i < entries.size(); ++i) {
+      if (still[first + i]) {
+        if (copies) copies[n] = copies[i];
+        entries[n++] = entries[i];
+      } else {
+        if (copies) movingCopies.push_back(copies[i]);
+        moving.push_back(entries[i]);
+      }
+    }
+    std::copy(moving.begin(), moving.end(), entries.begin() + static_cast<std::ptrdiff_t>(n));
+    if (copies) std::copy(movingCopies.begin(), movingCopies.end(), copies + n);
+    return n;
+  }
+
+  // These solid things, and the shadows of those.
+  void DrawSolid(size_t from, size_t to, size_t fromShade, size_t toShade) {
+    pen.Begin();
+    if (shadowsOn_ && !flat_) {
+      glActiveTexture(GL_TEXTURE1);
+      glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
+    }
+    DrawRuns(solid, from, to, 0, drawn);
+    if (shadowsOn_ && flat_ && fromShade < toShade) DrawFlatShadows(fromShade, toShade);
+  }
+
+  void DrawFlatShadows(size_t from, size_t to) {
     FillPlaces();
     pen.Begin();
     Pen::BeginGround();
     shadowPass_ = true;
-    DrawRuns(casting, 0, shadowed);
+    DrawRuns(casting, from, to, 0, shadowed);
     shadowPass_ = false;
     Pen::EndGround();
     pen.Begin();
@@ -533,13 +616,12 @@ class View {
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
     shadowPass_ = true;
-    DrawRuns(casting, 0, shadowed);
+    DrawRuns(casting, 0, casting.size(), 0, shadowed);
     shadowPass_ = false;
     frame_.viewProjection = own;
   }
 
-  void Clear() {
-    Shaders::SetFrame(frame_);
+  void Aim() const {
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
     glViewport(x_, y_, width_, height_);
     glScissor(x_, y_, width_, height_);
@@ -548,6 +630,10 @@ class View {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
+  }
+
+  void Clear() const {
+    Aim();
     const bool sky = camera_.clear == ClearKind::Sky;
     const Color b = sky ? RenderSettings::fogColor : camera_.background;
     glClearColor(b.r, b.g, b.b, b.a);
@@ -577,13 +663,15 @@ class View {
     return look;
   }
 
-  void DrawRuns(const std::vector<Entry>& entries, size_t offset, const CopyBuffer& copies) {
-    for (size_t i = 0; i < entries.size();) {
+  // Those from one up to another; `offset`: where the copies begin that belong to all.
+  void DrawRuns(const std::vector<Entry>& entries, size_t from, size_t to, size_t offset,
+                const CopyBuffer& copies) {
+    for (size_t i = from; i < to;) {
       const DrawItem& item = list.items[entries[i].item];
       const Look look = LookFor(entries[i].item);
       size_t end = i + 1;
       if (!item.joints)
-        for (; end < entries.size(); ++end) {
+        for (; end < to; ++end) {
           const DrawItem& next = list.items[entries[end].item];
           if (MeshOf(next) != MeshOf(item) || next.part != item.part || next.joints ||
               !(LookFor(entries[end].item) == look))
@@ -742,6 +830,7 @@ void DrawPass::DrawAll() {
     else
       Draw(*now[i]);
   }
+  backdrop.Tidy();
   if (countNow.draws > 0) pen.DrawAhead();
   count = countNow;
   now.clear();

@@ -52,6 +52,8 @@ class Mesh {
   };
   const Faces& faces();  // measured when first asked for after a change
   static size_t liveCount();
+  // Another one after each change; no other mesh ever has it.
+  uint64_t state() const { return state_; }
 
  private:
   void Write(std::string& corners, std::string& order);  // as the graphics side takes them
@@ -60,6 +62,7 @@ class Mesh {
   std::string packed_, packedIndices_;
   bool uploaded_ = false, measured_ = false, plain_ = false, wide_ = false;
   Faces faces_;
+  uint64_t state_;
 };
 using MeshRef = std::shared_ptr<Mesh>;
 

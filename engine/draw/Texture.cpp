@@ -18,12 +18,15 @@ std::map<std::string, TextureRef>& Textures() {
   return cache;
 }
 
+uint64_t lastState = 0;
+
 }  // namespace
 
 void Texture::Make(int width, int height, int bytes, Wrap wrap) {
   width_ = width;
   height_ = height;
   bytes_ = bytes;
+  state_ = ++lastState;
   if (!Graphics::available() || width <= 0 || height <= 0) return;
   glGenTextures(1, &id_);
   glBindTexture(GL_TEXTURE_2D, id_);
@@ -91,6 +94,9 @@ void Texture::DropUnused() {
 std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {
   auto t = FromPixels(width, height, nullptr);
   if (!t->id_) return t;
+  // The order that windows have: copying from one to the other moves plain bytes.
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV,
+               nullptr);
   glGenRenderbuffers(1, &t->depth_);
   glBindRenderbuffer(GL_RENDERBUFFER, t->depth_);
   glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
@@ -138,6 +144,7 @@ std::vector<uint8_t> Texture::ReadPixels() const {
 
 void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels) {
   if (!id_ || !Graphics::available()) return;
+  state_ = ++lastState;
   glBindTexture(GL_TEXTURE_2D, id_);
   // A few rows at a time: turning a large picture round at once would take its size again.
   constexpr size_t kAtOnce = 1 << 16;

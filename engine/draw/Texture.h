@@ -26,6 +26,8 @@ class Texture {
   int height() const { return height_; }
   unsigned id() const { return id_; }  // the graphics library's name
   unsigned framebuffer() const { return framebuffer_; }
+  // Another one after each update; no other texture ever has it.
+  uint64_t state() const { return state_; }
   std::vector<uint8_t> ReadPixels() const;  // rgba, the top row first
   // x, y: the upper left corner of the part.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
@@ -37,6 +39,7 @@ class Texture {
   int width_ = 0, height_ = 0;
   int bytes_ = 4;  // for each pixel
   unsigned id_ = 0, framebuffer_ = 0, depth_ = 0;
+  uint64_t state_ = 0;
 };
 
 class SpriteRecipe;

@@ -308,8 +308,9 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
-  void Bark(float probability);     // of 100
-  virtual int SmashedSpin() const;  // degrees a second, to either side
+  void Bark(float probability);      // of 100
+  void RestJoint(Transform* joint);  // back to where the model has it
+  virtual int SmashedSpin() const;   // degrees a second, to either side
   // A slower one turns no more sharply.
   virtual float SlowestTurningSpeed() const { return 8; }
 

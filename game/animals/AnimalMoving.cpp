@@ -133,6 +133,7 @@ void Animal::GalvorneBehaviour() {
                         Layers::Mask({"SideObstacle"}), wall);
   if (swerves && swerve != 0) {
     currentAngle = MoveTowardsAngle(currentAngle, swerve, Clock::dt() * kSwerving);
+    speed /= std::max(std::cos(currentAngle * kDegToRad), 0.7f);  // it keeps up with the others
   } else if (!swerves) {
     currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                     Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
@@ -187,7 +188,15 @@ float Animal::SwerveAngle() {
   const float aside = swervesRight_ ? toTheRight : -toTheLeft;
   const float ahead = std::max(b.min().z - at.z - half.z, 1.0f);
   if (ahead > kClose && std::fabs(aside) < ahead * kSteep) return 0;  // there is time
-  return Clamp(std::atan2(aside, ahead) * kRadToDeg, -kMost, kMost);
+  // It does not run into the wall either.
+  constexpr float kWall = 6;  // metres ahead
+  const PathState next = LevelSpawner::Instance()->GetPathStateAt(at.z + kWall);
+  float low = -kMost, high = kMost;
+  if (next.isValid) {
+    low = Clamp(std::atan2(next.leftWallX + wide - at.x, kWall) * kRadToDeg, -kMost, kMost);
+    high = Clamp(std::atan2(next.rightWallX - wide - at.x, kWall) * kRadToDeg, low, kMost);
+  }
+  return Clamp(std::atan2(aside, ahead) * kRadToDeg, low, high);
 }
 
 void Animal::KeepApart() {

@@ -84,6 +84,10 @@ double RechargeGiftManager::PriceOf(const RechargeGiftOnlineData& window) const 
 }
 
 bool RechargeGiftManager::IsCanReward() const {
+  // What was earned stays so when the shop's currency changes.
+  if (std::any_of(earned.begin(), earned.end(),
+                  [this](const auto& window) { return window.DateValue() == online.DateValue(); }))
+    return true;
   const double price = PriceOf(online);
   // A cent may get lost on the way through the tables, a thousandth of it not.
   return singleMoney > 0 && (price <= kLeastRechargePrice || singleMoney > price - 0.0001);

@@ -15,6 +15,7 @@
 #include "game/offers/SpecialSaleController.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/store/VipManager.h"
 #include "tests/store/StoreFixture.h"
 
 using namespace game;
@@ -147,6 +148,9 @@ TEST_F(TimedSales, OneLargeEnoughPurchaseEarnsAGiftThatIsNeverLost) {
   EXPECT_FALSE(pay(2.99));
   EXPECT_TRUE(pay(4.99));
   EXPECT_TRUE(pay(0.99));
+  VipManager::Instance()->vipExpData.SetCurrentCurrency("JPY");  // it would cost 750 of them now
+  EXPECT_TRUE(RechargeGiftManager::Instance()->IsCanReward());
+  VipManager::Instance()->vipExpData.SetCurrentCurrency("USD");
   EXPECT_FALSE(RechargeGiftManager::Instance()->HasExpireGift());
 
   StartWith("2024051812", "Purchase_Event_Single", week("20240518", "20240519"));
