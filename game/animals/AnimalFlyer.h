@@ -54,6 +54,7 @@ class AnimalFlyer : public Animal {
   void FallDown();
   void FlyFree();
   void CatchUp(float distance);
+  void KeepAhead(float distance);
   void Swoop();
   void Pitch();
   bool IsOwl() const;
