@@ -126,7 +126,8 @@ void AnimalFlyer::FlyFree() {
       CatchUp(distance);
       break;
     case FlyingState::waiting: {
-      KeepAhead(distance);
+      const float far = targetDistance * (player->state == PlayerState::flying ? 4 : 1);
+      galvorningSpeedModifier = Clamp(Helper2D::Map(distance, far, 0, 4, 1), 1.0f, 4.0f);
       waitTimer += Clock::dt();
       if (waitTimer <= waitDuration) break;
       flyingState = FlyingState::leaving;
@@ -134,8 +135,7 @@ void AnimalFlyer::FlyFree() {
       break;
     }
     case FlyingState::leaving: {
-      // It leaves upwards, ahead of the rider. One that he has overtaken passes below the camera,
-      // or well above it.
+      // One that falls back behind the rider passes below the camera, or well above it.
       constexpr float kLow = 1, kEyes = 8;  // metres
       constexpr float kSinks = 2;           // times as fast as it climbs
       const float step = leavingAscentSpeed * Clock::dt();
@@ -149,7 +149,6 @@ void AnimalFlyer::FlyFree() {
         currentHeight = std::max(std::min(currentHeight, kLow), currentHeight - kSinks * step);
       else
         currentHeight += step;
-      if (distance < targetDistance) KeepAhead(distance);
       if (anim) anim->SetBool("isIdle", false);
       break;
     }
@@ -159,12 +158,6 @@ void AnimalFlyer::FlyFree() {
     case FlyingState::running:
       break;
   }
-}
-
-void AnimalFlyer::KeepAhead(float distance) {
-  const bool flies = Player::Instance()->state == PlayerState::flying;
-  const float far = targetDistance * (flies ? 4 : 1);
-  galvorningSpeedModifier = Clamp(Helper2D::Map(distance, far, 0, 4, 1), 1.0f, 4.0f);
 }
 
 void AnimalFlyer::CatchUp(float distance) {

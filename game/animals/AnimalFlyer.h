@@ -54,7 +54,6 @@ class AnimalFlyer : public Animal {
   void FallDown();
   void FlyFree();
   void CatchUp(float distance);
-  void KeepAhead(float distance);
   void Swoop();
   void Pitch();
   bool IsOwl() const;
