@@ -123,11 +123,18 @@ void Animal::GalvorneBehaviour() {
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
   constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
   constexpr double kHolds = 0.25;                    // seconds, until it turns back
-  if (const float swerve = SwerveAngle(); swerve != 0) {
+  constexpr float kWall = 5;                         // metres to one: it comes first
+  const float swerve = SwerveAngle();
+  if (swerve != 0) swervedAt_ = Clock::time();
+  RaycastHit wall;
+  const bool swerves =
+      Clock::time() <= swervedAt_ + kHolds &&
+      !Physics::Raycast(transform()->TransformPoint({0, 0.3f, 0}), transform()->forward(), kWall,
+                        Layers::Mask({"SideObstacle"}), wall);
+  if (swerves && swerve != 0) {
     currentAngle = MoveTowardsAngle(currentAngle, swerve, Clock::dt() * kSwerving);
     speed /= std::max(std::cos(currentAngle * kDegToRad), 0.7f);  // it keeps up with the others
-    swervedAt_ = Clock::time();
-  } else if (Clock::time() > swervedAt_ + kHolds) {
+  } else if (!swerves) {
     currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                     Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
   }
@@ -195,21 +202,22 @@ float Animal::SwerveAngle() {
 void Animal::KeepApart() {
   constexpr float kPush = 5, kFromWall = 1;  // metres a second; metres
   if (!boxCollider || !galvorneAI) return;
-  const Vec3 at = transform()->position(), half = boxCollider->GetSize() * 0.5f;
+  const Vec3 at = transform()->position();
+  const Bounds body = boxCollider->bounds();
   float push = 0;
   for (const auto& other : galvorneAI->nearbyAnimals) {
     if (!other || !other->boxCollider || !other->IsActive()) continue;
-    const Vec3 there = other->transform()->position(),
-               both = half + other->boxCollider->GetSize() * 0.5f;
-    const Vec3 apart = glm::abs(at - there);
+    const Bounds there = other->boxCollider->bounds();
+    const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
     if (apart.x > both.x || apart.y > both.y || apart.z > both.z) continue;
-    const bool right = at.x != there.x ? at.x > there.x : at.z > there.z;
+    const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
+                                                       : body.center.z > there.center.z;
     push += right ? kPush : -kPush;
   }
   if (push == 0) return;
   const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  const bool wall =
-      way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) < half.x + kFromWall;
+  const bool wall = way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) <
+                                       body.extents.x + kFromWall;
   if (!wall) transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
 }
 

@@ -110,7 +110,7 @@ std::string WithoutClone(std::string name) {
 // ---- landing
 
 static bool IsGone(const Ref<Animal>& animal) {
-  return !animal || animal->state == AnimalState::eaten ||
+  return !animal || animal->state == AnimalState::eaten || animal->state == AnimalState::crashed ||
          animal->state == AnimalState::waitingForRecycle;
 }
 
