@@ -164,15 +164,16 @@ bool Phone::WriteText(const std::string& file, const std::string& text) {
 }
 
 std::string Phone::WithDates(std::string text) {
-  static const std::regex kDay(R"(\{(today|week|hour)([+-]\d{1,4})?\})");
+  static const std::regex kDay(R"(\{(today|week|localWeek|hour)([+-]\d{1,4})?\})");
   std::smatch found;
   while (std::regex_search(text, found, kDay)) {
     constexpr int64_t kSeconds = 86400;
     std::time_t day = Clock::UtcSeconds();
+    if (found[1] == "localWeek") day += Clock::LocalOffsetMinutes() * 60;
     std::tm utc{};
     gmtime_r(&day, &utc);
     int64_t days = found[2].matched ? std::stoi(found[2]) : 0;
-    if (found[1] == "week") days -= (utc.tm_wday + 6) % 7;
+    if (found[1] == "week" || found[1] == "localWeek") days -= (utc.tm_wday + 6) % 7;
     day += days * kSeconds;
     gmtime_r(&day, &utc);
     char date[32];

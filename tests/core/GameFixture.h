@@ -21,7 +21,7 @@ class GameFixture : public testing::Test {
     Load();
   }
   void TearDown() override {
-    startsAt = 0;
+    startsAt = zoneMinutes = 0;
     World::Reset();
     Log::SetQuiet(false);
   }
@@ -30,6 +30,7 @@ class GameFixture : public testing::Test {
     DataManager::DeleteData();  // what was not saved is gone
     ResetClock();
     if (startsAt) Clock::SetUtc(startsAt);
+    Clock::SetLocalOffsetMinutes(zoneMinutes);
     Random::Seed(3);
     Log::SetQuiet(true);
     Log::Clear();
@@ -40,6 +41,7 @@ class GameFixture : public testing::Test {
     Pass(0.1f);
   }
   inline static int64_t startsAt = 0;  // second of UTC; 0: on the usual day
+  inline static int zoneMinutes = 0;   // that the player's clock is ahead of UTC
   static void Pass(float seconds) {
     for (int i = 0; i < RoundToInt(seconds * 60); ++i) World::RunFrame(1.0f / 60);
   }

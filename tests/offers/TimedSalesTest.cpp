@@ -94,6 +94,17 @@ TEST_F(TimedSales, WhoNeverClosesTheGameMissesNothing) {
   }
 }
 
+TEST_F(TimedSales, TheWeekHasNoGapsAnywhere) {
+  for (const int zone : {-480, 0, 480}) {
+    for (const char* hour : {"2027030720", "2027030804"}) {  // Sunday evening and Monday, of UTC
+      zoneMinutes = zone;
+      StartAt(hour, 0);
+      EXPECT_TRUE(CustomPackageManager::Instance()->IsEnable()) << zone << " " << hour;
+      EXPECT_TRUE(SpecialOfferManager::Instance()->saleCtr->IsOpen()) << zone << " " << hour;
+    }
+  }
+}
+
 TEST_F(TimedSales, BetweenTwoSalesTheIconCountsDownToTheNext) {
   SpecialSalePack sales;
   sales.Create(
