@@ -457,7 +457,8 @@ class View {
       shadowsOn_ = castsAny_;
       std::erase_if(casting, [&](const Entry& e) {
         const Bounds& b = origins[e.item].bounds;
-        return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach();
+        return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach() ||
+               !ShadesGround(b);
       });
       return;
     }
@@ -517,6 +518,24 @@ class View {
   }
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
+
+  // What lies on the ground shades nothing (see Shaders.cpp), nor do shadows outside the view.
+  bool ShadesGround(const Bounds& b) const {
+    constexpr float kLying = 0.08f;
+    const float ground = sun_->groundHeight;
+    if (b.extents == Vec3(0)) return true;
+    if (b.max().y < ground + kLying) return false;
+    const auto fallen = [&](float height) {
+      Bounds on = b;
+      on.center += sunDirection_ * ((height - ground) / -sunDirection_.y);
+      on.center.y = ground;
+      on.extents.y = kLying;
+      return on;
+    };
+    Bounds shade = fallen(std::max(b.min().y, ground));
+    shade.Encapsulate(fallen(b.max().y));
+    return frustum_.Sees(shade);
+  }
 
   // ---- what stands still
 
