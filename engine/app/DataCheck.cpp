@@ -36,9 +36,9 @@ struct Names {
     };
     // "few_coinsx2" are two of them; a number is no name.
     const size_t count = name.find_last_not_of("0123456789");
-    if (count == std::string::npos || isKnown(name) ||
-        (count + 1 < name.size() && name[count] == 'x' && isKnown(name.substr(0, count))))
-      return {};
+    if (count == std::string::npos || isKnown(name)) return {};
+    if (count + 1 < name.size() && name[count] == 'x' && isKnown(name.substr(0, count)))
+      return std::atoi(name.c_str() + count + 1) > 0 ? "" : "\"" + name + "\" is none at all";
     return fmt::format("there is no {} \"{}\"{}", thing, name, DidYouMean(name, known));
   }
 };

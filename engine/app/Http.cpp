@@ -11,6 +11,7 @@
 
 #include "engine/app/Device.h"
 #include "engine/app/Workers.h"
+#include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -26,6 +27,12 @@ Workers& TheWorkers() {
   [[maybe_unused]] static const CURLcode started = curl_global_init(CURL_GLOBAL_DEFAULT);
   static Workers workers(6);
   return workers;
+}
+
+bool HasStandIn(const std::string& url) {
+  const std::lock_guard lock(responderMutex);
+  return std::any_of(standIns.begin(), standIns.end(),
+                     [&](const auto& one) { return url.starts_with(one.first); });
 }
 
 bool OnThisMachine(const std::string& url) {
@@ -235,14 +242,18 @@ std::shared_ptr<HttpCall> Http::Send(HttpRequest request,
   call->finished_ = std::move(finished);
   // The worker hands its share of the call on and keeps none: what `finished` holds must end on the
   // main thread.
-  TheWorkers().Add([call]() mutable {
+  auto work = [call]() mutable {
     auto response = std::make_shared<HttpResponse>(Run(call->request_, call.get()));
     World::Post([call = std::move(call), response] {
       call->response_ = std::move(*response);
       call->done_ = true;
       if (const auto tell = std::exchange(call->finished_, nullptr)) tell(call->response_);
     });
-  });
+  };
+  if (Clock::stepped() && HasStandIn(call->request_.url))
+    work();  // so that the answer comes in the same frame each time
+  else
+    TheWorkers().Add(std::move(work));
   return call;
 }
 

@@ -24,7 +24,7 @@ void Alligator::Init(Vec3 startPos, float rotation) {
   if (AIAvoid) AIAvoid->SetActive(true);
   AnimalPredator::Init(startPos, rotation);
   Rest();
-  playerJoint->SetLocalPosition(Vec3(0));
+  RestJoint(playerJoint.get());
   rideTimer = 100;
 }
 

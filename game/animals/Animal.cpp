@@ -136,6 +136,13 @@ void Animal::OnDisable() {
   if (trailEffect) trailEffect->object()->SetActive(false);
 }
 
+void Animal::RestJoint(Transform* joint) {
+  ModelRenderer* body = joint ? joint->object()->GetInParents<ModelRenderer>() : nullptr;
+  Vec3 position, scale;
+  Quat rotation;
+  if (body && body->RestOf(joint, position, rotation, scale)) joint->SetLocalPosition(position);
+}
+
 void Animal::Init(Vec3 startPos, float rotation) {
   if (anim) anim->cullAlways = true;
   ResetAnimationTriggers();
@@ -158,6 +165,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
   wetness = waterDepth = webTimer = speed = xVelocity = 0;
   webSlowdownMultiplier = 1;
   landingBoost = 0;
+  unseenAt = -10;
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
   if (isInIce) LeaveIce();

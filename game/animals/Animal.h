@@ -188,6 +188,8 @@ class Animal : public Component {
   // Long bodies turn after their heads: from the old heading towards currentAngle, which becomes
   // the body's. Gives the degrees that the head is ahead.
   float FollowHead(float oldHeading, float rate);
+  // In the herd the head looks for the way. Gives the body's heading.
+  float TurnToHead(float degrees);
   static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
@@ -239,6 +241,7 @@ class Animal : public Component {
   Vec3 velocity{0};  // of CalculateNewVelocity
   float behaviourTimer = 1;
   bool autoaimIgnoreMovement = false;
+  double unseenAt = -10;  // when it last ran outside the picture
 
   // ---- speed and steering when ridden
   float speed = 0;                  // metres a second
@@ -305,8 +308,9 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
-  void Bark(float probability);     // of 100
-  virtual int SmashedSpin() const;  // degrees a second, to either side
+  void Bark(float probability);      // of 100
+  void RestJoint(Transform* joint);  // back to where the model has it
+  virtual int SmashedSpin() const;   // degrees a second, to either side
   // A slower one turns no more sharply.
   virtual float SlowestTurningSpeed() const { return 8; }
 
@@ -325,6 +329,9 @@ class Animal : public Component {
   };
   Footing FeelGround();
   void TurnBackFromEdge();
+  void KeepApart();  // from those that it has run into
+  bool IsInPicture() const;
+  float SwerveAngle();  // the heading by which it clears what it would run into; 0 for none
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -342,6 +349,8 @@ class Animal : public Component {
   void PlaceBlobShadow();
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
+  double swervedAt_ = -10;
+  bool swervesRight_ = false;
   int knockbacks_ = 0;
   int iceSmashBonus_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};

@@ -65,7 +65,7 @@ Routine Animal::AnimalSmashedSequence() {
     flight.y -= kGravity * dt;
     if (flight.y < 0 && transform()->position().y < 0) smashFinished = true;
     co_await NextFrame();
-    if (state == AnimalState::waitingForRecycle) co_return;  // it was given up on its way
+    if (state != AnimalState::crashed) co_return;  // it was given up on its way, or caught
   }
   PlayAt(Player::Instance()->effectAnimalSmashPoof, this);
   RecycleAnimal();

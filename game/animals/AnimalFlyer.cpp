@@ -134,10 +134,24 @@ void AnimalFlyer::FlyFree() {
       if (anim) anim->SetTrigger("isFlapping");
       break;
     }
-    case FlyingState::leaving:
-      currentHeight += leavingAscentSpeed * Clock::dt();
+    case FlyingState::leaving: {
+      // One that falls back behind the rider passes below the camera, or well above it.
+      constexpr float kLow = 1, kEyes = 8;  // metres
+      constexpr float kSinks = 2;           // times as fast as it climbs
+      const float step = leavingAscentSpeed * Clock::dt();
+      // One ahead of him stays there until it is out of sight.
+      constexpr float kAhead = 5, kFaster = 1.15f;  // metres; times his speed
+      const float own = GetInitialGalvorneVector().y;
+      if (distance < targetDistance - kAhead && player->steed && own > 0)
+        galvorningSpeedModifier =
+            std::max(galvorningSpeedModifier, kFaster * player->steed->speed / own);
+      if (distance > targetDistance && currentHeight < kEyes)
+        currentHeight = std::max(std::min(currentHeight, kLow), currentHeight - kSinks * step);
+      else
+        currentHeight += step;
       if (anim) anim->SetBool("isIdle", false);
       break;
+    }
     case FlyingState::idle:
       galvorningSpeedModifier = 0;
       break;

@@ -32,8 +32,8 @@ class AnimalFlyer : public Animal {
   FlyingState startFlyState = FlyingState::entering;  // when it is spawned
   float startHeight = 0, cruiseHeight = 0;  // metres: when it comes, and when it has caught up
   float riddenHeight = 0;
-  float leavingAscentSpeed = 0;    // metres a second
-  float targetDistance = 0;        // metres ahead of the rider that it wants to reach
+  float leavingAscentSpeed = 0;  // metres a second
+  float targetDistance = 0;      // metres ahead of the rider, within a jump, that it wants to reach
   float distanceStartBehind = 50;  // metres behind him at first
   float waitDuration = 0;          // seconds that it hovers there
 

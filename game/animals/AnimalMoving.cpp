@@ -5,6 +5,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/animals/Animal.h"
@@ -15,6 +17,7 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/debug/SROptions.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraTarget.h"
@@ -49,6 +52,7 @@ void Animal::Run() {
   }
 
   if (state == AnimalState::running || state == AnimalState::idle) {
+    if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
     speed += speed * wetness * waterSpeedMultiplier;
   } else if (rides) {
@@ -82,6 +86,13 @@ void Animal::Run() {
   SetAnimationSpeedScale(speed);
 }
 
+bool Animal::IsInPicture() const {
+  const Camera* camera = Camera::Main();
+  if (!camera) return true;
+  const Vec3 at = camera->WorldToViewport(transform()->position() + Vec3(0, 0.8f, 0));
+  return at.z > 0 && at.x > 0 && at.x < 1 && at.y > 0 && at.y < 1;
+}
+
 void Animal::SetAnimationSpeedScale(float newSpeed) {
   if (!anim) return;
   if (state == AnimalState::running) {
@@ -110,10 +121,104 @@ void Animal::GalvorneBehaviour() {
   if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   const Vec3 v = currentTargetVelocityFromAI;
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
-  currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
-                                  Clock::dt() * speed * (v.z + 1) * 2);
+  constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
+  constexpr double kHolds = 0.25;                    // seconds, until it turns back
+  constexpr float kWall = 5;                         // metres to one: it comes first
+  const float swerve = SwerveAngle();
+  if (swerve != 0) swervedAt_ = Clock::time();
+  RaycastHit wall;
+  const bool swerves =
+      Clock::time() <= swervedAt_ + kHolds &&
+      !Physics::Raycast(transform()->TransformPoint({0, 0.3f, 0}), transform()->forward(), kWall,
+                        Layers::Mask({"SideObstacle"}), wall);
+  if (swerves && swerve != 0) {
+    currentAngle = MoveTowardsAngle(currentAngle, swerve, Clock::dt() * kSwerving);
+    speed /= std::max(std::cos(currentAngle * kDegToRad), 0.7f);  // it keeps up with the others
+  } else if (!swerves) {
+    currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
+                                    Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
+  }
   Helper2D::SetLocalEulerY(transform(), currentAngle);
+  KeepApart();
   ++framesSinceLastAI;
+}
+
+static bool IsInTheWay(const Collider& c) {
+  const auto thing = c.GetInParents<Obstacle>();
+  return thing && !thing->smashed && !thing->isLevelEdge && !thing->isCenterEdge &&
+         !thing->isFallEdge && !thing->isArch && !thing->justScenery;
+}
+
+// With what lies beside it, where nobody of that half width fits through.
+static Bounds WholeBarrier(Bounds b, float wide) {
+  constexpr int kMost = 4;
+  for (int i = 0; i < kMost; ++i) {
+    const Bounds before = b;
+    for (const Collider* c :
+         Physics::OverlapBox(before.center, before.extents + Vec3(2 * wide, 0, 1), {1, 0, 0, 0},
+                             Layers::Mask({"Obstacle"})))
+      if (IsInTheWay(*c)) b.Encapsulate(c->bounds());
+    if (b.extents.x <= before.extents.x + 0.1f) break;
+  }
+  return b;
+}
+
+float Animal::SwerveAngle() {
+  static const uint32_t kThings = Layers::Mask({"Obstacle"});
+  constexpr float kFar = 16, kClose = 5, kApart = 0.4f;  // metres
+  constexpr float kSteep = 0.8f, kMost = 60;             // beside the metres ahead; degrees
+  constexpr double kDecided = 1;                         // seconds
+  if (IsFlyer() || !boxCollider || galvorneAI->dontAvoidObstacles) return 0;
+  const Vec3 half = boxCollider->GetSize() * 0.5f, at = transform()->position();
+  const float wide = half.x + kApart;
+  RaycastHit hit;
+  if (!Physics::SphereCast({at.x, wide, at.z - half.z}, wide, transform()->forward(),
+                           kFar + 2 * half.z, kThings, hit))
+    return 0;
+  if (!IsInTheWay(*hit.collider)) return 0;
+  const Bounds b = WholeBarrier(hit.collider->bounds(), wide);
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(b.center.z);
+  const bool left = !way.isValid || b.min().x - way.leftWallX > 2 * wide,
+             right = !way.isValid || way.rightWallX - b.max().x > 2 * wide;
+  if (!left && !right) return 0;
+  const float toTheLeft = at.x + wide - b.min().x, toTheRight = b.max().x - (at.x - wide);
+  // Between two things it goes on to the side that it has chosen.
+  if (Clock::time() > swervedAt_ + kDecided) swervesRight_ = toTheRight < toTheLeft;
+  if (!left || !right) swervesRight_ = right;
+  const float aside = swervesRight_ ? toTheRight : -toTheLeft;
+  const float ahead = std::max(b.min().z - at.z - half.z, 1.0f);
+  if (ahead > kClose && std::fabs(aside) < ahead * kSteep) return 0;  // there is time
+  // It does not run into the wall either.
+  constexpr float kWall = 6;  // metres ahead
+  const PathState next = LevelSpawner::Instance()->GetPathStateAt(at.z + kWall);
+  float low = -kMost, high = kMost;
+  if (next.isValid) {
+    low = Clamp(std::atan2(next.leftWallX + wide - at.x, kWall) * kRadToDeg, -kMost, kMost);
+    high = Clamp(std::atan2(next.rightWallX - wide - at.x, kWall) * kRadToDeg, low, kMost);
+  }
+  return Clamp(std::atan2(aside, ahead) * kRadToDeg, low, high);
+}
+
+void Animal::KeepApart() {
+  constexpr float kPush = 5, kFromWall = 1;  // metres a second; metres
+  if (!boxCollider || !galvorneAI) return;
+  const Vec3 at = transform()->position();
+  const Bounds body = boxCollider->bounds();
+  float push = 0;
+  for (const auto& other : galvorneAI->nearbyAnimals) {
+    if (!other || !other->boxCollider || !other->IsActive()) continue;
+    const Bounds there = other->boxCollider->bounds();
+    const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
+    if (apart.x > both.x || apart.y > both.y || apart.z > both.z) continue;
+    const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
+                                                       : body.center.z > there.center.z;
+    push += right ? kPush : -kPush;
+  }
+  if (push == 0) return;
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  const bool wall = way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) <
+                                       body.extents.x + kFromWall;
+  if (!wall) transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
 }
 
 // Who shied at something, or was pushed, may have come over the edge.

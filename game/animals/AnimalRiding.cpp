@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
@@ -178,6 +179,11 @@ void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
+  // Nobody can steer around one that has just come into the picture, or swerves before him.
+  constexpr double kSeen = 1;  // seconds
+  if (other->state == AnimalState::running &&
+      Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen)
+    return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds
   const float beside = std::max(kBeside, (other->speed - speed) * kMoment);
@@ -211,6 +217,8 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
 float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x; }
 
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
+  // Who rides on after a photo may still be heading there.
+  immuneToWalls = immuneToWalls || Player::Instance()->MakesHisWay();
   const bool bucking = angerStage == 3 && buckWhenAngry;
   const bool slides = !bucking && !IsFlyer() && AdditionalBounceCheck();
   const float scale = transform()->worldScale().x;

@@ -88,6 +88,13 @@ float Animal::FollowHead(float oldHeading, float rate) {
   return DeltaAngle(currentAngle, target);
 }
 
+float Animal::TurnToHead(float degrees) {
+  const float heading = DeltaAngle(0, transform()->localEulerAngles().y);
+  currentAngle = heading + degrees;
+  BaseTurning();
+  return heading;
+}
+
 void Animal::Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees) {
   const auto turn = [](const Ref<Transform>& joint, float by) {
     if (joint) joint->SetLocalRotation(AngleAxis(by, {0, 1, 0}) * joint->localRotation());
@@ -97,7 +104,8 @@ void Animal::Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float 
 }
 
 void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
-  angerTimer = secondsLeft;
+  // Once it goes wild, it takes no longer than that.
+  angerTimer = angerStage == 2 ? std::min(secondsLeft, angerTimer - Clock::dt()) : secondsLeft;
   const float warned = warningLength + goingWildLength;
   if (angerStage == 0 && angerTimer < warned) {
     angerStage = 1;

@@ -43,7 +43,7 @@ void DropBear::OpenJaws(bool open) {
 }
 
 void DropBear::OnDisable() {
-  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
+  RestJoint(transform()->Find("offset/Ctrl_MAIN"));  // a leap may have been cut short
   AnimalPredator::OnDisable();
 }
 

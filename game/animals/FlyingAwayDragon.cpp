@@ -1,9 +1,11 @@
 #include "game/animals/FlyingAwayDragon.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/Clock.h"
 #include "game/core/Helper2D.h"
+#include "game/run/Player.h"
 
 namespace game {
 
@@ -35,7 +37,12 @@ void FlyingAwayDragon::MoveAnimal(float newSpeed) {
     return;
   }
   leavingAngle = RotateTowards(leavingAngle, {0, 2, 1}, leavingAngleSpeed * Clock::dt(), 0);
-  transform()->Translate(leavingAngle * FlyingSpeed(newSpeed) * Clock::dt());
+  Vec3 way = leavingAngle * FlyingSpeed(newSpeed);
+  // It rises ahead of its rider, and not before his eyes.
+  constexpr float kFaster = 1.4f;
+  if (const auto& rider = Player::Instance()->steed; rider && rider != this)
+    way.z = std::max(way.z, kFaster * rider->speed);
+  transform()->Translate(way * Clock::dt());
   if (model)
     model->SetLocalEulerAngles(
         {-std::atan2(leavingAngle.y, leavingAngle.z) * kRadToDeg, 0, -currentAngle * leanScale});

@@ -29,7 +29,7 @@ void Walrus::Init(Vec3 startPos, float rotation) {
 
 void Walrus::OnDisable() {
   AnimalStopper::OnDisable();
-  if (Transform* body = transform()->Find("offset/Ctrl_MAIN")) body->SetLocalPosition(Vec3(0));
+  RestJoint(transform()->Find("offset/Ctrl_MAIN"));  // a leap may have been cut short
 }
 
 void Walrus::OnUpdate() {

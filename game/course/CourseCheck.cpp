@@ -129,6 +129,11 @@ void CheckZones(const std::string& area, const WorldDef& world) {
     if (chunks < 3) Log::Error("{}: has {} chunks; they would repeat", where, chunks);
     if (!Localisation::HasTerm(zone.title)) Log::Error("{}: Texts have no such title", where);
     if (zone.herdAnimals.empty()) Log::Error("{}: has no herd", where);
+    if (zone.metersPerAnimal < 4 || zone.metersPerAnimal > 30)
+      Log::Error("{}: with an animal each {} m nobody gets far", where, zone.metersPerAnimal);
+    for (const AnimalSpawn& entry : zone.herdAnimals)
+      if (entry.spawnChanceMultiplier <= 0)
+        Log::Error("{}: the {} never comes", where, ToString(entry.genusName));
     if (zone.look.fogEnd > 138) Log::Error("{}: the fog does not hide the course's end", where);
     if (zone.createCustomGroundPlane != world.zoneDefs[0]->createCustomGroundPlane)
       Log::Error("{}: brings its own ground or not, unlike the first zone", where);

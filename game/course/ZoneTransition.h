@@ -28,7 +28,10 @@ class ZoneTransition : public Component {
  private:
   const ZoneDef* ZoneAt(int index) const;
 
+  void Lift(float passed) const;
+
   Ref<Renderer> newGround, oldGround;
+  Ref<Transform> cloth;  // with the name
   Ref<Text> transitionText;
   int newZoneDef = 0;  // of the world's active zones
 };

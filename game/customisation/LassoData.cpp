@@ -31,6 +31,9 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
   for (const LassoSkillItem& skill : lasso.skills)
     if (std::strtof(skill.value.c_str(), nullptr) <= 0)
       place.Error("skills: " + skill.skillID + " does nothing without an amount");
+  for (const LassoCoinExchangeTimesData& tries : lasso.coinExchangeTimesDatas)
+    if (tries.coinNumber <= 0 || tries.tryTimes <= 0)
+      place.Error("coinExchangeTimesDatas: " + tries.coinId + " has no price, or brings no tries");
 }
 [[maybe_unused]] const bool lassosChecked =
     CheckTable<LassoData>(kLassos, CheckLasso) && DataCheck::AddNames("lasso", {"lassos"}, [] {

@@ -11,11 +11,9 @@ FIELDS(DailyGiftButtonHomeUI, icon, badgeIcon)
 HANDLERS(DailyGiftButtonHomeUI, ShowPage)
 
 void DailyGiftButtonHomeUI::UpdateView() {
-  const int left = DailyGiftManager::Instance()->GetSurplusTime();
-  if (left <= 0) return object()->SetActive(false);
-  if (left == remainingTime) return;
-  remainingTime = left;
-  timeCountDown->SetText(KaltoGameUtils::GetDHM(left));
+  const auto gift = DailyGiftManager::Instance();
+  if (!gift->IsShown()) return object()->SetActive(false);
+  timeCountDown->SetText(gift->IsActive() ? KaltoGameUtils::GetDHM(gift->GetSurplusTime()) : "!");
   const bool badgeIsEnable = BadgeManager::Instance()->IsEnable();
   icon->SetActive(!badgeIsEnable);
   badgeIcon->SetActive(badgeIsEnable);

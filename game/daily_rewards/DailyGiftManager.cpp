@@ -96,7 +96,7 @@ void DailyGiftManager::UpdateDailyGiftData() {
   listRewardData = DailyGiftRewardData::CreateList(BadgeManager::Instance()->IsEnable());
   RefreshDay();
   if (!dailyGiftButtonObj) Initialization();
-  if (dailyGiftButtonObj) dailyGiftButtonObj->SetActive(IsActive());
+  if (dailyGiftButtonObj) dailyGiftButtonObj->SetActive(IsShown());
 }
 
 // ---- shown
@@ -109,7 +109,7 @@ void DailyGiftManager::Initialization() {
   if (!column) return;
   manager->dailyGiftButtonObj =
       GamePrefabsLoader::LoadUiPrefabsWithSiblingIndex("DailyGift/DailyGiftButton", column, 8);
-  if (manager->dailyGiftButtonObj) manager->dailyGiftButtonObj->SetActive(manager->IsActive());
+  if (manager->dailyGiftButtonObj) manager->dailyGiftButtonObj->SetActive(manager->IsShown());
 }
 
 DailyGiftUI* DailyGiftManager::Page() { return Hud::Panel(page, "DailyGift/DailyGift"); }

@@ -72,6 +72,8 @@ static std::vector<BuffEffectData> ReadEffects(const LuckyDrawRow& row) {
         if (effect.buffEffectMin <= 0 || effect.buffEffectMax < effect.buffEffectMin ||
             effect.numberInteger <= 0)
           place.Error("EffectValueList: \"" + row.EffectValueList + "\" may bring nothing");
+      if (!row.openLevel.empty() && Split(row.openLevel, '/').size() != 2)
+        place.Error("openLevel: \"" + row.openLevel + "\" is not from and to, like 5/max");
       if (row.buffProbability <= 0) place.Error("buffProbability: nobody ever draws it");
     });
 

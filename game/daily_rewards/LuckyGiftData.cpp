@@ -23,7 +23,14 @@ static const char* const kGiftTable = "Kalto/Config/LuckyGiftData";
     CheckTable<LuckyGiftRow>(kGiftTable, [](const LuckyGiftRow& row, const ReadContext& place) {
       if (row.coins.empty() && row.energy.empty() && row.ticketValue <= 0 && row.badge <= 0)
         place.Error("brings nothing");
-      if (row.rewardArriveCount <= 0) place.Error("rewardArriveCount: nobody has to draw for it");
+      int before = 0;  // of the list that this one is in: with badges, or without
+      for (const LuckyGiftRow& other : ReadTable<LuckyGiftRow>(kGiftTable)) {
+        if (other.id == row.id) break;
+        if (other.id.ends_with("_badge") == row.id.ends_with("_badge"))
+          before = other.rewardArriveCount;
+      }
+      if (row.rewardArriveCount <= before)
+        place.Error("rewardArriveCount: is no more than that of the gift before");
     });
 
 static int Part(const std::vector<int>& parts, size_t place) {

@@ -27,7 +27,7 @@ bool ChildrenDay_PurchaseSpecial::ShowGoods(Goods& goods) {
     return false;
   }
   goods.picture->ShowIcon(SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
-  goods.title->SetText(Localisation::Term(reward.specialId + "Name") + "  x" +
+  goods.title->SetText(Localisation::Term(reward.specialId + "Name") + " · x" +
                        std::to_string(reward.cost));
   return true;
 }
@@ -48,9 +48,9 @@ void ChildrenDay_PurchaseSpecial::UpdatePurchaseButtons() {
     price.ShowLocked(Localisation::Term("eventMissed"));
   else
     price.ShowFree();
-  Get<UIColor>()->SetColor(day == CurrentDay     ? "greenPale"
-                           : day == TheDayBefore ? "panelSunken"
-                                                 : "panel");
+  Get<UIColor>()->SetColor(day == CurrentDay     ? "greenLight"
+                           : day == TheDayBefore ? "panel"
+                                                 : "panelSunken");
 }
 
 void ChildrenDay_PurchaseSpecial::Buy(SpecialEventBase& event) {

@@ -1,4 +1,5 @@
-// What tokens and presents buy has a price: what costs nothing, its first tap gives away.
+// What tokens and presents buy has a price that somebody can pay: what costs nothing, its first tap
+// gives away.
 #include <algorithm>
 
 #include "engine/app/DataCheck.h"
@@ -8,9 +9,19 @@
 #include "game/core/Table.h"
 #include "game/core/economy/RewardData.h"
 #include "game/events/SpecialEventReward.h"
+#include "game/run/kinds/AnimalTables.h"
 
 namespace game {
 namespace {
+
+// In a few words what is wrong with a price; empty: nothing.
+std::string WrongPrice(int cost, int most, const char* unit) {
+  if (cost <= 0) return fmt::format("costs no {}", unit);
+  if (cost <= most) return "";
+  return fmt::format("costs {} {}, more than {} nobody saves up", cost, unit, most);
+}
+constexpr int kMostTokens = 500;    // what daily play brings while an event runs
+constexpr int kMostPresents = 600;  // what bosses give in some months
 
 void CheckDecorations() {
   const auto configs = ReadTable<DecorationConfig>("Kalto/Config/DerocationConfig");
@@ -21,15 +32,30 @@ void CheckDecorations() {
       const bool isSold = std::any_of(configs.begin(), configs.end(), [&](const auto& config) {
         return config.isExchange && config.decorationConfigId == parts[0];
       });
-      if (isSold && parts.size() > 2 && parts[1] == "False" && std::atoi(parts[2].c_str()) <= 0)
-        places[i].place.Error(parts[0] + " is sold for tokens, but costs none");
+      if (!isSold || parts.size() <= 2 || parts[1] != "False") continue;
+      if (const std::string wrong = WrongPrice(std::atoi(parts[2].c_str()), kMostTokens, "tokens");
+          !wrong.empty())
+        places[i].place.Error(parts[0] + " " + wrong);
     }
 }
 
 void CheckPresents() {
   for (const RewardData& row : ReadTable<RewardData>("Kalto/Config/RewardConfig"))
-    if (row.enable && row.cost <= 0)
-      Log::Error("Kalto/Config/RewardConfig: {} costs no presents", row.id);
+    if (const std::string wrong = WrongPrice(row.cost, kMostPresents, "presents");
+        row.enable && !wrong.empty())
+      Log::Error("Kalto/Config/RewardConfig: {} {}", row.id, wrong);
+}
+
+void CheckExchange() {
+  const auto lines = ConfigTable::Read("Kalto/Config/CNYExchangGiftConfig");
+  const auto& columns = lines.at(0).cells;
+  const auto cost =
+      static_cast<size_t>(std::find(columns.begin(), columns.end(), "cost") - columns.begin());
+  for (size_t i = 1; i < lines.size(); ++i)
+    if (const std::string wrong =
+            WrongPrice(std::atoi(lines[i].cells.at(cost).c_str()), kMostTokens, "tokens");
+        !wrong.empty())
+      lines[i].place.Error(wrong);
 }
 
 [[maybe_unused]] const bool checked =
@@ -37,9 +63,14 @@ void CheckPresents() {
       using enum SpecialEventRewardType;
       const bool isNothing = (reward.rewardType == hat && !reward.hat) ||
                              (reward.rewardType == animal && reward.animalId.empty());
-      return isNothing ? "sells nothing" : reward.cost > 0 ? "" : "costs no tokens";
+      if (isNothing) return "sells nothing";
+      if (!reward.baseAnimal.empty() &&
+          AnimalTables::KindOf(reward.baseAnimal) != AnimalTables::KindOf(reward.animalId))
+        return reward.animalId + " waits for " + reward.baseAnimal + ", which is of another kind";
+      return WrongPrice(reward.cost, kMostTokens, "tokens");
     }) &&
     DataCheck::AddCheck("prices of decorations", CheckDecorations) &&
+    DataCheck::AddCheck("prices of the New Year's exchange", CheckExchange) &&
     DataCheck::AddCheck("prices in presents", CheckPresents);
 
 }  // namespace

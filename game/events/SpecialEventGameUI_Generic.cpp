@@ -32,20 +32,28 @@ void SpecialEventGameUI_Generic::Show() {
 }
 
 void SpecialEventGameUI_Generic::OnGameRetry() {
+  CancelCall("results");
   staysNow_ = false;
   Place(placeInRun);
 }
 void SpecialEventGameUI_Generic::OnGameEnd() {
-  Place(placeAfterRun);
-  staysNow_ = staysAfterRun;
+  constexpr float kResults = 1.2f;  // seconds; until then the distance stands there
+  CallLater("results", kResults, [this] {
+    Place(placeAfterRun);
+    staysNow_ = staysAfterRun;
+  });
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (!staysNow_ || !event) return;
+  if (!staysAfterRun || !event) return;
   tokensShown.Set(event->TokenCount());  // all that the player has
   UpdateText();
 }
 
 void SpecialEventGameUI_Generic::Place(Vec2 place) {
-  sizeAdjustElement->transform()->AsRect()->SetAnchoredPosition(place);
+  const float side = place.x < 0 ? 1 : 0;
+  RectTransform* bar = sizeAdjustElement->transform()->AsRect();
+  bar->SetAnchors({side, 1}, {side, 1});
+  bar->SetPivot({side, 1});
+  bar->SetAnchoredPosition(place);
 }
 
 void SpecialEventGameUI_Generic::OnUpdate() {

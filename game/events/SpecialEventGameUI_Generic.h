@@ -28,10 +28,11 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
   Needed<CanvasGroup> fade;                 // there, too
-  Vec2 placeInRun{0}, placeAfterRun{0};     // beside what else stands there
-  float tokenDisplayTime = 3;               // s of real time that it stays
-  bool countsWhatCameHidden = false;        // otherwise it jumps there when it is shown
-  bool staysAfterRun = false;               // on the results
+  // Beside what else stands there: from the upper left corner, below 0 from the upper right one.
+  Vec2 placeInRun{0}, placeAfterRun{0};
+  float tokenDisplayTime = 3;         // s of real time that it stays
+  bool countsWhatCameHidden = false;  // otherwise it jumps there when it is shown
+  bool staysAfterRun = false;         // on the results
   bool staysNow_ = false;
   ShownCount tokensShown;
   float tokenDisplayTimer = 0;

@@ -64,6 +64,8 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
   if (missionType == SpecialEventMissionType::Login && targetValue > 1 &&
       calculationType == SpecialEventMissionCalculationType::Today)
     place.Error("nobody comes on more than one day a day: " + cell);
+  const int most = missionType == SpecialEventMissionType::Run ? 100'000 : 300;  // of an event
+  if (targetValue <= 0 || targetValue > most) place.Error("nobody does that in an event: " + cell);
   for (const std::string& entry : Split(at < parts.size() ? parts[at] : "", '|')) {
     const std::vector<std::string> reward = Split(entry, '=');
     const auto* known = tables.GetRewardData(reward[0]);
@@ -167,6 +169,16 @@ bool SpecialEventMissionData::AddReward() {
   }
   Cloud::Provider().Storage.Save();
   return isGetReward;
+}
+void SpecialEventMissionData::AddForgottenReward() {
+  if (!CanGetReward()) return;
+  const auto decorations = DecorationManager::Instance();
+  for (const SpecialEventMissionRewardData& reward : rewardDatas)
+    if (reward.rewardType == SpecialEventMissionRewardType::Decoration) {
+      isGetReward = true;
+      decorations->UnlockDecoration(
+          decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID));
+    }
 }
 
 }  // namespace game

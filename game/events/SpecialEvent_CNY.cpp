@@ -49,7 +49,6 @@ static constexpr const char* kExchange = "Kalto/Config/CNYExchangGiftConfig";
     kExchange, [](const CNYGiftExchangeModel& row, const ReadContext& place) {
       CheckGoods(row.type == CNYGiftType::hat ? RewardType::Hat : RewardType::Animal, row.modelID,
                  place);
-      if (row.cost <= 0) place.Error("costs nothing");
     });
 
 void SpecialEvent_CNY::AddExchangeRewards() {
@@ -81,8 +80,7 @@ void SpecialEvent_CNY::Initialise() {
 bool SpecialEvent_CNY::IsEventUnlocked() const {
   constexpr int kAirshipLevel = 2;
   if (npsManager::IsActive()) return false;  // there the ship has no levels
-  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  return airship && airship->GetAirshipUpgradeLevel() >= kAirshipLevel &&
+  return ZooAirshipUpgradeManager::Instance()->GetRegularAirshipLevel() >= kAirshipLevel &&
          SpecialEventBase::IsEventUnlocked();
 }
 

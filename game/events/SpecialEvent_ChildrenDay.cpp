@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/app/DataCheck.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
 #include "game/events/SpecialEventManager.h"
@@ -13,6 +14,17 @@ FIELDS(SpecialEvent_ChildrenDay, dateInfo, showTime, startTime)
 static int SecondsSince(const std::string& day) {
   return EventTimer::GetCurrTimeLocal() - EventTimer::GetSecondsLocal(day, "yyyyMMdd");
 }
+
+std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& event) {
+  std::vector<std::string> days{event.showTime, event.startTime};
+  for (const ChildrenDayDateInfo& slot : event.dateInfo) days.push_back(slot.date);
+  for (const std::string& day : days)
+    if (!DateTime::Parse(day.size() == 4 ? "2027" + day : day, "yyyyMMdd"))
+      return "no calendar has the day " + day;
+  return std::is_sorted(days.begin(), days.end()) ? "" : "its days are not in their order";
+}
+[[maybe_unused]] static const bool daysChecked =
+    DataCheck::Ask<SpecialEvent_ChildrenDay>(SpecialEvent_ChildrenDay::WrongDay);
 
 // ---- a present
 

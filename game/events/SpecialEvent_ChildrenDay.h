@@ -34,6 +34,7 @@ class SpecialEvent_ChildrenDay : public SpecialEventBase {
   void CheckStartGameUIToShow() override;
   void ShowMenuUI() override;
   const ChildrenDayDateInfo* GetChildrenInfo(const std::string& rewardId) const;  // null: none
+  static std::string WrongDay(const SpecialEvent_ChildrenDay& event);  // for the data check
 
  private:
   const ChildrenDayDateInfo* Today() const;  // null: no present has this day

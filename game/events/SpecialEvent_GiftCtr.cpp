@@ -35,8 +35,16 @@ static CloudCurrencyInt OwedTokens() { return CloudCurrencyInt("specialEventToke
 
 static std::string GiftTable(const std::string& event) { return "Kalto/Config/" + event + "Gifts"; }
 
+static void CheckGift(const SpecialEventGiftRow& row, const ReadContext& place) {
+  if (row.limitType != SpecialEventGiftLimitType::None && row.limitCount <= 0)
+    place.Error("limitCount: nobody can ever buy it");
+  if (row.decorations.empty() && row.tokens.empty() && row.coins.empty() &&
+      row.unlockPoints.empty() && row.hats.empty())
+    place.Error("brings nothing");
+}
 [[maybe_unused]] static const bool eventGiftsChecked = [] {
-  for (const char* event : kEventFamilies) CheckTable<SpecialEventGiftRow>(GiftTable(event));
+  for (const char* event : kEventFamilies)
+    CheckTable<SpecialEventGiftRow>(GiftTable(event), CheckGift);
   return true;
 }();
 

@@ -21,6 +21,9 @@ class SpecialEvent_MissionCtr : public Component {
   COMPONENT(SpecialEvent_MissionCtr, Component)
  public:
   void Init();
+  // The decorations that the last event's missions have won, when the player forgot to take them.
+  // Null: there are no missions now.
+  static void GiveForgotten(const SpecialEvent_MissionCtr* present);
   static void CheckTables(const std::string& tables, bool isChina);
   // One call feeds all missions that go on from day to day, but only the first of those that are to
   // be done within a day.

@@ -76,9 +76,8 @@ bool SpecialEvent_PurchaseBase::IsOwned() const {
 }
 
 bool SpecialEvent_PurchaseBase::IsAboveLevel() const {
-  if (reward.unlockLevel <= 0 || npsManager::IsActive()) return false;
-  auto* airship = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
-  return !airship || airship->GetAirshipUpgradeLevel() + 1 < reward.unlockLevel;
+  return !npsManager::IsActive() &&
+         ZooAirshipUpgradeManager::Instance()->GetUserLevel() < reward.unlockLevel;
 }
 
 void SpecialEvent_PurchaseBase::UpdatePurchaseButtons() {

@@ -12,8 +12,8 @@
 
 namespace game {
 
-FIELDS(MediumEventsMainUI, timerObj, scrollContent, icon, titleTxt, descTxt, timerTxt, foreImgList,
-       shadowImgList, bgImgList, templateMainItemUI)
+FIELDS(MediumEventsMainUI, timerObj, scrollContent, room, icon, titleTxt, descTxt, timerTxt,
+       foreImgList, shadowImgList, bgImgList, templateMainItemUI)
 HANDLERS(MediumEventsMainUI, Close)
 
 void MediumEventsMainUI::Refresh() {
@@ -42,6 +42,11 @@ void MediumEventsMainUI::Refresh() {
         ->Get<MediumEventsMainItemUI>()
         ->RefreshView(event);
   }
+  // Three tasks fit; of more the next one shows its upper edge.
+  constexpr float kTallest = 720, kSpacing = 14, kRim = 32;
+  const float each = templateMainItemUI->object()->rect()->height() + kSpacing;
+  room->preferredHeight =
+      std::min(kTallest, each * static_cast<float>(events.size()) - kSpacing + kRim);
   CallEvery("time", 0, 1, [this] { RefreshTime(); });
 }
 void MediumEventsMainUI::RefreshTime() {

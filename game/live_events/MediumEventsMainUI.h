@@ -3,6 +3,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
 
@@ -22,6 +23,7 @@ class MediumEventsMainUI : public Component {
 
   Needed<SceneObject> timerObj;
   Needed<Transform> scrollContent;
+  Needed<LayoutElement> room;  // that the tasks have
   Needed<Image> icon;
   Needed<Text> titleTxt, descTxt, timerTxt;
   std::vector<Ref<Image>> foreImgList, shadowImgList, bgImgList;

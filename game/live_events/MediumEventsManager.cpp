@@ -1,12 +1,15 @@
 #include "game/live_events/MediumEventsManager.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "engine/app/SettingsStore.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/Table.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/live_events/MediumEventsKey.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/UIPopupManager.h"
@@ -18,9 +21,13 @@ FIELDS(MediumEventsManager)
 static const char* const kTaskTable = "Kalto/Config/MediumEventsConfig";
 static const char* const kSkinTable = "Kalto/Config/MediumEventsSkinConfig";
 static const char* const kPushDay = "MediumEventsManager_StrageKey";
+static const char* const kKnownDays = "MediumEventsManager_knownDays";
 [[maybe_unused]] static const bool tasksChecked = CheckTable<MediumEventsRow>(
     kTaskTable, [](const MediumEventsRow& row, const ReadContext& place) {
+      constexpr int kMostInAWeek = 100'000;  // metres; there is less of all else
       if (row.finalProgress <= 0) place.Error("finalProgress: asks for nothing");
+      if (row.finalProgress > kMostInAWeek)
+        place.Error("finalProgress: asks for more than can be had");
     });
 [[maybe_unused]] static const bool taskSkinsChecked = CheckTable<MediumEventsSkin>(
     kSkinTable, [](const MediumEventsSkin& skin, const ReadContext& place) {
@@ -32,29 +39,61 @@ static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNoti
 
 void MediumEventsManager::OnCreate() {
   skinList = ReadTable<MediumEventsSkin>(kSkinTable);
-  onlineData = OnlineMediumEventsData::Create();
 }
-void MediumEventsManager::OnStart() { LoadEvents(); }  // rewards are known by then
+void MediumEventsManager::OnStart() {  // rewards are known by then
+  OnlineParameter::Follow(this, OnlineParameConstants::MEDIUM_EVENTS_DATA, [this] {
+    LoadEvents();
+    PostTasks(MediumEventsKey::DATA_CHANGE);
+  });
+}
 
 void MediumEventsManager::LoadEvents() {
+  onlineData = OnlineMediumEventsData::Create(OnlineParameter::GetMediumEventsData());
+  events.clear();
+  AddEvents(onlineData, false);
+  AddFormerEvents();
+  SortEvents();
+}
+// Of those that are over only what was finished and not taken. False when there is none.
+bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool areOver) {
   const auto rows = ReadTable<MediumEventsRow>(kTaskTable);
+  const size_t before = events.size();
   int number = 0;
-  for (const OnlineMediumEventsData::Event& event : onlineData.events) {
+  for (const OnlineMediumEventsData::Event& event : online.events) {
     ++number;
     const auto row = std::find_if(rows.begin(), rows.end(),
                                   [&](const auto& r) { return r.eventId == event.taskId; });
     if (row == rows.end()) continue;
-    MediumEventsData& data = events.emplace_back(*row, event.text, event.target, onlineData.Days());
+    MediumEventsData data(*row, event.text, event.target, online.Days());
+    if (areOver && (!data.IsComplete() || data.HasRewarded())) continue;
     data.AddRewardData(event.rewards, true);
     data.AddRewardData(event.replaceRewards, false);
     data.statisticsId = fmt::format("mission_{}_complete", number);
+    events.push_back(std::move(data));
   }
-  SortEvents();
+  return events.size() > before;
+}
+// The servers name only the present days, so the game remembers the others, for some weeks.
+void MediumEventsManager::AddFormerEvents() {
+  constexpr size_t kMost = 8;
+  const Json known = ParseJson(KaltoPrefs::GetString(kKnownDays));
+  Json kept = Json::array();
+  for (const Json& block : known.is_array() ? known : Json::array()) {
+    const auto former = OnlineMediumEventsData::Create(TextOf(block));
+    if (former.Days() != onlineData.Days() && AddEvents(former, true)) kept.push_back(block);
+  }
+  if (!onlineData.events.empty()) kept.push_back(OnlineParameter::GetMediumEventsData());
+  if (kept.size() > kMost) kept.erase(0);
+  if (kept == known) return;
+  KaltoPrefs::SetString(kKnownDays, kept.dump());
+  KaltoPrefs::Save();
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
-    return std::pair(a.HasRewarded(), a.finalProgress) <
-           std::pair(b.HasRewarded(), b.finalProgress);
+    const auto place = [](const MediumEventsData& event) {  // what can be taken comes first
+      return std::tuple(event.HasRewarded(), !event.IsComplete(), event.finalProgress);
+    };
+    return place(a) < place(b);
   });
 }
 

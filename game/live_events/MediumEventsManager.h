@@ -44,6 +44,8 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
 
  private:
   void LoadEvents();
+  bool AddEvents(const OnlineMediumEventsData& online, bool areOver);
+  void AddFormerEvents();
   void SortEvents();
 
   std::vector<MediumEventsSkin> skinList;

@@ -5,13 +5,12 @@
 
 #include "game/core/ConfigTable.h"
 #include "game/core/KaltoNumbersUtils.h"
-#include "game/core/online/OnlineParameter.h"
 
 namespace game {
 
-OnlineMediumEventsData OnlineMediumEventsData::Create() {
+OnlineMediumEventsData OnlineMediumEventsData::Create(const std::string& block) {
   OnlineMediumEventsData data;
-  data.UpdateParamByDict(Parse(OnlineParameter::GetMediumEventsData()));
+  data.UpdateParamByDict(Parse(block));
   for (const Json& entry : data["events"]) {
     if (!entry.is_object() || !entry.contains("event")) continue;
     const std::string text = TextOf(entry["event"]);

@@ -15,7 +15,7 @@ class OnlineMediumEventsData : public OnlineTimeDataBase {
     int target = 0;
     std::vector<std::string> rewards, replaceRewards;
   };
-  static OnlineMediumEventsData Create();
+  static OnlineMediumEventsData Create(const std::string& block);
   std::string Days() const { return startTimeStr + "_" + endTimeStr; }
 
   std::vector<Event> events;

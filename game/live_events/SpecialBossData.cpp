@@ -22,15 +22,10 @@ namespace {
 constexpr const char* kBossConfig = "Kalto/Config/SpecialBossConfig";
 
 void CheckBoss(const SpecialBossData& row, const ReadContext& line) {
-  for (const std::string& id : {row.animalId, row.bossAnimalId}) {
-    bool known = false;
-    for (const std::string& world : AnimalTables::Worlds())
-      for (const std::string& kind : AnimalTables::Kinds(world)) {
-        const auto all = AnimalTables::Variants(kind);
-        known = known || std::find(all.begin(), all.end(), id) != all.end();
-      }
-    if (!known) line.Error("there is no animal \"" + id + "\"");
-  }
+  for (const std::string& id : {row.animalId, row.bossAnimalId})
+    if (AnimalTables::KindOf(id).empty()) line.Error("there is no animal \"" + id + "\"");
+  if (row.defaultPlayTimes <= 0 || row.rewardGoodsCount <= 0)
+    line.Error("cannot be played without VIP, or brings no presents");
   const SceneObject* manager = Templates::Load("Kalto/Prefabs/Manager/SpecialBossManager");
   if (!manager->Get<SpecialBossManager>()->GetBossMission(row))
     line.Error(fmt::format("specialMissionId: there is no mission {}", row.specialMissionId));

@@ -20,6 +20,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
@@ -86,8 +87,30 @@ std::vector<const Obstacle*> FirstObstacles(Area area, const AnimalMeta* rider) 
   return found;
 }
 
+// Animals of other worlds never run where it is played.
+std::string WrongWorld(const Mission& mission) {
+  std::vector<std::string> ids;
+  for (const MissionModifier& asks : mission.modifiers)
+    ids.insert(ids.end(), asks.animalVariantsIds.begin(), asks.animalVariantsIds.end());
+  for (const MissionAvailability& offer : mission.availabilities)
+    ids.push_back(offer.animalVariantId);
+  for (const std::string& id : ids)
+    if (const std::string home = AnimalTables::WorldOf(AnimalTables::KindOf(id));
+        mission.areaReq != Area::None && Parse<Area>(home) && home != ToString(mission.areaReq))
+      return fmt::format("{} runs in {}, not in {}", id, home, ToString(mission.areaReq));
+  return "";
+}
+
 // In a few words why nobody can do it; empty: all is well.
 std::string Lacks(const Mission& mission) {
+  if (const std::string wrong = WrongWorld(mission); !wrong.empty()) return wrong;
+  const bool inOneRun = mission.resetCondition != MissionResetCondition::never;
+  const float most =  // in a week of rides, or in a very good one
+      mission.task == MissionTask::timePassed          ? 12  // then any animal throws its rider
+      : mission.task == MissionTask::distanceTravelled ? (inOneRun ? 2500 : 10'000)
+                                                       : (inOneRun ? 30 : 100);
+  if (mission.taskTarget <= 0 || mission.taskTarget > most)
+    return fmt::format("it should ask for 1 to {}", most);
   const Rider rider = RiderOf(mission);
   const SceneObject* runner =
       rider.kind ? Templates::Load(WithoutEnding(
@@ -101,12 +124,17 @@ std::string Lacks(const Mission& mission) {
         ToString(rider.kind->genusName), rider.level);
   for (const MissionModifier& asks : mission.modifiers) {
     if (asks.type == MissionModifierType::onSpecificBreed && rider.kind)
-      for (const std::string& id : asks.animalVariantsIds)
-        if (const AnimalVariantMeta* skin = rider.kind->GetVariant(id);
-            skin && rider.Sum(UpgradeKeys::additionalRareSkins) <
-                        static_cast<float>(skin->upgradeLevelRequired))
+      for (const std::string& id : asks.animalVariantsIds) {
+        const AnimalVariantMeta* skin = rider.kind->GetVariant(id);
+        if (!skin) continue;
+        if (rider.Sum(UpgradeKeys::additionalRareSkins) <
+            static_cast<float>(skin->upgradeLevelRequired))
           return fmt::format("{} doesn't run before its home has more levels than {}", id,
                              rider.level);
+        if (skin->minDistToSpawn < static_cast<float>(rider.kind->spawnDistanceForString))
+          return fmt::format("its kind runs from {} m on; let the minDistToSpawn of {} say so",
+                             rider.kind->spawnDistanceForString, id);
+      }
     if (asks.type != MissionModifierType::smashedObstacleIs &&
         asks.type != MissionModifierType::obstacleJumpedTypeIs)
       continue;
@@ -138,6 +166,7 @@ void CheckTexts(const std::string& file, const Mission& mission) {
 }
 
 [[maybe_unused]] const bool checked = [] {
+  DataCheck::AskField<Mission>(WrongWorld);  // secret ones, and those against bosses
   for (const char* file : {"missions/Regular", "missions/Space", "missions/Combined"})
     AddTableCheck(file, [file] {
       std::vector<SceneObject*> made;

@@ -30,7 +30,12 @@ constexpr const char *kDiscountRuns = "discountMap_discountCD_start",
                      *kDiscountMissed = "discountMap_noPayNextPush_start";
 constexpr float kHour = 3600;
 
-[[maybe_unused]] const bool discountsChecked = CheckTable<MapDiscountData>(kDiscountTable);
+[[maybe_unused]] const bool discountsChecked = CheckTable<MapDiscountData>(
+    kDiscountTable, [](const MapDiscountData& row, const ReadContext& place) {
+      for (const std::string& id : {row.purchaseId, row.originalPurchaseId, row.mapNameKey})
+        if (id.find(ToString(row.mapType)) == std::string::npos)
+          place.Error("mapType: " + id + " is of another world than " + ToString(row.mapType));
+    });
 
 // Whether so many hours have passed since then.
 bool Passed(const char* timer, float hours) {
@@ -42,7 +47,9 @@ void SaveDiscount() { Cloud::Provider().Storage.Save(); }
 void MapDiscountManager::OnCreate() { rows = ReadTable<MapDiscountData>(kDiscountTable); }
 
 void MapDiscountManager::OnStart() {
-  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
+  OnlineParameter::Follow(this, OnlineParameConstants::MAP_DISCOUNT_DATA, [this] {
+    online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
+  });
   CallEvery("Tick", 1, 1, [this] { Tick(); });
 }
 

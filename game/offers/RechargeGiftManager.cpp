@@ -39,7 +39,6 @@ static constexpr const char* kRechargeChanges[] = {RechargeGiftEventKey::RECHARG
 
 void RechargeGiftManager::OnCreate() {
   rewardConfig = ReadTable<RechargeGiftRewardInfo>("Kalto/Config/RechargeGiftData");
-  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetRechargeData()));
   for (const char* change : kRechargeChanges)
     KaltoEventManager::Instance()->Register(change, this, &RechargeGiftManager::OnChange);
 }
@@ -51,6 +50,12 @@ void RechargeGiftManager::OnDestroy() {
 void RechargeGiftManager::OnStart() {
   for (const std::string& window : Split(prevOnlineParam, '\n'))
     if (!window.empty()) earned.push_back(RechargeGiftOnlineData::LoadFormData(window));
+  OnlineParameter::Follow(this, OnlineParameConstants::RECHARGE_DATA, [this] { ReadOnline(); });
+}
+
+void RechargeGiftManager::ReadOnline() {
+  online = {};
+  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetRechargeData()));
   if (startDate == online.DateValue()) return;
   startDate = online.DateValue();
   rechargeMoney = 0;
@@ -84,6 +89,10 @@ double RechargeGiftManager::PriceOf(const RechargeGiftOnlineData& window) const 
 }
 
 bool RechargeGiftManager::IsCanReward() const {
+  // What was earned stays so when the shop's currency changes.
+  if (std::any_of(earned.begin(), earned.end(),
+                  [this](const auto& window) { return window.DateValue() == online.DateValue(); }))
+    return true;
   const double price = PriceOf(online);
   // A cent may get lost on the way through the tables, a thousandth of it not.
   return singleMoney > 0 && (price <= kLeastRechargePrice || singleMoney > price - 0.0001);

@@ -9,8 +9,11 @@
 
 namespace game {
 
-[[maybe_unused]] static const bool rechargeGiftsChecked =
-    CheckTable<RechargeGiftRewardInfo>("Kalto/Config/RechargeGiftData");
+[[maybe_unused]] static const bool rechargeGiftsChecked = CheckTable<RechargeGiftRewardInfo>(
+    "Kalto/Config/RechargeGiftData",
+    [](const RechargeGiftRewardInfo& row, const ReadContext& place) {
+      if (row.decorations.empty() && row.columns.Rewards().empty()) place.Error("brings nothing");
+    });
 
 const std::vector<RewardInfoRef>& RechargeGiftRewardInfo::rewards() {
   if (rewards_.empty()) {

@@ -1,17 +1,21 @@
 // What no phone's profile ever puts on sale, no player can buy; and what has no picture, nobody
 // wants.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdlib>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Model.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
+#include "game/core/DateTime.h"
 #include "phone/Phone.h"
 
 namespace game {
@@ -52,6 +56,63 @@ void CheckSales() {
   for (size_t i = 1; i < catalogue.size(); ++i)
     if (const std::string& id = catalogue[i].cells[0]; !products.contains(id))
       catalogue[i].place.Error("no profile's \"products\" has \"" + id + "\"");
+}
+
+// Counted from the same day as others of its block: 20270601, 2027060112, "{today-4}" or
+// "{week+4}12".
+std::optional<int64_t> HourOf(const Json& block, const char* key) {
+  if (!block.is_object() || !block.contains(key) || !block[key].is_string()) return std::nullopt;
+  const std::string text = block[key];
+  const size_t sign = text.find_first_of("+-"), hour = text.find('}') + 1;
+  constexpr int kHours = 100;  // as they are written
+  if (sign != std::string::npos && hour > sign)
+    return std::atoi(text.c_str() + sign) * kHours + std::atoi(text.c_str() + hour);
+  const int64_t day = std::atoll(text.c_str());
+  return text.size() == 8 ? day * kHours : day;
+}
+
+// A day that no calendar has is none, and what waits for it never begins or never ends.
+void CheckDays(const Json& block, const std::string& place) {
+  for (const auto& [begin, end] : {std::pair{"start", "end"}, {"start_time", "end_time"}})
+    if (const auto from = HourOf(block, begin), until = HourOf(block, end); from && until)
+      if (*from >= *until) Log::Error("{}: ends before it begins", place);
+  for (const auto& [key, value] : block.items()) {
+    if (value.is_structured()) CheckDays(value, place + "." + key);
+    const std::string day = value.is_string() ? value.get<std::string>() : "";
+    constexpr size_t kDigits = 8;
+    if ((key == "start" || key == "end" || key.ends_with("_time")) && day.size() >= kDigits &&
+        day.find_first_not_of("0123456789") == std::string::npos &&
+        !DateTime::Parse(day.substr(0, kDigits), "yyyyMMdd"))
+      Log::Error("{}.{}: no calendar has the day {}", place, key, day);
+  }
+}
+void CheckAllDays() {
+  for (const std::string& path : Assets::List("phone/profiles", ".json")) {
+    const phone::Profile profile =
+        phone::Phone::ReadProfile(path.substr(std::string_view("phone/profiles/").size()));
+    for (const auto* blocks : {&profile.onlineParameters, &profile.liveOps})
+      for (const auto& [name, block] : *blocks) CheckDays(block, path + ": " + name);
+    for (const phone::Season& season : profile.seasons) {
+      constexpr int kMonth = 100, kYear = 1200, kLongest = 2 * kMonth;  // from "1212" to "0104"
+      const int days = std::atoi(season.to.c_str()) - std::atoi(season.from.c_str());
+      if ((days + kYear) % kYear > kLongest)
+        Log::Error("{}: the season from {} lasts until {}", path, season.from, season.to);
+    }
+  }
+}
+
+// What a pack brings none of, its row leaves out.
+void CheckAmounts() {
+  constexpr std::array kAmounts = {"coins",        "tokens",       "energy",      "revives",
+                                   "unlockPoints", "bossPresents", "reviveCount", "unlockCount"};
+  for (const std::string& path : Assets::List("Kalto/Config", ".csv")) {
+    const auto lines = ConfigTable::Read(path);
+    for (size_t i = 1; i < lines.size(); ++i)
+      for (size_t c = 0; c < std::min(lines[i].cells.size(), lines[0].cells.size()); ++c)
+        if (lines[i].cells[c] == "0" &&
+            std::find(kAmounts.begin(), kAmounts.end(), lines[0].cells[c]) != kAmounts.end())
+          lines[i].place.Error(lines[0].cells[c] + ": brings none");
+  }
 }
 
 // What GoodsPicture::Show finds nothing for.
@@ -125,7 +186,8 @@ void CheckPictures() {
 
 [[maybe_unused]] const bool salesChecked =
     DataCheck::AddCheck("what is on sale", CheckSales) &&
-    DataCheck::AddCheck("prices", CheckPrices) &&
+    DataCheck::AddCheck("days of what is on sale", CheckAllDays) &&
+    DataCheck::AddCheck("amounts", CheckAmounts) && DataCheck::AddCheck("prices", CheckPrices) &&
     DataCheck::AddCheck("names of gift packs", CheckGiftNames) &&
     DataCheck::AddCheck("prices before sales", CheckPricesBefore) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);

@@ -4,19 +4,25 @@
 #include <set>
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/core/ConfigTable.h"
 #include "game/core/Table.h"
 #include "game/customisation/BadgeRewardItemData.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
+#include "game/offers/NewUserGiftItemInfo.h"
 #include "game/platform/AchievementManager.h"
 #include "game/progression/ShipUpgradeTermReplace.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 
 namespace game {
@@ -61,15 +67,49 @@ int Most(const UpgradeRequirement& goal, const Kinds& kinds) {
   return 1000;  // there are always more
 }
 
+// Each step costs more than the one before, and not so much that nobody goes on.
+void CheckRise(const std::string& what, int cost, int& before) {
+  constexpr int kTimes = 5;
+  if (before > 0 && (cost <= before || cost > kTimes * before))
+    Log::Error("{} costs {}, the one before {}", what, cost, before);
+  before = cost;
+}
+
+void CheckMissionsPay() {
+  for (const auto& world : WorldManager::Instance()->WorldList())
+    if (world && (world->missionValue.empty() || world->missionValue.front() <= 0 ||
+                  !std::is_sorted(world->missionValue.begin(), world->missionValue.end())))
+      Log::Error("Worlds/{}: missionValue: harder missions pay more", ToString(world->area));
+}
+
+void CheckHomes() {
+  const auto* ship =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  int before = 0;
+  for (const Area area : ship->areaUnlockOrder)
+    for (const std::string& name : AnimalTables::Kinds(ToString(area)))
+      if (const SceneObject* kind = Templates::Load("animals/kinds/" + name);
+          kind && area != Area::Tutorial)
+        CheckRise(fmt::format("{}: its home", name), kind->Get<AnimalMeta>()->enclosureCost,
+                  before);
+}
+
 void CheckStops() {
   const auto* ship =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   Kinds known;
   bool isFirst = true;
+  int before = 0;
   for (const Area area : ship->areaUnlockOrder)
     for (int level = 0; level <= ship->GetAreaMaxUpgradeLevel(area); ++level) {
       const ShipLevelUpgrade* stop = ship->GetUpgradeAtAreaLevel(area, level);
       if (!stop) continue;
+      const std::string where = fmt::format("Worlds/{}: level {}", ToString(area), level);
+      CheckRise(where, stop->cost, before);
+      const auto brought = stop->GetIncludedAnimalMeta();
+      if (std::all_of(brought.begin(), brought.end(),
+                      [&](const AnimalMeta* kind) { return known.contains(kind); }))
+        Log::Error("{} brings no new animal", where);
       for (const UpgradeRequirement& goal : stop->requirements)
         if (const int most = Most(goal, known); goal.availableFloat > static_cast<float>(most))
           Log::Error("Worlds/{}: level {} asks for {} {}, but {} can be had before it",
@@ -78,6 +118,29 @@ void CheckStops() {
         Log::Error("Worlds/{}: level {} costs nothing", ToString(area), level);
       for (const AnimalMeta* kind : stop->GetIncludedAnimalMeta()) known.insert(kind);
     }
+}
+
+// What waits for a level of the airship, or with nodes for as many of them.
+void CheckLevels() {
+  const int most = ZooAirshipUpgradeManager::Instance()
+                       ->GetUpgradeController(ZooAirshipType::REGULAR)
+                       ->GetAirshipMaxUpgradeLevel() +
+                   1;
+  const auto check = [&](int level, const ReadContext& place) {
+    if (level > most)
+      place.Error(fmt::format("waits for level {} of the airship, which has {}", level, most));
+  };
+  for (const std::string& path : Assets::List("Kalto/Config", ".csv")) {
+    const auto lines = ConfigTable::Read(path);
+    for (size_t column = 0; !lines.empty() && column < lines[0].cells.size(); ++column)
+      if (lines[0].cells[column] == "unlockLevel" || lines[0].cells[column] == "userLevel")
+        for (size_t i = 1; i < lines.size(); ++i)
+          if (column < lines[i].cells.size())
+            check(std::atoi(lines[i].cells[column].c_str()), lines[i].place);
+  }
+  for (const NewUserGiftItemInfo& pack : NewUserGiftProperty::Load().giftIaps)
+    check(pack.unlockLevel,
+          ReadContext(nullptr, nullptr, "Kalto/Config/NewUserGiftProperty", pack.productId));
 }
 
 void CheckBadges() {
@@ -125,6 +188,9 @@ void Check() {
                            "run", "missions"})
     made.push_back(World::Instantiate(Templates::Load(room + std::string("/Managers"))));
   CheckStops();
+  CheckHomes();
+  CheckMissionsPay();
+  CheckLevels();
   CheckBadges();
   Kinds all;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())

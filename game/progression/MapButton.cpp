@@ -8,7 +8,7 @@ namespace game {
 
 FIELDS(MapButton)
 
-bool MapButton::ShouldFlash() const {
+bool MapButton::ShouldFlash() {
   if (npsManager::IsActive()) return npsManager::Instance()->UnlockRequirementsMet(true);
   auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
   return progress && progress->IsCurrentUpgradeReady(true);

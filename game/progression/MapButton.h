@@ -7,7 +7,7 @@ namespace game {
 class MapButton : public Component {
   COMPONENT(MapButton, Component)
  public:
-  bool ShouldFlash() const;
+  static bool ShouldFlash();  // the next stop can be bought now
 
  protected:
   void OnEnable() override;

@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ColorPalette.h"
+#include "game/progression/MapButton.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -29,6 +30,11 @@ void MapUpgradeRequirements::ShowRows(size_t count) {
   for (size_t i = 0; i < requirements.size(); ++i)
     requirements[i]->transform()->parent()->object()->SetActive(
         i < count && !(onlyOpen && i < ticks.size() && ticks[i]->enabled()));
+  if (onlyOpen && !requirements.empty() && MapButton::ShouldFlash()) {
+    requirements[0]->SetText(Localisation::Term("barUpgradeShip"));
+    requirements[0]->color = ColorPalette::Instance()->GetColor("greenLight");
+    requirements[0]->transform()->parent()->object()->SetActive(true);
+  }
 }
 
 void MapUpgradeRequirements::RefreshRequirementsInternal() {

@@ -30,7 +30,7 @@ class MapUpgradeRequirements : public Component {
   std::vector<Ref<Image>> ticks;
   std::vector<Ref<Text>> requirements;
   Ref<Text> price;        // where no button beside it tells it
-  bool onlyOpen = false;  // what is done takes no room
+  bool onlyOpen = false;  // what is done takes no room; that all is done is said
 };
 
 }  // namespace game

@@ -43,6 +43,7 @@ namespace game {
 
 namespace {
 constexpr const char* kHitGround = "JUMPING_CRASH_HIT_GROUND";
+constexpr float kFromWalls = 0.8f;  // metres, of who lies before one
 
 void SwitchOn(const Ref<ParticleSystem>& particles) {
   if (!particles) return;
@@ -109,7 +110,7 @@ std::string WithoutClone(std::string name) {
 // ---- landing
 
 static bool IsGone(const Ref<Animal>& animal) {
-  return !animal || animal->state == AnimalState::eaten ||
+  return !animal || animal->state == AnimalState::eaten || animal->state == AnimalState::crashed ||
          animal->state == AnimalState::waitingForRecycle;
 }
 
@@ -294,9 +295,10 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     LieWhereSeen();
     GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
   } else {
-    if (hitSideWall) at = OnTheWay(at);
+    if (hitSideWall) at = OnTheWay(at, kFromWalls);
     at.y = std::min(at.y, 0.0f);
-    StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f));
+    // Slow motion would show him within the wall.
+    StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
     anim->SetTrigger("isDeadBack");
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));
@@ -319,7 +321,6 @@ void Player::MeetBank() {
 
 void Player::LieWhereSeen() {
   const Vec3 at = transform()->position();
-  constexpr float kFromWalls = 0.8f;  // metres
   Vec3 seen(at.x, std::min(at.y, 0.0f), at.z);
   if (IsGroundAtLocation(at)) seen = BeforeObstacles(OnTheWay(seen, kFromWalls));
   if (seen == at) return;

@@ -29,6 +29,11 @@ void NotificationBar::CancelNotifications() {
   object()->rect()->SetAnchoredPosition(Above());
 }
 
+void NotificationBar::ForgetNotifications() {
+  CancelNotifications();
+  notifications.clear();
+}
+
 Routine NotificationBar::ShowAll() {
   notificationsShowing = true;
   while (!notifications.empty()) {

@@ -183,10 +183,11 @@ void TutorialController::OnUpdate() {
 }
 
 // New players land with a tap and lift the finger again. Nobody falls off for that while the
-// prompts still show how to hold on.
+// prompts still tell him to hold on, and nobody else is in reach.
 void TutorialController::HoldOn() {
   if (currentTutorialStage != eTutorialStage::STEP_STEER_HORSE &&
-      currentTutorialStage != eTutorialStage::STEP_HIDE_RIDE_CONTROLS)
+      currentTutorialStage != eTutorialStage::STEP_HIDE_RIDE_CONTROLS &&
+      currentTutorialStage != eTutorialStage::STEP_CAPTURE_BUFF)
     return;
   const auto rider = Player::Instance();
   if (rider->canJumpTimer < rider->canJumpDelay) rider->BlockJumping(rider->canJumpDelay);
@@ -385,6 +386,7 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   // Nothing covers the screen: the world is kept, so that all happens in one frame.
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(false);
+  player->rope->object()->SetActive(false);  // it comes with the savannah
   player->transform()->SetPosition(Vec3(0));
   player->state = PlayerState::riding;
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, ActiveWorldState::Normal,

@@ -70,7 +70,7 @@ Routine UIController::EndGameSequence() {
 
   const Routine counting = StartRoutine(CountUpDistance());
   TrackTutorialMission();
-  NotificationBar::Instance()->CancelNotifications();
+  NotificationBar::Instance()->ForgetNotifications();  // the results tell them all
   moneyDisplayTimer = 0;
   if (missionRewardScreen) missionRewardScreen->object()->SetActive(true);
   InvokeAnimation(animTriggerGameEndMissions);

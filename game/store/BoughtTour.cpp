@@ -13,7 +13,11 @@
 namespace game {
 
 static constexpr const char* kTours = "Kalto/Config/Tours";
-[[maybe_unused]] static const bool toursChecked = CheckTable<BoughtTour>(kTours);
+[[maybe_unused]] static const bool toursChecked =
+    CheckTable<BoughtTour>(kTours, [](const BoughtTour& row, const ReadContext& place) {
+      if (row.visits <= 0 || row.leastCoins <= 0 || row.visitors <= 0)
+        place.Error("pays nothing to some, or has no visitors");
+    });
 
 const BoughtTour* BoughtTour::Of(const std::string& id) {
   static const std::vector<BoughtTour> all = [] {

@@ -177,10 +177,17 @@ void SubscribeManager::Replace(double serverTime,
       model->expitessTimeS = (period.expiresTime - period.purchaseDateMs) / 1000;
       curentActiveList.push_back(model);
       SubscribeEpicAnimalController::NameAnimal(*model);  // it may have begun on another phone
-      SubscribeAnalytic::AnalyticSubscrbeById(model->subscribeId, period.expiresTime);
+      const int missed = SubscribeAnalytic::MissedPeriods(model->subscribeId, period.expiresTime);
+      for (int ago = missed; ago >= 0; --ago) {
+        constexpr double kWeekMs = 7 * 24 * 60 * 60 * 1000.0;
+        KaltoNxoSubscriptionInfo paid = period;
+        paid.expiresTime -= ago * kWeekMs;
+        paid.purchaseDateMs -= ago * kWeekMs;
+        SubscribeAnalytic::AnalyticSubscrbeById(model->subscribeId, paid.expiresTime);
+        GiveCoinPackage(*model, paid);
+      }
       EventTimer::StartEventTimer(model->timerKey,
                                   static_cast<int>((serverTime - period.purchaseDateMs) / 1000));
-      GiveCoinPackage(*model, period);
     }
     SortActive();
     Cloud::Provider().Storage.Save();

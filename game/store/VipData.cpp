@@ -44,13 +44,18 @@ void VipData::UpdateVipExp(VipExpData& money) {
 
 // ---- how far the player is
 
-bool VipData::IsUnlockVip() const { return unlockExp <= Experience(); }
+// A level that was reached once stays so, also where other money needs more of it.
+bool VipData::IsUnlockVip() const {
+  return unlockExp <= Experience() ||
+         vipLevel() <= VipManager::Instance()->vipUserData.GetCurrentVipLevel();
+}
 double VipData::GetProgress() const {
-  return unlockExp <= 0 ? 1 : std::clamp(Experience() / unlockExp, 0.0, 1.0);
+  return IsUnlockVip() ? 1 : std::max(Experience() / unlockExp, 0.0);
 }
 std::string VipData::GetProgressStr() const {
   const double whole = Cents(unlockExp);
-  return InMoney(std::min(Cents(Experience()), whole)) + "/" + InMoney(whole);
+  return InMoney(IsUnlockVip() ? whole : std::min(Cents(Experience()), whole)) + "/" +
+         InMoney(whole);
 }
 std::string VipData::GetNeedToUnlockStr() const {
   return InMoney(Cents(std::abs(Experience() - unlockExp)));

@@ -28,7 +28,16 @@ FIELDS(VipManager, vipEnclosurePrefab)
 namespace {
 
 constexpr const char* kVipLevels = "Kalto/Config/VipConfig";
-[[maybe_unused]] const bool levelsChecked = CheckTable<VipRow>(kVipLevels);
+[[maybe_unused]] const bool levelsChecked =
+    CheckTable<VipRow>(kVipLevels, [](const VipRow& row, const ReadContext& place) {
+      if (row.coin.empty() && row.animals.empty() && row.hats.empty())
+        place.Error("brings nothing");
+      for (const VipRow& other : ReadTable<VipRow>(kVipLevels))
+        if (other.vipId != row.vipId && other.vipLevel <= row.vipLevel &&
+            (other.vipLevel == row.vipLevel || other.arrivePriceGP >= row.arrivePriceGP ||
+             other.arrivePriceCN >= row.arrivePriceCN))
+          place.Error("does not stand above level " + other.vipId);
+    });
 
 void PostRewardState() {
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_VIP_REWARD_STATE);

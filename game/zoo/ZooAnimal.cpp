@@ -36,10 +36,7 @@ uint32_t WhatStopsAnimals() {
 }
 }  // namespace
 
-void ZooAnimal::OnCreate() {
-  defaultScale = transform()->localScale();
-  controlMainTransform = transform()->Find("offset/Ctrl_MAIN");
-}
+void ZooAnimal::OnCreate() { defaultScale = transform()->localScale(); }
 
 void ZooAnimal::OnEnable() {
   speed = Random::Range(speedMin, speedMax);
@@ -65,9 +62,6 @@ void ZooAnimal::OnEnable() {
     currentState = ZooState::Spawning;
     if (anim) anim->SetTrigger("isWalking");
   }
-}
-void ZooAnimal::OnDisable() {
-  if (controlMainTransform) controlMainTransform->SetLocalPosition(Vec3(0));
 }
 
 void ZooAnimal::HasBeenOutside() {

@@ -37,7 +37,6 @@ class ZooAnimal : public Component {
  protected:
   void OnCreate() override;
   void OnEnable() override;
-  void OnDisable() override;
   void OnUpdate() override;
 
  private:
@@ -57,7 +56,6 @@ class ZooAnimal : public Component {
   Quat targetRotation = Quat(1, 0, 0, 0);
   Ref<BoxCollider> boxCollider;
   Ref<Animator> anim;
-  Ref<Transform> controlMainTransform;
   bool encloseSelected = false, firstSpawnMoveComplete = false;
   float scalingCounter = 0;
   Vec3 defaultScale{1};

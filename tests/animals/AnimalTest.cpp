@@ -234,7 +234,7 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
     for (Animal* animal : herd) inside += animal->CheckFromAbove() != nullptr;
     return false;
   });
-  EXPECT_LT(inside, 24);  // a hoof may brush a corner
+  EXPECT_EQ(inside, 0);
   for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 262);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/sound/Sound.h"
@@ -307,6 +308,23 @@ TEST_F(SpeciesTest, WalrusesLieInWait) {
   EXPECT_NEAR(walrus->transform()->position().y, 0, 0.01f);
 }
 
+TEST_F(SpeciesTest, WhoComesBackIntoTheHerdStandsAsItsModelDoes) {
+  for (const char* kind : {"dropbear", "walrus", "alligator", "bear"}) {
+    AnimalRig rig;
+    Animal* animal = rig.Make(kind);
+    ModelRenderer* model = animal->object()->GetInChildren<ModelRenderer>();
+    ObjectPool::Recycle(animal->object());
+    ASSERT_EQ(rig.Make(kind), animal);
+    for (const char* joint : {"Ctrl_MAIN", "seat"}) {
+      Vec3 position, scale;
+      Quat rotation;
+      Transform* at = model->Joint(joint);
+      ASSERT_TRUE(at && model->RestOf(at, position, rotation, scale));
+      EXPECT_EQ(at->localPosition(), position) << kind << ", " << joint;
+    }
+  }
+}
+
 TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   AnimalRig rig;
   rig.Mount("horse");
@@ -316,8 +334,8 @@ TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   };
   EXPECT_LT(ahead(), -40);
   rig.Run(6);
-  EXPECT_GT(ahead(), 5);
-  EXPECT_LT(ahead(), 45);
+  EXPECT_GT(ahead(), 4);
+  EXPECT_LT(ahead(), 10);  // who jumps for it gains no more on it, as it flies on
   EXPECT_LT(vulture->transform()->position().y, 4);
   rig.Run(9);
   EXPECT_GT(vulture->transform()->position().y, 10);

@@ -126,6 +126,15 @@ TEST_F(Effects, AMeteorEndsTheRide) {
   EXPECT_LT(steed->transform()->position().z, AnimalRig::kStart + 46);
 }
 
+// It looks that far ahead for what it may leap over.
+TEST_F(Effects, AMeteorStrikesNobodyBesideItsMark) {
+  rig_.Mount("greekdragon")->SetEnabled(false);  // it stands
+  const SceneObject* meteor = Place("course/Meteor", 0, 8.5f);
+  rig_.Run(3);
+  EXPECT_TRUE(meteor->Find("Crater")->activeSelf());
+  EXPECT_EQ(rig_.player().state, PlayerState::riding);
+}
+
 TEST_F(Effects, TrickAndTreatStayWithTheRider) {
   rig_.Mount("horse");
   rig_.Run(1);

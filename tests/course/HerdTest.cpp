@@ -66,7 +66,7 @@ TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
     spawner().InitialSpawnWave();
     rig.RideTo(250);
     std::set<GenusName> kinds;
-    int outside = 0;
+    int outside = 0, all = 0, places = 0;
     for (float z = 300; z <= 1500; z += 50) {
       rig.RideTo(z);
       int near = 0;
@@ -79,9 +79,12 @@ TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
           outside += at.y < 2 && !Physics::Raycast({at.x, 0.3f, at.z}, {side, 0, 0}, 200,
                                                    Layers::Mask({"SideObstacle"}));
       }
-      EXPECT_GE(near, 7) << ToString(area) << " at " << z;
+      EXPECT_GE(near, 3) << ToString(area) << " at " << z;
+      all += near;
+      ++places;
       EXPECT_LE(spawner().currentGalvorneSize, 60);
     }
+    EXPECT_GE(all, places * 10) << ToString(area);
     EXPECT_GE(kinds.size(), 5u) << ToString(area);
     EXPECT_EQ(outside, 0) << ToString(area);
     rig.course()->PackUpWorld(false);

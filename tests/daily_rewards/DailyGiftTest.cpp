@@ -72,7 +72,11 @@ TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {
   EXPECT_EQ(Badges(), badges + 50);
   gifts->DebugAddVideoCount(7);
   EXPECT_TRUE(gifts->GetRewards(15, false));
+  Clock::SetUtc(Clock::UtcSeconds() + 8 * 86400);
+  EXPECT_FALSE(gifts->CanWatch());
+  EXPECT_TRUE(gifts->IsShown()) << "the week is over, but a gift still waits";
   EXPECT_TRUE(gifts->GetRewards(21, false));
+  EXPECT_FALSE(gifts->IsShown());
   for (const char* hat : DailyGiftManager::kHats)
     EXPECT_TRUE(
         HatManager::Instance()->IsHatUnlocked(HatManager::Instance()->GetHatIndexByName(hat)));

@@ -8,6 +8,8 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
+#include "game/airships/DecorationManager.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/course/Obstacle.h"
@@ -204,6 +206,20 @@ TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
   EXPECT_FALSE(bar->activeSelf());
 }
 
+// The second airship begins at level 0, when its player has long been in the season.
+TEST_F(Events, ASeasonThatWaitsForALevelStaysOnBothAirships) {
+  Begin("CNY");
+  auto* regular =
+      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  for (const auto& [level, isOn] : {std::pair{1, false}, {2, true}}) {
+    regular->UpdateAreaLevel(regular->ConvertAreaToIndex(Area::Savannah), level);
+    for (const auto airship : {ZooAirshipType::REGULAR, ZooAirshipType::SPACE}) {
+      ZooAirshipManager::Instance()->lastAirshipLoaded = airship;
+      EXPECT_EQ(event->IsEventUnlocked(), isOn) << level << ", " << ToString(airship);
+    }
+  }
+}
+
 TEST_F(Events, EachSeasonSellsItsOwnDecorations) {
   std::map<std::string, std::string> soldBy;
   for (const std::string season :
@@ -308,6 +324,26 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
   nextYear();
   for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
     EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
+}
+
+TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
+  Begin("Christmas2020");
+  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+  std::string decoration;
+  for (const auto& day : event->MissionCtr->days())
+    for (const auto& mission : day.missionDatas)
+      for (const auto& reward : mission->rewardDatas)
+        if (decoration.empty() && !reward.decorationID.empty()) {
+          decoration = reward.wholeDataID + "_" + reward.decorationID;
+          mission->UpdateGameData(1 << 20);
+        }
+  ASSERT_FALSE(decoration.empty());
+  const auto isMine = [&] { return DecorationManager::Instance()->IsDecorationUnlock(decoration); };
+  EXPECT_FALSE(isMine());
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
+  World::LoadScene("GameScene");
+  Frames(2);
+  EXPECT_TRUE(isMine());
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {

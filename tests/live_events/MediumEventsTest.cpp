@@ -15,10 +15,10 @@ namespace {
 class MediumEvents : public GameFixture {
  protected:
   static Ref<MediumEventsManager> tasks() { return MediumEventsManager::Instance(); }
-  void LoadWith(const char* events) {
+  void LoadWith(const char* events, const char* start = "20200101") {
     phone::Phone::Change().onlineParameters["Medium_Events"] = {{"open", "on"},
                                                                 {"region", "global"},
-                                                                {"start_time", "20200101"},
+                                                                {"start_time", start},
                                                                 {"end_time", "20371231"},
                                                                 {"events", Json::parse(events)}};
     Load();
@@ -78,6 +78,27 @@ TEST_F(MediumEvents, APartOfAPackIsAReward) {
   LoadWith(R"([{"event": "run&30", "rewards": "few_energysx0.5"}])");
   EXPECT_EQ(Rewards(tasks()->events[0]),
             fmt::format("few_energys x{};", EnergyManager::GetEnergyValue("few_energys") / 2));
+}
+
+TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {
+  const char* events =
+      R"([{"event": "run&30", "rewards": "badgex3"}, {"event": "run&99", "rewards": "badgex9"}])";
+  LoadWith(events);
+  tasks()->UpdateEventProgress(MediumEventsType::Run, 40, true);
+  for (const char* week : {"20200108", "20200115"}) {
+    LoadWith(events, week);
+    ASSERT_EQ(tasks()->events.size(), 3) << week;
+    EXPECT_TRUE(tasks()->IsCanReward());
+  }
+  const int badges = BadgeManager::Instance()->BadgeCount();
+  for (MediumEventsData& event : tasks()->events)
+    if (event.IsComplete()) {
+      tasks()->DoReward(&event);
+      break;
+    }
+  EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 3);
+  LoadWith(events, "20200122");
+  EXPECT_EQ(tasks()->events.size(), 2);
 }
 
 TEST_F(MediumEvents, OpenOnceADayAndOnlyWhileTheyLast) {

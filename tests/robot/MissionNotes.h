@@ -92,6 +92,69 @@ class MissionTrial {
   std::map<Key, About> missions_;
 };
 
+// Plays for one mission at a time, until it was done a few times or took too long.
+class MissionTurns {
+ public:
+  std::vector<int> ids;  // empty: whatever the player has
+  int most = 60;         // rides for each
+  bool isOver() const { return ids.empty(); }
+
+  void Begin() {
+    game::MissionControllerBase* missions =
+        game::MissionManager::Instance()->GetActiveMissionController();
+    missions->trackedMissions.clear();
+    if (!progress_) {
+      for (const auto* airship : game::MissionManager::Instance()->GetMissionControllers())
+        for (const auto& mission : airship->GetMissionPool()->All())
+          if (mission->id == ids.front() &&
+              mission->areaReq == game::LevelSpawner::Instance()->LoadedArea())
+            Take(*mission, missions);
+      if (!progress_) return;
+    }
+    const game::Mission& mission = *progress_->missionInstance;
+    if (mission.task == game::MissionTask::animalTamed)
+      for (const game::MissionModifier& asked : mission.modifiers)
+        if (!asked.animalVariantsMeta.empty())  // it runs free again
+          game::CloudInt(asked.animalVariantsMeta.front()->id, game::PersistenceType::Highest)
+              .Reset();
+    progress_->BoostSpawns(true);
+    missions->trackedMissions.push_back(progress_);
+  }
+  void End() {
+    constexpr int kOften = 5;
+    if (ids.empty()) return;
+    if (progress_) {
+      ++rides_;
+      game::Mission& mission = *progress_->missionInstance;
+      if (mission.status != game::MissionStatus::active) {
+        ++done_;
+        mission.status = game::MissionStatus::active;
+        mission.progress = 0;
+      }
+      if (done_ < kOften && rides_ < most) return;
+      std::printf("mission %d: %.1f rides, done %d times; %s\n", mission.id,
+                  static_cast<float>(rides_) / static_cast<float>(std::max(done_, 1)), done_,
+                  mission.localizedDesc().c_str());
+      progress_->BoostSpawns(false);
+      progress_.reset();
+    } else {
+      std::printf("mission %d: not in this world\n", ids.front());
+    }
+    ids.erase(ids.begin());
+    rides_ = done_ = 0;
+  }
+
+ private:
+  void Take(const game::Mission& mission, game::MissionControllerBase* missions) {
+    progress_ = std::make_shared<game::MissionProgress>(missions);
+    progress_->slotIdx = 100;  // no slot that the game knows
+    progress_->missionInstance = mission.Clone();
+    progress_->missionInstance->status = game::MissionStatus::active;
+  }
+  std::shared_ptr<game::MissionProgress> progress_;
+  int rides_ = 0, done_ = 0;
+};
+
 // How many runs the player's missions took.
 class MissionLog {
  public:

@@ -74,6 +74,7 @@ class RideRules {
   void LookAtEnd();
   std::string HiddenBy(engine::Vec3 at) const;  // what stands between the camera and that place
   void Blame(const game::Animal* steed);  // who was run into, and for how long it could be seen
+  void LookAtMark(const game::Animal& steed);  // what fell from the sky was announced there
   void LookAtCamera();
   void LookAtHerd();
   static const game::Obstacle* Inside(const game::Animal& animal);  // in which its middle stands

@@ -78,6 +78,8 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --homes N           every animal's home has N levels
   --pays              rides on for coins after a crash
   --missions          tells how far each run came with every mission of its world
+  --mission IDS       plays for these missions of its world, one after the other, and tells how
+                      many rides each takes: "158,178"; with --runs N at most N for each
   --again             goes on with the progress in --data
   --nodes N           with --new --profile globalNodes: until so many nodes are open
   --minutes N         of each visit; 10 when not given
@@ -110,6 +112,7 @@ class Robot {
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
+  MissionTurns turns;
   std::unique_ptr<Restless> restless;
   std::unique_ptr<Shopper> shopper;
   int homes = 0;                   // levels of each
@@ -337,10 +340,26 @@ class Robot {
       return;
     if (GM::Instance()->gameState == GameState::Zoo && finger_.Press({"Ticket/Go", "Buttons/Go"}))
       return;  // the gates, or what a notice offers
-    if (finger_.Press({pays ? "yesMoney" : "No", "ReviveRestart", "Continue", "Photo", "Replay",
-                       "Button_Resume", "Buttons/Resume", "Button_Retry", "Button_Boosted", "Start",
-                       "Begin", "Discard", "Done", "Close", "Ok", "Cross", "Frame/PlayBoosted",
-                       "Frame/Play", "Back"}))
+    if (finger_.Press({pays ? "yesMoney" : "No",
+                       "ReviveRestart",
+                       "Continue",
+                       "Photo",
+                       "Replay",
+                       "Button_Resume",
+                       "Buttons/Resume",
+                       "Button_Retry",
+                       "Button_Boosted",
+                       "Start",
+                       "Begin",
+                       "Discard",
+                       "Done",
+                       "Close",
+                       "Ok",
+                       "Cross",
+                       "Frame/PlayBoosted",
+                       "Frame/Play",
+                       "PlayerCustomisation/Back",
+                       "Back"}))
       return;
     // The zoo's Play button; elsewhere a tap hurries most screens.
     const bool inZoo = InZoo();
@@ -453,6 +472,7 @@ class Robot {
                           "Ok",
                           "Yes",
                           "Close",
+                          "PlayerCustomisation/Back",  // not the arrows there
                           "Back",
                           "Button_Zoo"});
   }
@@ -536,6 +556,9 @@ class Robot {
       tried_.clear();
       swaps_ = false;
       if (records_.empty()) rider_.mood.seed(std::atoi(App::Option("seed").c_str()) + 1);
+      hasTurns_ = !turns.isOver();
+      if (runs > 1) turns.most = runs;
+      if (hasTurns_) turns.Begin();
       rider_.Begin(triesMissions);
       if (triesMissions) trial_.Begin();
     }
@@ -545,16 +568,17 @@ class Robot {
 
   void Finish() {
     if (triesMissions) trial_.End();
+    turns.End();
     log_.RunEnds();
     const RunRecord run = rider_.End();
     if (diary) diary->CountRun();
-    if (!diary || tells)
+    if ((!diary && !hasTurns_) || tells)
       std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", run.distance, run.seconds,
                   run.landings, run.jumps, run.end.c_str());
     ++ridden_;
     if (isNew) return;
     records_.push_back(run);
-    if (static_cast<int>(records_.size()) < runs) return;
+    if (hasTurns_ ? !turns.isOver() : static_cast<int>(records_.size()) < runs) return;
     log_.Report();
     World::Quit();
   }
@@ -569,6 +593,7 @@ class Robot {
   double lastRun_ = 0, cameAt_ = 0;
   size_t known_ = 0;
   int visit_ = 0, told_ = -1, payment_ = 0;
+  bool hasTurns_ = false;
   bool swaps_ = false;  // has asked for another mission since the last run
   MissionTrial trial_;
   MissionLog log_;
@@ -752,6 +777,10 @@ int main(int count, char** words) {
       isAgain = true;
     } else if (word == "--pays") {
       robot.pays = true;
+    } else if (word == "--mission" && next) {
+      for (const char* id = words[++i]; id;
+           id = std::strchr(id, ',') ? std::strchr(id, ',') + 1 : nullptr)
+        robot.turns.ids.push_back(std::atoi(id));
     } else if (word == "--missions") {
       robot.triesMissions = true;
     } else if (word == "--stays") {

@@ -135,6 +135,15 @@ TEST_F(Lessons, ATapLandsAndNobodyFallsOffForLettingGo) {
   const auto rider = Player::Instance();
   Frames(90);
   EXPECT_EQ(rider->state, PlayerState::riding);
+
+  Finger(TouchPhase::Began);
+  ASSERT_TRUE(Reaches(STEP_JUMP_HORSE));
+  Finger(TouchPhase::Ended);
+  ASSERT_TRUE(Reaches(STEP_RIDE_BUFF));
+  Finger(TouchPhase::Began);
+  ASSERT_TRUE(Reaches(STEP_HIDE_RIDE_CONTROLS));
+  Finger(TouchPhase::Ended);
+  EXPECT_TRUE(Reaches(STEP_CAPTURE_ZEBRA)) << "the buffalo is tame";
 }
 
 // Three metres aside are one too many.

@@ -132,6 +132,9 @@ TEST_F(Shop, MoneyThatReachesALevelIsEnough) {
   vips->vipExpData.SetCurrentCurrency("JPY");  // what was paid stays as it was counted
   EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "¥4/¥1200");
   EXPECT_EQ(player.GetCurrentVipLevel(), 2);
+  EXPECT_TRUE(vips->IsActiveRewardTip()) << "what was reached can still be taken";
+  vips->DoVipReward(vips->GetVipDatas()[1]);
+  EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("boarVIP0"));
   vips->vipExpData.SetCurrentCurrency("CHF");  // the table lacks it
   EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "CHF4/CHF8");
 }

@@ -79,6 +79,19 @@ TEST_F(Subscription, EachPeriodPaysItsCoinsOnceAndTheEndTakesAllElse) {
   EXPECT_EQ(ZooManager::Instance()->GetStartingAnimal()->id, "buffalo0");
 }
 
+TEST_F(Subscription, WeeksThatRenewedWhileThePlayerWasAwayPayTheirCoinsToo) {
+  const int pack = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
+  auto period = Period(kUnicorn, 7);
+  Answer({period});
+  for (double* time : {&period.expiresTime, &period.purchaseDateMs}) *time += 21 * kDay * 1000;
+  Answer({period});
+  Answer({period});
+  EXPECT_EQ(Coins(), had + 4 * pack);
+  for (double* time : {&period.expiresTime, &period.purchaseDateMs}) *time += 16.5 * kDay * 1000;
+  Answer({period});  // it had ended, and was bought anew
+  EXPECT_EQ(Coins(), had + 5 * pack);
+}
+
 TEST_F(Subscription, WhatIsBoughtRunsAtOnceAndUntilTheShopSaysOtherwise) {
   phone::Dialogs::SetAutomatic(0);
   shop->Purchase(kCard);

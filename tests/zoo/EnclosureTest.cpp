@@ -120,6 +120,24 @@ TEST_F(Enclosures, WhoeverComesHomeSeesTheAnimalsOutside) {
     EXPECT_NE(animal->Get<ZooAnimal>()->currentState, ZooState::Spawning);
 }
 
+TEST_F(Enclosures, WhoComesBackIntoSightStandsOnTheGround) {
+  Tame("zebra0");
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  Pass(1);
+  ASSERT_FALSE(home->animalList.empty());
+  const Transform* animal = home->animalList.front()->transform();
+  animal->Get<ZooAnimal>()->Acknowledge();  // it stands
+  Pass(1);
+  const Transform* body = animal->Find("offset/Ctrl_MAIN");
+  const float above = body->position().y - animal->position().y;
+  EXPECT_GT(above, 0.5f);
+  home->object()->SetActive(false);
+  Pass(0.1f);
+  home->object()->SetActive(true);
+  Pass(0.1f);
+  EXPECT_NEAR(body->position().y - animal->position().y, above, 0.1f);
+}
+
 TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
   Tame("zebra0");
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);

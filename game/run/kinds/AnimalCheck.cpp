@@ -28,6 +28,8 @@
 #include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "game/zoo/BabyAnimal.h"
+#include "game/zoo/BreedingManager.h"
 
 // What the data check looks for in worlds and animals beyond what their fields tell.
 namespace game {
@@ -139,9 +141,12 @@ void CheckKind(AnimalMeta& kind) {
     Log::Error("{}: needs {} variants at least", name, kFewestVariants);
   if (kind.upgradeModifiers.size() != kUpgradeLevels)
     Log::Error("{}: has {} upgrades, not {}", name, kind.upgradeModifiers.size(), kUpgradeLevels);
+  if (kind.isRegularAnimal() && kind.incomePerSkin <= 0)
+    Log::Error("{}: incomePerSkin: visitors pay nothing for it", name);
   CheckSkinSteps(kind);
   const bool eatsAll = kind.genusName == GenusName::trex || kind.genusName == GenusName::spider;
   for (const auto& step : kind.upgradeModifiers) {
+    if (step->value == 0) Log::Error("{}: {} of 0 does nothing", name, ToString(step->key));
     CheckCrates(kind, *step);
     if (eatsAll && step->key == UpgradeKeys::canEatEverything)
       Log::Error("{}: canEatEverything does nothing, this animal does so from the start", name);
@@ -166,7 +171,19 @@ void CheckKind(AnimalMeta& kind) {
                    ToString(kind.upgradeModifiers[i]->key), name);
   for (const auto& variant : kind.animalVariantsMeta) {
     CheckLooks(*variant);
-    for (const auto& stat : variant->babyPassiveUpgradeModifiers) CheckCrates(kind, *stat);
+    if (const float most = BreedingManager::Instance()->breedingMaxTime;
+        variant->breedingTime <= 0 || variant->breedingTime > most)
+      Log::Error("{}: breedingTime: more than 0, and {} at most", variant->id, most);
+    auto gifts = variant->babyPassiveUpgradeModifiers;
+    const SceneObject* baby = Templates::Load(WithoutEnding(variant->bundleBabyAnimalPrefabPath()));
+    if (baby && baby->Get<BabyAnimal>())
+      gifts.insert(gifts.end(), baby->Get<BabyAnimal>()->upgradeModifiers.begin(),
+                   baby->Get<BabyAnimal>()->upgradeModifiers.end());
+    for (const auto& gift : gifts) {
+      if (gift->value == 0)
+        Log::Error("{}: {} of 0 does nothing", variant->id, ToString(gift->key));
+      CheckCrates(kind, *gift);
+    }
     if (variant->id.find("Tutorial") != std::string::npos) continue;  // never shown by name
     NeedTerm(variant->LocalizationTermName());
     NeedTerm(variant->id + "FlavourText");

@@ -431,6 +431,10 @@ std::string AnimalTables::WorldOf(const std::string& name) {
   const Kind* kind = FindKind(name);
   return kind ? kind->world : "";
 }
+std::string AnimalTables::KindOf(const std::string& variant) {
+  const auto known = All().kindOf.find(variant);
+  return known == All().kindOf.end() ? "" : All().kinds[known->second].name;
+}
 std::string AnimalTables::ModelPath(const std::string& name) {
   const Kind* kind = FindKind(name);
   return "models/animals/" + (kind ? kind->row.value("model", name) : name);

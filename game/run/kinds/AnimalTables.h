@@ -22,6 +22,7 @@ class AnimalTables {
   static std::vector<std::string> Kinds(const std::string& world);  // in their order
   static std::vector<std::string> Variants(const std::string& kind);
   static std::string WorldOf(const std::string& kind);    // empty for an unknown one
+  static std::string KindOf(const std::string& variant);  // the same; also of a boss
   static std::string ModelPath(const std::string& kind);  // of its ordinary variant
 };
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/Log.h"
@@ -45,10 +46,24 @@ void CountMoney(const std::string& id, int period) {
 
 bool SubscribeAnalytic::HasFreeDays(const std::string& id) { return Periods(id).Value() == 0; }
 
+static CloudDouble LastEnd(const std::string& id) {  // in milliseconds; 0: it was never seen
+  return CloudDouble(id + "_SubscribeExpiress", PersistenceType::Highest);
+}
+
+// Whoever has let it end and begun anew has another hour of another day.
+int SubscribeAnalytic::MissedPeriods(const std::string& id, double expiresTimeMs) {
+  constexpr double kWeek = 7 * 24 * 60 * 60;
+  constexpr int kMost = 52;
+  const double last = LastEnd(id).Value() / 1000, since = expiresTimeMs / 1000 - last;
+  const double weeks = std::round(since / kWeek);
+  if (last <= 0 || std::abs(since - weeks * kWeek) > kSamePeriod) return 0;
+  return std::clamp(static_cast<int>(weeks) - 1, 0, kMost);
+}
+
 void SubscribeAnalytic::AnalyticSubscrbeById(const std::string& id, double expiresTimeMs) {
   if (id.empty()) return;
   CloudInt count = Periods(id);
-  CloudDouble lastEnd(id + "_SubscribeExpiress", PersistenceType::Highest);
+  CloudDouble lastEnd = LastEnd(id);
   const std::string timer = id + "_analytic_timer";
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
 

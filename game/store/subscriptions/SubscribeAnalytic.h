@@ -9,6 +9,8 @@ namespace game {
 // seen by its new end. Each counts as money spent, like any other purchase.
 struct SubscribeAnalytic {
   static void AnalyticSubscrbeById(const std::string& subscribeId, double expiresTimeMs);
+  // Weeks that have renewed and ended since the player was here last: each was paid for, too.
+  static int MissedPeriods(const std::string& subscribeId, double expiresTimeMs);
   // The first days are free, once. Whoever comes back later pays from the first day on.
   static bool HasFreeDays(const std::string& subscribeId);
 };

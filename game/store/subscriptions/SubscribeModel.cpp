@@ -47,6 +47,8 @@ SubscribeAddModel ReadBenefit(Plus type, const SubscribeRow::Benefit& cell) {
         if (const auto& parts = row.*cell;
             !parts.empty() && (parts.size() != 2 || !engine::Parse<SubscribeAddType>(parts[0])))
           place.Error(ToString(type) + " wants \"Replace\" or \"Combine\", \"|\" and what it adds");
+        else if (!parts.empty() && parts[1] == "0")
+          place.Error(ToString(type) + " adds nothing");
     });
 
 }  // namespace
