@@ -253,8 +253,9 @@ class View {
 
   bool ShadeIsSeen(Bounds b) const {
     if (!shadowsOn_) return false;
-    constexpr float kLongest = 25;  // metres that a shadow is followed
-    b.Encapsulate({b.center + sunDirection_ * kLongest, b.extents});
+    float longest = 25;  // metres that a shadow is followed
+    if (flat_) longest = Clamp((sun_->groundHeight - b.max().y) / sunDirection_.y, 0.0f, longest);
+    b.Encapsulate({b.center + sunDirection_ * longest, b.extents});
     return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) < shadowReach_ &&
            frustum_.Sees(b);
   }
