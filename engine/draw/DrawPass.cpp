@@ -317,8 +317,26 @@ class View {
     return look;
   }
 
+  // Between which distances the fog finds it, in metres.
+  Vec2 FogDepths(const Bounds& b) const {
+    if (camera_.skyFade.on && camera_.skyFade.radial) {
+      const Vec3 away = glm::abs(b.center - camera_.transform()->position());
+      return Vec2(glm::length(glm::max(away - b.extents, 0.0f)), glm::length(away + b.extents)) -
+             FogDelay();
+    }
+    const float middle = (view_ * Vec4(b.center, 1)).z - FogDelay(),
+                reach = glm::dot(glm::abs(Vec3(view_[0].z, view_[1].z, view_[2].z)), b.extents);
+    return {middle - reach, middle + reach};
+  }
+
   // Leaves to the corners of the faces what need not be worked out at each pixel.
   void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
+    // On an animal that is no seventh of the view high, each face is a few pixels of its coat.
+    constexpr uint32_t kCoat = Shaders::kSkin | Shaders::kTexture | Shaders::kOneColor;
+    const float ahead = camera_.orthographic ? 1 : std::max((view_ * Vec4(b.center, 1)).z, 1e-3f),
+                share = glm::length(b.extents) * projection_[1][1] / ahead;
+    if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.14f)
+      look.abilities |= Shaders::kEarlyPicture;
     if (!(look.abilities & Shaders::kFogBits) ||
         (look.abilities & (Shaders::kShadow | Shaders::kFade)))
       return;
@@ -328,13 +346,12 @@ class View {
     const float more = linear ? metres / (RenderSettings::fogEnd - RenderSettings::fogStart)
                               : metres * RenderSettings::fogDensity;
     // Between its beginning and its end linear fog grows evenly, however large a face is.
-    const float ahead = (view_ * Vec4(b.center, 1)).z, reach = glm::length(b.extents);
-    const bool within = linear && b.extents != Vec3(0) && !camera_.skyFade.on &&
-                        ahead - reach > RenderSettings::fogStart &&
-                        ahead + reach < RenderSettings::fogEnd;
+    const Vec2 depth = FogDepths(b);
+    const bool within = linear && b.extents != Vec3(0) && !(look.abilities & Shaders::kRadialFog) &&
+                        depth.x > RenderSettings::fogStart && depth.y < RenderSettings::fogEnd;
     if (within || more < 0.15f) look.abilities |= Shaders::kEarlyFog;
-    if (more < 0.015f && (look.abilities & Shaders::kOneColor) &&
-        !(look.abilities & Shaders::kTexture))
+    if (more < 0.035f && (look.abilities & Shaders::kOneColor) &&
+        (!(look.abilities & Shaders::kTexture) || (look.abilities & Shaders::kEarlyPicture)))
       look.abilities |= Shaders::kFaceFog;
   }
 
@@ -410,7 +427,8 @@ class View {
         // Near ones first, in a few steps: they hide what then need not be worked out.
         // Large ones count by their far end: the ground comes after all that stands on it.
         const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
-        if (RenderSettings::fogMode == FogMode::Linear && end < RenderSettings::fogStart)
+        if (RenderSettings::fogMode == FogMode::Linear && from.bounds.extents != Vec3(0) &&
+            FogDepths(from.bounds).y < RenderSettings::fogStart)
           looks[i].abilities &=
               ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
         SparePixels(looks[i], item, from.bounds);
@@ -627,6 +645,11 @@ class View {
     glScissor(x_, y_, width_, height_);
     const bool part = camera_.viewport != Rect{0, 0, 1, 1};
     part ? glEnable(GL_SCISSOR_TEST) : glDisable(GL_SCISSOR_TEST);
+    // Flat elements alone hide nothing by their depth, and need none.
+    const auto flat = [](const Entry& e) { return !looks[e.item].writesDepth; };
+    if (camera_.clear == ClearKind::Depth && solid.empty() && clear.empty() &&
+        std::ranges::all_of(canvas, flat))
+      return glDisable(GL_DEPTH_TEST);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);

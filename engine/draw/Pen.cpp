@@ -96,7 +96,7 @@ struct UsualLook {
 using S = Shaders;
 constexpr uint32_t kEven = S::kOneColor, kLitEven = S::kLit | kEven, kFog = S::kFogLinear,
                    kHazy = kFog | S::kSkyFog, kSmall = S::kEarlyFog | S::kFaceFog,
-                   kDressed = S::kTexture | S::kSkin;
+                   kDressed = S::kTexture | S::kSkin, kFarCoat = kDressed | S::kEarlyPicture;
 constexpr UsualLook kUsualLooks[] = {
     {S::kTexture, Blend::Alpha},
     {0, Blend::Alpha},
@@ -117,7 +117,9 @@ constexpr UsualLook kUsualLooks[] = {
     {kLitEven | S::kSkin | kFog | S::kEarlyFog},
     {kLitEven | kDressed},
     {kLitEven | kDressed | kFog | S::kEarlyFog},
-    {kLitEven | kDressed | kHazy | S::kEarlyFog},
+    {kLitEven | kFarCoat},
+    {kLitEven | kFarCoat | kFog | kSmall},
+    {kLitEven | kFarCoat | kHazy | kSmall},
     {kLitEven | kFog, Blend::Alpha},
     {kLitEven | S::kTexture, Blend::Alpha},
     {kLitEven | S::kTexture | kFog, Blend::Alpha},

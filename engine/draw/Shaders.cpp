@@ -63,6 +63,9 @@ layout(location = 10) in vec4 tiling;
 uniform vec4 joints[64 * 3];
 #endif
 COLOR out vec4 vColor;
+#ifdef EARLYPICTURE
+uniform sampler2D mainTexture;
+#endif
 #ifdef SHADOW
 COLOR out vec3 vSun, vStep;
 out vec3 vShadow;
@@ -104,6 +107,9 @@ void main() {
   gl_Position = viewProjection * world;
 #if !defined(DEPTH) && !defined(FLAT)
   vColor = color * tint;
+#ifdef EARLYPICTURE
+  vColor *= textureLod(mainTexture, uv * tiling.xy + tiling.zw, 0);
+#endif
 #ifdef LIT
   // Divided by the squared scale, normals stay upright on what is scaled unevenly.
   vec3 size = r0.xyz * r0.xyz + r1.xyz * r1.xyz + r2.xyz * r2.xyz;
@@ -282,7 +288,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
   };
   define(kLit, "LIT");
   define(kShadow, "SHADOW");
-  define(kTexture, "TEXTURE");
+  define(kTexture, a & kEarlyPicture ? "EARLYPICTURE" : "TEXTURE");
   define(kSkin, "SKIN");
   define(kFade, "FADE");
   define(kBlob, "BLOB");

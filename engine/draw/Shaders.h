@@ -28,8 +28,9 @@ class Shaders {
     kFlat = 8192,       // laid on the ground along the sun's rays: a shadow, to be multiplied
     // Work that is done at the corners of a face instead of at each pixel:
     kEarlyFog = 16384,
-    kFaceFog = 32768,   // not even there: a face is too small for the fog to change across it
-    kOneColor = 65536,  // each face has one colour, that of its last corner
+    kFaceFog = 32768,        // not even there: a face is too small for the fog to change across it
+    kOneColor = 65536,       // each face has one colour, that of its last corner
+    kEarlyPicture = 131072,  // beside kTexture: a face takes one colour from it
   };
   struct Program {
     unsigned id = 0;

@@ -1,5 +1,7 @@
 #include "engine/ui/Outline.h"
 
+#include <glm/geometric.hpp>
+
 #include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/UiShape.h"
 
@@ -38,10 +40,32 @@ bool PutWideLetters(UiShape& shape, const Outline& outline) {
   return true;
 }
 
+// Beneath a plain shape with round corners, one wider shape. See UiShape::Polygon: its corners come
+// in pairs, the second one farther out and clear.
+bool PutWideShape(UiShape& shape, const Outline& outline) {
+  constexpr size_t kRound = 24;
+  const size_t count = shape.vertices.size();
+  if (shape.runs.size() != 1 || count < kRound || count % 2 != 0 || !outline.useGraphicAlpha)
+    return false;
+  for (size_t i = 0; i < count; i += 2)
+    if (shape.vertices[i].color.a != 1 || shape.vertices[i + 1].color.a != 0 ||
+        shape.vertices[i].at == shape.vertices[i + 1].at)
+      return false;
+  const Vec2 here(0);
+  shape.Underlay(&here, 1, outline.color, true);
+  for (size_t i = 0; i < count; i += 2) {
+    Vec2 &in = shape.vertices[i].at, &out = shape.vertices[i + 1].at;
+    const Vec2 wider = glm::normalize(out - in) * outline.width;
+    in += wider;
+    out += wider;
+  }
+  return true;
+}
+
 }  // namespace
 
 void Outline::Apply(UiShape& shape) {
-  if (PutWideLetters(shape, *this)) return;
+  if (PutWideLetters(shape, *this) || PutWideShape(shape, *this)) return;
   constexpr float d = 0.7071f;
   Vec2 around[8] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {d, d}, {-d, d}, {d, -d}, {-d, -d}};
   for (Vec2& v : around) v *= width;

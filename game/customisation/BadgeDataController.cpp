@@ -12,6 +12,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -40,7 +41,9 @@ void BadgeDataController::OnCreate() {
   std::erase_if(rewardData, [](const BadgeRewardItemData& row) {
     return row.id.empty() || row.badgeEvent.empty() || row.amount <= 0;
   });
-  badgeExchangeOnlineData = BadgeExchangeOnlineData::Create();
+  OnlineParameter::Follow(this, OnlineParameConstants::BADGE_STORE_REFRESH, [this] {
+    badgeExchangeOnlineData = BadgeExchangeOnlineData::Create();
+  });
   LoadShop();
   Log::Info("Badge {0}", BadgeCount());
 }

@@ -56,7 +56,7 @@ void BadgeDataController::LoadShop() {
     if (row.poolType == PoolType::Exclusive) exclusiveGoods.insert(row.goodsId);
   std::erase_if(exchangeData, [&](const BadgeExchangeItemData& row) {
     return row.id.empty() || row.goodsId.empty() || row.badgeCost <= 0 ||
-           row.poolType == PoolType{-1} || badgeExchangeOnlineData.IsSpecialItem(row);
+           row.poolType == PoolType{-1};
   });
   for (BadgeExchangeItemData& row : exchangeData) badgeExchangeOnlineData.Override(row);
 
@@ -79,6 +79,7 @@ BadgeDataController::Rows BadgeDataController::GetShopList(
   Rows rows;
   for (const BadgeExchangeItemData& row : exchangeData)
     if (row.poolType != PoolType::Special && row.rewardType == type &&
+        !badgeExchangeOnlineData.IsSpecialItem(row) &&
         (ids.empty() || std::find(ids.begin(), ids.end(), row.id) != ids.end()))
       rows.push_back(&row);
   return rows;
@@ -136,6 +137,7 @@ bool BadgeDataController::IsExclusive(const std::string& goodsId) const {
 
 bool BadgeDataController::CanBeDrawn(const BadgeExchangeItemData& row, RewardType type) const {
   return row.rewardType == type && row.poolType != PoolType::Special &&
+         !badgeExchangeOnlineData.IsSpecialItem(row) &&
          !Contains(refreshResult, row.id) && row.rewardInfo() && !row.IsOwn();
 }
 

@@ -10,6 +10,7 @@
 #include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
@@ -33,6 +34,12 @@ FIELDS(SpecialEventManager)
 // ---- which
 
 void SpecialEventManager::OnCreate() {
+  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_EVENT_DATA, [this] { Load(); });
+}
+
+// One that is already there stays until the next start, also when its time is over.
+void SpecialEventManager::Load() {
+  if (activeEvent) return;
   specialEventData = OnlineSpecialEventData::Create();
   const EventType type = specialEventData.eventType;
   if (!specialEventData.IsEnable() || type == EventType::None) return;
@@ -40,9 +47,11 @@ void SpecialEventManager::OnCreate() {
   if (!original || !original->Get<SpecialEventBase>()) return;
   activeEvent = World::Instantiate(original, object())->Get<SpecialEventBase>();
   activeEvent->eventType = type;
+  if (started_) activeEvent->Initialise();
 }
 
 void SpecialEventManager::OnStart() {
+  started_ = true;
   if (activeEvent) activeEvent->Initialise();
   SpecialEvent_MissionCtr::GiveForgotten(GetMissionCtr());
 }

@@ -39,11 +39,17 @@ static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNoti
 
 void MediumEventsManager::OnCreate() {
   skinList = ReadTable<MediumEventsSkin>(kSkinTable);
-  onlineData = OnlineMediumEventsData::Create(OnlineParameter::GetMediumEventsData());
 }
-void MediumEventsManager::OnStart() { LoadEvents(); }  // rewards are known by then
+void MediumEventsManager::OnStart() {  // rewards are known by then
+  OnlineParameter::Follow(this, OnlineParameConstants::MEDIUM_EVENTS_DATA, [this] {
+    LoadEvents();
+    PostTasks(MediumEventsKey::DATA_CHANGE);
+  });
+}
 
 void MediumEventsManager::LoadEvents() {
+  onlineData = OnlineMediumEventsData::Create(OnlineParameter::GetMediumEventsData());
+  events.clear();
   AddEvents(onlineData, false);
   AddFormerEvents();
   SortEvents();

@@ -34,11 +34,21 @@ static const char* const kObstacleTable = "Kalto/Config/MiniDailyEventObstacleDa
     CheckTable<MiniDailyEventObstacleData>(kObstacleTable);
 
 void MiniDailyEventManager::OnCreate() {
-  breeding = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventBreedingData());
-  crates = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventCrateData());
-  lucky = MiniDailyEventOnlineData::Create(OnlineParameter::GetMiniEventLuckyData());
-  decorationData =
-      MiniDailyEventObstacleOnlineData::Create(OnlineParameter::GetMiniEventDecorationAppearData());
+  using Online = OnlineParameter;
+  using Key = OnlineParameConstants;
+  Online::Follow(this, Key::SPECIAL_MINIEVENT_BREEDING, [this] {
+    breeding = MiniDailyEventOnlineData::Create(Online::GetMiniEventBreedingData());
+  });
+  Online::Follow(this, Key::SPECIAL_MINIEVENT_CRATE, [this] {
+    crates = MiniDailyEventOnlineData::Create(Online::GetMiniEventCrateData());
+  });
+  Online::Follow(this, Key::SPECIAL_MINIEVENT_LUCKY, [this] {
+    lucky = MiniDailyEventOnlineData::Create(Online::GetMiniEventLuckyData());
+  });
+  Online::Follow(this, Key::SPECIAL_MINIEVENT_DECORATION_APPEAR, [this] {
+    decorationData =
+        MiniDailyEventObstacleOnlineData::Create(Online::GetMiniEventDecorationAppearData());
+  });
 }
 
 static Area WorldOfRun() {

@@ -9,6 +9,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/SpecialBossConstants.h"
@@ -52,6 +53,8 @@ void SpecialBossManager::OnCreate() {
   localData.Create(presentStorageName);
   vipTimesConfigs = SpecialBossVipTimesConfig::LoadVipTimesConfig();
   specialBossDatas_ = SpecialBossData::LoadSpecialBossData();
+  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_BOSS_DATA,
+                          [this] { onlineData_ = SpecialBossOnlineData::Create(); });
   CheckAndStartSpecialBossNextDay();
 }
 
@@ -320,10 +323,6 @@ void SpecialBossManager::RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPa
 
 // ---- its companions
 
-const SpecialBossOnlineData& SpecialBossManager::onlineData() const {
-  if (!onlineData_) onlineData_ = SpecialBossOnlineData::Create();
-  return *onlineData_;
-}
 SpecialBossUIController& SpecialBossManager::uIController() {
   if (!uIController_) uIController_ = std::make_shared<SpecialBossUIController>();
   return *uIController_;

@@ -102,7 +102,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void RewardVideoDoubleTokens(UIMissionViewOfferPage* offerPage);  // a video was watched for it
 
   SpecialBossLocalData localData;
-  const SpecialBossOnlineData& onlineData() const;  // as the block was when it was first asked for
+  const SpecialBossOnlineData& onlineData() const { return onlineData_; }
   SpecialBossUIController& uIController();
   const SpecialBossMissionController& missionController() const;
   SpecialBossNotifyController& nofifyController();
@@ -125,7 +125,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   int presentCollectedThisGame = 0;
   bool multiplied_ = false;  // those of this run, by a video
 
-  mutable std::optional<SpecialBossOnlineData> onlineData_;
+  SpecialBossOnlineData onlineData_;
   std::shared_ptr<SpecialBossUIController> uIController_;
   mutable std::shared_ptr<SpecialBossMissionController> missionController_;
   std::shared_ptr<SpecialBossNotifyController> nofifyController_;

@@ -35,7 +35,7 @@ class AiOfferController : public Component {
   AiSaleOnlineData online{"ai", true};
   std::vector<std::string> known;  // products that may be recommended
   std::vector<std::string> shown_;
-  bool isRead_ = false;
+  std::string readFor_;  // the end of the offers for which the block was read
   int asked_ = 0;  // second of the last question; 0: none yet
 
   static constexpr PersistenceType kType = PersistenceType::HighestAndLatest;

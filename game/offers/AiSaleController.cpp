@@ -28,11 +28,13 @@ void AiSaleController::OnCreate() {
     row.Finish();
     row.enabled = true;
   }
-  const auto read = [](AiSaleSource& source, const std::string& block) {
-    source.online.UpdateParamByDict(OnlineDataBase::Parse(block));
+  const auto follow = [this](AiSaleSource& source, const char* block) {
+    OnlineParameter::Follow(this, block, [&source, block] {
+      source.online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::StringParams(block)));
+    });
   };
-  read(recommended, OnlineParameter::GetSpecialAiSaleData());
-  read(campaign, OnlineParameter::GetSpecialSwrveSaleData());
+  follow(recommended, OnlineParameConstants::SPECIAL_AI_SALE_DATA);
+  follow(campaign, OnlineParameConstants::SPECIAL_SWRVE_SALE_DATA);
   KaltoEventManager::Instance()->Register(KaltoEventKey::SWRVE_SALE_PUSH, this,
                                           &AiSaleController::OnSwrveDataChange);
 }

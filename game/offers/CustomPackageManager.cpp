@@ -21,7 +21,12 @@ FIELDS(CustomPackageManager)
 
 void CustomPackageManager::OnCreate() {
   KaltoSingleton::OnCreate();
-  onlineConfig.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetCustomPackageData()));
+  OnlineParameter::Follow(this, OnlineParameConstants::CUSTOM_PACKAGE_DATA, [this] {
+    onlineConfig = {};
+    onlineConfig.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetCustomPackageData()));
+    ActiveItem = nullptr;
+    dict.clear();
+  });
   KaltoEventManager::Instance()->Register(KaltoEventKey::IAP_PAY_CHANGE, this,
                                           &CustomPackageManager::OnBought);
 }

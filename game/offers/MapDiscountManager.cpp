@@ -47,7 +47,9 @@ void SaveDiscount() { Cloud::Provider().Storage.Save(); }
 void MapDiscountManager::OnCreate() { rows = ReadTable<MapDiscountData>(kDiscountTable); }
 
 void MapDiscountManager::OnStart() {
-  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
+  OnlineParameter::Follow(this, OnlineParameConstants::MAP_DISCOUNT_DATA, [this] {
+    online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetMapDiscountData()));
+  });
   CallEvery("Tick", 1, 1, [this] { Tick(); });
 }
 

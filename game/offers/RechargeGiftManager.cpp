@@ -39,7 +39,6 @@ static constexpr const char* kRechargeChanges[] = {RechargeGiftEventKey::RECHARG
 
 void RechargeGiftManager::OnCreate() {
   rewardConfig = ReadTable<RechargeGiftRewardInfo>("Kalto/Config/RechargeGiftData");
-  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetRechargeData()));
   for (const char* change : kRechargeChanges)
     KaltoEventManager::Instance()->Register(change, this, &RechargeGiftManager::OnChange);
 }
@@ -51,6 +50,12 @@ void RechargeGiftManager::OnDestroy() {
 void RechargeGiftManager::OnStart() {
   for (const std::string& window : Split(prevOnlineParam, '\n'))
     if (!window.empty()) earned.push_back(RechargeGiftOnlineData::LoadFormData(window));
+  OnlineParameter::Follow(this, OnlineParameConstants::RECHARGE_DATA, [this] { ReadOnline(); });
+}
+
+void RechargeGiftManager::ReadOnline() {
+  online = {};
+  online.UpdateParamByDict(OnlineDataBase::Parse(OnlineParameter::GetRechargeData()));
   if (startDate == online.DateValue()) return;
   startDate = online.DateValue();
   rechargeMoney = 0;

@@ -14,7 +14,9 @@ FIELDS(SpecialSaleController)
 
 void SpecialSaleController::OnCreate() {
   TimedOffer::OnCreate();
-  salePack.Create(OnlineDataBase::Parse(OnlineParameter::GetSpecialSaleData()));
+  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_SALE_DATA, [this] {
+    salePack.Create(OnlineDataBase::Parse(OnlineParameter::GetSpecialSaleData()));
+  });
 }
 
 const SpecialSalePackData* SpecialSaleController::activePackData() const {

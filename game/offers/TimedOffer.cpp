@@ -29,7 +29,7 @@ static std::vector<Ref<TimedOffer>> offers;  // all that there are
 void TimedOffer::OnCreate() {
   std::erase(offers, nullptr);
   offers.emplace_back(this);
-  online_ = ReadOnline();
+  OnlineParameter::Follow(this, block, [this] { online_ = ReadOnline(); });
   if (!pushDayKey.empty()) pushes_.emplace(pushDayKey, pushCountKey);
 }
 

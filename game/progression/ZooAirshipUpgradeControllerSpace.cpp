@@ -138,7 +138,11 @@ bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_Upgrad
   if (const auto* enclosure = dynamic_cast<ZooAirshipSpaceUI_UpgradeBarEnclosures*>(choice)) {
     AnimalMeta* kind = enclosure->AnimalToUpgrade();
     auto* space = dynamic_cast<ZooAirshipSpace*>(airship);
-    if (!kind || !space || !space->GetEnclosureForAnimalMeta(kind)) return false;
+    if (!kind || !space) return false;
+    // Animals that were delivered after the ship had come have no home yet. In space it costs
+    // nothing: the upgrade is for what comes on top.
+    kind->enclosureBuilt().SetValue(true);
+    if (!space->GetEnclosureForAnimalMeta(kind) && !space->ConstructEnclosure(kind)) return false;
     airship->DeselectAll();
     CountUpgrade(kind->area());
     airship->currentState = ZooAirshipState::UPGRADING;

@@ -12,7 +12,9 @@
 #include "game/screens/LessonLight.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/screens/WindowCard.h"
 
 namespace game {
@@ -126,10 +128,16 @@ void InputBlocker::ReOpenInput() {
   HideTutorialFinger();
 }
 
+// The ring leads to a place in the zoo. A panel between the two hides it, and cannot be closed.
+bool InputBlocker::IsRingOpen() const {
+  if (!animalRing->object()->activeSelf()) return false;
+  const UIBack* front = UIControllerManager::Instance()->uIBackController().Front();
+  return !front || UIBackController::LiesOver(*front->transform(), *transform());
+}
+
 // A guide that has lost what it leads to must not keep the player from everything else.
 void InputBlocker::OnUpdate() {
-  const bool isOpen =
-      lastTarget ? lastTarget->object()->activeInHierarchy() : animalRing->object()->activeSelf();
+  const bool isOpen = lastTarget ? lastTarget->object()->activeInHierarchy() : IsRingOpen();
   lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
   if (lockedFor_ < kPatience) return;
   Log::Error("A guide left nothing to press{}",

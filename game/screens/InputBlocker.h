@@ -30,6 +30,7 @@ class InputBlocker : public Component {
   void OnUpdate() override;
 
  private:
+  bool IsRingOpen() const;
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);

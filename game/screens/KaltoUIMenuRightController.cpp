@@ -4,6 +4,7 @@
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/SettingsManager.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/EpicAniamlManager.h"
 #include "game/offers/SpecialOfferManager.h"
@@ -37,7 +38,8 @@ void KaltoUIMenuRightController::OnDestroy() {
 void KaltoUIMenuRightController::OnStart() {
   HasExecuteStart = true;
   RefreshVipBtn();
-  RefreshSpecialBossBtn();
+  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_BOSS_DATA,
+                          [this] { RefreshSpecialBossBtn(); });
   RefreshEpicCatAndDogBtn();
   RefreshVIVOBtn();
   UpdateButtonOrder();

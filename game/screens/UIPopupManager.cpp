@@ -1,6 +1,7 @@
 #include "game/screens/UIPopupManager.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -8,6 +9,8 @@
 #include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/liveops/LiveOpsManager.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/LassoManager.h"
@@ -40,11 +43,16 @@ namespace game {
 
 FIELDS(UIPopupManager)
 
+// Sales and tasks begin and end on the hour, somewhere in the world. The first seconds belong to
+// neither the old nor the new.
+static int64_t QuarterOfHour() { return (Clock::UtcSeconds() - 3) / 900; }
+
 void UIPopupManager::OnCreate() {
   Base::OnCreate();
   KaltoEventManager::Instance()->Register(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE, this,
                                           &UIPopupManager::OnListener);
   CheckAndResetData(true);
+  CallEvery("time", 1, 1, [this] { FollowTime(); });
 }
 
 void UIPopupManager::OnDestroy() {
@@ -93,6 +101,14 @@ static bool IsZooInFront() {
                        airship->selectedEnclosure)) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
+}
+
+// The game may stay open for days: what is on meanwhile comes once the player looks at nothing else.
+void UIPopupManager::FollowTime() {
+  if (readIn_ == QuarterOfHour() || !IsZooInFront()) return;
+  readIn_ = QuarterOfHour();
+  OnlineParameter::ReadAgain();
+  LiveOpsManager::Instance()->PullNextOffers();
 }
 
 Routine UIPopupManager::WaitAndStart(Routine popup) {

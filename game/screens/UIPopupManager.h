@@ -50,6 +50,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
 
  private:
   void OnListener(const EventData* data);
+  void FollowTime();
   Routine WaitAndStart(Routine popup);
   Routine PickOffer();  // one at most
 
@@ -61,6 +62,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
                        Merged::ByLocalDay};
   CloudInt _perDayGameToZooCount{"UIPopupManager_perDayGameToZooCount",
                                  PersistenceType::HighestAndLatest, Merged::ByLocalDay};
+  int64_t readIn_ = 0;  // the quarter of an hour in which the publisher's texts were read last
   bool airTransitionInFinsh = false;
   int windowsInStay_ = 0;
   bool hadLesson_ = false;

@@ -21,6 +21,7 @@ class GameFixture : public testing::Test {
     Load();
   }
   void TearDown() override {
+    startsAt = 0;
     World::Reset();
     Log::SetQuiet(false);
   }
@@ -28,6 +29,7 @@ class GameFixture : public testing::Test {
     World::Reset();
     DataManager::DeleteData();  // what was not saved is gone
     ResetClock();
+    if (startsAt) Clock::SetUtc(startsAt);
     Random::Seed(3);
     Log::SetQuiet(true);
     Log::Clear();
@@ -37,6 +39,7 @@ class GameFixture : public testing::Test {
     EndLessons();
     Pass(0.1f);
   }
+  inline static int64_t startsAt = 0;  // second of UTC; 0: on the usual day
   static void Pass(float seconds) {
     for (int i = 0; i < RoundToInt(seconds * 60); ++i) World::RunFrame(1.0f / 60);
   }

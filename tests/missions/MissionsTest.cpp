@@ -420,7 +420,7 @@ TEST_F(Missions, InABossRunOnlyTamingCounts) {
   ASSERT_FALSE(BossMissionManager::Instance()->bossMissions.empty());
   regular().missionCount() = 10;
   regular().OnMissionAbandon(0);
-  const MissionProgress* jumps = regular().TrackMission(1, false);
+  const MissionProgress* jumps = regular().TrackMission(2, false);
   const MissionProgress* boss = regular().TrackMission(10000, false);
   ASSERT_TRUE(jumps && boss);
   const auto land = [&] {

@@ -17,6 +17,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -269,6 +270,30 @@ TEST_F(AirshipLevels, InSpaceWaitForTheirPlayer) {
   Pass(0.1f);
   EXPECT_FALSE(panel->IsActive());
   EXPECT_EQ(space().PendingUpgradeCount, 1);
+}
+
+TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {
+  UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic) = true;
+  ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
+  Pass(3);
+  UnlockAreaManager::Instance()->GetAreaStateData(Area::olympus) = true;  // an order came late
+  WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(Area::olympus);
+  WorldManager::Instance()->SetSelectedWorld(ZooAirshipType::SPACE, world);
+  AnimalVariantMetaBase* late =
+      world->worldAnimalMeta()->animalsMeta.front()->GetVariants().front();
+  ZooManager::Instance()->AddIndividualAnimal(late, "", false);
+  ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  ASSERT_FALSE(ship->GetEnclosureForAnimalMeta(late->baseAnimalMeta().get()));
+  space().OnMissionSetComplete();
+  space().StartRoutine(space().TriggerUpgrade());
+  const Ref<ZooAirshipSpaceUI_UpgradePanel> panel =
+      World::Find("UI/CANVAS/HUD/SpaceUpgrades")->Get<ZooAirshipSpaceUI_UpgradePanel>();
+  ASSERT_EQ(panel->Offers().size(), 1u);
+  panel->SelectUpgrade(panel->Offers().front().get());
+  EXPECT_TRUE(Within(15, [&] {
+    return ZooManager::Instance()->GetGenusUpgradeLevel(late->genusName()) == 1;
+  }));
+  EXPECT_EQ(space().PendingUpgradeCount, 0);
 }
 
 // ---- the map

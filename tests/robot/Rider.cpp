@@ -210,6 +210,19 @@ static bool IsOfKind(const MissionModifier& asked, const Animal& animal) {
          asked.animalVariantsMeta.front()->genusName() == animal.animalVariantMeta->genusName();
 }
 
+// Missions to smash or eat are offered to who can meet the animals that are able to.
+static bool IsAble(const Mission& mission, const Animal& animal) {
+  return (mission.task == MissionTask::animalSmashed || mission.task == MissionTask::animalEaten ||
+          mission.task == MissionTask::obstacleSmashed) &&
+         std::any_of(mission.availabilities.begin(), mission.availabilities.end(),
+                     [&](const MissionAvailability& offer) {
+                       return offer.type == MissionAvailabilityType::genusUpgradeGreaterThan &&
+                              offer.animalVariantMeta && animal.animalVariantMeta &&
+                              offer.animalVariantMeta->genusName() ==
+                                  animal.animalVariantMeta->genusName();
+                     });
+}
+
 float Rider::Stay(const Animal& steed) {
   using enum MissionModifierType;
   constexpr float kAsLongAsItLikes = 6;
@@ -221,6 +234,7 @@ float Rider::Stay(const Animal& steed) {
       stays |= only.type == withoutJumping;
     }
     if (!fits) return;
+    if (IsAble(mission, steed)) longest = std::max(longest, kAsLongAsItLikes);
     if (mission.resetCondition == MissionResetCondition::never) {
       if (isIts && mission.task == MissionTask::distanceTravelled)
         longest = std::max(longest, kAsLongAsItLikes);
@@ -237,6 +251,7 @@ bool Rider::IsWanted(const Animal& animal) {
   using enum MissionModifierType;
   bool isWanted = false;
   ForEachMission([&](const Mission& mission) {
+    isWanted |= IsAble(mission, animal);
     for (const MissionModifier& only : mission.modifiers)
       if (only.type == onSpecificBreed)
         isWanted |= animal.animalVariantMeta == only.animalVariantsMeta.front();

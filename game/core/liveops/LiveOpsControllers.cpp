@@ -30,6 +30,7 @@ void LiveOpsNormalController::OnSuccess() {
 void LiveOpsNormalController::UpdateOfferSaleData() {
   if (!liveOpsData) return;
   const auto offers = SpecialOfferManager::Instance();
+  offers->offerPacks->TakeOffSale();
   offers->offerPacks->startTime = HourOf(liveOpsData->StartTime);
   offers->offerPacks->endTime = HourOf(liveOpsData->EndTime);
   UpdateOfferPacks();
@@ -39,7 +40,9 @@ void LiveOpsNormalController::UpdateOfferSaleData() {
 
 void LiveOpsNormalController::OnFail() {
   Report("liveOpsPacksFailed");
-  SpecialOfferManager::Instance()->offerPacks->UpdateOnlineParam(false);
+  const auto offers = SpecialOfferManager::Instance()->offerPacks;
+  offers->TakeOffSale();
+  offers->UpdateOnlineParam(false);
   MapDiscountManager::Instance()->UpdateDiscountAreaState();
 }
 
