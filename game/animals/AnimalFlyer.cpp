@@ -139,16 +139,18 @@ void AnimalFlyer::FlyFree() {
       constexpr float kLow = 1, kEyes = 8;  // metres
       constexpr float kSinks = 2;           // times as fast as it climbs
       const float step = leavingAscentSpeed * Clock::dt();
-      // One ahead of him stays there until it is out of sight.
-      constexpr float kAhead = 5, kFaster = 1.15f;  // metres; times his speed
-      const float own = GetInitialGalvorneVector().y;
-      if (distance < targetDistance - kAhead && player->steed && own > 0)
-        galvorningSpeedModifier =
-            std::max(galvorningSpeedModifier, kFaster * player->steed->speed / own);
-      if (distance > targetDistance && currentHeight < kEyes)
+      const float ahead = targetDistance - distance;
+      if (ahead < 0 && currentHeight < kEyes)
         currentHeight = std::max(std::min(currentHeight, kLow), currentHeight - kSinks * step);
       else
         currentHeight += step;
+      // One ahead of him, or above, stays there until it is out of sight.
+      constexpr float kAhead = 5, kAbove = -8, kFaster = 1.4f;  // metres; times his speed
+      const float own = GetInitialGalvorneVector().y;
+      if (ahead > (currentHeight < kEyes ? kAhead : kAbove) && player->steed && own > 0)
+        galvorningSpeedModifier =
+            std::max(galvorningSpeedModifier,
+                     kFaster * std::max(player->steed->speed, player->averageSpeed) / own);
       if (anim) anim->SetBool("isIdle", false);
       break;
     }
