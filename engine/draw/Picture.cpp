@@ -163,7 +163,12 @@ void Picture::SpreadEdges(int times) {
     found.clear();
     for (int y = 0; y < height; ++y)
       for (int x = 0; x < width; ++x) {
-        if (known[at(x, y) / 4]) continue;
+        const uint8_t* k = &known[at(x, y) / 4];
+        if (*k) continue;
+        const bool inner = x > 0 && y > 0 && x + 1 < width && y + 1 < height;
+        if (inner && !(k[-1] | k[1] | k[-width - 1] | k[-width] | k[-width + 1] | k[width - 1] |
+                       k[width] | k[width + 1]))
+          continue;
         int sum[3] = {0, 0, 0}, n = 0;
         for (int dy = -1; dy <= 1; ++dy)
           for (int dx = -1; dx <= 1; ++dx) {

@@ -360,6 +360,12 @@ class Outline {
     }
   }
 
+  // Whether Distance never changes by more than the way gone.
+  bool isEven() const {
+    const bool round = l_.shape == SpriteShape::Circle || l_.shape == SpriteShape::Ring;
+    return points_.size() > 1 || l_.shape == SpriteShape::Box || (round && half_.x == half_.y);
+  }
+
   // Two corners that hold all of it.
   std::pair<Vec2, Vec2> Corners() const {
     std::vector<Vec2> points = points_;
@@ -472,7 +478,17 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
   float beyond = l.outline + l.soft + pixel;
   if (l.shadow)
     beyond += glm::length(l.shadow->offset) + l.shadow->blur + std::max(l.shadow->grow, 0.0f);
+  // Farther from the edge, one pixel is as the next: there the distance need not be measured anew.
+  float clear = beyond;
+  const auto reach = [](const Effect& e) {
+    return glm::length(e.offset) + e.blur + std::abs(e.grow);
+  };
+  if (l.shadow) clear = std::max(clear, reach(*l.shadow));
+  for (const Effect& e : l.inside) clear = std::max(clear, reach(e));
+  clear = outline.isEven() ? clear + pixel : 1e9f;
   beyond *= place.scale;
+  // Of what is only an outline the inside is as empty as the outside.
+  const bool hollow = l.fill.empty() && !l.shadow && l.inside.empty() && l.mode != SpriteMode::Cut;
   const auto [lo, hi] = outline.Corners();
   Vec2 least(1e9f), most(-1e9f);
   for (const Vec2 corner : {lo, hi, Vec2(lo.x, hi.y), Vec2(hi.x, lo.y)}) {
@@ -487,7 +503,9 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
   const glm::mat2 back = glm::inverse(place.turn);
   const bool asItIs =
       !outline.still().empty() && l.fill.empty() && !l.shadow && l.inside.empty() && l.outline <= 0;
-  for (int y = y0; y < y1; ++y)
+  for (int y = y0; y < y1; ++y) {
+    float d = 0;
+    int alike = x0;  // up to here all is as far inside
     for (int x = x0; x < x1; ++x) {
       const Vec2 p = back * (Vec2(x, y) + 0.5f - place.at);
       Vec4& to = sheet.At(x, y);
@@ -495,10 +513,22 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
         Put(to, outline.still().ColorAt(outline.OnStill(p)) * l.opacity, l.mode);
         continue;
       }
-      const float d = outline.Distance(p);
+      if (x >= alike) {
+        d = outline.Distance(p);
+        if (const float away = std::abs(d) - clear; away > 0) {
+          alike = x + 1 + static_cast<int>(away / pixel);
+          if (d > 0 || hollow) {
+            x = alike - 1;
+            continue;
+          }
+        }
+      }
+      const auto distance = [&](Vec2 offset) {
+        return x < alike ? d : outline.Distance(p - offset);
+      };
       if (l.shadow) {
         const Effect& e = *l.shadow;
-        const float s = softly(outline.Distance(p - e.offset) - e.grow, e.blur);
+        const float s = softly(distance(e.offset) - e.grow, e.blur);
         if (s > 0) Put(to, Premultiplied(e.color, s * l.opacity), l.mode);
       }
       const float whole = cover(d - l.outline, l.soft);
@@ -513,12 +543,13 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
       else if (!l.fill.empty())
         c = Premultiplied(FillAt(l, p), in);
       for (const Effect& e : l.inside) {
-        const float s = in - std::min(in, softly(outline.Distance(p - e.offset) + e.grow, e.blur));
+        const float s = in - std::min(in, softly(distance(e.offset) + e.grow, e.blur));
         if (s > 0) Put(c, Premultiplied(e.color, s), SpriteMode::Inside);
       }
       if (l.outline > 0) c += Premultiplied(l.outlineColor, std::max(whole - in, 0.0f));
       Put(to, c * l.opacity, l.mode);
     }
+  }
 }
 
 void DrawLayer(Sheet& sheet, const Layer& l, const Place& above) {
@@ -607,6 +638,7 @@ Picture SpriteRecipe::Draw() const {
   Picture p{w, h, std::vector<uint8_t>(sheet.pixels.size() * 4)};
   for (size_t i = 0; i < sheet.pixels.size(); ++i) {
     const Vec4 c = sheet.pixels[i];
+    if (c == Vec4(0)) continue;
     const float undo = c.w > 0 ? 1 / c.w : 0;
     for (int k = 0; k < 4; ++k)
       p.rgba[i * 4 + static_cast<size_t>(k)] =
