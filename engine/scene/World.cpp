@@ -463,9 +463,8 @@ void World::ChangeScene() {
       s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
       return;
     }
-    if (!Templates::LoadPart("Scenes/" + s.load->scene)) return;
-    s.load->progress = 0.9f;
-    if (!s.load->allowActivation) return;
+    s.load->progress = 0.9f;  // the objects are made while whoever waits for it shows that
+    if (!Templates::LoadPart("Scenes/" + s.load->scene) || !s.load->allowActivation) return;
     s.nextScene = s.load->scene;
   }
   if (s.nextScene.empty()) return;

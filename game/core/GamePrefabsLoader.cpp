@@ -1,11 +1,15 @@
 #include "game/core/GamePrefabsLoader.h"
 
+#include <iterator>
+
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
 namespace game {
 namespace {
+
+constexpr const char* kManagerFolder = "Kalto/Prefabs/Manager/";
 
 // Managers look each other up while they are made, so this order matters.
 constexpr const char* kManagers[] = {
@@ -64,6 +68,12 @@ SceneObject* Make(const std::string& folder, const std::string& name, Transform*
 
 }  // namespace
 
+bool GamePrefabsLoader::LoadAhead(size_t n) {
+  if (n >= std::size(kManagers)) return false;
+  Templates::Load(kManagerFolder + std::string(kManagers[n]), true);
+  return true;
+}
+
 void GamePrefabsLoader::LoadAllManagerPrefabs(Transform* parent) {
   if (!parent) return;
   Transform* root = World::Create("KALTO")->transform();
@@ -73,7 +83,7 @@ void GamePrefabsLoader::LoadAllManagerPrefabs(Transform* parent) {
 
 SceneObject* GamePrefabsLoader::LoadManagerPrefabs(const std::string& prefabsName,
                                                    Transform* parent) {
-  return Make("Kalto/Prefabs/Manager/", prefabsName, parent, true);
+  return Make(kManagerFolder, prefabsName, parent, true);
 }
 
 SceneObject* GamePrefabsLoader::LoadUiPrefabs(const std::string& name, Transform* parent,
