@@ -160,6 +160,8 @@ void Pen::DrawAhead() {
   EndGround();
   glDepthMask(GL_TRUE);
   glBindVertexArray(0);
+  constexpr size_t kAtOnce = 4;  // all of the compiler's parts would be in memory at the end
+  if (next % kAtOnce == 0) Graphics::ReleaseCompiler();
 }
 
 }  // namespace engine

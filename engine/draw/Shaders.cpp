@@ -1,6 +1,7 @@
 #include "engine/draw/Shaders.h"
 
 #include <epoxy/gl.h>
+#include <malloc.h>
 
 #include <string>
 #include <unordered_map>
@@ -265,6 +266,19 @@ unsigned Compile(GLenum kind, const std::string& defines, const char* text) {
   return shader;
 }
 
+// Where the processor draws, a program keeps dozens of blocks of 32 KB, most of them nearly empty.
+// Taken from the system one by one, what is empty of them takes no memory.
+struct BlocksApart {
+  BlocksApart() {
+    if (Graphics::software()) mallopt(M_MMAP_THRESHOLD, 30'000);
+  }
+  ~BlocksApart() {
+    if (!Graphics::software()) return;
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
+  }
+};
+
 std::unordered_map<uint32_t, Shaders::Program> programs;
 unsigned frameBuffer = 0;
 int framesSinceNew = 0;
@@ -276,6 +290,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
     glUseProgram(it->second.id);
     return it->second;
   }
+  const BlocksApart apart;
   std::string defines;
   const auto define = [&](uint32_t bit, const char* name) {
     if (a & bit) defines += std::string("#define ") + name + "\n";
