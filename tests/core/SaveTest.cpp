@@ -435,6 +435,8 @@ TEST_F(SaveFile, AKillAtAnyMomentLeavesADocumentThatLoads) {
     const pid_t child = fork();
     if (child == 0) {
       setenv("SAVE_TEST_FOLDER", folder_.c_str(), 1);
+      unsetenv("GTEST_TOTAL_SHARDS");  // else the other part may have that test
+      unsetenv("GTEST_SHARD_INDEX");
       execl("/proc/self/exe", "test", "--gtest_filter=*SavesWithoutAPause",
             "--gtest_also_run_disabled_tests", "--gtest_brief=1", nullptr);
       _exit(1);
