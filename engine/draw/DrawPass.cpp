@@ -364,7 +364,7 @@ class View {
   int ClearRows(const Look& look, const Bounds& b) const {
     if (!Graphics::software() || !(look.abilities & Shaders::kFogBits) || b.extents.y > 1e-3f ||
         (look.abilities & Shaders::kRadialFog) || camera_.orthographic ||
-        RenderSettings::fogMode != FogMode::Linear)
+        RenderSettings::fogMode != FogMode::Linear || FogDepths(b).x > RenderSettings::fogStart)
       return 0;
     const Mat4 toWorld = glm::inverse(view_);
     if (toWorld[3].y <= b.center.y || toWorld[1].y < 0.1f) return 0;
