@@ -92,8 +92,17 @@ void Texture::DropUnused() {
 }
 
 std::shared_ptr<Texture> Texture::MakeTarget(int width, int height) {
-  auto t = FromPixels(width, height, nullptr);
-  if (!t->id_) return t;
+  auto t = std::make_shared<Texture>();
+  t->width_ = width;
+  t->height_ = height;
+  t->state_ = ++lastState;
+  if (!Graphics::available() || width <= 0 || height <= 0) return t;
+  glGenTextures(1, &t->id_);
+  glBindTexture(GL_TEXTURE_2D, t->id_);
+  for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+    glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+  for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+    glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
   // The order that windows have: copying from one to the other moves plain bytes.
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV,
                nullptr);
