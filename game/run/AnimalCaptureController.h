@@ -120,6 +120,8 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
+  float ZoomBeforeWalls(Vec3 pivot);
+  float ChooseSide();
   float ZoomThatShowsAll() const;
 
   // ---- what the screens show

@@ -151,20 +151,42 @@ void AnimalCaptureController::SpinFreely(float dt) {
 }
 
 void AnimalCaptureController::KeepCameraClear() {
+  Helper2D::SetLocalPosZ(selfieZoomOffset.get(),
+                         std::max(desiredZoom, ZoomBeforeWalls(selfieOffsetX->position())));
+}
+
+// How near the camera has to be, turned as it is; the farthest where nothing is in its way.
+float AnimalCaptureController::ZoomBeforeWalls(Vec3 pivot) {
   direction = FromEuler({selfieOffsetX->eulerAngles().x, selfieOffsetY->eulerAngles().y, 0}) *
               Vec3(0, 0, -1);
-  float zoom = desiredZoom;
   RaycastHit hit;
-  if (Physics::SphereCast(selfieOffsetX->position(), kFeelerRadius, direction, std::abs(minZPos),
-                          Layers::Mask({"SideObstacle", "Ground"}), hit)) {
-    const Obstacle* wall = hit.collider->object()->layer() == Layers::Named("SideObstacle")
-                               ? hit.collider->Get<Obstacle>()
-                               : nullptr;
-    collisionZoom = zoomCollisionOffset - hit.distance;
-    // Nothing stands behind an edge where animals fall.
-    if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
+  if (!Physics::SphereCast(pivot, kFeelerRadius, direction, std::abs(minZPos),
+                           Layers::Mask({"SideObstacle", "Ground"}), hit))
+    return minZPos;
+  const Obstacle* wall = hit.collider->object()->layer() == Layers::Named("SideObstacle")
+                             ? hit.collider->Get<Obstacle>()
+                             : nullptr;
+  collisionZoom = zoomCollisionOffset - hit.distance;
+  // Nothing stands behind an edge where animals fall.
+  return wall && wall->isFallEdge ? minZPos : collisionZoom;
+}
+
+// Looks from the usual side, or from the other one where a wall would push the camera so near that
+// the photo cuts off the rider's head. Answers how far it is turned.
+float AnimalCaptureController::ChooseSide() {
+  // The rig is still on its way to the rider.
+  const Vec3 rider = Player::Instance()->transform()->position();
+  const Vec3 pivot{rider.x, selfieOffsetX->position().y, rider.z};
+  const auto nearness = [&](float turn) {
+    selfieOffsetY->SetLocalEulerAngles({0, turn, 0});
+    return std::max(desiredZoom, ZoomBeforeWalls(pivot));
+  };
+  const float other = nearness(-defaultYRotation);
+  if (other < nearness(defaultYRotation)) {
+    selfieOffsetY->SetLocalEulerAngles({0, -defaultYRotation, 0});
+    return -defaultYRotation;
   }
-  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
+  return defaultYRotation;
 }
 
 // As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
