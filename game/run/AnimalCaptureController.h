@@ -120,7 +120,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
-  float ZoomBeforeWalls(Vec3 pivot);
   float ChooseSide();
   float ZoomThatShowsAll() const;
 

@@ -151,42 +151,42 @@ void AnimalCaptureController::SpinFreely(float dt) {
 }
 
 void AnimalCaptureController::KeepCameraClear() {
-  Helper2D::SetLocalPosZ(selfieZoomOffset.get(),
-                         std::max(desiredZoom, ZoomBeforeWalls(selfieOffsetX->position())));
-}
-
-// How near the camera has to be, turned as it is; the farthest where nothing is in its way.
-float AnimalCaptureController::ZoomBeforeWalls(Vec3 pivot) {
   direction = FromEuler({selfieOffsetX->eulerAngles().x, selfieOffsetY->eulerAngles().y, 0}) *
               Vec3(0, 0, -1);
+  float zoom = desiredZoom;
   RaycastHit hit;
-  if (!Physics::SphereCast(pivot, kFeelerRadius, direction, std::abs(minZPos),
-                           Layers::Mask({"SideObstacle", "Ground"}), hit))
-    return minZPos;
-  const Obstacle* wall = hit.collider->object()->layer() == Layers::Named("SideObstacle")
-                             ? hit.collider->Get<Obstacle>()
-                             : nullptr;
-  collisionZoom = zoomCollisionOffset - hit.distance;
-  // Nothing stands behind an edge where animals fall.
-  return wall && wall->isFallEdge ? minZPos : collisionZoom;
+  if (Physics::SphereCast(selfieOffsetX->position(), kFeelerRadius, direction, std::abs(minZPos),
+                          Layers::Mask({"SideObstacle", "Ground"}), hit)) {
+    const Obstacle* wall = hit.collider->object()->layer() == Layers::Named("SideObstacle")
+                               ? hit.collider->Get<Obstacle>()
+                               : nullptr;
+    collisionZoom = zoomCollisionOffset - hit.distance;
+    // Nothing stands behind an edge where animals fall.
+    if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
+  }
+  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
 }
 
-// Looks from the usual side, or from the other one where a wall would push the camera so near that
-// the photo cuts off the rider's head. Answers how far it is turned.
+// Looks from the usual side, or from the other one where a wall is so near that the camera would
+// fly in through barns and trees, and the photo cut off the rider's head. Answers how far it is
+// turned.
 float AnimalCaptureController::ChooseSide() {
+  constexpr float kRoom = 20, kFarthest = 40;  // metres in front of the rider
   // The rig is still on its way to the rider.
   const Vec3 rider = Player::Instance()->transform()->position();
   const Vec3 pivot{rider.x, selfieOffsetX->position().y, rider.z};
-  const auto nearness = [&](float turn) {
-    selfieOffsetY->SetLocalEulerAngles({0, turn, 0});
-    return std::max(desiredZoom, ZoomBeforeWalls(pivot));
+  const auto room = [&](float turn) {
+    RaycastHit hit;
+    const Vec3 towards = FromEuler({0, turn, 0}) * Vec3(0, 0, -1);
+    const bool wall = Physics::SphereCast(pivot, kFeelerRadius, towards, kFarthest,
+                                          Layers::Mask({"SideObstacle"}), hit);
+    return wall ? hit.distance : kFarthest;
   };
-  const float other = nearness(-defaultYRotation);
-  if (other < nearness(defaultYRotation)) {
-    selfieOffsetY->SetLocalEulerAngles({0, -defaultYRotation, 0});
-    return -defaultYRotation;
-  }
-  return defaultYRotation;
+  const float usual = room(defaultYRotation);
+  const bool other = usual < kRoom && room(-defaultYRotation) > usual;
+  const float turn = other ? -defaultYRotation : defaultYRotation;
+  selfieOffsetY->SetLocalEulerAngles({0, turn, 0});
+  return turn;
 }
 
 // As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
