@@ -172,14 +172,15 @@ void AnimalCaptureController::KeepCameraClear() {
 // turned.
 float AnimalCaptureController::ChooseSide() {
   constexpr float kRoom = 20, kFarthest = 40;  // metres in front of the rider
+  constexpr float kThin = 0.3f;  // a ball doesn't meet the wall that it touches already
   // The rig is still on its way to the rider.
   const Vec3 rider = Player::Instance()->transform()->position();
   const Vec3 pivot{rider.x, selfieOffsetX->position().y, rider.z};
   const auto room = [&](float turn) {
     RaycastHit hit;
     const Vec3 towards = FromEuler({0, turn, 0}) * Vec3(0, 0, -1);
-    const bool wall = Physics::SphereCast(pivot, kFeelerRadius, towards, kFarthest,
-                                          Layers::Mask({"SideObstacle"}), hit);
+    const bool wall =
+        Physics::SphereCast(pivot, kThin, towards, kFarthest, Layers::Mask({"SideObstacle"}), hit);
     return wall ? hit.distance : kFarthest;
   };
   const float usual = room(defaultYRotation);
