@@ -239,6 +239,7 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   Helper2D::SetLocalPosY(selfieOffsetY.get(),
                          player->transform()->position().y * yPosScale + yPosOffset);
   desiredZoom = ZoomThatShowsAll();
+  const float turn = ChooseSide();
   tutorialArrows->SetActive(true);
   // Dust and coins stand still now, and right before the lens they would hide the picture.
   const auto settle = [](const Component* stirredUp) {
@@ -252,7 +253,7 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;
   if (!photoSun_) return;
   sunAtRest_ = photoSun_->localRotation();
-  photoSun_->SetEulerAngles({kHigh, defaultYRotation + kBesideCamera, 0});
+  photoSun_->SetEulerAngles({kHigh, turn + std::copysign(kBesideCamera, turn), 0});
 }
 
 void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,

@@ -120,6 +120,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
+  float ChooseSide();
   float ZoomThatShowsAll() const;
 
   // ---- what the screens show

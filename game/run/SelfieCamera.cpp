@@ -167,6 +167,29 @@ void AnimalCaptureController::KeepCameraClear() {
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
 }
 
+// Looks from the usual side, or from the other one where a wall is so near that the camera would
+// fly in through barns and trees, and the photo cut off the rider's head. Answers how far it is
+// turned.
+float AnimalCaptureController::ChooseSide() {
+  constexpr float kRoom = 20, kFarthest = 40;  // metres in front of the rider
+  constexpr float kThin = 0.3f;  // a ball doesn't meet the wall that it touches already
+  // The rig is still on its way to the rider.
+  const Vec3 rider = Player::Instance()->transform()->position();
+  const Vec3 pivot{rider.x, selfieOffsetX->position().y, rider.z};
+  const auto room = [&](float turn) {
+    RaycastHit hit;
+    const Vec3 towards = FromEuler({0, turn, 0}) * Vec3(0, 0, -1);
+    const bool wall =
+        Physics::SphereCast(pivot, kThin, towards, kFarthest, Layers::Mask({"SideObstacle"}), hit);
+    return wall ? hit.distance : kFarthest;
+  };
+  const float usual = room(defaultYRotation);
+  const bool other = usual < kRoom && room(-defaultYRotation) > usual;
+  const float turn = other ? -defaultYRotation : defaultYRotation;
+  selfieOffsetY->SetLocalEulerAngles({0, turn, 0});
+  return turn;
+}
+
 // As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
 // middle of the screen.
 float AnimalCaptureController::ZoomThatShowsAll() const {

@@ -123,7 +123,7 @@ TEST_F(Taming, HidesWhatIsInTheWayForThePictureOnly) {
   Tame("zebra");
   const Vec3 place = rig->player().transform()->position();
   Animal* elephant = rig->Make("elephant");
-  elephant->transform()->SetPosition(place + Vec3(0, 0, 5));
+  elephant->transform()->SetPosition(place + Vec3(-3.5f, 0, 3.6f));  // ahead, on the left
   const auto shown = [&] { return elephant->skinnedMeshRenderer->enabled(); };
   rig->Run(1);
   EXPECT_TRUE(shown()) << "its card is up, the camera still far above";
