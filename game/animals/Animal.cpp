@@ -208,8 +208,8 @@ void Animal::ResetAnimationTriggers() {
 void Animal::RecycleAnimal() {
   if (state == AnimalState::waitingForRecycle) return;  // the herd has counted it out already
   const auto player = Player::Instance();
-  if (IsSteed() && (player->state == PlayerState::riding || player->state == PlayerState::landing))
-    player->MountedCrash(true, "", false);
+  // Who is about to land on another has left this one.
+  if (IsSteed() && player->state == PlayerState::riding) player->MountedCrash(true, "", false);
 
   if (anim) anim->cullAlways = false;
   if (isBreedingMatch) BreedingManager::Instance()->hasMarkedAnimalForBreeding = false;

@@ -179,6 +179,7 @@ void Animal::AnimalCrash(Animal* other) {
   const auto player = Player::Instance();
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
+  if (other->state == AnimalState::ignoreAll) return;  // it flies away
   // Nobody can steer around one that has just come into the picture, or swerves before him.
   constexpr double kSeen = 1;  // seconds
   if (other->state == AnimalState::running &&

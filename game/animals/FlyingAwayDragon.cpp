@@ -36,12 +36,16 @@ void FlyingAwayDragon::MoveAnimal(float newSpeed) {
     AnimalThrower::MoveAnimal(newSpeed);
     return;
   }
-  leavingAngle = RotateTowards(leavingAngle, {0, 2, 1}, leavingAngleSpeed * Clock::dt(), 0);
+  // It rises ahead of its rider, or behind him, and not before his eyes.
+  constexpr float kFaster = 1.4f, kSlower = 0.6f, kCamera = -14;  // metres from him
+  const auto& rider = Player::Instance()->steed;
+  const bool rides = rider && rider != this;
+  const float ahead = rides ? transform()->position().z - rider->transform()->position().z : 0;
+  const Vec3 rises = ahead < 0 && ahead > kCamera ? Vec3(0, 0, 1) : Vec3(0, 2, 1);
+  leavingAngle = RotateTowards(leavingAngle, rises, leavingAngleSpeed * Clock::dt(), 0);
   Vec3 way = leavingAngle * FlyingSpeed(newSpeed);
-  // It rises ahead of its rider, and not before his eyes.
-  constexpr float kFaster = 1.4f;
-  if (const auto& rider = Player::Instance()->steed; rider && rider != this)
-    way.z = std::max(way.z, kFaster * rider->speed);
+  if (rides && ahead < 0) way.z = std::min(way.z, kSlower * rider->speed);
+  if (rides && ahead >= 0) way.z = std::max(way.z, kFaster * rider->speed);
   transform()->Translate(way * Clock::dt());
   if (model)
     model->SetLocalEulerAngles(
