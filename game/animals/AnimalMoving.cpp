@@ -168,12 +168,12 @@ float Animal::SwerveAngle() {
   constexpr float kFar = 16, kClose = 5, kApart = 0.4f;  // metres
   constexpr float kSteep = 0.8f, kMost = 60;             // beside the metres ahead; degrees
   constexpr double kDecided = 1;                         // seconds
-  if (IsFlyer() || !boxCollider || galvorneAI->dontAvoidObstacles) return 0;
+  if (!boxCollider || galvorneAI->dontAvoidObstacles) return 0;
   const Vec3 half = boxCollider->GetSize() * 0.5f, at = transform()->position();
   const float wide = half.x + kApart;
   RaycastHit hit;
-  if (!Physics::SphereCast({at.x, wide, at.z - half.z}, wide, transform()->forward(),
-                           kFar + 2 * half.z, kThings, hit))
+  if (!Physics::SphereCast({at.x, std::max(at.y, wide), at.z - half.z}, wide,
+                           transform()->forward(), kFar + 2 * half.z, kThings, hit))
     return 0;
   if (!IsInTheWay(*hit.collider)) return 0;
   const Bounds b = WholeBarrier(hit.collider->bounds(), wide);
