@@ -20,8 +20,6 @@ FIELDS(AnimalCaptureCache)
 
 namespace {
 
-constexpr int kJpegQuality = 75;
-
 SpriteRef SpriteOf(const std::string& imageBytes) {
   const TextureRef texture = Texture::FromImageBytes(imageBytes);
   return texture ? Sprite::Make(texture) : nullptr;
@@ -175,14 +173,15 @@ void AnimalCaptureCache::CloudCopyWritten(int ticket, const std::string& bytes) 
 // ---- a new picture
 
 void AnimalCaptureCache::SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
-                                                const Picture& tex) {
-  if (animalVariantMeta && !tex.empty())
-    SaveImageBytesToICloudAsync(animalVariantMeta, EncodeJpeg(tex, kJpegQuality));
+                                                const Picture& tex, const std::string& imageBytes) {
+  if (!animalVariantMeta || tex.empty()) return;
+  mSpriteCache[animalVariantMeta->id] =
+      Sprite::Make(Texture::FromPixels(tex.width, tex.height, tex.rgba.data()));
+  SaveImageBytesToICloudAsync(animalVariantMeta, imageBytes);
 }
 
 void AnimalCaptureCache::SaveImageBytesToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                                      const std::string& imageBytes) {
-  ReplaceImage(animalVariantMeta, imageBytes);
   const std::string name = GetCloudFileName(animalVariantMeta);
   if (!LoginManager::IsLogin() || !Device::networkReachable()) Remember(name);
   SendPhoto(name, [imageBytes] { return imageBytes; });

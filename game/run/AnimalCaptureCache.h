@@ -40,8 +40,9 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   // The cloud's answer: a picture as Base64. Code 1 means success.
   void ICloudAsyncCallBack(int resultCode, const std::string& name, const std::string& data);
 
-  // A new picture takes the old one's place here and in the cloud.
-  void SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta, const Picture& tex);
+  // A new picture takes the old one's place here and, as the JPEG in imageBytes, in the cloud.
+  void SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta, const Picture& tex,
+                              const std::string& imageBytes);
   void SaveImageBytesToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                    const std::string& imageBytes);
   // After a login: those that were taken before it, or without a network.

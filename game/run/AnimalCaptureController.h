@@ -76,8 +76,8 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false, float above = 0);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
-  static Picture CaptureSencePictureToSave(const std::string& filePath);
-  void SaveSelfieImage(AnimalVariantMetaBase* animalVariantMeta);
+  // Takes some frames, and then shows it.
+  Routine SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta);
   Routine CapturePicture(std::string filePath);   // in a moment
   void CaptureHighScorePicture();                 // for sharing a record
   void SaveSticker(const std::string& fileName);  // the animal and its rider, cut out
@@ -142,7 +142,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
 
   Ref<NameGenerator> nameGen;
   std::string genderString;  // "m" or "f": of the animal on the picture
-  bool selfieSequenceActive = false;
+  Routine photoSequence_;    // runs until the picture is drawn
 
   // A chain from the animal outwards; the distance is the zoom's local z, negative behind.
   Ref<Transform> selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode;

@@ -86,8 +86,8 @@ std::string InCapitals(const std::string& text) {
 // ---- the photo
 
 void AnimalCaptureController::TakeSelfie() {
-  if (inputTimer >= 0 || selfieSequenceActive) return;
-  StartRoutine(TakePhoto());
+  if (inputTimer >= 0 || photoSequence_.running()) return;
+  photoSequence_ = StartRoutine(TakePhoto());
   currentState = CaptureState::selfieTaken;
   const eTutorialState lessons = TutorialController::Instance()->activeState;
   if (lessons == eTutorialState::Active)
@@ -101,7 +101,6 @@ void AnimalCaptureController::TakeSelfie() {
 Routine AnimalCaptureController::TakePhoto() {
   AnimalVariantMetaBase* variant = CapturedVariant();
   if (!variant) co_return;
-  selfieSequenceActive = true;
   if ((InBossMission() || BossChallenge()) && RiddenBoss())
     RecordVideoManager::Instance()->showRecordVideoThumbnail(true);
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
@@ -109,13 +108,12 @@ Routine AnimalCaptureController::TakePhoto() {
   tutorialArrows->SetActive(false);
   co_await EndOfFrame();
 
-  SaveSelfieImage(variant);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);
-  selfieSequenceActive = false;
   Report("photoTaken", variant->id);
   if (variant->genusName() == GenusName::elephant &&
       ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)
     Report("firstElephantTamed");
+  co_await SaveSelfieImage(variant);
 }
 
 void AnimalCaptureController::RenameButton() {
@@ -133,7 +131,7 @@ bool AnimalCaptureController::ShowsPhoto() const {
 }
 
 void AnimalCaptureController::FinishCapture() {
-  if (!ShowsPhoto()) return;  // a second press
+  if (!ShowsPhoto() || photoSequence_.running()) return;  // a second press
   AudioGlobal::SwitchToUnpaused(0.01f);
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   ResetCamera();
@@ -151,7 +149,7 @@ void AnimalCaptureController::FinishCapture() {
 }
 
 void AnimalCaptureController::FinishCaptureZoo() {
-  if (!ShowsPhoto()) return;
+  if (!ShowsPhoto() || photoSequence_.running()) return;
   StartRoutine(BossIsTamed() ? FinishCaptureBoss() : FinishCaptureZooCoroutine(nullptr));
 }
 

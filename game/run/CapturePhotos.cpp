@@ -1,5 +1,6 @@
 // Pictures of what the player sees: of captured animals, of records, and stickers.
 #include <algorithm>
+#include <cstring>
 #include <glm/gtc/matrix_transform.hpp>
 #include <utility>
 
@@ -31,18 +32,61 @@ constexpr int kBands = 4;
 
 // The picture, made smaller, is added to the rows of another.
 void AddSmaller(const Picture& fine, Picture& to) {
-  const size_t stride = static_cast<size_t>(fine.width) * 4;
-  for (int y = 0; y + kFiner <= fine.height; y += kFiner)
-    for (int x = 0; x + kFiner <= fine.width; x += kFiner) {
-      const uint8_t* corner =
-          &fine.rgba[static_cast<size_t>(y) * stride + static_cast<size_t>(x) * 4];
-      for (size_t channel = 0; channel < 4; ++channel) {
-        int sum = kFiner * kFiner / 2;
-        for (size_t k = 0; k < kFiner * kFiner; ++k)
-          sum += corner[k / kFiner * stride + k % kFiner * 4 + channel];
-        to.rgba.push_back(static_cast<uint8_t>(sum / (kFiner * kFiner)));
-      }
+  static_assert(kFiner == 2);
+  constexpr uint32_t kEverySecond = 0x00ff00ff, kHalf = 0x00020002;  // two channels at once
+  const auto width = static_cast<size_t>(fine.width);
+  const size_t done = to.rgba.size();
+  to.rgba.resize(done + fine.rgba.size() / (kFiner * kFiner));
+  uint8_t* out = to.rgba.data() + done;
+  for (const uint8_t *row = fine.rgba.data(), *end = row + fine.rgba.size(); row < end;
+       row += kFiner * width * 4)
+    for (size_t x = 0; x < width; x += kFiner, out += 4) {
+      uint32_t square[kFiner][kFiner];
+      for (size_t y = 0; y < kFiner; ++y)
+        std::memcpy(square[y], row + (y * width + x) * 4, sizeof square[y]);
+      uint32_t even = kHalf, odd = kHalf;
+      for (const auto& pixels : square)
+        for (const uint32_t pixel : pixels) {
+          even += pixel & kEverySecond;
+          odd += pixel >> 8 & kEverySecond;
+        }
+      const uint32_t mean = (even >> 2 & kEverySecond) | (odd >> 2 & kEverySecond) << 8;
+      std::memcpy(out, &mean, sizeof mean);
     }
+}
+
+TextureRef BandTarget(int sqr) { return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / kBands); }
+
+// The next rows of the square. "above" as in GetSquareTexture.
+void AddBand(Camera& cam, const TextureRef& target, float above, Picture& photo) {
+  const auto pixels = static_cast<size_t>(photo.width) * static_cast<size_t>(photo.height);
+  const auto band = static_cast<int>(photo.rgba.size() * kBands / (pixels * 4));
+  photo.rgba.reserve(pixels * 4);
+  // As high as it is wide.
+  const float aspect = cam.aspect();
+  const Mat4 lens = cam.Projection();
+  const TextureRef screen = std::exchange(cam.target, target);
+  const float up = static_cast<float>(2 * band + 1 - kBands) - above * kBands / aspect;
+  cam.SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
+                    glm::scale(Mat4(1), Vec3(1, kBands / aspect, 1)) * lens);
+  cam.Render();
+  AddSmaller({target->width(), target->height(), target->ReadPixels()}, photo);
+  cam.target = screen;
+  cam.ResetProjection();
+  if (cam.Projection() != lens) cam.SetProjection(lens);  // somebody's own
+}
+
+void MakeOpaque(Picture& photo) {
+  for (size_t i = 3; i < photo.rgba.size(); i += 4) photo.rgba[i] = 255;
+}
+
+bool SaveJpeg(const std::string& jpeg, const std::string& filePath) {
+  if (!AnimalCaptureCache::WriteFile(filePath, jpeg)) {
+    Log::Error("The picture {} cannot be written", filePath);
+    return false;
+  }
+  ShareManager::Instance()->mShareImgFile = filePath;
+  return true;
 }
 
 }  // namespace
@@ -61,52 +105,37 @@ std::string AnimalCaptureController::AnimalSelfieFilePNG(
 Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent,
                                                   float above) {
   if (!cam || !Graphics::available()) return {};
-  const int width = sqr * kFiner, height = width / kBands;
-  // As high as it is wide.
-  const float aspect = cam->aspect();
-  const Mat4 lens = cam->Projection();
-  const TextureRef screen = std::exchange(cam->target, Texture::MakeTarget(width, height));
+  const TextureRef target = BandTarget(sqr);
   Picture photo{sqr, sqr, {}};
-  photo.rgba.reserve(static_cast<size_t>(sqr) * static_cast<size_t>(sqr) * 4);
-  for (int band = 0; band < kBands; ++band) {
-    const float up = static_cast<float>(2 * band + 1 - kBands) - above * kBands / aspect;
-    cam->SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
-                       glm::scale(Mat4(1), Vec3(1, kBands / aspect, 1)) * lens);
-    cam->Render();
-    AddSmaller({width, height, cam->target->ReadPixels()}, photo);
-  }
-  cam->target = screen;
-  cam->ResetProjection();
-  if (cam->Projection() != lens) cam->SetProjection(lens);  // somebody's own
-  if (!transparent)
-    for (size_t i = 3; i < photo.rgba.size(); i += 4) photo.rgba[i] = 255;
+  for (int band = 0; band < kBands; ++band) AddBand(*cam, target, above, photo);
+  if (!transparent) MakeOpaque(photo);
   return photo;
 }
 
 bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
                                                 const std::string& filePath) {
-  if (texture.empty()) return false;
-  if (!AnimalCaptureCache::WriteFile(filePath, EncodeJpeg(texture, kJpegQuality))) {
-    Log::Error("The picture {} cannot be written", filePath);
-    return false;
+  return !texture.empty() && SaveJpeg(EncodeJpeg(texture, kJpegQuality), filePath);
+}
+
+// One band a frame: all at once would take as long as three frames of a ride. The game stands still
+// meanwhile, and the flash hides it, so that nothing else is drawn.
+Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
+  const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
+  Picture photo{kPhotoSize, kPhotoSize, {}};
+  for (int band = 0; band < kBands; ++band) {
+    co_await EndOfFrame();
+    if (!target) continue;  // as long as with graphics: recorded touches find the same game
+    Camera* cam = Camera::Main();
+    if (!cam) co_return;
+    AddBand(*cam, target, 0, photo);
   }
-  ShareManager::Instance()->mShareImgFile = filePath;
-  return true;
-}
-
-Picture AnimalCaptureController::CaptureSencePictureToSave(const std::string& filePath) {
-  Picture picture = GetSquareTexture(Camera::Main(), kPhotoSize);
-  SaveTextureToFile(picture, filePath);
-  return picture;
-}
-
-void AnimalCaptureController::SaveSelfieImage(AnimalVariantMetaBase* animalVariantMeta) {
-  if (!animalVariantMeta) return;
-  const Picture photo = CaptureSencePictureToSave(AnimalSelfieFile(animalVariantMeta));
-  if (photo.empty()) return;
-  AnimalCaptureCache::Instance()->SaveImageToICloudAsync(animalVariantMeta, photo);
-  polaroidImg->SetSprite(
-      Sprite::Make(Texture::FromPixels(photo.width, photo.height, photo.rgba.data())));
+  if (!target || !animalVariantMeta) co_return;
+  MakeOpaque(photo);
+  const std::string jpeg = EncodeJpeg(photo, kJpegQuality);
+  SaveJpeg(jpeg, AnimalSelfieFile(animalVariantMeta.get()));
+  const auto cache = AnimalCaptureCache::Instance();
+  cache->SaveImageToICloudAsync(animalVariantMeta.get(), photo, jpeg);
+  polaroidImg->SetSprite(cache->GetSpriteByKey(animalVariantMeta.get()));
 }
 
 void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {

@@ -64,7 +64,9 @@ class Taming : public testing::Test {
   void TakePicture() {
     rig->Run(3);
     capture->TakeSelfie();
-    rig->Run(0.1f);
+    rig->Run(0.03f);
+    capture->FinishCapture();  // a quick second tap, while the picture is still being drawn
+    rig->Run(0.07f);
     ASSERT_EQ(capture->currentState, CaptureState::selfieTaken);
   }
   std::string Screen() {
@@ -292,10 +294,10 @@ TEST_F(Photos, ComeBackFromTheCloud) {
 }
 
 TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
-  cache->SaveImageToICloudAsync(zebra, Of(90, 8));
-  cache->SaveImageToICloudAsync(zebra, Of(90, 16));
+  cache->SaveImageToICloudAsync(zebra, Of(90, 8), "");
+  cache->SaveImageToICloudAsync(zebra, Of(90, 16), "");
   EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16) << "at once";
-  cache->SaveImageToICloudAsync(zebra, {});
+  cache->SaveImageToICloudAsync(zebra, {}, "");
   EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16);
 }
 
