@@ -45,6 +45,10 @@ void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
         }))
       line.Error("there is no template \"" + path + "\"");
   }
+  const std::string things = "decorations/", pictures = things + "pictures/";
+  if (row.homePath.starts_with(things) &&
+      row.imagePath != pictures + row.homePath.substr(things.size()))
+    line.Error("imagePath: \"" + row.imagePath + "\" does not show " + row.homePath);
 }
 
 // Who taps it selects this one, not the one whose template it was made from.
@@ -57,8 +61,14 @@ void CheckTap(const DecorationConfig& row, const ReadContext& line) {
 
 void CheckPlace(const DecorationConfig& row, const ReadContext& line) {
   for (const ConfigTable::Line& group : Groups())
-    for (size_t i = 2; i < group.cells.size(); ++i)
-      if (Split(group.cells[i], '_')[0] == row.decorationConfigId) return;
+    for (size_t i = 2; i < group.cells.size(); ++i) {
+      const std::vector<std::string> parts = Split(group.cells[i], '_');
+      if (parts[0] != row.decorationConfigId) continue;
+      const std::string fence = row.fencePath + (parts.size() > 3 ? parts[3] : "");
+      if (!fence.empty() && !Templates::Exists(fence))
+        line.Error("there is no template \"" + fence + "\"");
+      return;
+    }
   line.Error(row.decorationConfigId + " stands nowhere: it needs a cell in EnclosureDerocations");
 }
 
@@ -71,6 +81,24 @@ void CheckRewards(const DecorationConfig& row, const ReadContext& line) {
                    .find(row.decorationConfigId) != std::string::npos;
       }))
     line.Error("no mission of a season brings it: it needs a row in the season's RewardType");
+}
+
+// What is neither free, nor sold for tokens, nor a mission's, comes with some gift, pack or shop.
+void CheckWay(const DecorationConfig& row, const ReadContext& line) {
+  if (row.isExchange || row.isOnlyMissionGet) return;
+  std::string places;
+  for (const ConfigTable::Line& group : Groups())
+    for (size_t i = 2; i < group.cells.size(); ++i) {
+      const std::vector<std::string> parts = Split(group.cells[i], '_');
+      if (parts[0] != row.decorationConfigId || (parts.size() > 1 && parts[1] == "True")) continue;
+      const std::string id = group.cells[0] + "_" + parts[0];
+      const std::vector<std::string> tables = Assets::List("Kalto/Config", ".csv");
+      if (std::none_of(tables.begin(), tables.end(), [&](const std::string& table) {
+            return Assets::ReadText(table + ".csv").value_or("").find(id) != std::string::npos;
+          }))
+        places += " " + id;
+    }
+  if (!places.empty()) line.Error("nothing brings" + places);
 }
 
 // Tokens buy something for the ship's bow, for its stern and for homes in each season.
@@ -92,6 +120,7 @@ void CheckSeasons(const std::vector<DecorationConfig>& rows) {
                                    CheckTap(row, line);
                                    CheckPlace(row, line);
                                    CheckRewards(row, line);
+                                   CheckWay(row, line);
                                  }) &&
     AddTableCheck(
         "Kalto/Config/EnclosureDerocations",

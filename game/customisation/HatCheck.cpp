@@ -1,6 +1,7 @@
 // What the data check knows of hats: which there are, and that none was left out of the list.
 #include <algorithm>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
@@ -44,6 +45,10 @@ void CheckWays() {
 void CheckHats() {
   CheckWays();
   const std::vector<std::string> listed = HatNames();
+  std::set<std::string> known;
+  for (const std::string& name : listed)
+    if (!known.insert(name).second)
+      Log::Error("customisation/Managers: hatList: {} stands there twice", name);
   const size_t folder = std::string_view(HatManager::kTemplates).size();
   for (const std::string& path : Assets::List("customisation/hats", ".json")) {
     const std::string name = path.substr(folder);

@@ -70,6 +70,8 @@ struct RowFiller {
   MissionModifier& M(size_t i) const { return mission.modifiers.at(i); }
   MissionAvailability& A(size_t i) const { return mission.availabilities.at(i); }
   const std::string& Animal(size_t cell) const {
+    if (cells[cell].empty())  // a, b and c are the last columns
+      throw std::runtime_error(std::string("needs an animal in the column ") + "abc"[cell - 5]);
     if (!AnimalManager::Instance()->GetAnimalVariant(cells[cell]))
       throw std::runtime_error("there is no animal \"" + cells[cell] + "\"");
     return cells[cell];

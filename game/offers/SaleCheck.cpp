@@ -16,6 +16,7 @@
 #include "engine/scene/Templates.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/DateTime.h"
+#include "game/offers/NewUserGiftItemInfo.h"
 #include "phone/Phone.h"
 
 namespace game {
@@ -160,6 +161,52 @@ void CheckPricesBefore() {
   }
 }
 
+// In a few words what is wrong with "-40%"; empty: it is true, or one of both is not sold there.
+std::string WrongDiscount(const phone::Profile& shop, const std::string& id,
+                          const std::string& whole, const std::string& percent) {
+  const auto now = shop.products.find(id), before = shop.products.find(whole);
+  if (now == shop.products.end() || before == shop.products.end()) return "";
+  const double saves = 100 * (1 - now->second.price / before->second.price);
+  if (std::abs(saves - std::atoi(percent.c_str())) < 1) return "";
+  return fmt::format("its sale says \"-{}%\", and its price says \"-{:.0f}%\"", percent, saves);
+}
+
+void CheckDiscounts() {
+  const phone::Profile global = phone::Phone::ReadProfile("global"),
+                       china = phone::Phone::ReadProfile("china");
+  struct Sale {
+    const char *table, *percent;
+    const phone::Profile& shop;
+  };
+  for (const Sale& sale : {Sale{"SpecialSale", "percent", global},
+                           {"SpecialSale", "percentCN", china},
+                           {"AiSaleData", "percent", global},
+                           {"AiSaleData", "percentCN", china},
+                           {"OfferPacks", "percent", global},
+                           {"OfferPacksChina", "percent", china}}) {
+    const auto lines = ConfigTable::Read(std::string("Kalto/Config/") + sale.table);
+    const bool isPacks = std::string_view(sale.table).starts_with("OfferPacks");
+    const size_t whole = ColumnOf(lines, "originalPurchaseId"),
+                 kind = ColumnOf(lines, isPacks ? "mode" : "saleType"),
+                 percent = ColumnOf(lines, sale.percent);
+    for (size_t i = 1; i < lines.size(); ++i) {
+      const auto& cells = lines[i].cells;
+      // Others have so many more coins.
+      if (isPacks ? cells.at(kind) != "Discount" : cells.at(kind) == "CoinBundle") continue;
+      if (const std::string wrong =
+              WrongDiscount(sale.shop, cells[0], cells.at(whole), cells.at(percent));
+          !wrong.empty())
+        lines[i].place.Error(std::string(sale.percent) + ": " + wrong);
+    }
+  }
+  for (const NewUserGiftItemInfo& pack : NewUserGiftProperty::Load().giftIaps)
+    for (const auto& [shop, percent] :
+         {std::pair{&global, &pack.percent}, {&china, &pack.percent_CN}})
+      if (const std::string wrong = WrongDiscount(*shop, pack.productId, pack.wholePrice, *percent);
+          !wrong.empty())
+        Log::Error("Kalto/Config/NewUserGiftProperty: {}: {}", pack.productId, wrong);
+}
+
 // The Chinese shop and the game's own page of gift packs call them the same.
 void CheckGiftNames() {
   const phone::Profile shop = phone::Phone::ReadProfile("china");
@@ -189,6 +236,7 @@ void CheckPictures() {
     DataCheck::AddCheck("days of what is on sale", CheckAllDays) &&
     DataCheck::AddCheck("amounts", CheckAmounts) && DataCheck::AddCheck("prices", CheckPrices) &&
     DataCheck::AddCheck("names of gift packs", CheckGiftNames) &&
+    DataCheck::AddCheck("discounts", CheckDiscounts) &&
     DataCheck::AddCheck("prices before sales", CheckPricesBefore) &&
     DataCheck::AddCheck("pictures of what is on sale", CheckPictures);
 

@@ -32,11 +32,16 @@ constexpr const char* kVipLevels = "Kalto/Config/VipConfig";
     CheckTable<VipRow>(kVipLevels, [](const VipRow& row, const ReadContext& place) {
       if (row.coin.empty() && row.animals.empty() && row.hats.empty())
         place.Error("brings nothing");
-      for (const VipRow& other : ReadTable<VipRow>(kVipLevels))
+      for (const VipRow& other : ReadTable<VipRow>(kVipLevels)) {
         if (other.vipId != row.vipId && other.vipLevel <= row.vipLevel &&
             (other.vipLevel == row.vipLevel || other.arrivePriceGP >= row.arrivePriceGP ||
              other.arrivePriceCN >= row.arrivePriceCN))
           place.Error("does not stand above level " + other.vipId);
+        for (const std::string& animal : row.animals)
+          if (other.vipId != row.vipId &&
+              std::count(other.animals.begin(), other.animals.end(), animal))
+            place.Error(animal + " comes with level " + other.vipId + " too");
+      }
     });
 
 void PostRewardState() {

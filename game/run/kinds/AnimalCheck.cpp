@@ -18,6 +18,7 @@
 #include "game/animals/Walrus.h"
 #include "game/core/CheckedRooms.h"
 #include "game/core/ColorPalette.h"
+#include "game/core/Table.h"
 #include "game/core/bundles/AssetRequest.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/run/WorldManager.h"
@@ -28,6 +29,7 @@
 #include "game/run/kinds/AnimalTables.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
+#include "game/store/VipData.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
 
@@ -263,7 +265,12 @@ void CheckVipTable() {
   AnimalPropertyController table;
   table.Init();
   const AnimalMeta* vip = AnimalManager::Instance()->GetAnimalMeta(GenusName::vip);
+  const auto levels = ReadTable<VipRow>("Kalto/Config/VipConfig");
   for (const auto& variant : vip ? vip->GetVariants() : std::vector<AnimalVariantMeta*>()) {
+    if (std::none_of(levels.begin(), levels.end(), [&](const VipRow& level) {
+          return std::count(level.animals.begin(), level.animals.end(), variant->id) > 0;
+        }))
+      Log::Error("Kalto/Config/VipConfig: no level brings {}", variant->id);
     const AnimalPropertyData* row = table.GetAnimalPropertyData(variant->id);
     if (!row || !Parse<GenusName>(row->originalName()) || row->originalArea() == Area::None)
       Log::Error("AnimalPropertyData: {} needs a line with a kind and a world", variant->id);
