@@ -124,8 +124,8 @@ class Diary {
         {"park", "parks"},   {"look", "decorations"}};
     for (const auto& [what, words] : kWords)
       if (const size_t count = all_["new"][what].size()) std::printf(", %zu %s", count, words);
-    if (all_.contains("tokens"))
-      std::printf(", %d tokens, of which %d left", all_["tokens"].get<int>(), tokens_);
+    if (all_.contains("tokens")) std::printf(", %d tokens", all_["tokens"].get<int>());
+    if (tokens_ >= 0) std::printf(", %d of them left", tokens_);
     std::printf("; %d coins%s\n", static_cast<int>(coins_), goals::NextStop().c_str());
   }
   void Report(bool each) const {
