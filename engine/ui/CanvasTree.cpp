@@ -5,6 +5,7 @@
 #include <glm/matrix.hpp>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Graphics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -412,51 +413,101 @@ void CanvasTree::Assemble() {
   FillMesh();
 }
 
+// Most of what lies beneath a button's face is never seen, but costs as much as the face. What the
+// element right above it hides is left out, where the processor draws.
+const UiShape& CanvasTree::SeenOf(size_t index) {
+  Graphic& own = *nodes_[index].graphic;
+  if (!Graphics::software() || canvas_.mode != CanvasMode::Camera || index + 1 >= nodes_.size() ||
+      own.shape_.runs.size() != 1 || own.shape_.runs[0].page != UiShape::kNoPage)
+    return own.shape_;
+  const Node &node = nodes_[index], &top = nodes_[index + 1];
+  if (!top.graphic || !top.drawn || !top.graphic->visible() || top.graphic->material ||
+      top.graphic->shape_.solid.size() < 3 || top.alpha * top.color.a < 0.999f ||
+      top.clip != node.clip || top.unit != node.unit)
+    return own.shape_;
+  const Mat4 toOwn = glm::inverse(node.place) * top.place;
+  const Vec2 x(toOwn[0]), y(toOwn[1]), origin(toOwn[3]);
+  const bool upright = x.x > 1e-3f && y.y > 1e-3f && x.y == 0 && y.x == 0 && toOwn[0].z == 0 &&
+                       toOwn[1].z == 0 && toOwn[3].z == 0;
+  const Rect face = top.graphic->shape_.bounds();
+  const float pixel = 1 / (scale_ * glm::length(Vec3(top.place[0])));
+  if (!upright || !(std::min(face.width, face.height) > 8 * pixel)) return own.shape_;
+  // A pixel within its edge it is solid everywhere.
+  const Vec2 middle = face.center(), closer = 1.0f - 2 * pixel / face.size();
+  static std::vector<Vec2> hole;
+  hole.clear();
+  for (const Vec2 corner : top.graphic->shape_.solid) {
+    const Vec2 inner = middle + (corner - middle) * closer;
+    hole.push_back(origin + x * inner.x + y * inner.y);
+  }
+  StateHash state;
+  state << own.shapeState_;
+  for (const Vec2 corner : hole) state << corner;
+  if (state.value() != own.seenState_) {
+    own.seenState_ = state.value();
+    own.seen_ = own.shape_;
+    own.seen_.Hollow(hole);
+  }
+  return own.seen_;
+}
+
+void CanvasTree::FillElement(Element& element, const UiShape& shape) {
+  const Node& node = nodes_[static_cast<size_t>(element.node)];
+  const Color over = node.color.WithAlpha(node.color.a * node.alpha);
+  const uint32_t from = shape.runs[element.run].firstIndex;
+  const uint32_t to = element.run + 1 < shape.runs.size()
+                          ? shape.runs[element.run + 1].firstIndex
+                          : static_cast<uint32_t>(shape.indices.size());
+  if (from == to) return;
+  // The vertices of a run lie together.
+  const auto [low, high] =
+      std::minmax_element(shape.indices.begin() + from, shape.indices.begin() + to);
+  const auto base = static_cast<uint32_t>(mesh_.vertices.size());
+  const Vec3 x(node.place[0]), y(node.place[1]), origin(node.place[3]);
+  const uint32_t plain = PackColor(over.WithAlpha(0));
+  for (uint32_t v = *low; v <= *high; ++v) {
+    const UiVertex& in = shape.vertices[v];
+    Vertex out;
+    out.position = origin + x * in.at.x + y * in.at.y;
+    out.normal = {0, 0, -1};
+    out.uv = in.uv;
+    const Color& c = in.color;
+    if (!in.ownColor && c.r == 1 && c.g == 1 && c.b == 1)
+      out.color = plain | static_cast<uint32_t>(Clamp01(c.a * over.a) * 255 + 0.5f) << 24;
+    else
+      out.color = PackColor(in.ownColor ? c.WithAlpha(c.a * over.a) : c * over);
+    mesh_.vertices.push_back(out);
+  }
+  element.firstVertex = base;
+  element.vertices = *high - *low + 1;
+  element.firstIndex = static_cast<uint32_t>(mesh_.indices.size());
+  element.indices = to - from;
+  for (uint32_t i = from; i < to; ++i) mesh_.indices.push_back(shape.indices[i] - *low + base);
+}
+
 void CanvasTree::FillMesh() {
   mesh_.fleeting = true;
   mesh_.vertices.clear();
   mesh_.indices.clear();
   mesh_.parts.clear();
+  static std::vector<Element*> partlySeen;
+  partlySeen.clear();
   for (size_t b = 0; b < batchCount_; ++b) {
     const auto firstIndex = static_cast<uint32_t>(mesh_.indices.size());
     if (batches_[b].leaving >= 0) FillLeaving(batches_[b]);
     for (int e = batches_[b].first; e >= 0; e = elements_[static_cast<size_t>(e)].next) {
       Element& element = elements_[static_cast<size_t>(e)];
-      const Node& node = nodes_[static_cast<size_t>(element.node)];
-      const UiShape& shape = node.graphic->shape_;
-      const Color over = node.color.WithAlpha(node.color.a * node.alpha);
-      const uint32_t from = shape.runs[element.run].firstIndex;
-      const uint32_t to = element.run + 1 < shape.runs.size()
-                              ? shape.runs[element.run + 1].firstIndex
-                              : static_cast<uint32_t>(shape.indices.size());
-      if (from == to) continue;
-      // The vertices of a run lie together.
-      const auto [low, high] =
-          std::minmax_element(shape.indices.begin() + from, shape.indices.begin() + to);
-      const auto base = static_cast<uint32_t>(mesh_.vertices.size());
-      const Vec3 x(node.place[0]), y(node.place[1]), origin(node.place[3]);
-      const uint32_t plain = PackColor(over.WithAlpha(0));
-      for (uint32_t v = *low; v <= *high; ++v) {
-        const UiVertex& in = shape.vertices[v];
-        Vertex out;
-        out.position = origin + x * in.at.x + y * in.at.y;
-        out.normal = {0, 0, -1};
-        out.uv = in.uv;
-        const Color& c = in.color;
-        if (!in.ownColor && c.r == 1 && c.g == 1 && c.b == 1)
-          out.color = plain | static_cast<uint32_t>(Clamp01(c.a * over.a) * 255 + 0.5f) << 24;
-        else
-          out.color = PackColor(in.ownColor ? c.WithAlpha(c.a * over.a) : c * over);
-        mesh_.vertices.push_back(out);
-      }
-      element.firstVertex = base;
-      element.vertices = *high - *low + 1;
-      element.firstIndex = static_cast<uint32_t>(mesh_.indices.size());
-      element.indices = to - from;
-      for (uint32_t i = from; i < to; ++i) mesh_.indices.push_back(shape.indices[i] - *low + base);
+      const auto node = static_cast<size_t>(element.node);
+      const UiShape& seen = SeenOf(node);
+      FillElement(element, seen);
+      if (&seen != &nodes_[node].graphic->shape_) partlySeen.push_back(&element);
     }
     mesh_.parts.push_back({firstIndex, static_cast<uint32_t>(mesh_.indices.size()) - firstIndex});
   }
+  // Whole in no part of the mesh: from there they are taken when they leave.
+  if (soft_)
+    for (Element* element : partlySeen)
+      FillElement(*element, nodes_[static_cast<size_t>(element->node)].graphic->shape_);
   mesh_.Changed();
 }
 

@@ -137,6 +137,8 @@ class CanvasTree {
   void AddGraphic(int node);
   bool CoversView(const Node& node, const Rect& bounds) const;
   int FindBatch(const UiShape::Run& run, const MaterialRef& custom, int clip, const Rect& bounds);
+  const UiShape& SeenOf(size_t node);
+  void FillElement(Element& element, const UiShape& shape);
   void FillMesh();
   Batch& AddBatch();
 

@@ -29,6 +29,8 @@ class Graphic : public UiPart {
   friend class CanvasTree;
   UiShape shape_;
   uint64_t shapeState_ = 0;
+  UiShape seen_;  // what the next element does not hide of it
+  uint64_t seenState_ = 0;
 };
 
 }  // namespace engine

@@ -11,6 +11,7 @@ void UiShape::Clear() {
   vertices.clear();
   indices.clear();
   runs.clear();
+  solid.clear();
 }
 
 void UiShape::Use(const TextureRef& texture) {
@@ -77,6 +78,50 @@ void UiShape::Polygon(const std::vector<Vec2>& outline, float soft) {
     const uint32_t a = first + 2 * i, b = first + 2 * ((i + 1) % count);
     for (const uint32_t k : {a, a + 1, b + 1, a, b + 1, b}) indices.push_back(k);
   }
+  // Of round corners their ends are enough.
+  solid.clear();
+  constexpr float e = 1e-3f;
+  for (const Vec2 way : {Vec2(e, 1), Vec2(1, e), Vec2(1, -e), Vec2(e, -1), Vec2(-e, -1),
+                         Vec2(-1, -e), Vec2(-1, e), Vec2(-e, 1)}) {
+    Vec2 farthest = vertices[first].at;
+    for (size_t i = 1; i < n; ++i)
+      if (const Vec2 p = vertices[first + 2 * i].at; glm::dot(p - farthest, way) > 0) farthest = p;
+    if (solid.empty() || (farthest != solid.back() && farthest != solid[0]))
+      solid.push_back(farthest);
+  }
+}
+
+void UiShape::Hollow(const std::vector<Vec2>& hole) {
+  const size_t n = vertices.size() / 2, m = hole.size(), inside = 3 * (n - 2);
+  if (solid.empty() || m < 3 || vertices.size() != 2 * n || indices.size() != inside + 6 * n)
+    return;
+  const auto corner = [&](size_t i) { return vertices[2 * (i % n)].at; };
+  // Each edge goes together with the corner of the hole that is nearest to it.
+  static std::vector<size_t> nearest;
+  nearest.clear();
+  for (size_t i = 0; i < n; ++i) {
+    const Vec2 along = corner(i + 1) - corner(i), out(-along.y, along.x);
+    size_t best = 0;
+    for (size_t k = 1; k < m; ++k)
+      if (glm::dot(hole[k] - hole[best], out) > 0) best = k;
+    if (glm::dot(hole[best] - corner(i), out) >= 0) return;
+    nearest.push_back(best);
+  }
+  const std::vector<uint32_t> rim(indices.begin() + static_cast<std::ptrdiff_t>(inside),
+                                  indices.end());
+  const auto first = static_cast<uint32_t>(vertices.size());
+  for (const Vec2 at : hole) vertices.push_back({at, vertices[0].uv});
+  indices.clear();
+  const auto add = [&](size_t a, size_t b, size_t c) {
+    for (const size_t k : {a, b, c}) indices.push_back(static_cast<uint32_t>(k));
+  };
+  for (size_t i = 0; i < n; ++i) {
+    const size_t next = (i + 1) % n;
+    add(2 * i, 2 * next, first + nearest[i]);
+    for (size_t k = nearest[i]; k != nearest[next]; k = (k + 1) % m)
+      add(2 * next, first + (k + 1) % m, first + k);
+  }
+  indices.insert(indices.end(), rim.begin(), rim.end());
 }
 
 void UiShape::Clip(std::vector<UiVertex>& polygon, std::vector<UiVertex>& spare, Vec2 point,
@@ -108,6 +153,7 @@ void CutTriangles(UiShape& shape, F&& cut) {
   oldIndices.swap(shape.indices);
   shape.vertices.clear();
   shape.indices.clear();
+  shape.solid.clear();
   size_t run = 0;
   for (size_t i = 0; i + 2 < oldIndices.size(); i += 3) {
     for (; run < shape.runs.size() && shape.runs[run].firstIndex <= i; ++run)
@@ -159,7 +205,9 @@ void UiShape::Underlay(const Vec2* offsets, int count, Color color, bool useAlph
   topVertices.assign(vertices.begin(), vertices.end());
   topIndices.assign(indices.begin(), indices.end());
   topRuns.assign(runs.begin(), runs.end());
+  const std::vector<Vec2> top = std::move(solid);
   Clear();
+  solid = top;
   for (int i = 0; i <= count; ++i) {
     const auto first = static_cast<uint32_t>(vertices.size());
     const auto firstIndex = static_cast<uint32_t>(indices.size());

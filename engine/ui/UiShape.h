@@ -27,6 +27,8 @@ class UiShape {
   std::vector<UiVertex> vertices;
   std::vector<uint32_t> indices;
   std::vector<Run> runs;
+  // The corners of a convex part in which nothing beneath is seen if the graphic's colour is solid.
+  std::vector<Vec2> solid;
 
   void Clear();
   // Following triangles take this texture, or this page of the glyph atlas.
@@ -40,6 +42,8 @@ class UiShape {
   void Polygon(const std::vector<Vec2>& outline, float soft);
   // Keeps what lies on the side of the line that the normal points to.
   void Cut(Vec2 point, Vec2 normal);
+  // Leaves a hole in what is one such outline; both run clockwise. Not where it would reach the edge.
+  void Hollow(const std::vector<Vec2>& hole);
   // Keeps the part that a radial fill shows: `angle` radians clockwise or not from a direction.
   void CutSector(Vec2 center, float from, float angle, bool clockwise);
   // Puts copies of all that is there beneath it, moved and in one colour.

@@ -355,6 +355,37 @@ TEST_F(Ui, PanelsFadeInAndGoBackTheWayTheyCameWhileTouchesFollowAtOnce) {
   EXPECT_EQ(seen().opacity, 0);
 }
 
+TEST(UiShape, AHoleLeavesAllAroundItAndNothingTwice) {
+  const auto area = [](const UiShape& shape) {
+    float all = 0;
+    for (size_t i = 0; i < shape.indices.size(); i += 3) {
+      const Vec2 a = shape.vertices[shape.indices[i]].at,
+                 b = shape.vertices[shape.indices[i + 1]].at - a,
+                 c = shape.vertices[shape.indices[i + 2]].at - a;
+      all += std::abs(b.x * c.y - b.y * c.x) / 2;
+    }
+    return all;
+  };
+  std::vector<Vec2> outline;  // a board with round corners, 100 by 60
+  for (int i = 0; i < 32; ++i) {
+    const float a = kPi / 2 - (static_cast<float>(i / 8) + static_cast<float>(i % 8) / 7) * kPi / 2;
+    const Vec2 center(i / 8 < 2 ? 30 : -30, i / 8 == 0 || i / 8 == 3 ? 10 : -10);
+    outline.push_back(center + 20.0f * Vec2(std::cos(a), std::sin(a)));
+  }
+  UiShape whole;
+  whole.UsePlain(6000);
+  whole.Polygon(outline, 1);
+  const auto hole = [](Vec2 low, Vec2 high) {
+    return std::vector<Vec2>{{low.x, high.y}, high, {high.x, low.y}, low};
+  };
+  UiShape shape = whole;
+  shape.Hollow(hole({-40, -5}, {35, 20}));
+  EXPECT_NEAR(area(shape), area(whole) - 75 * 25, 0.5f);
+  shape = whole;
+  shape.Hollow(hole({-40, -5}, {60, 20}));  // beyond the edge
+  EXPECT_EQ(shape.indices, whole.indices);
+}
+
 TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
   struct Case {
     const char* text;
