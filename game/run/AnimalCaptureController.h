@@ -71,9 +71,8 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static std::string SELFIE_PATH(), STICKER_PATH();  // folders, with a "/" at their end
   static std::string AnimalSelfieFile(const AnimalVariantMetaBase* animalVariantMeta);
   static std::string AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta);
-  // A square of what the camera sees, as wide as the screen. Its middle lies "above" that of the
-  // screen, whose edges are -1 and 1.
-  static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false, float above = 0);
+  // A square of what the camera sees, as wide as the screen.
+  static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
   // Takes some frames, and then shows it.

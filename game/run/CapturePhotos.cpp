@@ -27,7 +27,7 @@ constexpr int kPhotoSize = 512, kStickerSize = 300;  // pixels
 constexpr int kJpegQuality = 75;
 
 constexpr int kFiner = 2;  // a photo is drawn that much larger, so that its edges come out smooth
-// Each is drawn by itself, from the top down: all at once would take 15 MB more for a moment.
+// Each is drawn by itself, from the top down: all at once would take 7 MB more for a moment.
 constexpr int kBands = 4;
 
 // The picture, made smaller, is added to the rows of another.
@@ -55,25 +55,31 @@ void AddSmaller(const Picture& fine, Picture& to) {
     }
 }
 
-TextureRef BandTarget(int sqr) { return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / kBands); }
+TextureRef BandTarget(int sqr, int bands = kBands) {
+  return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / bands);
+}
 
-// The next rows of the square. "above" as in GetSquareTexture.
-void AddBand(Camera& cam, const TextureRef& target, float above, Picture& photo) {
-  const auto pixels = static_cast<size_t>(photo.width) * static_cast<size_t>(photo.height);
-  const auto band = static_cast<int>(photo.rgba.size() * kBands / (pixels * 4));
-  photo.rgba.reserve(pixels * 4);
+// Part of the square, as high as the target is. Its middle lies "above" that of the screen, whose
+// edges are -1 and 1.
+void DrawBand(Camera& cam, const TextureRef& target, int band, float above) {
+  const int bands = target->width() / target->height();
   // As high as it is wide.
   const float aspect = cam.aspect();
   const Mat4 lens = cam.Projection();
   const TextureRef screen = std::exchange(cam.target, target);
-  const float up = static_cast<float>(2 * band + 1 - kBands) - above * kBands / aspect;
+  const float up =
+      static_cast<float>(2 * band + 1 - bands) - above * static_cast<float>(bands) / aspect;
   cam.SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
-                    glm::scale(Mat4(1), Vec3(1, kBands / aspect, 1)) * lens);
+                    glm::scale(Mat4(1), Vec3(1, static_cast<float>(bands) / aspect, 1)) * lens);
   cam.Render();
-  AddSmaller({target->width(), target->height(), target->ReadPixels()}, photo);
   cam.target = screen;
   cam.ResetProjection();
   if (cam.Projection() != lens) cam.SetProjection(lens);  // somebody's own
+}
+
+void AddBand(const TextureRef& drawn, Picture& photo) {
+  photo.rgba.reserve(static_cast<size_t>(photo.width) * static_cast<size_t>(photo.height) * 4);
+  AddSmaller({drawn->width(), drawn->height(), drawn->ReadPixels()}, photo);
 }
 
 void MakeOpaque(Picture& photo) {
@@ -102,12 +108,14 @@ std::string AnimalCaptureController::AnimalSelfieFilePNG(
   return SELFIE_PATH() + animalVariantMeta->id + ".png";
 }
 
-Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent,
-                                                  float above) {
+Picture AnimalCaptureController::GetSquareTexture(Camera* cam, int sqr, bool transparent) {
   if (!cam || !Graphics::available()) return {};
   const TextureRef target = BandTarget(sqr);
   Picture photo{sqr, sqr, {}};
-  for (int band = 0; band < kBands; ++band) AddBand(*cam, target, above, photo);
+  for (int band = 0; band < kBands; ++band) {
+    DrawBand(*cam, target, band, 0);
+    AddBand(target, photo);
+  }
   if (!transparent) MakeOpaque(photo);
   return photo;
 }
@@ -127,7 +135,8 @@ Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> anim
     if (!target) continue;  // as long as with graphics: recorded touches find the same game
     Camera* cam = Camera::Main();
     if (!cam) co_return;
-    AddBand(*cam, target, 0, photo);
+    DrawBand(*cam, target, band, 0);
+    AddBand(target, photo);
   }
   if (!target || !animalVariantMeta) co_return;
   MakeOpaque(photo);
@@ -156,7 +165,17 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   const float rider = cam->WorldToViewport(Player::Instance()->transform()->position()).y * 2 - 1;
   const float most = std::max(0.0f, 1 - cam->aspect());
   const float above = std::clamp(rider - kRider * cam->aspect(), -most, most);
-  SaveTextureToFile(GetSquareTexture(cam, kPhotoSize, false, above), filePath);
+  if (!Graphics::available()) co_return;
+  // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
+  // later frames.
+  const TextureRef target = BandTarget(kPhotoSize, 1);
+  DrawBand(*cam, target, 0, above);
+  co_await EndOfFrame();
+  Picture photo{kPhotoSize, kPhotoSize, {}};
+  AddBand(target, photo);
+  co_await EndOfFrame();
+  MakeOpaque(photo);
+  SaveTextureToFile(photo, filePath);
 }
 
 void AnimalCaptureController::CaptureHighScorePicture() {
