@@ -61,10 +61,11 @@ class Ledger {
     for (game::AnimalMeta* kind : game::AnimalManager::Instance()->GetAnimalsMeta()) {
       if (!kind || kind->area() < game::Area::Savannah ||
           (!nodes && game::IsSpaceArea(kind->area())) ||
-          kind->genusName == game::GenusName::buffalo ||
           game::AnimalManager::Instance()->IsStandaloneAnimal(kind))
         continue;  // their homes are free, the first one too
-      upgrades += zoo->GetGenusUpgradeLevel(kind->genusName) + kind->enclosureBuilt().Value();
+      const bool isFirst = kind->genusName == game::GenusName::buffalo;  // stands from the start
+      upgrades += zoo->GetGenusUpgradeLevel(kind->genusName);
+      if (!isFirst) upgrades += kind->enclosureBuilt().Value();
     }
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
       if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
