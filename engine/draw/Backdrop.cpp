@@ -40,8 +40,11 @@ bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vecto
   asked_ = now;
   look_ = look;
   Watch(marks, now);
+  if (rests) restedIn_ = now;
   if (!rests) {
     drawn_ = false;
+    constexpr int64_t kNeeded = 120;  // frames; a ride never rests
+    if (now - restedIn_ > kNeeded) picture_ = nullptr;
     return false;
   }
   const auto stands = [&](const Thing& t) { return now - t.since >= kStanding; };
