@@ -40,11 +40,8 @@ bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vecto
   asked_ = now;
   look_ = look;
   Watch(marks, now);
-  if (rests) restedIn_ = now;
   if (!rests) {
     drawn_ = false;
-    constexpr int64_t kNeeded = 120;  // frames; a ride never rests
-    if (now - restedIn_ > kNeeded) picture_ = nullptr;
     return false;
   }
   const auto stands = [&](const Thing& t) { return now - t.since >= kStanding; };
@@ -91,7 +88,8 @@ void Backdrop::Show(unsigned framebuffer) const {
 }
 
 void Backdrop::Tidy() {
-  if (picture_ && Clock::frame() - drawnIn_ > kForgotten + kAnew) picture_ = nullptr;
+  const int64_t needed = kForgotten + (drawn_ ? kAnew : 0);
+  if (picture_ && Clock::frame() - drawnIn_ > needed) picture_ = nullptr;
 }
 
 }  // namespace engine

@@ -39,7 +39,7 @@ class Backdrop {
   std::vector<Thing> things_, before_;  // sorted, as is what the backdrop shows:
   std::vector<uint64_t> shown_;
   Look look_;
-  int64_t asked_ = -2, restedIn_ = 0, drawnIn_ = 0;  // frames
+  int64_t asked_ = -2, drawnIn_ = 0;  // frames
   bool drawn_ = false;
   TextureRef picture_;
 };
