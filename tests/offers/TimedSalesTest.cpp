@@ -20,6 +20,7 @@
 #include "game/offers/SpecialSaleController.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/VipManager.h"
 #include "tests/store/StoreFixture.h"
@@ -44,6 +45,7 @@ class TimedSales : public StoreFixture {
     airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
     Pass(3);
     airships->GetAirship()->currentState = ZooAirshipState::INTERACTABLE;
+    UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
     UIPopupManager::Instance()->PopupQueueExecute();  // is there from now on
   }
   // Starts the program at this hour, with a block as the publisher has it.
