@@ -8,7 +8,9 @@
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/live_events/DailyEventManager.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/AiSaleController.h"
@@ -81,16 +83,26 @@ std::string WhatIsOn() {
 }
 
 TEST_F(TimedSales, WhoNeverClosesTheGameMissesNothing) {
-  // Over midnight, to the next week, and away until a season has begun.
-  for (const char* next : {"2027030300", "2027030800", "2027080106"}) {
-    StartAt("2027030223", 3590);
+  // Over midnight, to the next week, away until a season has begun, and from that into another.
+  for (const auto& [first, next] : {std::pair{"2027030223", "2027030300"},
+                                    {"2027030223", "2027030800"},
+                                    {"2027030223", "2027080106"},
+                                    {"2027081423", "2027121206"}}) {
+    StartAt(first, 3590);
     const std::string before = WhatIsOn();
     GoTo(next);
     Pass(8);
     const std::string open = WhatIsOn();
     EXPECT_NE(open, before);
+    EXPECT_FALSE(DailyEventManager::Instance()->HasDayElapsed()) << "the trader has sold out";
     StartAt(next, 8);
     EXPECT_EQ(open, WhatIsOn()) << next;
+  }
+  for (const char* lastHour : {"2027081423", "2028010423"}) {
+    StartAt(lastHour, 3590);
+    ASSERT_TRUE(SpecialEventManager::Instance()->activeEvent) << lastHour;
+    Pass(12);
+    EXPECT_FALSE(SpecialEventManager::Instance()->activeEvent->IsEventUnlocked()) << lastHour;
   }
 }
 
