@@ -83,15 +83,21 @@ std::string WhatIsOn() {
 }
 
 TEST_F(TimedSales, WhoNeverClosesTheGameMissesNothing) {
-  // Over midnight, to the next week, away until a season has begun, and from that into another.
-  for (const auto& [first, next] : {std::pair{"2027030223", "2027030300"},
-                                    {"2027030223", "2027030800"},
-                                    {"2027030223", "2027080106"},
-                                    {"2027081423", "2027121206"}}) {
-    StartAt(first, 3590);
+  // Over midnight, to the next week, away until a season has begun, from that into another, and
+  // with a clock that was a year ahead.
+  const std::vector<std::vector<const char*>> cases = {{"2027030223", "2027030300"},
+                                                       {"2027030223", "2027030800"},
+                                                       {"2027030223", "2027080106"},
+                                                       {"2027081423", "2027121206"},
+                                                       {"2027030223", "2028030300", "2027030300"}};
+  for (const auto& hours : cases) {
+    StartAt(hours[0], 3590);
     const std::string before = WhatIsOn();
-    GoTo(next);
-    Pass(8);
+    const char* next = hours.back();
+    for (size_t i = 1; i < hours.size(); ++i) {
+      GoTo(hours[i]);
+      Pass(8);
+    }
     const std::string open = WhatIsOn();
     EXPECT_NE(open, before);
     EXPECT_FALSE(DailyEventManager::Instance()->HasDayElapsed()) << "the trader has sold out";
