@@ -17,6 +17,7 @@
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/live_events/DailyEventManager.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/AiSaleController.h"
@@ -106,9 +107,14 @@ static bool IsZooInFront() {
 
 // The game may stay open for days: what is on meanwhile comes once the player looks at nothing else.
 void UIPopupManager::FollowTime() {
+  if (DailyEventManager::Instance()->HasDayElapsed() && IsZooInFront()) {
+    DailyEventManager::Instance()->OnZooTransition();
+    TraderManager::Instance()->OnZooTransition();
+  }
   if (readIn_ == QuarterOfHour() || !IsZooInFront()) return;
   readIn_ = QuarterOfHour();
   OnlineParameter::ReadAgain();
+  SpecialEventManager::Instance()->LookForNext();
   LiveOpsManager::Instance()->PullNextOffers();
 }
 
