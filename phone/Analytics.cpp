@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ctime>
 #include <nlohmann/json.hpp>
 
 #include "engine/app/CommandLine.h"
@@ -19,6 +20,15 @@ auto Noted(const char* event) {
   return [event](const A&... values) { EventLog::Note(event, {JavaValue(values)...}); };
 }
 
+std::string DayAfter(const std::string& day) {  // "20271231"
+  std::tm date{};
+  date.tm_year = std::stoi(day.substr(0, 4)) - 1900;
+  date.tm_mon = std::stoi(day.substr(4, 2)) - 1;
+  date.tm_mday = std::stoi(day.substr(6, 2)) + 1;
+  timegm(&date);
+  return fmt::format("{}{:02}{:02}", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday);
+}
+
 // The event of this time of year, as the game reads it; empty when there is none. A season may last
 // beyond New Year.
 std::string SeasonalEvent() {
@@ -31,7 +41,7 @@ std::string SeasonalEvent() {
       if (today < from || today > to || season.events.empty()) continue;
       return engine::WriteJson({{"open", "on"},
                                 {"start_time", from},
-                                {"end_time", to + "23"},
+                                {"end_time", DayAfter(to)},  // at its 00:00
                                 {"event_type", season.events[year % season.events.size()]},
                                 {"is_has_video", "true"}});
     }

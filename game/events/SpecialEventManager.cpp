@@ -10,7 +10,7 @@
 #include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/online/OnlineParameter.h"
+#include "game/core/save/Cloud.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
@@ -31,20 +31,30 @@ namespace game {
 
 FIELDS(SpecialEventManager)
 
-// ---- which
-
-void SpecialEventManager::OnCreate() {
-  OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_EVENT_DATA, [this] { Load(); });
+static bool TutorialRuns() {
+  return TutorialController::Instance()->activeState != eTutorialState::Inactive;
 }
 
-// One that is already there stays until the next start, also when its time is over.
-void SpecialEventManager::Load() {
-  if (activeEvent) return;
-  specialEventData = OnlineSpecialEventData::Create();
-  const EventType type = specialEventData.eventType;
-  if (!specialEventData.IsEnable() || type == EventType::None) return;
-  const SceneObject* original = Templates::Load("Events/" + std::string(ToString(type)), true);
-  if (!original || !original->Get<SpecialEventBase>()) return;
+// ---- which
+
+// One that is there stays as long as the scene, also when its time is over. The next one then comes
+// with a new scene.
+void SpecialEventManager::LookForNext() {
+  if (activeEvent && specialEventData.IsEnable()) return;
+  const OnlineSpecialEventData next = OnlineSpecialEventData::Create();
+  const EventType type = next.eventType;
+  const bool isOn = next.IsEnable() && type != EventType::None;
+  const SceneObject* original =
+      isOn ? Templates::Load("Events/" + std::string(ToString(type)), true) : nullptr;
+  const bool isThere = original && original->Get<SpecialEventBase>();
+  if (activeEvent) {
+    if (!isThere || TutorialRuns()) return;
+    Cloud::Provider().Storage.SaveToDisk();
+    World::LoadSceneAsync("GameScene");
+    return;
+  }
+  specialEventData = next;
+  if (!isThere) return;
   activeEvent = World::Instantiate(original, object())->Get<SpecialEventBase>();
   activeEvent->eventType = type;
   if (started_) activeEvent->Initialise();
@@ -73,10 +83,6 @@ const char* SpecialEventManager::SeasonWord() const {
 }
 SpecialEventBase* SpecialEventManager::Unlocked() const {
   return activeEvent && activeEvent->IsEventUnlocked() ? activeEvent.get() : nullptr;
-}
-
-static bool TutorialRuns() {
-  return TutorialController::Instance()->activeState != eTutorialState::Inactive;
 }
 
 // ---- its screens

@@ -17,6 +17,7 @@
 #include "game/daily_rewards/DailyGiftManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/live_events/DailyEventManager.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/offers/AiSaleController.h"
@@ -91,10 +92,11 @@ static bool IsZooInFront() {
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  // The zoo's buttons come first: what opens too soon lets them flash up.
+  // The zoo's buttons come first: what opens too soon lets them flash up. Who taps one of them at
+  // once has another screen before him, such as the menu.
   if (screens)
     if (const auto shown = screens->CurrentState(0);
-        shown.IsName("UI_zooOpen") && shown.normalisedTime < 1)
+        !shown.IsName(UIControllerManager::animationUIZooOpen) || shown.normalisedTime < 1)
       return false;
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
          !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||
@@ -105,9 +107,14 @@ static bool IsZooInFront() {
 
 // The game may stay open for days: what is on meanwhile comes once the player looks at nothing else.
 void UIPopupManager::FollowTime() {
+  if (DailyEventManager::Instance()->HasDayElapsed() && IsZooInFront()) {
+    DailyEventManager::Instance()->OnZooTransition();
+    TraderManager::Instance()->OnZooTransition();
+  }
   if (readIn_ == QuarterOfHour() || !IsZooInFront()) return;
   readIn_ = QuarterOfHour();
   OnlineParameter::ReadAgain();
+  SpecialEventManager::Instance()->LookForNext();
   LiveOpsManager::Instance()->PullNextOffers();
 }
 

@@ -49,9 +49,22 @@ class Ledger {
   bool isWrong() const { return isWrong_; }
 
  private:
-  enum { kInRun, kCoins, kUpgrades, kAnimals, kStops, kCruises, kMissions, kHats, kOrders, kAll };
-  static constexpr const char* kNames[kAll] = {
-      "in a run", "coins", "upgrades", "animals", "stops", "cruises", "missions", "hats", "orders"};
+  enum {
+    kInRun,
+    kCoins,
+    kSpent,  // coins, ever
+    kUpgrades,
+    kAnimals,
+    kStops,
+    kCruises,
+    kMissions,
+    kHats,
+    kOrders,
+    kAll
+  };
+  static constexpr const char* kNames[kAll] = {"in a run", "coins", "spent",   "upgrades",
+                                               "animals",  "stops", "cruises", "missions",
+                                               "hats",     "orders"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -67,6 +80,8 @@ class Ledger {
       upgrades += zoo->GetGenusUpgradeLevel(kind->genusName);
       if (!isFirst) upgrades += kind->enclosureBuilt().Value();
     }
+    for (const auto& world : game::WorldManager::Instance()->WorldList())
+      if (world) upgrades += game::ParkManager::Instance()->GetParkLevel(world->area) + 1;
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
       if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
     // Those in space are counted for each world. Who stands there has no others at hand.
@@ -74,6 +89,7 @@ class Ledger {
     const game::GameState state = game::GM::Instance()->gameState;
     return {state == game::GameState::Game || state == game::GameState::Paused,
             game::EconomyManager::Instance()->CurrentMoney(),
+            -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
             zoo->AnimalCountTotal(),
             stops,
@@ -121,21 +137,23 @@ class Ledger {
           std::printf(" %s %+d", kNames[i], static_cast<int>(now[i] - before[i]));
       std::printf("\n");
     };
-    // What a run earns is kept with its end.
-    const bool onlyCoins = std::equal(now.begin() + 2, now.end(), before.begin() + 2);
-    if (before[kInRun] && onlyCoins && now[kCoins] < before[kCoins]) {
-      int64_t atStart = before[kCoins];
-      for (auto it = all.rbegin(); it != all.rend() && (*it)[kInRun]; ++it) atStart = (*it)[kCoins];
-      if (now[kCoins] >= atStart) return tell("of a broken run");
-    }
-    const bool bought = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
-    for (int i = 1; i < kAll; ++i)
-      if (now[i] < before[i] && !(i == kCoins && bought)) isWrong_ = true;
-    if (bought && now[kCoins] >= before[kCoins]) isWrong_ = true;
+    // What a run earns is kept with its end, whatever else has come since.
+    const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
+    int64_t least = earned(before);
+    for (auto it = all.rbegin(); it != all.rend() && (*it)[kInRun]; ++it) least = earned(*it);
+    if (earned(now) < std::min(least, earned(before))) isWrong_ = true;
+    for (int i = kSpent; i < kAll; ++i)
+      if (now[i] < before[i]) isWrong_ = true;
+    const bool hasPaid = now[kSpent] > before[kSpent],
+               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
+    if (hasPaid != hasBuilt && now[kOrders] == before[kOrders]) isWrong_ = true;
+    const bool onlyCoins = std::equal(now.begin() + kSpent, now.end(), before.begin() + kSpent);
     if (isWrong_)
       tell("LOST or paid twice");
-    else if (now != before && !onlyCoins)
+    else if (!onlyCoins)
       tell("more than was seen");
+    else if (now[kCoins] < before[kCoins])
+      tell("of a broken run");
   }
 
   std::string file_;

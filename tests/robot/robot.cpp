@@ -242,6 +242,7 @@ class Robot {
       restless->Frame();
       return true;
     }
+    restless->LiftPalm();
     if (!pages.empty() && now > calmFrom_ + kFindsBack - 1 && now < calmFrom_ + kFindsBack - 0.5) {
       page_ = pages + "/lost.png";
       Graphics::SetScreenOn(true);
