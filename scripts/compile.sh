@@ -1,6 +1,6 @@
 #!/bin/sh
 # Runs the compiler behind its cache, which builds in other folders share.
-export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_NOHASHDIR=1
+export CCACHE_SLOPPINESS=locale,pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_NOHASHDIR=1
 CCACHE_BASEDIR=$1
 export CCACHE_BASEDIR
 shift

@@ -15,6 +15,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChristmasMissionItemUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
@@ -223,15 +224,27 @@ void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
               });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {
+  const auto events = SpecialEventManager::Instance();
+  const Ref<SpecialEventBase>& asked = events->activeEvent;
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoublePresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
-                SpecialEventManager::Instance()->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage), events, event = asked,
+               run = asked ? asked->runsForgotten : 0,
+               tokens = asked ? asked->tokensCollectedThisGame : 0] {
+                if (event && event->runsForgotten != run)
+                  event->PayMultiple(tokens);
+                else
+                  events->RewardVideoDoubleTokens(page.get());
               });
 }
 void AdManager::ShowAd_EndRunDoubleBossPresents(UIMissionViewOfferPage* offerPage) {
+  const auto bosses = SpecialBossManager::Instance();
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleBossPresents),
-              [page = Ref<UIMissionViewOfferPage>(offerPage)] {
-                SpecialBossManager::Instance()->RewardVideoDoubleTokens(page.get());
+              [page = Ref<UIMissionViewOfferPage>(offerPage), bosses, run = bosses->runsForgotten,
+               presents = bosses->GetPresentCollentedThisGame()] {
+                if (bosses->runsForgotten != run)
+                  bosses->PayMultiple(presents);
+                else
+                  bosses->RewardVideoDoubleTokens(page.get());
               });
 }
 

@@ -6,6 +6,7 @@
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -155,6 +156,20 @@ TEST_F(Videos, KeepNobodyWaitingAndAreNotGivenUpWhileTheyRun) {
   EXPECT_EQ(secondFailed, 2);
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
   EXPECT_EQ(paid, 2);
+}
+
+TEST_F(Videos, PayLateForTheRunThatTheyWereWatchedFor) {
+  const auto bosses = SpecialBossManager::Instance();
+  const int had = bosses->GetPresentValue();
+  bosses->AddPresent(5, false);
+  Dialogs::SetAutomatic(0);
+  Answers::Set("showVideo", Reply::Never);
+  ads->ShowAd_EndRunDoubleBossPresents(nullptr);
+  Frames(60 * 12);  // given up
+  bosses->ResetPresentCollected();
+  bosses->AddPresent(1, false);
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(bosses->GetPresentValue(), had + 5 + 1 + 5);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {

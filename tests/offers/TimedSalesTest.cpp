@@ -22,6 +22,7 @@
 #include "game/offers/SpecialSaleController.h"
 #include "game/platform/KTPlaySDKManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/VipManager.h"
 #include "tests/store/StoreFixture.h"
@@ -44,8 +45,10 @@ class TimedSales : public StoreFixture {
     Start();
     const auto airships = ZooAirshipManager::Instance();
     airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+    UIController::Instance()->InvokeAnimation("zooOpen");
     Pass(3);
     airships->GetAirship()->currentState = ZooAirshipState::INTERACTABLE;
+    UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
     UIPopupManager::Instance()->PopupQueueExecute();  // is there from now on
   }
   // Starts the program at this hour, with a block as the publisher has it.
