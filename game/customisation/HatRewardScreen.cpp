@@ -77,7 +77,7 @@ HatRewardScreen::Stage HatRewardScreen::SetStage() {
   rider->SetPosition(playerPos - Vec3(10, 0, 0));
   rider->SetRotation(FromEuler({0, 180, 0}));
   before.view = std::make_shared<ClearView>(
-      std::initializer_list<const char*>{"Results", "BehindShop", "Shop", "Windows", "Zoo/info",
+      std::initializer_list<const char*>{"Results", "BehindShop", "Shop", "Windows", "Zoo",
                                          "MenuScreen", "TraderScreen"});
   const Color full = backing->color;
   backing->color.a = 0;

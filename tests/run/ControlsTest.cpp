@@ -61,6 +61,21 @@ TEST_F(TheGame, AnotherFingerGoesOnWithoutAJerk) {
   EXPECT_NEAR(player->steed->currentAngle, before, 3);
 }
 
+// A login or a late order may load the scene anew at any moment.
+TEST_F(TheGame, ANewSceneTakesTouchesWhereverTheLastWasLeft) {
+  for (const bool isPaused : {false, true}) {
+    ASSERT_TRUE(Within(5, InZoo));
+    gm->TransitionZooToGame();
+    ASSERT_TRUE(Within(10, Riding));
+    if (isPaused) gm->Pause();
+    World::LoadScene("GameScene");
+    Frames(2);
+    gm = GM::Instance();
+    EXPECT_TRUE(UiEvents::enabled()) << isPaused;
+    EXPECT_EQ(Clock::timeScale(), 1) << isPaused;
+  }
+}
+
 TEST_F(TheGame, TheBatterySaverTakesSmallPictures) {
   ASSERT_TRUE(Within(5, InZoo));
   gm->TransitionZooToGame();
