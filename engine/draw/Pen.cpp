@@ -133,7 +133,7 @@ constexpr UsualLook kUsualLooks[] = {
     {kLitEven | S::kSkin},
     {kLitEven | S::kSkin | kFog | S::kEarlyFog},
     {kLitEven | kDressed},
-    {kLitEven | kDressed | kFog | S::kEarlyFog},
+    {kLitEven | kFarCoat | kFog | S::kEarlyFog},
     {kLitEven | kFarCoat},
     {kLitEven | kFarCoat | kFog | kSmall},
     {kLitEven | kFarCoat | kHazy | kSmall},
