@@ -126,6 +126,7 @@ constexpr UsualLook kUsualLooks[] = {
     {S::kFlat | kFog | S::kSkin, Blend::Multiply},
     {S::kSky},
     {kEven | kFog | S::kFade, Blend::Add},
+    {kEven | kHazy | S::kFade, Blend::Add},
     {kLitEven | kHazy, Blend::Alpha},
     {kLitEven | kHazy},
     {kLitEven | kHazy | S::kEarlyFog},
