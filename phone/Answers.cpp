@@ -1,6 +1,9 @@
 #include "phone/Answers.h"
 
 #include <nlohmann/json.hpp>
+#include <optional>
+#include <random>
+#include <vector>
 
 #include "engine/app/Device.h"
 #include "engine/core/Log.h"
@@ -12,6 +15,7 @@ using engine::Json;
 namespace {
 constexpr float kLater = 5;  // seconds
 std::map<std::string, Reply> chosen;
+std::optional<unsigned> drawn;  // the seed
 }  // namespace
 
 void Answers::Set(const std::string& method, Reply reply) { chosen[method] = reply; }
@@ -20,14 +24,27 @@ Reply Answers::Of(const std::string& method) {
   if (const auto it = chosen.find(method); it != chosen.end()) return it->second;
   const auto& answers = Phone::profile().answers;
   const auto it = answers.find(method);
-  return it == answers.end() ? Reply::Now : engine::Parse<Reply>(it->second).value_or(Reply::Now);
+  if (it != answers.end()) return engine::Parse<Reply>(it->second).value_or(Reply::Now);
+  const bool isPhones =
+      method == "showAlert" || method == "exit" || method == "showUserPrivateInfoUI";
+  if (!drawn || isPhones) return Reply::Now;
+  std::vector<unsigned> seed(method.begin(), method.end());
+  seed.push_back(*drawn);
+  std::seed_seq own(seed.begin(), seed.end());
+  constexpr unsigned kReplies = static_cast<unsigned>(Reply::Twice) + 1;
+  return static_cast<Reply>(std::mt19937(own)() % kReplies);
 }
+
+void Answers::Draw(unsigned seed) { drawn = seed; }
 
 bool Answers::WillSucceed(const std::string& method, bool network) {
   return Of(method) != Reply::Failed && (!network || engine::Device::networkReachable());
 }
 
-void Answers::Reset() { chosen.clear(); }
+void Answers::Reset() {
+  chosen.clear();
+  drawn.reset();
+}
 
 void Answers::Check(const std::map<std::string, std::string>& answers, const std::string& file) {
   for (const auto& [method, reply] : answers)

@@ -6,6 +6,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiEvents.h"
 
 namespace phone {
 using engine::SceneObject, engine::World;
@@ -17,12 +18,11 @@ static std::deque<std::pair<std::string, std::string>> notifications;
 
 void NotificationView::Show(const std::string& title, const std::string& text) {
   notifications.emplace_back(title, text);
-  if (!notification) OpenNext();
 }
 
 void NotificationView::OpenNext() {
-  const SceneObject* made =
-      notifications.empty() ? nullptr : engine::Templates::Load("phone/Notification");
+  if (notification || notifications.empty() || !engine::UiEvents::enabled()) return;
+  const SceneObject* made = engine::Templates::Load("phone/Notification");
   if (!made) return;
   SceneObject* object = World::Instantiate(made);
   World::KeepAcrossScenes(object);
@@ -36,7 +36,11 @@ void NotificationView::OnUpdate() {
   shown_ += engine::Clock::unscaledDt();
   if (shown_ < seconds) return;
   World::Destroy(object());
-  OpenNext();
 }
+
+const bool NotificationView::opens = [] {
+  World::AddPhase(World::kInput, "waiting notifications", OpenNext);
+  return true;
+}();
 
 }  // namespace phone

@@ -9,7 +9,8 @@ class Text;
 
 namespace phone {
 
-// A notification that comes down from the upper edge for some seconds. They wait for each other.
+// A notification that comes down from the upper edge for some seconds. They wait for each other, and
+// while the game takes all touches for itself: who rides needs to see where.
 class NotificationView : public engine::Component {
   COMPONENT(NotificationView, engine::Component)
  public:
@@ -20,6 +21,7 @@ class NotificationView : public engine::Component {
 
  private:
   static void OpenNext();
+  static const bool opens;
   engine::Needed<engine::Text> title, message;
   float seconds = 0;  // that it stays
   float shown_ = 0;

@@ -1,6 +1,6 @@
-// Reminders that the game has asked for: notifications.json lists them. One comes at its time. Of
-// those whose time passed while the game was closed only the last is shown when it opens again:
-// whoever is back needs no reminding, and a row of them would cover the zoo for long.
+// Reminders that the game has asked for: notifications.json lists them. Who plays needs none, and it
+// would cover what he rides by. Of those whose time passed while the game was closed the last is
+// shown when it opens again: a row of them would cover the zoo for long.
 #include <limits>
 #include <nlohmann/json.hpp>
 
@@ -34,6 +34,7 @@ void Cancel(const std::string& key, const std::string& /*id*/) {
 }
 
 void Show(const Json& one) {
+  engine::Log::Info("The phone shows: {}", one.dump());
   if (!Dialogs::automatic()) NotificationView::Show(one.value("title", ""), one.value("text", ""));
 }
 
@@ -51,11 +52,7 @@ void ShowDue() {
       rest[key] = one;
       continue;
     }
-    engine::Log::Info("The phone shows: {}", one.dump());
-    if (!wasClosed)
-      Show(one);
-    else if (last.is_null() || due >= last.value("due", now))
-      last = one;
+    if (wasClosed && (last.is_null() || due >= last.value("due", now))) last = one;
   }
   if (!last.is_null()) Show(last);
   if (rest.size() < all.size()) Phone::Write(kFile, rest);

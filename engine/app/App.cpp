@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -99,7 +100,8 @@ double ProcessorTime() {  // of the whole program, in microseconds
 // Two programs that save into one folder would undo each other's progress.
 bool LockFolder(const std::string& folder) {
   const int f = open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-  return f < 0 || flock(f, LOCK_EX | LOCK_NB) == 0;  // held until the program ends
+  // It is held until the program ends. Some file systems know no locks.
+  return f < 0 || flock(f, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 // The present time of another day, "20270601".

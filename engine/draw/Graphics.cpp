@@ -126,6 +126,7 @@ bool Graphics::Start(int width, int height, bool visible, const std::string& tit
   } else {
     SetSize(width, height);
   }
+  ReleaseCompiler(true);
   return true;
 }
 
@@ -155,24 +156,25 @@ bool Graphics::software() { return bySoftware; }
 void Graphics::Finish() {
   if (context) glFinish();
 }
-void Graphics::ReleaseCompiler() {
+void Graphics::ReleaseCompiler(bool andLibraries) {
   if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   if (!bySoftware) return;
   // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
   // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
   dl_iterate_phdr(
-      [](dl_phdr_info* library, size_t, void*) {
-        if (!std::strstr(library->dlpi_name, "libLLVM")) return 0;
+      [](dl_phdr_info* library, size_t, void* all) {
+        const bool own = !*library->dlpi_name;  // a debugger's breakpoints would be lost with it
+        if (own || (!all && !std::strstr(library->dlpi_name, "libLLVM"))) return 0;
         const auto page = static_cast<uintptr_t>(sysconf(_SC_PAGESIZE));
         for (int i = 0; i < library->dlpi_phnum; ++i) {
           const auto& part = library->dlpi_phdr[i];
-          if (part.p_type != PT_LOAD || part.p_flags != (PF_R | PF_X)) continue;
+          if (part.p_type != PT_LOAD || part.p_flags & PF_W) continue;
           const uintptr_t start = library->dlpi_addr + part.p_vaddr, from = start / page * page;
           madvise(reinterpret_cast<void*>(from), start + part.p_memsz - from, MADV_DONTNEED);
         }
         return 0;
       },
-      nullptr);
+      andLibraries ? sdlWindow : nullptr);
 }
 void Graphics::SetScreenOn(bool on) { isOn = on; }
 bool Graphics::screenOn() { return isOn; }

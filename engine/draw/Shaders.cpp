@@ -39,6 +39,11 @@ float clearAir(float away) {  // how much is seen through it
 #else
 #define COLOR
 #endif
+#ifdef APART
+#define AT(n) layout(location = n)
+#else
+#define AT(n)
+#endif
 // Into a colour that the whole face has, its pixels mix the fog; so do those of pictures.
 #if defined(FOG) && !defined(FACEFOG)
 #if !defined(EARLYFOG) || defined(ONECOLOR) || defined(TEXTURE)
@@ -63,24 +68,25 @@ layout(location = 10) in vec4 tiling;
 #ifdef SKIN
 uniform vec4 joints[64 * 3];
 #endif
-COLOR out vec4 vColor;
+AT(0) COLOR out vec4 vColor;
 #ifdef EARLYPICTURE
 uniform sampler2D mainTexture;
 #endif
 #ifdef SHADOW
-COLOR out vec3 vSun, vStep;
-out vec3 vShadow;
+AT(1) COLOR out vec3 vSun;
+AT(2) COLOR out vec3 vStep;
+AT(3) out vec3 vShadow;
 #endif
 #if defined(TEXTURE) || defined(BLOB)
-out vec2 vUv;
+AT(4) out vec2 vUv;
 #endif
 #ifdef LATEFOG
-out float vFog;  // the distance, or how much is seen through it
+AT(5) out float vFog;  // the distance, or how much is seen through it
 #ifdef SKYFOG
-out vec3 vSky;
+AT(6) out vec3 vSky;
 #endif
 #if defined(RADIAL) && !defined(EARLYFOG)
-out vec3 vAway;
+AT(7) out vec3 vAway;
 #endif
 #endif
 
@@ -169,23 +175,24 @@ void main() {
 )";
 
 const char* const kFragment = R"(
-COLOR in vec4 vColor;
+AT(0) COLOR in vec4 vColor;
 #ifdef SHADOW
-COLOR in vec3 vSun, vStep;
-in vec3 vShadow;
+AT(1) COLOR in vec3 vSun;
+AT(2) COLOR in vec3 vStep;
+AT(3) in vec3 vShadow;
 uniform sampler2DShadow shadowMap;
 #endif
 #if defined(TEXTURE) || defined(BLOB)
-in vec2 vUv;
+AT(4) in vec2 vUv;
 uniform sampler2D mainTexture;
 #endif
 #ifdef LATEFOG
-in float vFog;
+AT(5) in float vFog;
 #ifdef SKYFOG
-in vec3 vSky;
+AT(6) in vec3 vSky;
 #endif
 #if defined(RADIAL) && !defined(EARLYFOG)
-in vec3 vAway;
+AT(7) in vec3 vAway;
 #endif
 #endif
 out vec4 result;
@@ -239,7 +246,7 @@ void main() {
 
 // A coarse grid over the view: the sky's colours change slowly.
 const char* const kSkyVertex = R"(
-out vec4 vColor;
+AT(0) out vec4 vColor;
 void main() {
   int cell = gl_VertexID / 6, corner = gl_VertexID % 6;
   int right = corner == 1 || corner == 2 || corner == 4 ? 1 : 0;
@@ -250,11 +257,6 @@ void main() {
   vec3 ray = normalize(rays[0].xyz + rays[1].xyz * at.x + rays[2].xyz * at.y);
   vColor = vec4(skyColor(ray), 1);
 }
-)";
-const char* const kSkyFragment = R"(
-in vec4 vColor;
-out vec4 result;
-void main() { result = vColor; }
 )";
 
 unsigned Compile(GLenum kind, const std::string& defines, const char* text) {
@@ -289,56 +291,110 @@ std::unordered_map<uint32_t, Shaders::Program> programs;
 unsigned frameBuffer = 0;
 int framesSinceNew = 0;
 
-}  // namespace
+using S = Shaders;
 
-const Shaders::Program& Shaders::Use(uint32_t a) {
-  if (const auto it = programs.find(a); it != programs.end()) {
-    glUseProgram(it->second.id);
-    return it->second;
-  }
-  const BlocksApart apart;
+std::string DefinesOf(uint32_t a) {
   std::string defines;
   const auto define = [&](uint32_t bit, const char* name) {
     if (a & bit) defines += std::string("#define ") + name + "\n";
   };
-  define(kLit, "LIT");
-  define(kShadow, "SHADOW");
-  define(kTexture, a & kEarlyPicture ? "EARLYPICTURE" : "TEXTURE");
-  define(kSkin, "SKIN");
-  define(kFade, "FADE");
-  define(kBlob, "BLOB");
-  define(kDepthOnly, "DEPTH");
-  define(kSoftShadow, "SOFT");
-  define(kSkyFog, "SKYFOG");
-  define(kRadialFog, "RADIAL");
-  define(kFlat, "FLAT");
-  define(kEarlyFog, "EARLYFOG");
-  define(kFaceFog, "FACEFOG");
-  define(kOneColor, "ONECOLOR");
-  if (a & kFogBits) defines += "#define FOG " + std::to_string((a & kFogBits) / kFogLinear) + "\n";
-  const bool sky = a & kSky;
-  const unsigned vertex = Compile(GL_VERTEX_SHADER, defines, sky ? kSkyVertex : kVertex);
-  const unsigned fragment = Compile(GL_FRAGMENT_SHADER, defines, sky ? kSkyFragment : kFragment);
-  Program p;
-  p.id = glCreateProgram();
-  glAttachShader(p.id, vertex);
-  glAttachShader(p.id, fragment);
-  glLinkProgram(p.id);
-  for (const unsigned shader : {vertex, fragment}) {
-    glDetachShader(p.id, shader);  // else its text is kept with the program
+  define(S::kLit, "LIT");
+  define(S::kShadow, "SHADOW");
+  define(S::kTexture, a & S::kEarlyPicture ? "EARLYPICTURE" : "TEXTURE");
+  define(S::kSkin, "SKIN");
+  define(S::kFade, "FADE");
+  define(S::kBlob, "BLOB");
+  define(S::kDepthOnly, "DEPTH");
+  define(S::kSoftShadow, "SOFT");
+  define(S::kSkyFog, "SKYFOG");
+  define(S::kRadialFog, "RADIAL");
+  define(S::kFlat, "FLAT");
+  define(S::kEarlyFog, "EARLYFOG");
+  define(S::kFaceFog, "FACEFOG");
+  define(S::kOneColor, "ONECOLOR");
+  if (a & S::kFogBits)
+    defines += "#define FOG " + std::to_string((a & S::kFogBits) / S::kFogLinear) + "\n";
+  return defines;
+}
+
+// What of it the pixels need: much is done at the corners.
+uint32_t AtPixels(uint32_t a) {
+  if (a & S::kDepthOnly) return S::kDepthOnly;
+  if (a & (S::kFlat | S::kSky)) return 0;
+  a &= ~uint32_t{S::kLit | S::kSkin};
+  if (a & S::kEarlyPicture) a &= ~uint32_t{S::kEarlyPicture | S::kTexture};
+  constexpr uint32_t kFog = S::kFogBits | S::kSkyFog | S::kRadialFog | S::kEarlyFog | S::kFaceFog;
+  const bool late = a & S::kFogBits && !(a & S::kFaceFog) &&
+                    (!(a & S::kEarlyFog) || a & (S::kOneColor | S::kTexture));
+  if (!late) return a & ~uint32_t{kFog | S::kFade};
+  if (a & S::kEarlyFog) a = (a & ~uint32_t{S::kFogBits | S::kRadialFog}) | S::kFogLinear;
+  return a;
+}
+
+unsigned Link(std::initializer_list<unsigned> shaders, const std::string& defines, bool part) {
+  const unsigned program = glCreateProgram();
+  if (part) glProgramParameteri(program, GL_PROGRAM_SEPARABLE, GL_TRUE);
+  for (const unsigned shader : shaders) glAttachShader(program, shader);
+  glLinkProgram(program);
+  for (const unsigned shader : shaders) {
+    glDetachShader(program, shader);  // else its text is kept with the program
     glDeleteShader(shader);
   }
-  framesSinceNew = 0;
   GLint fine = 0;
-  glGetProgramiv(p.id, GL_LINK_STATUS, &fine);
+  glGetProgramiv(program, GL_LINK_STATUS, &fine);
   if (!fine) Log::Error("A shader does not link ({})", defines);
-  const GLuint block = glGetUniformBlockIndex(p.id, "Frame");
-  if (block != GL_INVALID_INDEX) glUniformBlockBinding(p.id, block, 0);
-  glUseProgram(p.id);
-  p.joints = glGetUniformLocation(p.id, "joints");
-  glUniform1i(glGetUniformLocation(p.id, "mainTexture"), 0);
-  glUniform1i(glGetUniformLocation(p.id, "shadowMap"), 1);
-  return programs[a] = p;
+  const GLuint block = glGetUniformBlockIndex(program, "Frame");
+  if (block != GL_INVALID_INDEX) glUniformBlockBinding(program, block, 0);
+  glUseProgram(program);
+  glUniform1i(glGetUniformLocation(program, "mainTexture"), 0);
+  glUniform1i(glGetUniformLocation(program, "shadowMap"), 1);
+  return program;
+}
+
+// Where the processor draws, programs share their parts for pixels: each takes a quarter of a
+// megabyte, and changing to another one 64 KB of every frame.
+Shaders::Program LinkParts(uint32_t a) {
+  static std::unordered_map<uint32_t, unsigned> known;  // for pixels
+  const auto compile = [](GLenum kind, uint32_t bits, const char* text) {
+    const std::string defines =
+        "#extension GL_ARB_separate_shader_objects : require\n#define APART\n" + DefinesOf(bits);
+    return Link({Compile(kind, defines, text)}, defines, true);
+  };
+  unsigned& forPixels = known[AtPixels(a)];
+  if (!forPixels) forPixels = compile(GL_FRAGMENT_SHADER, AtPixels(a), kFragment);
+  const unsigned forCorners = compile(GL_VERTEX_SHADER, a, a & S::kSky ? kSkyVertex : kVertex);
+  Shaders::Program p;
+  p.joints = glGetUniformLocation(forCorners, "joints");
+  glGenProgramPipelines(1, &p.id);
+  glUseProgramStages(p.id, GL_VERTEX_SHADER_BIT, forCorners);
+  glUseProgramStages(p.id, GL_FRAGMENT_SHADER_BIT, forPixels);
+  glActiveShaderProgram(p.id, forCorners);  // which has the joints
+  glUseProgram(0);                          // it would go before
+  return p;
+}
+
+}  // namespace
+
+const Shaders::Program& Shaders::Use(uint32_t a) {
+  static const bool inParts = Graphics::software() && epoxy_gl_version() >= 41;
+  auto it = programs.find(a);
+  if (it == programs.end()) {
+    const BlocksApart apart;
+    Program p;
+    if (inParts) {
+      p = LinkParts(a);
+    } else {
+      const std::string defines = DefinesOf(a);
+      p.id = Link({Compile(GL_VERTEX_SHADER, defines, a & kSky ? kSkyVertex : kVertex),
+                   Compile(GL_FRAGMENT_SHADER, defines, kFragment)},
+                  defines, false);
+      p.joints = glGetUniformLocation(p.id, "joints");
+    }
+    framesSinceNew = 0;
+    it = programs.emplace(a, p).first;
+  }
+  inParts ? glBindProgramPipeline(it->second.id) : glUseProgram(it->second.id);
+  return it->second;
 }
 
 void Shaders::SetFrame(const Frame& frame) {
@@ -349,7 +405,7 @@ void Shaders::SetFrame(const Frame& frame) {
   const int quiet = again ? 10 : 100;
   ++framesSinceNew;
   if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet))
-    Graphics::ReleaseCompiler();
+    Graphics::ReleaseCompiler(framesSinceNew == quiet);
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);

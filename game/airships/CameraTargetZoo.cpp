@@ -161,8 +161,14 @@ void CameraTargetZoo::Glide() {
     elasticForce.z = Helper2D::Map(z - low, 0, -limitOvershootBound, 0, overshootResistance);
   const float dt = Clock::unscaledDt();
   velocity.z = MoveTowards(velocity.z, 0, std::abs(velocity.z * resistance * dt));
-  transform()->SetPosition(transform()->position() +
-                           transform()->rotation() * ((velocity + elasticForce) * dt));
+  Vec3 place =
+      transform()->position() + transform()->rotation() * ((velocity + elasticForce) * dt);
+  // A hard throw goes no further than a finger can pull: the ship stays in sight.
+  const float kept = std::clamp(place.z, std::min(z, low - limitOvershootBound),
+                                std::max(z, high + limitOvershootBound));
+  if (kept != place.z) velocity.z = 0;
+  place.z = kept;
+  transform()->SetPosition(place);
 }
 
 // ---- touches

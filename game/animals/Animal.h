@@ -332,7 +332,9 @@ class Animal : public Component {
   void TurnBackFromEdge();
   void KeepApart();  // from those that it has run into
   bool IsInPicture() const;
-  float SwerveAngle();   // the heading by which it clears what it would run into; 0 for none
+  void LookForWay();  // where it wants to, but past what is in its way
+  // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
+  std::vector<Bounds> ThingsAhead(float far, float apart) const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -351,7 +353,8 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
-  bool swervesRight_ = false;
+  float heading_ = 0, pace_ = 1;  // to which it turns; how much of its speed it keeps
+  bool swerves_ = false;          // something is right ahead
   int knockbacks_ = 0;
   int iceSmashBonus_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};

@@ -5,7 +5,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
 #include "game/core/Ease.h"
@@ -103,6 +104,13 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   state = AnimalState::knockback;
   cancelKnockback = false;
   const Vec3 start = transform()->position();
+  // Nobody is pushed into a thing.
+  const Bounds body = boxCollider ? boxCollider->bounds() : Bounds{start, Vec3(0)};
+  RaycastHit hit;
+  if (const float far = length(way);
+      far > 0 && Physics::SphereCast(start + Vec3(0, body.extents.x, 0), body.extents.x, way, far,
+                                     Layers::Mask({"Obstacle", "SideObstacle"}), hit))
+    way *= hit.distance / far;
   for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
     elapsed += Clock::dt();
     transform()->SetPosition(start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f)));
@@ -112,6 +120,7 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   }
   const bool ridden = IsSteed() && Player::Instance()->state == PlayerState::riding;
   state = ridden ? AnimalState::ridden : AnimalState::running;
+  framesSinceLastAI = 100;  // it looks at once where it has come to
 }
 
 Routine Animal::Bounce(Vec3 collidePos, float bounceForce, float bounceScaleMultiplier) {

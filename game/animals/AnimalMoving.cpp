@@ -111,96 +111,27 @@ void Animal::GalvorneBehaviour() {
   if (state == AnimalState::idle || !galvorneAI) return;
   const bool farBehind =
       transform()->position().z <= Player::Instance()->transform()->position().z - 20;
+  // Who stood looking aside turns as it sets off.
+  const float yaw = transform()->localEulerAngles().y;
+  if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   if (framesSinceLastAI > (farBehind ? 10 : 3)) {
     currentTargetVelocityFromAI = galvorneAI->CalculateTargetVector();
     framesSinceLastAI = 0;
     TurnBackFromEdge();
+    LookForWay();
   }
-  // Who stood looking aside turns as it sets off.
-  const float yaw = transform()->localEulerAngles().y;
-  if (std::fabs(DeltaAngle(currentAngle, yaw)) > 1) currentAngle = DeltaAngle(0, yaw);
   const Vec3 v = currentTargetVelocityFromAI;
-  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier;
+  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier * pace_;
   constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
-  constexpr double kHolds = 0.25;                    // seconds, until it turns back
-  constexpr float kWall = 5;                         // metres to one: it comes first
-  const float swerve = SwerveAngle();
-  if (swerve != 0) swervedAt_ = Clock::time();
-  RaycastHit wall;
-  const bool swerves =
-      Clock::time() <= swervedAt_ + kHolds &&
-      !Physics::Raycast(transform()->TransformPoint({0, 0.3f, 0}), transform()->forward(), kWall,
-                        Layers::Mask({"SideObstacle"}), wall);
-  if (swerves && swerve != 0) {
-    currentAngle = MoveTowardsAngle(currentAngle, swerve, Clock::dt() * kSwerving);
-    speed /= std::max(std::cos(currentAngle * kDegToRad), 0.7f);  // it keeps up with the others
-  } else if (!swerves) {
-    currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
-                                    Clock::dt() * std::min(speed * (v.z + 1) * 2, kNimblest));
-  }
+  const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
+  currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   ++framesSinceLastAI;
 }
 
-static bool IsInTheWay(const Collider& c) {
-  const auto thing = c.GetInParents<Obstacle>();
-  return thing && !thing->smashed && !thing->isLevelEdge && !thing->isCenterEdge &&
-         !thing->isFallEdge && !thing->isArch && !thing->justScenery;
-}
-
-// With what lies beside it, where nobody of that half width fits through.
-static Bounds WholeBarrier(Bounds b, float wide) {
-  constexpr int kMost = 4;
-  for (int i = 0; i < kMost; ++i) {
-    const Bounds before = b;
-    for (const Collider* c :
-         Physics::OverlapBox(before.center, before.extents + Vec3(2 * wide, 0, 1), {1, 0, 0, 0},
-                             Layers::Mask({"Obstacle"})))
-      if (IsInTheWay(*c)) b.Encapsulate(c->bounds());
-    if (b.extents.x <= before.extents.x + 0.1f) break;
-  }
-  return b;
-}
-
-float Animal::SwerveAngle() {
-  static const uint32_t kThings = Layers::Mask({"Obstacle"});
-  constexpr float kFar = 16, kClose = 5, kApart = 0.4f;  // metres
-  constexpr float kSteep = 0.8f, kMost = 60;             // beside the metres ahead; degrees
-  constexpr double kDecided = 1;                         // seconds
-  if (!boxCollider || galvorneAI->dontAvoidObstacles) return 0;
-  const Vec3 half = boxCollider->GetSize() * 0.5f, at = transform()->position();
-  const float wide = half.x + kApart;
-  RaycastHit hit;
-  if (!Physics::SphereCast({at.x, std::max(at.y, wide), at.z - half.z}, wide,
-                           transform()->forward(), kFar + 2 * half.z, kThings, hit))
-    return 0;
-  if (!IsInTheWay(*hit.collider)) return 0;
-  const Bounds b = WholeBarrier(hit.collider->bounds(), wide);
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(b.center.z);
-  const bool left = !way.isValid || b.min().x - way.leftWallX > 2 * wide,
-             right = !way.isValid || way.rightWallX - b.max().x > 2 * wide;
-  if (!left && !right) return 0;
-  const float toTheLeft = at.x + wide - b.min().x, toTheRight = b.max().x - (at.x - wide);
-  // Between two things it goes on to the side that it has chosen.
-  if (Clock::time() > swervedAt_ + kDecided) swervesRight_ = toTheRight < toTheLeft;
-  if (!left || !right) swervesRight_ = right;
-  const float aside = swervesRight_ ? toTheRight : -toTheLeft;
-  const float ahead = std::max(b.min().z - at.z - half.z, 1.0f);
-  if (ahead > kClose && std::fabs(aside) < ahead * kSteep) return 0;  // there is time
-  // It does not run into the wall either.
-  constexpr float kWall = 6;  // metres ahead
-  const PathState next = LevelSpawner::Instance()->GetPathStateAt(at.z + kWall);
-  float low = -kMost, high = kMost;
-  if (next.isValid) {
-    low = Clamp(std::atan2(next.leftWallX + wide - at.x, kWall) * kRadToDeg, -kMost, kMost);
-    high = Clamp(std::atan2(next.rightWallX - wide - at.x, kWall) * kRadToDeg, low, kMost);
-  }
-  return Clamp(std::atan2(aside, ahead) * kRadToDeg, low, high);
-}
-
 void Animal::KeepApart() {
-  constexpr float kPush = 5, kFromWall = 1;  // metres a second; metres
+  constexpr float kPush = 5, kRoom = 0.5f;  // metres a second; metres beside it and ahead
   if (!boxCollider || !galvorneAI) return;
   const Vec3 at = transform()->position();
   const Bounds body = boxCollider->bounds();
@@ -215,10 +146,10 @@ void Animal::KeepApart() {
     push += right ? kPush : -kPush;
   }
   if (push == 0) return;
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  const bool wall = way.isValid && (push < 0 ? at.x - way.leftWallX : way.rightWallX - at.x) <
-                                       body.extents.x + kFromWall;
-  if (!wall) transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
+  static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
+  const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
+  if (Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
+    transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
 }
 
 // Who shied at something, or was pushed, may have come over the edge.

@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/Physics.h"
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -104,6 +105,7 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   ResetGravity();
   if (anim) anim->SetTrigger("attack");
   if (dropBearState == DropBearState::pursuit) {
+    SquashWhatIsBelow();
     dropBearState = DropBearState::idle;
     if (anim && state != AnimalState::ridden) anim->SetBool("isIdle", true);
   }
@@ -111,6 +113,15 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   OpenJaws(false);
   eatDashing = false;
   vaultState = VaultState::none;
+}
+
+// Out of a tree it comes down hard.
+void DropBear::SquashWhatIsBelow() {
+  constexpr float kWide = 0.8f;  // metres to either side
+  for (const Collider* c : Physics::OverlapSphere(transform()->position() + Vec3(0, kWide, 0),
+                                                  kWide, Layers::Mask({"Obstacle"})))
+    if (const auto thing = c->Get<Obstacle>(); thing && !IsEdge(thing) && !thing->smashed)
+      thing->DestroyObstacle();
 }
 
 void DropBear::SmashLanding() {

@@ -29,6 +29,7 @@ class DropBear : public AnimalPredator {
   void AttackPlayer();
   virtual Routine VaultRoutine(Ref<Obstacle> obstacle);  // null: down from where it is
   virtual void SmashLanding();
+  void SquashWhatIsBelow();
 
   int vaultStrength = 0;  // of the strongest obstacle that it leaps over
   float jumpForce = 0;    // metres a second, upwards

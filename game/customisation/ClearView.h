@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Parts of the screen that stand before the stage: the results of a run, the shop, open windows.
+// Parts of the screen that stand before the stage: the results of a run, the shop, the zoo's cards.
 // They are too small to see while this lives: hidden, they would lose their place.
 class ClearView {
  public:

@@ -1,5 +1,6 @@
 // What the data check knows of hats: which there are, and that none was left out of the list.
 #include <algorithm>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -42,8 +43,28 @@ void CheckWays() {
   }
 }
 
+// A gift may hold a hat and a decoration: by one name they look like the same thing twice.
+void CheckTitles() {
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    std::map<std::string, std::string> titles;
+    const auto tell = [&](const std::string& key) {
+      const auto [other, fresh] = titles.emplace(Localisation::Term(key), key);
+      if (!fresh)
+        Log::Error("Texts/{}: {} and {} are both called \"{}\"", code, other->second, key,
+                   other->first);
+    };
+    for (const std::string& name : HatNames())
+      if (Localisation::HasTerm(name)) tell(name);
+    for (const std::string& key : Localisation::Keys())
+      if (key.starts_with("decoration")) tell(key);
+  }
+  Localisation::SetLanguage("en");
+}
+
 void CheckHats() {
   CheckWays();
+  CheckTitles();
   const std::vector<std::string> listed = HatNames();
   std::set<std::string> known;
   for (const std::string& name : listed)

@@ -5,6 +5,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
@@ -47,6 +48,7 @@ void SpecialBossGameUI::Show() {
               SpecialBossManager::Instance()->bossMissionActivated();
   object()->SetActive(isShowing);
   words->SetActive(false);
+  words->Get<CanvasGroup>()->SetAlpha(1);
   PlacePresents(placeInRun);
   HidePresentView();
 }
@@ -63,10 +65,12 @@ void SpecialBossGameUI::OnGameRetry() {
 }
 void SpecialBossGameUI::OnGamePaused() {
   SpecialEventUIBase::OnGamePaused();
+  words->Get<CanvasGroup>()->SetAlpha(0);  // the menu needs the place
   ShowPresentView(1);
 }
 void SpecialBossGameUI::OnGameResumed() {
   SpecialEventUIBase::OnGameResumed();
+  words->Get<CanvasGroup>()->SetAlpha(1);
   HidePresentView();
 }
 

@@ -34,7 +34,9 @@ NewUserGiftProperty NewUserGiftProperty::Load() {
     });
 
 int NewUserGiftItemInfo::GetRemainingTime() const {
-  return std::max(Duration() + Start() - EventTimer::GetCurrTime(), 0);
+  const int now = EventTimer::GetCurrTime();
+  if (Start() > now) Start() = now;  // it began while the clock was ahead
+  return std::max(Duration() + Start() - now, 0);
 }
 void NewUserGiftItemInfo::startTime() {
   Actived() = true;

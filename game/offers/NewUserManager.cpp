@@ -44,6 +44,8 @@ int NewUserManager::GetRemainingTime() const {
 bool NewUserManager::IsShowNewUserBtn() {
   if (KaltoLocalization::IsChinaChannel() || newUserBought || !sale.open || !LevelRequirements())
     return false;
+  if (newUserTimeStart > EventTimer::GetCurrTime())  // it began while the clock was ahead
+    newUserTimeStart = EventTimer::GetCurrTime();
   if (newUserTimeStart == 0) {
     newUserTimeStart = EventTimer::GetCurrTime();
     newUserTimeToShow = sale.show_duration;

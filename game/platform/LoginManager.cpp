@@ -105,7 +105,7 @@ void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
-  else
+  else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats
     Tell(mLogoutDelegate, resultCode);
   SetHasLogined(false);
 }

@@ -184,6 +184,11 @@ void CameraController::SnapCameraToTarget() {
   transform()->SetPosition(target->position());
 }
 
+Vec3 CameraController::RestingEye() const {
+  return mainCamera->transform()->position() + target->position() - transform()->position() +
+         Vec3(0, 0, steppedBack_ - crashStepBack);
+}
+
 void CameraController::AddShake(const std::shared_ptr<ShakeEvent>& shake, Transform* source) {
   shakeEvents.push_back(shake);
   shake->Start(source);

@@ -27,6 +27,7 @@ class CameraController : public Singleton<CameraController> {
   static constexpr int kOrder = 20;  // after the target
 
   void SnapCameraToTarget();
+  Vec3 RestingEye() const;  // from where a crash is seen once it has stepped back
   void AddShake(const std::shared_ptr<ShakeEvent>& shake, Transform* source);
   void Flash(Color color, float duration);
   void SwitchBackgroundMaterial(const MaterialRef& material);  // of the ground plane

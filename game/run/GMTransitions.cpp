@@ -5,6 +5,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
@@ -168,7 +169,9 @@ void GM::TransitionMapToGame() {
 
 Routine GM::MapToGame() {
   Hud::HideZoo(true);
-  co_await Auto::Wait(0.15f);
+  UiEvents::SetEnabled(false);  // nothing else opens before the run meanwhile
+  co_await Auto::WaitUnscaledTime(0.15f);
+  UiEvents::SetEnabled(true);
   Hud::HideZoo(false);
   TransitionZooToGame();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Screen.h"
@@ -132,8 +133,9 @@ void Player::HandleTouch(float dt) {
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  touch = Input::touches().front();
-  if (touch.phase == TouchPhase::Began) {
+  const int before = std::exchange(touch, Input::touches().front()).finger;
+  // Another finger that was down already goes on without a jerk.
+  if (touch.phase == TouchPhase::Began || touch.finger != before) {
     lastTouchPos = flickStart = touch.position;
     flickCount = 0;
   }

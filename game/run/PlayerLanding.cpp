@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -28,6 +27,7 @@
 #include "game/live_events/MediumEventsManager.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
+#include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
@@ -90,12 +90,22 @@ Vec3 BeforeObstacles(Vec3 at) {
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
   for (const Collider* c : Physics::OverlapSphere(at + Vec3(0, kBody, 0), kBody, kThings))
     at = OutOf(*c, at, kBody);
-  const Camera* camera = Camera::Main();
+  const auto cameras = CameraController::Instance();
+  if (!cameras->mainCamera) return at;
+  const Vec3 eye = cameras->RestingEye();
+  constexpr int kMost = 24;
+  constexpr float kStep = 1;  // metres along an island whose end hides him
   RaycastHit hit;
-  for (int i = 0; i < 3 && camera; ++i) {
-    const Vec3 eye = camera->transform()->position();
+  for (int i = 0; i < kMost; ++i) {
     if (!Physics::Linecast(eye, at + Vec3(0, kBody / 2, 0), kThings, hit)) break;
-    at = OutOf(*hit.collider, at, kBody);
+    const Vec3 seen = OutOf(*hit.collider, at, kBody);
+    const auto obstacle = hit.collider->GetInParents<Obstacle>();
+    if (seen != at)
+      at = seen;
+    else if (obstacle && obstacle->isCenterEdge && !obstacle->smashed)
+      at.z -= kStep;
+    else
+      break;
   }
   return at;
 }

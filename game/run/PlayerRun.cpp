@@ -200,6 +200,7 @@ void Player::StartRun() {
   }
   if (tutorial->currentTutorialStage == eTutorialStage::STEP_CAPTURE_ZEBRA)
     AudioGlobal::StartMusicGame(0);
+  BlockJumping(tuning.startTime + canJumpDelay);  // no fall here that lasts as long as a slow tap
   const auto minors = AntiAddictionManager::Instance();
   if (!minors->IsChineseMainland() || minors->IsIndentifyUserFinish())
     StartRunSetup();

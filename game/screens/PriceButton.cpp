@@ -32,8 +32,9 @@ void PriceButton::ShowPrice(int amount, SpriteRef currency, int amountBefore) {
 void PriceButton::ShowVideo() { ShowPrice(0, Sprite::Load("ui/icons/Video")); }
 
 void PriceButton::ShowMoney(const std::string& amount, const std::string& amountBefore) {
-  money = amount;
-  moneyBefore = amountBefore;
+  const bool isKnown = !amount.empty();  // else the shop has not answered yet
+  money = isKnown ? amount : Localisation::Term("Loading");
+  moneyBefore = isKnown ? amountBefore : "";
   locked_.clear();
   owned = false;
   until_ = 0;

@@ -7,6 +7,7 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/CustomAnalytic.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
@@ -24,6 +25,7 @@
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/TextureQualityManager.h"
+#include "game/core/TimeManager.h"
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/daily_rewards/DailyGiftManager.h"
@@ -66,6 +68,9 @@ HANDLERS(StartScreenManager, StartGame)
 static constexpr int kStepsOfItsOwn = 9;  // of the bar; each room that opens the zoo has one more
 
 void StartScreenManager::OnCreate() {
+  // The last scene may have been left in a ride, or in a pause.
+  UiEvents::SetEnabled(true);
+  TimeManager::Instance()->SetTimeScale();
   if (loadingStepBar) loadingStepBar->SetInteractable(false);
   LoadTipsInChina();
   GamePrefabsLoader::LoadAllManagerPrefabs(transform()->parent());

@@ -4,13 +4,20 @@
 
 namespace game {
 
-// The buttons of the pause menu.
+// The pause menu: its buttons, and a screen without the words of a lesson.
 class UIPause : public Component {
   COMPONENT(UIPause, Component)
  public:
   void UICallback_GameToZoo();
   void UICallback_Resume();
   void UICallback_SelfieBegin();
+
+ protected:
+  void OnEnable() override { ShowLesson(false); }
+  void OnDisable() override { ShowLesson(true); }
+
+ private:
+  void ShowLesson(bool shown);
 };
 
 }  // namespace game

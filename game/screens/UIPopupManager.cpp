@@ -92,10 +92,11 @@ static bool IsZooInFront() {
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  // The zoo's buttons come first: what opens too soon lets them flash up.
+  // The zoo's buttons come first: what opens too soon lets them flash up. Who taps one of them at
+  // once has another screen before him, such as the menu.
   if (screens)
     if (const auto shown = screens->CurrentState(0);
-        shown.IsName("UI_zooOpen") && shown.normalisedTime < 1)
+        !shown.IsName(UIControllerManager::animationUIZooOpen) || shown.normalisedTime < 1)
       return false;
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
          !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||

@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "game/course/Fire.h"
 #include "game/course/Ice.h"
 #include "game/course/Obstacle.h"
@@ -236,20 +237,45 @@ TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {
 }
 
 TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
-  for (const float x : {-9.0f, 0.0f, 9.0f})
-    rig.Put("Obstacle", {x, 0, 260}, {4, 3, 3}, {{"smashStrength", 5}});
-  std::vector<Animal*> herd;
-  for (int i = 0; i < 24; ++i)
-    herd.push_back(
-        rig.Make("zebra", static_cast<float>(i % 8) * 3 - 10.5f, static_cast<float>(i / 8) * 7));
-  int inside = 0;
-  rig.Run(5, [&] {
-    rig.player().transform()->Translate({0, 0, 0.3f});
-    for (Animal* animal : herd) inside += animal->CheckFromAbove() != nullptr;
-    return false;
-  });
-  EXPECT_EQ(inside, 0);
-  for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 262);
+  struct Thing {
+    Vec3 at, size;
+  };
+  const struct {
+    const char* what;
+    std::vector<Thing> things;
+  } cases[] = {{"three rocks",
+                {{{-9, 0, 260}, {4, 3, 3}}, {{0, 0, 260}, {4, 3, 3}}, {{9, 0, 260}, {4, 3, 3}}}},
+               {"a long log", {{{0, 0, 260}, {12, 1.5f, 1.5f}}}},
+               {"logs one behind the other",
+                {{{-5, 0, 256}, {10, 1.5f, 1.5f}}, {{5, 0, 268}, {10, 1.5f, 1.5f}}}},
+               {"trees with narrow gaps",
+                {{{-6, 0, 256}, {1.3f, 4, 1.3f}},
+                 {{-2, 0, 256}, {1.3f, 4, 1.3f}},
+                 {{2, 0, 256}, {1.3f, 4, 1.3f}},
+                 {{6, 0, 256}, {1.3f, 4, 1.3f}},
+                 {{0, 0, 264}, {1.3f, 4, 1.3f}}}}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    AnimalRig course;
+    for (const Thing& thing : c.things)
+      course.Put("Obstacle", thing.at, thing.size, {{"smashStrength", 5}});
+    std::vector<Animal*> herd;
+    for (int i = 0; i < 24; ++i)
+      herd.push_back(course.Make(i % 2 ? "zebra" : "elephant",
+                                 static_cast<float>(i % 8) * 3 - 10.5f,
+                                 static_cast<float>(i / 8) * 7));
+    int inside = 0;
+    course.Run(7, [&] {
+      course.player().transform()->Translate({0, 0, 0.3f});
+      for (Animal* animal : herd)
+        inside += !Physics::OverlapSphere(animal->boxCollider->bounds().center, 0.4f,
+                                          Layers::Mask({"Obstacle"}))
+                       .empty();
+      return false;
+    });
+    EXPECT_EQ(inside, 0);
+    for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 272);
+  }
 }
 
 TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {

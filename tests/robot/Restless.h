@@ -4,6 +4,7 @@
 #include <map>
 #include <random>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/app/Input.h"
@@ -16,8 +17,8 @@
 #include "engine/ui/UiEvents.h"
 #include "phone/Dialogs.h"
 
-// A player who taps whatever is there, mostly twice, with two fingers at once, leaves in the middle
-// of everything, and plays with the phone's clock.
+// A player who taps whatever is there, mostly twice, with two fingers at once or with a palm on the
+// screen, leaves in the middle of everything, and plays with the phone's clock.
 class Restless {
  public:
   explicit Restless(unsigned seed) : mood_(seed) {}
@@ -31,7 +32,8 @@ class Restless {
     next_ = now + std::uniform_real_distribution<double>(0.05, 0.9)(mood_);
     const int what = Draw(100);
     if (what < 62) return TapButton(Draw(2) == 0);
-    if (what < 70) return TapTwo();
+    if (what < 68) return TapTwo();
+    if (what < 70) return LiftPalm() ? void() : LayPalm();
     if (what < 80) {
       Tell("taps beside the buttons", "");
       return Tap(0, Anywhere(), Draw(3) == 0);
@@ -53,6 +55,12 @@ class Restless {
       engine::World::Focus(false);
       engine::World::Focus(true);
     }
+  }
+
+  bool LiftPalm() {  // false: none was there
+    if (!std::exchange(hasPalm_, false)) return false;
+    engine::Input::Feed(kPalm, engine::TouchPhase::Ended, palm_);
+    return true;
   }
 
   // What could be tapped now.
@@ -124,6 +132,11 @@ class Restless {
     Tap(0, Middle(one), false);
     Tap(1, Middle(other), false);
   }
+  void LayPalm() {
+    Tell("lays a palm on the screen", "");
+    hasPalm_ = true;
+    engine::Input::Feed(kPalm, engine::TouchPhase::Began, palm_ = Anywhere());
+  }
   void Drag() {
     const engine::Vec2 from = Anywhere(), to = Anywhere();
     Tell("drags", "");
@@ -133,7 +146,10 @@ class Restless {
     engine::Input::Feed(0, engine::TouchPhase::Ended, to);
   }
 
+  static constexpr int kPalm = 2;  // a finger's number
   std::mt19937 mood_;
+  engine::Vec2 palm_{0};
+  bool hasPalm_ = false;
   std::map<std::string, int> taps_;
   double next_ = 0;
 };

@@ -44,6 +44,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "phone/Answers.h"
 #include "tests/Lessons.h"
 #include "tests/robot/Diary.h"
 #include "tests/robot/Finger.h"
@@ -71,6 +72,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
 
   --stays             with --restless: never ends the game itself
   --answer N          with --buys: how the payments end, counted in the shop's dialog from 0
+  --answers SEED      the phone's services answer late, never, twice or wrongly, each in its own way
   --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
   --skill NAME        beginner, careful, good or stubborn
   --world NAME        rides there
@@ -242,6 +244,7 @@ class Robot {
       restless->Frame();
       return true;
     }
+    restless->LiftPalm();
     if (!pages.empty() && now > calmFrom_ + kFindsBack - 1 && now < calmFrom_ + kFindsBack - 0.5) {
       page_ = pages + "/lost.png";
       Graphics::SetScreenOn(true);
@@ -762,6 +765,8 @@ int main(int count, char** words) {
       shopper->most = std::atoi(words[++i]);
     } else if (word == "--answer" && next) {
       shopper->answer = std::atoi(words[++i]);
+    } else if (word == "--answers" && next) {
+      phone::Answers::Draw(static_cast<unsigned>(std::atoi(words[++i])));
     } else if (word == "--at" && next) {
       shopper->GoTo(words[++i]);
     } else if (word == "--largest") {

@@ -8,6 +8,7 @@
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
@@ -58,6 +59,26 @@ class Cameras : public testing::Test {
     World::RunFrame(dt);
   }
 };
+
+// What he has passed is seen through for as long as it hides him; what he may run into never is.
+TEST_F(Cameras, SeeTheRiderThroughTrees) {
+  for (int i = 0; i < 60; ++i) Ride(27, 1 / 60.0f);
+  const struct {
+    float aside, ahead;
+    bool clear;
+  } cases[] = {{2, -6, true}, {2, 2, false}, {9, -6, false}, {2, -30, false}};
+  SceneObject* tree = World::Instantiate(Templates::Load("Worlds/jungle/Things/Kapok"));
+  tree->SetActive(true);
+  const Renderer* leaves = tree->GetAllInChildren<Renderer>().front();
+  const auto solid = leaves->sharedMaterials();
+  for (const auto& c : cases) {
+    for (int i = 0; i < 20; ++i) {
+      tree->transform()->SetPosition(Rider()->position() + Vec3(c.aside, 0, c.ahead));
+      Ride(27, 1 / 60.0f);
+    }
+    EXPECT_EQ(leaves->sharedMaterials() != solid, c.clear) << c.aside << " " << c.ahead;
+  }
+}
 
 // Who looks at the rider all the time sees each of its jumps on the screen.
 TEST_F(Cameras, HoldTheRiderStillOnTheScreen) {

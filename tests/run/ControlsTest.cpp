@@ -1,5 +1,6 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "game/animals/Animal.h"
 #include "game/core/AutoTuneManager.h"
 #include "game/core/SettingsManager.h"
 #include "game/screens/UIController.h"
@@ -38,6 +39,40 @@ TEST_F(TheGame, ThePlayerChoosesHowToJump) {
     EXPECT_EQ(player->flickToJump, flick);
     EXPECT_EQ(ui->flickToggle->isOn, flick);
     EXPECT_EQ(ui->releaseToggle->isOn, !flick);
+  }
+}
+
+// A palm, or the other thumb.
+TEST_F(TheGame, AnotherFingerGoesOnWithoutAJerk) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  const auto player = Player::Instance();
+  Input::Feed(0, TouchPhase::Began, {60, 300});
+  Input::Feed(1, TouchPhase::Began, {660, 300});
+  Frames(3);
+  player->BlockJumping(1);
+  const float before = player->steed->currentAngle;
+  Input::Feed(0, TouchPhase::Ended, {60, 300});
+  Frames(1);
+  Input::Feed(1, TouchPhase::Moved, {661, 300});
+  Frames(3);
+  EXPECT_EQ(player->state, PlayerState::riding);
+  EXPECT_NEAR(player->steed->currentAngle, before, 3);
+}
+
+// A login or a late order may load the scene anew at any moment.
+TEST_F(TheGame, ANewSceneTakesTouchesWhereverTheLastWasLeft) {
+  for (const bool isPaused : {false, true}) {
+    ASSERT_TRUE(Within(5, InZoo));
+    gm->TransitionZooToGame();
+    ASSERT_TRUE(Within(10, Riding));
+    if (isPaused) gm->Pause();
+    World::LoadScene("GameScene");
+    Frames(2);
+    gm = GM::Instance();
+    EXPECT_TRUE(UiEvents::enabled()) << isPaused;
+    EXPECT_EQ(Clock::timeScale(), 1) << isPaused;
   }
 }
 

@@ -133,6 +133,9 @@ TEST_F(GoodsOnScreen, PriceButtonsTellWhatAThingCosts) {
 
   const auto price = Put("ui/goods/Price", {{"coins", 700}})->Get<PriceButton>();
   const auto text = price->object()->Find("button_topface/Text")->Get<Text>();
+  price->ShowMoney("", "$5.99");
+  EXPECT_EQ(text->text, "…") << "nothing is free because the shop does not answer";
+  price->ShowCoins(700);
   int calls = 0;
   price->ready.Add(price, [&] { ++calls; });
   price->ShowWait(65);

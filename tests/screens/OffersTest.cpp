@@ -25,6 +25,7 @@ class Offers : public GameScene {
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
     GameScene::SetUp();
+    ui->InvokeAnimation("zooOpen");
     phone::Phone::Change().onlineParameters.clear();  // those of every week
     phone::Phone::Change().onlineParameters["May_Gifts"] = {
         {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051212"}};
@@ -37,6 +38,8 @@ class Offers : public GameScene {
     UIPopupManager::Instance();  // hears that the airship has arrived
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
                                               KaltoAny(true));
+    ui->InvokeAnimation(UIController::animTriggerZooOpen);
+    Frames(60);
   }
   static TimedOffer* MakeOffer(const char* name, const char* block) {
     const Json manager = {{"components",
@@ -104,6 +107,19 @@ TEST_F(Offers, OpenForTheirTime) {
   EXPECT_FALSE(Windows::Instance()->Front());
   EXPECT_FALSE(ComesBackToAWindow());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Offers, WaitUntilTheMenuIsLeft) {
+  for (const char* screen : {UIController::animTriggerMenu, UIController::animTriggerTrader}) {
+    ui->InvokeAnimation(screen);
+    UIPopupManager::Instance()->EnqueuePopupExecuteQueue(CountNext());
+    UIPopupManager::Instance()->ContinuePopupExecute();
+    Frames(60);
+    EXPECT_EQ(next, 0) << screen;
+    ui->InvokeAnimation(UIController::animTriggerZooOpen);
+    Frames(60);
+    EXPECT_EQ(std::exchange(next, 0), 1) << screen;
+  }
 }
 
 TEST_F(Offers, StandInOnePlaceOneAfterTheOther) {

@@ -25,7 +25,7 @@ void LiveOpsManager::PullLiveOpsData() {
 }
 
 void LiveOpsManager::PullNextOffers() {
-  if (SpecialOfferManager::Instance()->offerPacks->GetRemainingTime() <= 0) PullLiveOpsData();
+  if (SpecialOfferManager::Instance()->offerPacks->IsTimeExired()) PullLiveOpsData();
 }
 
 void LiveOpsManager::RequestVipEventData() {

@@ -1,0 +1,44 @@
+#pragma once
+#include <vector>
+
+#include "engine/draw/Material.h"
+#include "game/Game.h"
+
+namespace engine {
+class Renderer;
+}  // namespace engine
+
+namespace game {
+
+class Obstacle;
+
+// Trees that the rider has passed are seen through while they hide him, or the ring of his lasso.
+class CoverFader : public Component {
+  COMPONENT(CoverFader, Component)
+ public:
+  static constexpr int kOrder = 30;  // after the cameras
+
+ protected:
+  void OnLateUpdate() override;
+
+ private:
+  struct Part {
+    Ref<Renderer> renderer;
+    std::vector<MaterialRef> solid, clear;
+  };
+  struct Cover {
+    Ref<Obstacle> thing;
+    std::vector<Part> parts;
+    float faded = 0;  // 0 to 1
+    bool hides = false;
+  };
+  void FindCovers();
+  void Add(Obstacle* thing);
+  static void Show(const Cover& cover, float alpha);
+  static void Restore(const Cover& cover);
+
+  float clearest = 0, fadeTime = 0;  // alpha; seconds
+  std::vector<Cover> covers_;
+};
+
+}  // namespace game
