@@ -46,6 +46,7 @@
 #include "game/screens/UIController.h"
 #include "phone/Answers.h"
 #include "tests/Lessons.h"
+#include "tests/OwnFolder.h"
 #include "tests/robot/Diary.h"
 #include "tests/robot/Finger.h"
 #include "tests/robot/Keeper.h"
@@ -723,7 +724,7 @@ int main(int count, char** words) {
   Robot robot;
   bool isRestless = false, stays = false, isAgain = false, tellsNews = false;
   int days = 0, kills = 0;
-  std::string data, own, seed = "1", profile;
+  std::string data, seed = "1", profile;
   auto shopper = std::make_unique<Shopper>();
   std::vector<const char*> rest{words[0]};
   for (int i = 1; i < count; ++i) {
@@ -811,10 +812,10 @@ int main(int count, char** words) {
                  "--days, --kills and --again need --data\n");  // they go on from each other
     return 2;
   }
-  if (data.empty()) {  // never with the progress of who plays here
-    own = data =
-        (std::filesystem::temp_directory_path() / ("robot" + std::to_string(getpid()))).string();
-    rest.insert(rest.end(), {"--data", own.c_str()});
+  std::optional<OwnFolder> own;
+  if (data.empty()) {
+    data = own.emplace("robot").path;
+    rest.insert(rest.end(), {"--data", own->path.c_str()});
   }
   if (days > 0)
     return PlayDays(robot, days, isAgain, tellsNews, data, std::atoi(seed.c_str()), rest);
@@ -832,7 +833,5 @@ int main(int count, char** words) {
     if (seed != "1") shopper->Shuffle(std::atoi(seed.c_str()));
     robot.shopper = std::move(shopper);
   }
-  const int result = Play(robot, rest);
-  if (!own.empty()) std::filesystem::remove_all(own);
-  return result;
+  return Play(robot, rest);
 }
