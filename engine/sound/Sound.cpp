@@ -409,7 +409,9 @@ int Sound::Post(const std::string& name, SceneObject* on) {
       if (other.on.get() == on && other.part != Composer::kOutro && !other.ending) there = other.id;
     });
     if (there) return there;
-    StopWhere([&](const Instance& other) { return other.name == name && other.on.get() == on; });
+    StopWhere([&](const Instance& other) {
+      return (other.name == name && other.on.get() == on) || (i.tune && other.tune && other.lasts);
+    });
   } else {
     const auto last = sound.lastPost.find(name);
     const double now = Clock::realtime();

@@ -28,6 +28,9 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
   for (const std::string& model : {lasso.lassoModelPath, lasso.lassoRangeModelPath})
     if (!model.empty() && !engine::Templates::Exists(model))
       place.Error("there is no object template \"" + model + "\"");
+  if (!lasso.isOwned && !lasso.isFreeGet && lasso.purchaseId.empty() &&
+      lasso.coinExchangeTimesDatas.empty() && lasso.jumpToUI == JumpToUI::None)
+    place.Error("nothing brings it: no purchase, no coins, and jumpToUI leads nowhere");
   for (const LassoSkillItem& skill : lasso.skills)
     if (std::strtof(skill.value.c_str(), nullptr) <= 0)
       place.Error("skills: " + skill.skillID + " does nothing without an amount");

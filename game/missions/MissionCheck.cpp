@@ -112,6 +112,8 @@ std::string Lacks(const Mission& mission) {
                                                        : (inOneRun ? 30 : 100);
   if (mission.taskTarget <= 0 || mission.taskTarget > most)
     return fmt::format("it should ask for 1 to {}", most);
+  if (mission.difficulty < 0 || mission.difficulty > 2)
+    return fmt::format("its difficulty is {}, and only 0 to 2 are offered", mission.difficulty);
   const Rider rider = RiderOf(mission);
   const SceneObject* runner =
       rider.kind ? Templates::Load(WithoutEnding(

@@ -75,6 +75,7 @@ TEST_F(Audio, MusicFollowsThePlayer) {
   AudioGlobal::TitleScreen();
   AudioGlobal::GameStart();
   EXPECT_TRUE(Heard("MusicZoo"));
+  EXPECT_FALSE(Heard("MusicTitle"));
   AudioGlobal::ZooToGame();
   AudioGlobal::StartGalvorne();
   EXPECT_FALSE(Heard("MusicZoo"));

@@ -14,6 +14,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <map>
+#include <optional>
 #include <sstream>
 #include <string>
 #include <utility>
@@ -47,6 +48,7 @@
 #include "game/zoo/ZooBreedingEnclosure.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
+#include "tests/OwnFolder.h"
 #include "tests/gallery/Usage.h"
 
 using namespace engine;
@@ -235,6 +237,9 @@ int main(int count, char** words) {
       }
     if (!own) rest.push_back(words[i]);
   }
+  std::optional<OwnFolder> own;
+  if (std::find(rest.begin(), rest.end(), std::string("--data")) == rest.end())
+    rest.insert(rest.end(), {"--data", own.emplace("zoo").path.c_str()});
   World::AddPhase(World::kInput, "zoo", game::Frame);
   return App::Run(static_cast<int>(rest.size()), rest.data(), "GameScene");
 }

@@ -77,6 +77,9 @@ class RideRules {
   void LookAtMark(const game::Animal& steed);  // what fell from the sky was announced there
   void LookAtCamera();
   void LookAtHerd();
+  void LookAtGone(game::Animal& animal);  // goes back to where the herd comes from
+  void LookAtStep(const game::Animal& animal, Seen& s, engine::Vec3 at, float yaw);
+  void LookAtPlace(const game::Animal& animal, Seen& s, engine::Vec3 at, float tick);
   static const game::Obstacle* Inside(const game::Animal& animal);  // in which its middle stands
   void Pair(const game::Animal* a, const game::Animal* b, float tick);
   void LookAtCourse();  // metre by metre as it comes near

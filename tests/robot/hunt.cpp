@@ -245,45 +245,28 @@ class Hunt {
 
 int main(int count, char** words) {
   static Hunt hunt;
-  const std::pair<const char*, bool*> switches[] = {{"--mounts", &hunt.mounts},
-                                                    {"--on-boss", &hunt.onBoss},
-                                                    {"--guests", &hunt.guests},
-                                                    {"--fast", &hunt.fast},
-                                                    {"--wild", &hunt.wild},
-                                                    {"--pranks", &hunt.pranks},
-                                                    {"--endless", &hunt.endless},
-                                                    {"--homing", &hunt.homing},
-                                                    {"--boost", &hunt.boost},
-                                                    {"--winter", &hunt.winter},
-                                                    {"--traces", &hunt.rules.looksForTraces}};
-  const std::pair<const char*, int*> numbers[] = {
-      {"--boss", &hunt.boss}, {"--challenge", &hunt.challenge}, {"--open-nodes", &hunt.nodes}};
-  const auto named = [](const std::string& word) {
-    return [&word](const auto& option) { return word == option.first; };
-  };
-  std::vector<char*> rest;
-  for (int i = 0; i < count; ++i) {
-    const std::string word = words[i];
-    const char* next = i + 1 < count ? words[i + 1] : "";
-    const auto* on = std::find_if(std::begin(switches), std::end(switches), named(word));
-    const auto* number = std::find_if(std::begin(numbers), std::end(numbers), named(word));
-    if (word == "--help") {
-      std::printf("%s", kHuntHelp);
-      return PlayRobot(count, words);
-    }
-    if (word == "--seed") hunt.dice.seed(static_cast<unsigned>(std::atoi(next)));
-    if (on != std::end(switches)) {
-      *on->second = true;
-    } else if (number != std::end(numbers)) {
-      *number->second = std::atoi(next);
-      ++i;
-    } else if (word == "--steed") {
-      hunt.steedId = next;
-      ++i;
-    } else {
-      rest.push_back(words[i]);
-    }
+  std::vector<char*> rest = TakeOwnOptions(count, words,
+                                           {{"--mounts", &hunt.mounts},
+                                            {"--on-boss", &hunt.onBoss},
+                                            {"--guests", &hunt.guests},
+                                            {"--fast", &hunt.fast},
+                                            {"--wild", &hunt.wild},
+                                            {"--pranks", &hunt.pranks},
+                                            {"--endless", &hunt.endless},
+                                            {"--homing", &hunt.homing},
+                                            {"--boost", &hunt.boost},
+                                            {"--winter", &hunt.winter},
+                                            {"--traces", &hunt.rules.looksForTraces},
+                                            {"--boss", &hunt.boss},
+                                            {"--challenge", &hunt.challenge},
+                                            {"--open-nodes", &hunt.nodes},
+                                            {"--steed", &hunt.steedId}});
+  if (std::find(rest.begin(), rest.end(), std::string("--help")) != rest.end()) {
+    std::printf("%s", kHuntHelp);
+    return PlayRobot(count, words);
   }
+  if (const std::string seed = WordBehind(rest, "--seed"); !seed.empty())
+    hunt.dice.seed(static_cast<unsigned>(std::atoi(seed.c_str())));
   hunt.rules.isLong = hunt.endless;
   World::AddPhase(World::kInput, "before the robot", [] { hunt.Prepare(); });
   World::AddPhase(World::kBeforeDrawing, "hunt", [] { hunt.Look(); });

@@ -82,8 +82,11 @@ void CheckSkinSteps(const AnimalMeta& kind) {
                  !skin->onlySpawnsIfIAPPurchased && from > before && from <= opened;
         });
     if (static_cast<float>(skins) != step->value)
-      Log::Error("{}: an upgrade promises {} new skins and opens {}", ToString(kind.genusName),
-                 step->value, skins);
+      Log::Error(
+          "{}: upgrade {} promises {} new skins and opens {}: those with upgradeLevelRequired up "
+          "to {}",
+          ToString(kind.genusName), &step - &kind.upgradeModifiers[0] + 1, step->value, skins,
+          opened);
   }
   constexpr int kNoNode = 99;
   for (const auto& skin : kind.animalVariantsMeta) {
@@ -181,10 +184,15 @@ void CheckKind(AnimalMeta& kind) {
         variant->breedingTime <= 0 || variant->breedingTime > most)
       Log::Error("{}: breedingTime: more than 0, and {} at most", variant->id, most);
     auto gifts = variant->babyPassiveUpgradeModifiers;
+    if (gifts.empty() && !variant->cantBeBreed)
+      Log::Error("{}: baby: who breeds it gets nothing for it", variant->id);
     const SceneObject* baby = Templates::Load(WithoutEnding(variant->bundleBabyAnimalPrefabPath()));
-    if (baby && baby->Get<BabyAnimal>())
-      gifts.insert(gifts.end(), baby->Get<BabyAnimal>()->upgradeModifiers.begin(),
-                   baby->Get<BabyAnimal>()->upgradeModifiers.end());
+    if (baby && baby->Get<BabyAnimal>()) {
+      const auto& along = baby->Get<BabyAnimal>()->upgradeModifiers;
+      if (along.empty() && !variant->cantBeBreed)
+        Log::Error("{}: babyStats: its baby gives nothing while it runs along", variant->id);
+      gifts.insert(gifts.end(), along.begin(), along.end());
+    }
     for (const auto& gift : gifts) {
       if (gift->value == 0)
         Log::Error("{}: {} of 0 does nothing", variant->id, ToString(gift->key));
