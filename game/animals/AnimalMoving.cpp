@@ -94,7 +94,7 @@ bool Animal::IsInPicture(float beside) const {
 }
 
 float Animal::SpeedInPicture(float wanted) const {
-  constexpr float kFaster = 12;   // metres a second
+  constexpr float kFaster = 12;    // metres a second
   constexpr float kNearly = 0.3f;  // of the picture's size beside it: it slows down before
   const float most = Player::Instance()->Pace() + kFaster;
   return wanted > most && IsInPicture(kNearly) ? most : wanted;
