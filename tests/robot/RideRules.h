@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <deque>
 #include <map>
 #include <random>
 #include <set>
@@ -74,7 +75,8 @@ class RideRules {
   void LookAtEnd();
   std::string HiddenBy(engine::Vec3 at) const;  // what stands between the camera and that place
   void Blame(const game::Animal* steed);  // who was run into, and for how long it could be seen
-  void LookAtMark(const game::Animal& steed);  // what fell from the sky was announced there
+  void LookAtObstacle(const std::string& name);  // which he ran into: could he see it coming
+  void LookAtMark(const game::Animal& steed);    // what fell from the sky was announced there
   void LookAtCamera();
   void LookAtHerd();
   static const game::Obstacle* Inside(const game::Animal& animal);  // in which its middle stands
@@ -99,6 +101,8 @@ class RideRules {
   bool crashed_ = false;
   float crashShown_ = 0, hiddenAfter_ = 0, awayAfter_ = 0, sunkAfter_ = 0;
 
+  std::deque<engine::Vec3> eyes_;  // where the camera was, ten times a second
+  float nextEye_ = 0;
   engine::Vec3 eye_{0};
   bool hasEye_ = false, lead_ = false;
 
