@@ -90,11 +90,11 @@ void AnimalPredator::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(); }
+void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(this); }
 
 Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
   Player::Instance()->lastAnimalHit = this;
-  Player::Instance()->EatenCrash();
+  Player::Instance()->EatenCrash(this);
   AudioGlobal::AnimalBite(object());
   prey->SetEaten();
   co_await Auto::Wait(0.05f);

@@ -197,6 +197,8 @@ void RideRules::LookAtPicture() {
 void RideRules::LookAtEnd() {
   const auto player = Player::Instance();
   if (player->state != PlayerState::crashed) {  // the end puts the fire out
+    if (player->state == PlayerState::riding && lastState_ == PlayerState::landing)
+      landedAt_ = Clock::time();
     if (!player->onFire) burnsFrom_ = player->transform()->position().z;
     return;
   }
@@ -216,6 +218,11 @@ void RideRules::LookAtEnd() {
       Tell("unfair", "burnt, and there was no water", Id(steed));
     if (lastState_ == PlayerState::landing) Tell("unfair", "crashed as he landed", reason_);
     const auto since = static_cast<float>(Clock::time() - stoodStill_);
+    const auto landed = static_cast<float>(Clock::time() - landedAt_);
+    constexpr float kTimeToSteer = 0.4f;  // seconds
+    if (landed < kTimeToSteer && reason_.starts_with("HIT"))
+      Tell("unfair", "at once after he landed: " + reason_,
+           Id(steed) + " " + Number(landed) + " s");
     if (since < 1 && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "within a second of riding on", reason_ + " " + Number(since) + " s");
     else if (reason_ == SpecialAnalyticManager::HIT_ANIMAL ||
