@@ -125,7 +125,10 @@ Routine ZooAirshipUpgradeControllerSpace::TriggerUpgrade() {
   co_await upgradeUI->WaitForDecision(this);
   ZooAirshipSpaceUI_UpgradeBarBase* choice = upgradeUI->GetSelectedUpgradeBar();
   if (!choice || !HandleUpgradeBar(choice)) {
-    if (choice) Log::Error("Upgrade failed");
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    if (choice)
+      Log::Error("Upgrade failed: {}, on the airship {}", choice->object()->name(),
+                 airship ? ToString(airship->airshipType) : "that is not there");
     Hud::HideZoo(false);
   }
 }
