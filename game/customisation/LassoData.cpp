@@ -37,6 +37,8 @@ void CheckLasso(const LassoData& lasso, const ReadContext& place) {
   for (const LassoCoinExchangeTimesData& tries : lasso.coinExchangeTimesDatas)
     if (tries.coinNumber <= 0 || tries.tryTimes <= 0)
       place.Error("coinExchangeTimesDatas: " + tries.coinId + " has no price, or brings no tries");
+  if (lasso.isFreeGet && (lasso.videoExchangeTimes != 0 || !lasso.coinExchangeTimesDatas.empty()))
+    place.Error("isFreeGet: nobody should pay for tries of what is free");
 }
 [[maybe_unused]] const bool lassosChecked =
     CheckTable<LassoData>(kLassos, CheckLasso) && DataCheck::AddNames("lasso", {"lassos"}, [] {
