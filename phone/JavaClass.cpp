@@ -88,13 +88,17 @@ std::string JavaClass::Show(const std::string& method, const Arguments& argument
 }
 
 namespace {
+std::string WithPoint(std::string number) {
+  if (number.find_first_not_of("-0123456789") == std::string::npos) number += ".0";
+  return number;
+}
 struct Shown {
   std::string operator()(std::nullptr_t) const { return "null"; }
   std::string operator()(bool b) const { return b ? "true" : "false"; }
   std::string operator()(int i) const { return std::to_string(i); }
   std::string operator()(int64_t i) const { return fmt::format("{}L", i); }
-  std::string operator()(float f) const { return fmt::format("{:#}f", f); }
-  std::string operator()(double d) const { return fmt::format("{:#}", d); }
+  std::string operator()(float f) const { return WithPoint(fmt::format("{}", f)) + "f"; }
+  std::string operator()(double d) const { return WithPoint(fmt::format("{}", d)); }
   std::string operator()(const std::string& s) const { return '"' + s + '"'; }
   template <class T>
   std::string operator()(const std::vector<T>& list) const {

@@ -207,7 +207,9 @@ HttpResponse Http::Run(const HttpRequest& request, HttpCall* call) {
     curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
     response.status = static_cast<int>(status);
     response.length = length;
-    if (result == CURLE_ABORTED_BY_CALLBACK)
+    if (result != CURLE_OK && call && call->canceled_)  // whatever the library calls it
+      response.error = "canceled";
+    else if (result == CURLE_ABORTED_BY_CALLBACK)
       response.error = transfer.stalled ? "the server has fallen silent" : "canceled";
     else if (transfer.tooLarge || result == CURLE_FILESIZE_EXCEEDED)
       response.error = "the answer is too large";

@@ -102,7 +102,7 @@ struct Origin {  // of each item
 };
 std::vector<Origin> origins;
 std::vector<Entry> solid, clear, canvas, casting;
-CopyBuffer drawn, shadowed;
+CopyBuffer drawn;
 std::vector<uint64_t> marks;  // of the solid ones, then of those that cast shadows
 std::vector<char> still;      // which of them
 ShadowMap shadowMap;
@@ -156,15 +156,17 @@ class View {
     Gather();
     Sort();
     FillFrame();
-    if (shadowsOn_ && !flat_) DrawShadows();
-    drawn.copies.resize(solid.size() + clear.size() + canvas.size());
+    shades_ = solid.size() + clear.size() + canvas.size();
+    drawn.copies.resize(shades_ + casting.size());
     size_t at = 0;
     for (const auto* entries : {&solid, &clear, &canvas})
       for (const Entry& e : *entries) FillCopy(drawn.copies[at++], list.items[e.item]);
+    for (const Entry& e : casting) SetRows(drawn.copies[at++].place, list.items[e.item].place);
     const bool rests = MayRest() && FindStill();
-    const size_t resting = rests ? PutStillFirst(solid, 0, drawn.copies.data()) : 0,
-                 restingShade = rests ? PutStillFirst(casting, solid.size(), nullptr) : 0;
+    const size_t resting = rests ? PutStillFirst(solid, 0, 0) : 0,
+                 restingShade = rests ? PutStillFirst(casting, solid.size(), shades_) : 0;
     drawn.Upload();
+    if (shadowsOn_ && !flat_) DrawShadows();
     Shaders::SetFrame(frame_);
     if (rests && backdrop.isDrawn()) {
       backdrop.Show(framebuffer_);
@@ -176,9 +178,9 @@ class View {
       if (rests) backdrop.Take(framebuffer_);
     }
     if (rests) DrawSolid(resting, solid.size(), restingShade, casting.size());
-    DrawRuns(clear, 0, clear.size(), solid.size(), drawn);
+    DrawRuns(clear, 0, clear.size(), solid.size());
     DrawCanvas(solid.size() + clear.size());
-    countNow.items += static_cast<int>(drawn.copies.size());
+    countNow.items += static_cast<int>(shades_);
     glDepthMask(GL_TRUE);
     glDisable(GL_SCISSOR_TEST);
     glBindVertexArray(0);
@@ -332,11 +334,11 @@ class View {
 
   // Leaves to the corners of the faces what need not be worked out at each pixel.
   void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
-    // On an animal that is no seventh of the view high, each face is a few pixels of its coat.
+    // On an animal that is no third of the view high, each face is a few pixels of its coat.
     constexpr uint32_t kCoat = Shaders::kSkin | Shaders::kTexture | Shaders::kOneColor;
     const float ahead = camera_.orthographic ? 1 : std::max((view_ * Vec4(b.center, 1)).z, 1e-3f),
                 share = glm::length(b.extents) * projection_[1][1] / ahead;
-    if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.14f)
+    if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.35f)
       look.abilities |= Shaders::kEarlyPicture;
     if (!(look.abilities & Shaders::kFogBits) ||
         (look.abilities & (Shaders::kShadow | Shaders::kFade)))
@@ -575,8 +577,9 @@ class View {
     for (int i = 0; i < item.jointCount; ++i) state << item.joints[i];
   }
 
-  // How many there are. `first`: of their marks.
-  static size_t PutStillFirst(std::vector<Entry>& entries, size_t first, Copy* copies) {
+  // How many there are. `first`: of their marks; `copy`: the first of their copies.
+  static size_t PutStillFirst(std::vector<Entry>& entries, size_t first, size_t copy) {
+    Copy* copies = drawn.copies.data() + copy;
     static std::vector<Entry> moving;
     static std::vector<Copy> movingCopies;
     moving.clear();
@@ -584,15 +587,15 @@ class View {
     size_t n = 0;
     for (size_t i = 0; i < entries.size(); ++i) {
       if (still[first + i]) {
-        if (copies) copies[n] = copies[i];
+        copies[n] = copies[i];
         entries[n++] = entries[i];
       } else {
-        if (copies) movingCopies.push_back(copies[i]);
+        movingCopies.push_back(copies[i]);
         moving.push_back(entries[i]);
       }
     }
     std::copy(moving.begin(), moving.end(), entries.begin() + static_cast<std::ptrdiff_t>(n));
-    if (copies) std::copy(movingCopies.begin(), movingCopies.end(), copies + n);
+    std::copy(movingCopies.begin(), movingCopies.end(), copies + n);
     return n;
   }
 
@@ -603,26 +606,18 @@ class View {
       glActiveTexture(GL_TEXTURE1);
       glBindTexture(GL_TEXTURE_2D, shadowMap.texture);
     }
-    DrawRuns(solid, from, to, 0, drawn);
+    DrawRuns(solid, from, to, 0);
     if (shadowsOn_ && flat_ && fromShade < toShade) DrawFlatShadows(fromShade, toShade);
   }
 
   void DrawFlatShadows(size_t from, size_t to) {
-    FillPlaces();
     pen.Begin();
     Pen::BeginGround();
     shadowPass_ = true;
-    DrawRuns(casting, from, to, 0, shadowed);
+    DrawRuns(casting, from, to, shades_);
     shadowPass_ = false;
     Pen::EndGround();
     pen.Begin();
-  }
-
-  void FillPlaces() const {
-    shadowed.copies.resize(casting.size());
-    for (size_t i = 0; i < casting.size(); ++i)
-      SetRows(shadowed.copies[i].place, list.items[casting[i].item].place);
-    shadowed.Upload();
   }
 
   // The same on every screen and in every picture: over the left shoulder.
@@ -649,12 +644,11 @@ class View {
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    FillPlaces();
     pen.Begin();
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
     shadowPass_ = true;
-    DrawRuns(casting, 0, casting.size(), 0, shadowed);
+    DrawRuns(casting, 0, casting.size(), shades_);
     shadowPass_ = false;
     frame_.viewProjection = own;
   }
@@ -707,8 +701,7 @@ class View {
   }
 
   // Those from one up to another; `offset`: where the copies begin that belong to all.
-  void DrawRuns(const std::vector<Entry>& entries, size_t from, size_t to, size_t offset,
-                const CopyBuffer& copies) {
+  void DrawRuns(const std::vector<Entry>& entries, size_t from, size_t to, size_t offset) {
     for (size_t i = from; i < to;) {
       const DrawItem& item = list.items[entries[i].item];
       const Look look = LookFor(entries[i].item);
@@ -724,12 +717,13 @@ class View {
       if (rows > 0) {
         end = i + 1;
         Look clear = look;
-        clear.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kEarlyFog | Shaders::kFaceFog};
+        clear.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
+                                     Shaders::kEarlyFog | Shaders::kFaceFog};
         ShowRows(0, rows);
-        DrawOne(item, clear, offset + i, 1, copies);
+        DrawOne(item, clear, offset + i, 1);
         ShowRows(rows, height_);
       }
-      DrawOne(item, look, offset + i, end - i, copies);
+      DrawOne(item, look, offset + i, end - i);
       if (rows > 0) ShowRows(0, height_);
       i = end;
     }
@@ -740,20 +734,14 @@ class View {
     glScissor(x_, y_ + from, width_, to - from);
   }
 
-  void DrawOne(const DrawItem& item, const Look& look, size_t first, size_t n,
-               const CopyBuffer& copies) {
+  void DrawOne(const DrawItem& item, const Look& look, size_t first, size_t n) {
     pen.Set(look);
     if (item.joints) pen.SetJoints(item);
     Mesh* mesh = MeshOf(item);
-    mesh->Bind();
-    copies.PointTo(first);
-    const Mesh::Part& part = mesh->parts[static_cast<size_t>(item.part)];
-    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count),
-                            mesh->isWide() ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT,
-                            reinterpret_cast<const void*>(part.first * (mesh->isWide() ? 4u : 2u)),
-                            static_cast<GLsizei>(n));
+    drawn.Draw(*mesh, mesh->parts[static_cast<size_t>(item.part)], first, n);
     ++countNow.draws;
-    countNow.triangles += static_cast<int>(part.count / 3 * n);
+    countNow.triangles +=
+        static_cast<int>(mesh->parts[static_cast<size_t>(item.part)].count / 3 * n);
   }
 
   void DrawSky() {
@@ -797,7 +785,7 @@ class View {
         evenly = true;
       }
       order = item.order;
-      DrawOne(item, look, offset + i, 1, drawn);
+      DrawOne(item, look, offset + i, 1);
     }
   }
 
@@ -826,6 +814,7 @@ class View {
   bool flat_ = false;  // shadows are laid on the ground
   uint32_t fogKind_ = 0;
   unsigned framebuffer_ = 0;
+  size_t shades_ = 0;  // where their copies begin
   int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
   Shaders::Frame frame_;
 };

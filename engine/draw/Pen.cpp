@@ -76,11 +76,28 @@ void CopyBuffer::Upload() {
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(copies.size() * sizeof(Copy)),
                copies.data(), GL_STREAM_DRAW);
 }
-void CopyBuffer::PointTo(size_t first) const {
-  glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-  for (size_t i = 0; i < 6; ++i)
-    glVertexAttribPointer(static_cast<GLuint>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Copy),
-                          reinterpret_cast<const void*>(first * sizeof(Copy) + i * sizeof(Vec4)));
+void CopyBuffer::Draw(Mesh& mesh, const Mesh::Part& part, size_t first, size_t n) const {
+  // Told only once where the copies begin, a mesh keeps its layout. Else a processor that draws
+  // would soon translate each look once more, for meshes whose layout changes often.
+  static const bool once = Graphics::software() && epoxy_gl_version() >= 42;
+  mesh.Bind();
+  GLint from = 0;
+  if (once) glGetVertexAttribiv(5, GL_VERTEX_ATTRIB_ARRAY_BUFFER_BINDING, &from);
+  if (!once || static_cast<GLuint>(from) != buffer_) {
+    const size_t start = once ? 0 : first * sizeof(Copy);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+    for (size_t i = 0; i < 6; ++i)
+      glVertexAttribPointer(static_cast<GLuint>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Copy),
+                            reinterpret_cast<const void*>(start + i * sizeof(Vec4)));
+  }
+  const GLenum type = mesh.isWide() ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT;
+  const auto* indices = reinterpret_cast<const void*>(part.first * (mesh.isWide() ? 4u : 2u));
+  const auto count = static_cast<GLsizei>(part.count), copyCount = static_cast<GLsizei>(n);
+  if (once)
+    glDrawElementsInstancedBaseInstance(GL_TRIANGLES, count, type, indices, copyCount,
+                                        static_cast<GLuint>(first));
+  else
+    glDrawElementsInstanced(GL_TRIANGLES, count, type, indices, copyCount);
 }
 
 // ---- looks drawn ahead
@@ -109,6 +126,7 @@ constexpr UsualLook kUsualLooks[] = {
     {S::kFlat | kFog | S::kSkin, Blend::Multiply},
     {S::kSky},
     {kEven | kFog | S::kFade, Blend::Add},
+    {kEven | kHazy | S::kFade, Blend::Add},
     {kLitEven | kHazy, Blend::Alpha},
     {kLitEven | kHazy},
     {kLitEven | kHazy | S::kEarlyFog},
@@ -116,7 +134,7 @@ constexpr UsualLook kUsualLooks[] = {
     {kLitEven | S::kSkin},
     {kLitEven | S::kSkin | kFog | S::kEarlyFog},
     {kLitEven | kDressed},
-    {kLitEven | kDressed | kFog | S::kEarlyFog},
+    {kLitEven | kFarCoat | kFog | S::kEarlyFog},
     {kLitEven | kFarCoat},
     {kLitEven | kFarCoat | kFog | kSmall},
     {kLitEven | kFarCoat | kHazy | kSmall},
@@ -128,6 +146,8 @@ constexpr UsualLook kUsualLooks[] = {
     {0},
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
+    {kLitEven | kDressed | kHazy | S::kEarlyFog},
+    {kLitEven | S::kSkin | kFog},
 };
 
 }  // namespace
@@ -155,10 +175,8 @@ void Pen::DrawAhead() {
   Begin();
   if (look.abilities & S::kFlat) BeginGround();
   Set(look);  // the sky makes its own corners; these face away
-  speck.Bind();
   copy.Upload();
-  copy.PointTo(0);
-  glDrawElementsInstanced(GL_TRIANGLES, 3, GL_UNSIGNED_SHORT, nullptr, 1);
+  copy.Draw(speck, {0, 3}, 0, 1);
   EndGround();
   glDepthMask(GL_TRUE);
   glBindVertexArray(0);

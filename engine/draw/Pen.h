@@ -29,7 +29,7 @@ class CopyBuffer {
  public:
   std::vector<Copy> copies;
   void Upload();
-  void PointTo(size_t first) const;
+  void Draw(Mesh& mesh, const Mesh::Part& part, size_t first, size_t n) const;  // n of them
 
  private:
   unsigned buffer_ = 0;

@@ -66,7 +66,8 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   if (has(cone)) s.Add(Shapes::Cone(0.5f, 0, 1, round(cone)).Place(Vec3(0), Vec3(0), Size(cone)));
   if (has(wedge)) s.Add(Shapes::Wedge(Size(wedge)));
   if (has(plane)) s.Add(Shapes::Plane(Vec2(Size(plane)), std::max(1, cells)));
-  if (has(disc)) s.Add(Shapes::Disc(Vec2(Size(disc)), round(disc)));
+  if (has(disc))
+    s.Add(Shapes::Disc(Vec2(Size(disc)), round(disc), disc.list.size() > 2 ? disc.list[2] : 0));
   if (has(ring)) {
     const float width = ring.list.size() > 2 ? ring.list[2] : 0.1f;
     s.Add(Shapes::Ring(Vec2(Size(ring)), width, ring.list.size() > 3 ? ring.list[3] : width,
@@ -105,7 +106,11 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   if (has(taper)) s.Taper({At(taper, 0, 1), At(taper, 1, 1)});
   if (has(front)) s.Front({At(front, 0, 1), At(front, 1, 1)});
 
-  if (!finish.marked) return s.Place(position, rotation, scale);
+  const auto placed = [&] {
+    s.Place(position, rotation, scale);
+    return lid ? s : s.OpenAbove();
+  };
+  if (!finish.marked) return placed();
   if (!color.empty()) s.Paint(colorNamed(color));
   if (!color2.empty()) s.Blend(colorNamed(color), colorNamed(color2), axis.direction);
   for (const PatchData& p : patches) s.Patches(colorNamed(p.color), p.share, p.seed);
@@ -117,7 +122,7 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
     else
       s.Bands(c, b.axis.direction, b.count, b.width, b.from, b.to);
   }
-  return s.Place(position, rotation, scale);
+  return placed();
 }
 
 }  // namespace engine

@@ -42,7 +42,8 @@ RECORD(PatchData, color, share, seed)
 //   { "box": [1, 0.6, 2], "bevel": 0.1, "color": "fur", "position": [0, 1, 0], "mirror": true }
 struct ShapeData {
   Numbers box, ball, cylinder, cone, wedge;  // [width, height, depth], or one number for all
-  Numbers plane, disc;                       // [width, depth]
+  Numbers plane;                             // [width, depth]
+  Numbers disc;                              // the same, and the share left open in its middle
   Numbers ring;                              // [width, depth, width of the band, height]
   Numbers star;                              // [outer diameter, inner diameter, depth]
   std::vector<Vec2> prism;                   // outline, pulled along z by `depth`
@@ -64,6 +65,7 @@ struct ShapeData {
 
   Vec3 position{0}, rotation{0}, scale{1};
   bool mirror = false;              // a second one on the other side
+  bool lid = true;                  // else without the faces that look straight up
   std::vector<std::string> joints;  // each corner follows the nearest of these
 
   // Painted and placed, without its mirrored twin.
@@ -71,7 +73,7 @@ struct ShapeData {
 };
 RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
        bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,
-       patches, position, rotation, scale, mirror, joints)
+       patches, position, rotation, scale, mirror, lid, joints)
 ENGINE_PLAIN_FIELD(MeshRef);  // a list of shapes
 
 }  // namespace engine

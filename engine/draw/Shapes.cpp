@@ -158,6 +158,19 @@ Shape& Shape::Place(const Mat4& place) {
   return *this;
 }
 
+Shape& Shape::OpenAbove() {
+  Shape out;
+  EachFace(*this, [&](size_t start, size_t n) {
+    if (NormalOf(*this, start, n).y > 0.999f) return;
+    out.faces.push_back(n);
+    for (size_t i = start; i < start + n; ++i) {
+      out.corners.push_back(corners[i]);
+      out.colors.push_back(colors[i]);
+    }
+  });
+  return *this = std::move(out);
+}
+
 Shape& Shape::Taper(Vec2 top) {
   const Vec2 reach = Reach(*this, {0, 1, 0});
   for (Vec3& p : corners) {
@@ -333,13 +346,17 @@ Shape Shapes::Plane(Vec2 size, int cells) {
   return s;
 }
 
-Shape Shapes::Disc(Vec2 size, int sides) {
+Shape Shapes::Disc(Vec2 size, int sides, float open) {
   Shape s;
   const auto at = [&](int i) {
     const float a = 2 * kPi * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
     return Vec3(std::sin(a) * size.x / 2, 0, std::cos(a) * size.y / 2);
   };
-  for (int i = 0; i < sides; ++i) Face(s, {Vec3(0), at(i), at(i + 1)});
+  for (int i = 0; i < sides; ++i)
+    if (open > 0)
+      Face(s, {at(i) * open, at(i), at(i + 1), at(i + 1) * open});
+    else
+      Face(s, {Vec3(0), at(i), at(i + 1)});
   return s;
 }
 

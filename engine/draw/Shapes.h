@@ -16,6 +16,7 @@ struct Shape {
   Shape& Add(const Shape& other);
   Shape& Place(Vec3 position, Vec3 rotation = Vec3(0), Vec3 scale = Vec3(1));
   Shape& Place(const Mat4& place);  // a mirrored place turns the winding round
+  Shape& OpenAbove();               // takes away the faces that look straight up
   Shape& Taper(Vec2 top);           // width and depth of the upper end, as shares of the lower
   Shape& Front(Vec2 size);  // width and height of the end ahead, as shares of the one behind
   Shape& Paint(Color c);
@@ -40,7 +41,8 @@ class Shapes {
   static Shape Cone(float bottomRadius, float topRadius, float height, int sides = 8);
   static Shape Wedge(Vec3 size);                 // a ramp, high behind and low ahead
   static Shape Plane(Vec2 size, int cells = 1);  // faces up
-  static Shape Disc(Vec2 size, int sides = 12);  // faces up
+  // Faces up. `open`: the share of a hole in its middle.
+  static Shape Disc(Vec2 size, int sides = 12, float open = 0);
   static Shape Ring(Vec2 size, float width, float height, int sides = 12);  // lies flat
   static Shape Prism(const std::vector<Vec2>& outline, float depth);        // along z
   static Shape Star(int points, float outerRadius, float innerRadius, float depth);

@@ -198,7 +198,8 @@ class Animal : public Component {
   // Food or company makes the ride longer, until the patience of a calm one reaches `most`.
   void GainPatience(float seconds, float most);
   float PatienceLeft() const;  // 0 to 1
-  void HoldRider();            // there is no jumping off any more, and no taming
+  Vec3 Mouth() const;
+  void HoldRider();  // there is no jumping off any more, and no taming
   // Smashes whoever stands there; coins for each.
   void Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins);
   static bool FightsBoss();         // the player does, in a mission of either kind

@@ -80,6 +80,6 @@ void AnimalCuddler::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalCuddler::GetAngry() { Player::Instance()->EatenCrash(); }
+void AnimalCuddler::GetAngry() { Player::Instance()->EatenCrash(this); }
 
 }  // namespace game

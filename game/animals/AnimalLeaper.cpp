@@ -111,6 +111,6 @@ void AnimalLeaper::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(); }
+void AnimalLeaper::GetAngry() { Player::Instance()->EatenCrash(this); }
 
 }  // namespace game

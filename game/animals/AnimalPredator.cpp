@@ -90,10 +90,10 @@ void AnimalPredator::EnterGoingWild() {
   HoldRider();
 }
 
-void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(); }
+void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(this); }
 
 Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
-  Player::Instance()->EatenCrash();
+  Player::Instance()->EatenCrash(this);
   AudioGlobal::AnimalBite(object());
   prey->SetEaten();
   co_await Auto::Wait(0.05f);

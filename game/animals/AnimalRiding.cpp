@@ -218,10 +218,11 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
 float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x; }
 
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
-  // Who rides on after a photo may still be heading there.
-  immuneToWalls = immuneToWalls || Player::Instance()->MakesHisWay();
+  // Who rides on after a photo may still be heading there, and so may a bird that he just caught.
+  const bool justLanded = immuneToObstaclesWhileBoosting && immuneToAnimals;
+  immuneToWalls = immuneToWalls || justLanded || Player::Instance()->MakesHisWay();
   const bool bucking = angerStage == 3 && buckWhenAngry;
-  const bool slides = !bucking && !IsFlyer() && AdditionalBounceCheck();
+  const bool slides = !bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck();
   const float scale = transform()->worldScale().x;
   static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
   Vec3 center = frontCollider->bounds().center;
@@ -238,7 +239,7 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
 
   constexpr float kFast = 35, kAside = 12;  // metres a second, degrees
   const float off = currentAngle + (toTheRight ? -kAside : kAside);
-  if (!hit.collider && slides && obstacle->isCenterEdge && speed <= kFast)
+  if (!hit.collider && slides && obstacle->isCenterEdge && (immuneToWalls || speed <= kFast))
     return SlideAt(x, off);  // its tip
   if (!hit.collider || !slides) {
     if (obstacle->isLevelEdge && (immuneToWalls || slides))

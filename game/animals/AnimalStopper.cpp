@@ -173,7 +173,7 @@ void AnimalStopper::GetAngry() {
   if (onAngryThrow)
     ThrowPlayer();
   else
-    Player::Instance()->EatenCrash();
+    Player::Instance()->EatenCrash(this);
 }
 
 }  // namespace game

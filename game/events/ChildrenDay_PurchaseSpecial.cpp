@@ -34,6 +34,14 @@ bool ChildrenDay_PurchaseSpecial::ShowGoods(Goods& goods) {
 
 bool ChildrenDay_PurchaseSpecial::IsPurchased() const { return Slot() && Slot()->IsAcquired(); }
 
+void ChildrenDay_PurchaseSpecial::Sort() {
+  const ChildrenDayDateInfo* slot = Slot();
+  if (slot && slot->WhichDay() == ChildrenDayDateInfo::Day::TheDayBefore)
+    transform()->SetAsLastSibling();
+  else
+    transform()->SetAsFirstSibling();
+}
+
 void ChildrenDay_PurchaseSpecial::UpdatePurchaseButtons() {
   const ChildrenDayDateInfo* slot = Slot();
   if (!slot) return;

@@ -10,7 +10,7 @@ class ChildrenDayDateInfo;
 class ChildrenDay_PurchaseSpecial : public SpecialEvent_PurchaseBase {
   COMPONENT(ChildrenDay_PurchaseSpecial, SpecialEvent_PurchaseBase)
  public:
-  void Sort() override { transform()->SetAsFirstSibling(); }  // days stay in their order
+  void Sort() override;  // today comes first, days that are over last
 
  protected:
   bool ShowGoods(Goods& goods) override;

@@ -2,7 +2,9 @@
 
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
+#include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Countdown.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
@@ -18,7 +20,11 @@ void SpecialEventMenuUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  event->OnTokenValueChanged.Add(this, [this] { UpdateTokenCount(); });
+  event->OnTokenValueChanged.Add(this, [this] {
+    const int before = shownTokens_;
+    UpdateTokenCount();
+    if (IsActive() && shownTokens_ > before) CheerTokens();
+  });
   game::Show(timePanel, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
   SetupRewardItems();
 }
@@ -75,7 +81,16 @@ void SpecialEventMenuUI_Generic::OnUpdate() {
 
 void SpecialEventMenuUI_Generic::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (event && tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+  if (!event || !tokenText) return;
+  shownTokens_ = event->TokenCount();
+  tokenText->SetText(std::to_string(shownTokens_));
+}
+
+void SpecialEventMenuUI_Generic::CheerTokens() {
+  if (!tokenText) return;
+  AudioGlobal::UIMissionCompleteTick();
+  tokenText->transform()->SetLocalScale(1.5f);
+  tokenText->StartRoutine(Auto::ScaleTo(tokenText->transform(), Vec3(1), 0.3f, Ease::BackOut));
 }
 
 }  // namespace game

@@ -29,13 +29,14 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
  private:
   void SetupRewardItems();
   void UpdateTokenCount();
+  void CheerTokens();  // some have come
 
   Ref<ScrollRect> scrollRect;
   Ref<Transform> hatItemGrid, animalItemGrid, decorationItemGrid, lassoItemGrid, specialItemGrid;
   Ref<Text> tokenText;
   Ref<SceneObject> timePanel;  // of events that tell how long they last
   Ref<Text> endText;           // in it
-  int shownSeconds_ = -1;
+  int shownSeconds_ = -1, shownTokens_ = 0;
   std::vector<Ref<SpecialEvent_PurchaseBase>> purchases;
 };
 

@@ -175,8 +175,8 @@ void AnimalCaptureCache::CloudCopyWritten(int ticket, const std::string& bytes) 
 void AnimalCaptureCache::SaveImageToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                                 const Picture& tex, const std::string& imageBytes) {
   if (!animalVariantMeta || tex.empty()) return;
-  mSpriteCache[animalVariantMeta->id] =
-      Sprite::Make(Texture::FromPixels(tex.width, tex.height, tex.rgba.data()));
+  Show(animalVariantMeta,
+       Sprite::Make(Texture::FromPixels(tex.width, tex.height, tex.rgba.data())));
   SaveImageBytesToICloudAsync(animalVariantMeta, imageBytes);
 }
 
@@ -198,8 +198,18 @@ void AnimalCaptureCache::SendWaitingPhotos() {
 
 void AnimalCaptureCache::ReplaceImage(const AnimalVariantMetaBase* animalVariantMeta,
                                       const std::string& imageBytes) {
-  if (SpriteRef sprite = SpriteOf(imageBytes))
-    mSpriteCache[animalVariantMeta->id] = std::move(sprite);
+  if (SpriteRef sprite = SpriteOf(imageBytes)) Show(animalVariantMeta, std::move(sprite));
+}
+
+void AnimalCaptureCache::Show(const AnimalVariantMetaBase* animalVariantMeta, SpriteRef sprite) {
+  constexpr size_t kMost = 4;  // each takes a megabyte, and a file brings it back
+  const std::string& id = animalVariantMeta->id;
+  std::erase(newest_, id);
+  newest_.push_back(id);
+  mSpriteCache[id] = std::move(sprite);
+  if (newest_.size() <= kMost) return;
+  mSpriteCache.erase(newest_.front());
+  newest_.erase(newest_.begin());
 }
 
 }  // namespace game

@@ -62,8 +62,10 @@ class AnimalCaptureCache : public KaltoSingleton<AnimalCaptureCache> {
   int Keep(ICloudAsyncData request);
   void FileRead(int ticket, const std::string& bytes);
   void CloudCopyWritten(int ticket, const std::string& bytes);
+  void Show(const AnimalVariantMetaBase* animalVariantMeta, SpriteRef sprite);
 
   std::map<std::string, SpriteRef> mSpriteCache;            // by variant
+  std::vector<std::string> newest_;                         // those in it, the last one at the end
   std::map<std::string, ICloudAsyncData> mICloudAsyncDict;  // wait for the cloud
   std::map<int, ICloudAsyncData> atWork_;  // a file is read or written for them, by their ticket
   int lastTicket_ = 0;

@@ -46,10 +46,11 @@ FIELDS(Player, landingRange, rope, maxSpeed, minSpeed, jumpLeapAcceleration, spe
        startImmunityTimerMax, startTimerMax, coinsInAirTimerMax, burnTimeStage1, burnTimeStage2,
        burnTimeStage3, burnPFXStage1, burnPFXStage2, burnPFXStage3, burnPFXExtinguish,
        defaultController, model, offset, boostPfx, aiAvoider, effectMountedCrash, effectJumpCrash,
-       effectStartLanding, effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof,
-       reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab, blobShadow, shadowTarget,
-       defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius, shockwaveMask, maxShockwaveForce,
-       minShockwaveForce, smashStrength, steeringSensitivity, tuning)
+       effectEaten, effectStartLanding, effectShockwave, effectAnimalSmashStart,
+       effectAnimalSmashPoof, reviveEffectPrefab, igniteEffectPrefab, extinguishEffectPrefab,
+       blobShadow, shadowTarget, defaultBlobShadowVec3, edgeFallCurve, shockwaveRadius,
+       shockwaveMask, maxShockwaveForce, minShockwaveForce, smashStrength, steeringSensitivity,
+       tuning)
 HANDLERS(Player, StartRun, RevivePlayer, SetControlFlick, SetSteeringSensitivity)
 
 namespace {

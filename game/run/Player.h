@@ -58,7 +58,8 @@ class Player : public Singleton<Player> {
   void JumpingCrashTutorial();
   void MountedCrash(bool hitHighObstacle, const std::string& szObstacleType, bool withoutCrashAnim);
   void FallCrash();
-  void EatenCrash();
+  void EatenCrash(Animal* eater);
+  Routine Swallowed(Ref<Animal> by);
   Routine Bounce();  // off the ground, instead of a crash
 
   // ---- fire and boost
@@ -188,9 +189,9 @@ class Player : public Singleton<Player> {
   Ref<SceneObject> model, offset;   // both hidden while a revive is prepared
   std::vector<Ref<ParticleSystem>> boostPfx;
   Ref<SceneObject> aiAvoider;  // keeps the herd away from where the rider will land
-  Ref<EffectsEvent> effectMountedCrash, effectJumpCrash, effectStartLanding, effectShockwave,
-      effectAnimalSmashStart, effectAnimalSmashPoof, reviveEffectPrefab, igniteEffectPrefab,
-      extinguishEffectPrefab;
+  Ref<EffectsEvent> effectMountedCrash, effectJumpCrash, effectEaten, effectStartLanding,
+      effectShockwave, effectAnimalSmashStart, effectAnimalSmashPoof, reviveEffectPrefab,
+      igniteEffectPrefab, extinguishEffectPrefab;
   Ref<Transform> blobShadow, shadowTarget;
   Vec3 defaultBlobShadowVec3{0, -1000, 0};  // out of sight
   Curve edgeFallCurve;                      // height over seconds of an animal that falls off

@@ -409,13 +409,47 @@ void Player::FallCrash() {
   GM::Instance()->Crash(tuning.crashDelay, SpecialAnalyticManager::FALL_OF_EDGE);
 }
 
-void Player::EatenCrash() {
+void Player::EatenCrash(Animal* eater) {
   if (IsSteedOf(steed, GenusName::lion) || IsSteedOf(steed, GenusName::tiger))
     AudioGlobal::AnimalPurr();
   AudioGlobal::EmitSpecialStop(steed.get());
-  Helper2D::SetPosY(transform(), -100);  // out of sight
   steed->LeaveAnimal(true, false);
-  GM::Instance()->Crash(0, SpecialAnalyticManager::EATEN_BY_ANIMAL);
+  GM::Instance()->Crash(tuning.swallowTime + tuning.crashDelay,
+                        SpecialAnalyticManager::EATEN_BY_ANIMAL);
+  StartRoutine(Swallowed(eater));
+}
+
+// Tossed up, and caught: one sees what became of him, and who did it.
+Routine Player::Swallowed(Ref<Animal> by) {
+  constexpr float kHigh = 3;      // metres above the straight way
+  constexpr float kSnap = 0.13f;  // seconds until the jaws close
+  constexpr float kAbove = 0.6f;  // metres: one sees the burst over the head
+  const auto isOver = [this] {
+    return GM::Instance()->gameState == GameState::Game &&
+           (state == PlayerState::crashed || state == PlayerState::UI);
+  };
+  const Vec3 from = transform()->position();
+  Vec3 mouth = from;
+  anim->SetTrigger("isDeadBack");
+  bool snaps = false;
+  for (float time = 0; time < tuning.swallowTime && by && isOver(); time += Clock::dt()) {
+    const float part = time / tuning.swallowTime;
+    if (!snaps && time >= tuning.swallowTime - kSnap) {
+      snaps = true;
+      if (by->anim) by->anim->SetTrigger("attack");
+    }
+    mouth = by->Mouth();
+    transform()->SetPosition(Lerp(from, mouth, part) + Vec3(0, kHigh * 4 * part * (1 - part), 0));
+    co_await NextFrame();
+  }
+  if (!isOver()) co_return;
+  if (by) {
+    AudioGlobal::AnimalBite(by->object());
+    mouth = by->transform()->InverseTransformPoint(mouth + Vec3(0, kAbove, 0));
+    if (effectEaten)  // it goes along with who runs on
+      EffectsEvent::SpawnEffect(effectEaten.get(), by->transform(), mouth, by.get(), nullptr);
+  }
+  Helper2D::SetPosY(transform(), -100);  // out of sight
 }
 
 // ---- fire and boost

@@ -15,7 +15,7 @@
 namespace game {
 
 FIELDS(RadialIndicator, heartSprite, icon, radiusWhite, radiusColor, colorOffset, anim,
-       jumpDistText)
+       jumpDistText, clock)
 
 namespace {
 void Paint(const Ref<Image>& image, const std::string& colorName) {
@@ -42,6 +42,11 @@ void RadialIndicator::SetIconSprite(SpriteRef sprite, const std::string& colorNa
 }
 void RadialIndicator::SetFillColor(const std::string& colorName) { Paint(radiusColor, colorName); }
 
+void RadialIndicator::Write(const std::string& text, bool isTime) {
+  jumpDistText->SetText(text);
+  if (clock) clock->object()->SetActive(isTime);
+}
+
 // Beside the ring, in its own units; on its left where the screen ends on the right.
 void RadialIndicator::PlaceText(Vec2 at, float scale) {
   const Rect ring = Canvas::ScreenRect(*object()->rect());
@@ -55,13 +60,13 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
 void RadialIndicator::SetJumpDistance(int dist) {
   if (dist == distStored) Sound::StopEvent("FXMissionTimer");
   distStored = dist;
-  jumpDistText->SetText(std::to_string(dist) + Localisation::Term("Meter"));
+  Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
 void RadialIndicator::SetRideLength(float seconds) {
   if (seconds == timeStored) Sound::StopEvent("FXMissionTimer");
   timeStored = seconds;
-  jumpDistText->SetText(fmt::format("{:.2f}", seconds));
+  Write(fmt::format("{:.2f}", seconds), true);
   PlaceText({10.8f, -6.6f}, 0.1f);
 }
 
@@ -71,7 +76,7 @@ Routine RadialIndicator::ShowFinalLength(int dist, bool success) {
 }
 Routine RadialIndicator::FinalLength(int dist, bool success) {
   jumpDistText->color = success ? successColour : failureColour;
-  jumpDistText->SetText(std::to_string(dist) + Localisation::Term("Meter"));
+  Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({14, -8}, 0.16f);
   jumpDistText->object()->SetActive(true);
   const Ref<AnimalCaptureController> capture = AnimalCaptureController::Instance();

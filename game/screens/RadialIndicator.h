@@ -34,9 +34,10 @@ class RadialIndicator : public Component {
 
  private:
   Routine FinalLength(int dist, bool success);
+  void Write(const std::string& text, bool isTime);
   void PlaceText(Vec2 at, float scale);
   SpriteRef heartSprite;
-  Ref<Image> icon, radiusWhite, radiusColor;
+  Ref<Image> icon, radiusWhite, radiusColor, clock;
   float colorOffset = 0;  // how far the coloured ring trails behind the white one
   Color successColour, failureColour;
   int distStored = 0;

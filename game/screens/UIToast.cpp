@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -40,21 +41,35 @@ void UIToast::Show(const std::string& text, float seconds, Color boardColor) {
   showing_ = StartRoutine(ShowSequence());
 }
 
+// Below the card of a window; over its buttons when the card ends at the lower edge.
+float UIToast::HeightInWindow(const SceneObject& card) const {
+  constexpr float kGap = 16, kButtons = 160;
+  const auto* screen = dynamic_cast<const RectTransform*>(transform()->parent());
+  const Rect whole = Canvas::ScreenRect(*screen);
+  const float edge =
+      (Canvas::ScreenRect(*card.rect()).y - whole.y) * screen->height() / whole.height;
+  const float own = imgBoard->object()->rect()->height();
+  return edge > own + 2 * kGap ? edge - kGap : edge + kButtons + kGap + own;
+}
+
 // Where there is nothing to read: in a ride below purse and tokens, over the zoo above what it
 // tells of an animal, on all other screens above the way back.
 void UIToast::Place() {
   const auto ui = UIController::Instance();
   const bool inRide = GM::Instance()->gameState == GameState::Game;
   const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  const SceneObject* window = Windows::Instance()->Front();
+  const SceneObject* card = window ? window->Find("Card") : nullptr;
   const bool overZoo =
       (ui->uiAnim->CurrentState(0).IsName("UI_zooOpen") || (ship && ship->selectedEnclosure)) &&
-      !ui->isShopShowing && !Windows::Instance()->Front();
+      !ui->isShopShowing && !window;
   const float height = inRide ? 1 : 0;
   RectTransform* place = object()->rect();
   place->SetLocalScale(1);
   place->SetAnchors({0, height}, {1, height});
   place->SetSizeDelta({0, 0});
-  place->SetAnchoredPosition({0, inRide ? -230.0f : overZoo ? 680.0f : 300.0f});
+  const float onScreen = card ? HeightInWindow(*card) : 300;
+  place->SetAnchoredPosition({0, inRide ? -230 : overZoo ? 680 : onScreen});
 }
 
 Routine UIToast::ShowSequence() {

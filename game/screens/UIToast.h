@@ -26,6 +26,7 @@ class UIToast : public Component {
   void Show(const std::string& text, float seconds, Color boardColor);
   Routine ShowSequence();
   void Place();
+  float HeightInWindow(const SceneObject& card) const;
   static Ref<UIToast> toastNode;
   Needed<CanvasGroup> board;
   Needed<Image> imgBoard;

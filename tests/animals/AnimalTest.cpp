@@ -210,6 +210,20 @@ TEST_F(AnimalTest, IslandsSendRidersToTheNearerSide) {
   }
 }
 
+// Nobody chooses what stands behind the animal that the lasso caught.
+TEST_F(AnimalTest, WhoHasJustLandedSlidesOffWalls) {
+  for (const bool hasLanded : {true, false}) {
+    AnimalRig course;
+    World::Instantiate(Templates::Load("Worlds/olympus/Things/TempleWall"), Vec3(0, 0, 240),
+                       Quat(1, 0, 0, 0));
+    Animal* zebra = course.Mount(course.Make("zebra", 0.5f));
+    course.player()._speedScale = 2.2f;
+    zebra->immuneToAnimals = hasLanded;
+    course.Run(1, [&] { return zebra->state != AnimalState::ridden; });
+    EXPECT_EQ(zebra->state == AnimalState::ridden, hasLanded);
+  }
+}
+
 TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {
   for (const bool ground : {true, false}) {
     AnimalRig course;

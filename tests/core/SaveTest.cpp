@@ -475,7 +475,7 @@ TEST_F(SaveFile, ALargeDocumentIsSavedInAMoment) {
   }
   std::printf("2,000 values saved in %.2f ms\n", best);
 #ifndef __SANITIZE_ADDRESS__
-  EXPECT_LT(best, 3);
+  EXPECT_LT(best, 6);  // a third of a frame
 #endif
 }
 

@@ -193,6 +193,8 @@ void RideRules::LookAtPicture() {
 void RideRules::LookAtEnd() {
   const auto player = Player::Instance();
   if (player->state != PlayerState::crashed) {  // the end puts the fire out
+    if (player->state == PlayerState::riding && lastState_ == PlayerState::landing)
+      landedAt_ = Clock::time();
     if (!player->onFire) burnsFrom_ = player->transform()->position().z;
     return;
   }
@@ -207,6 +209,11 @@ void RideRules::LookAtEnd() {
     if (reason_ == "BURNT" && (water == water_.end() || *water > player->transform()->position().z))
       Tell("unfair", "burnt, and there was no water", Id(steed));
     const auto since = static_cast<float>(Clock::time() - stoodStill_);
+    const auto landed = static_cast<float>(Clock::time() - landedAt_);
+    constexpr float kTimeToSteer = 0.4f;  // seconds
+    if (landed < kTimeToSteer && reason_.starts_with("HIT"))
+      Tell("unfair", "at once after he landed: " + reason_,
+           Id(steed) + " " + Number(landed) + " s");
     if (since < 1 && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "within a second of riding on", reason_ + " " + Number(since) + " s");
     else if (reason_ == SpecialAnalyticManager::HIT_ANIMAL)

@@ -97,6 +97,7 @@ class RideRules {
   game::PlayerState lastState_ = game::PlayerState::UI;
   double began_ = 0, ridden_ = 0;
   double stoodStill_ = -10;  // when time last stood still, as for a photo
+  double landedAt_ = -10;
   std::string reason_;
   bool crashed_ = false;
   float crashShown_ = 0, hiddenAfter_ = 0, awayAfter_ = 0, sunkAfter_ = 0;

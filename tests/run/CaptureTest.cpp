@@ -301,5 +301,15 @@ TEST_F(Photos, ANewOneTakesTheOldOnesPlace) {
   EXPECT_EQ(cache->GetSpriteByKey(zebra)->texture()->width(), 16);
 }
 
+TEST_F(Photos, DoNotFillThePhoneInALongPlay) {
+  AnimalCaptureCache::WriteFile(File(), EncodeJpeg(Of(90), 75));
+  EXPECT_EQ(Asked(), 8);
+  for (int i = 0; i < 8; ++i)
+    cache->SaveImageToICloudAsync(
+        AnimalManager::Instance()->GetAnimalVariant("ostrich" + std::to_string(i)), Of(90), "");
+  EXPECT_FALSE(cache->HasCacheByAnimalInfo(zebra));
+  EXPECT_EQ(Asked(), 8) << "from its file";
+}
+
 }  // namespace
 }  // namespace game

@@ -129,6 +129,16 @@ TEST_F(Riding, NobodyLandsOnAnAnimalThatIsBeingEaten) {
   EXPECT_EQ(rider->state, PlayerState::flying);
 }
 
+// Else he is gone from one moment to the next, and nobody knows why.
+TEST_F(Riding, OneSeesWhoAteHim) {
+  Animal* lion = Herd("lion0", rider->steed->transform()->position() - Vec3(0, 0, 5));
+  rider->EatenCrash(lion);
+  EXPECT_EQ(rider->state, PlayerState::crashed);
+  const auto toMouth = [&] { return glm::distance(rider->transform()->position(), lion->Mouth()); };
+  EXPECT_TRUE(Within(0.5f, [&] { return toMouth() < 1; }));
+  EXPECT_TRUE(Within(0.2f, [&] { return rider->transform()->position().y < -50; }));
+}
+
 // What the finger does counts in inches and seconds, whatever the screen and the frame rate.
 class Steered : public Animal {
   COMPONENT(Steered, Animal)

@@ -41,6 +41,10 @@ class Offers : public GameScene {
     ui->InvokeAnimation(UIController::animTriggerZooOpen);
     Frames(60);
   }
+  void TearDown() override {
+    GameScene::TearDown();
+    phone::Phone::Restart();  // as the next test expects it
+  }
   static TimedOffer* MakeOffer(const char* name, const char* block) {
     const Json manager = {{"components",
                            {{"TimedOffer",
