@@ -174,18 +174,11 @@ SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   return result;
 }
 
-static constexpr std::string_view kClone = "(Clone)";
-
-std::string World::NameOfOriginal(std::string name) {
-  for (size_t at; (at = name.find(kClone)) != std::string::npos;) name.erase(at, kClone.size());
-  return name;
-}
-
 SceneObject* World::Place(const SceneObject* original, SceneObject* parent) {
   if (!original) throw MissingReference("nothing to make a copy of");
   NeedAlive(parent);
   SceneObject* copy = Copy(original, true);
-  copy->name_ += kClone;
+  copy->name_ += "(Clone)";
   if (parent) {
     copy->transform_->parent_ = parent->transform_;
     parent->transform_->children_.push_back(copy->transform_);

@@ -112,7 +112,6 @@ class GM : public Singleton<GM> {
 
   void HideTextBox(const std::string& key);
   void CountPlayButton();
-  void ShowRun();  // all is there; the screen uncovers it next
   void CountRun();
   void ReportRun(const std::string& map);
   void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along

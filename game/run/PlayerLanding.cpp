@@ -7,7 +7,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
-#include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
@@ -109,6 +108,12 @@ Vec3 BeforeObstacles(Vec3 at) {
       break;
   }
   return at;
+}
+
+std::string WithoutClone(std::string name) {
+  static const std::string clone = "(Clone)";
+  for (size_t at; (at = name.find(clone)) != std::string::npos;) name.erase(at, clone.size());
+  return name;
 }
 }  // namespace
 
@@ -235,7 +240,7 @@ void Player::OnTriggerEnter(Collider* other) {
   }
   // Thrown back off the wall, on along the course.
   if (sideWall) Helper2D::SetEulerY(transform(), 180 - transform()->eulerAngles().y);
-  JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + World::NameOfOriginal(other->name()));
+  JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + WithoutClone(other->name()));
 }
 
 void Player::OnTriggerExit(Collider* other) {
