@@ -329,7 +329,7 @@ static bool WriteNow() {
     if (failed) return false;
     failed = true;
     Log::Error("The settings cannot be saved in {}: {}", file, std::strerror(errno));
-    if (const auto tell = std::exchange(tellPlayer, nullptr)) tell();
+    if (tellPlayer) tellPlayer();
     return false;
   }
   ++number;

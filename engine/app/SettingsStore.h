@@ -32,7 +32,8 @@ class SettingsStore {
     Together(const Together&) = delete;
     Together& operator=(const Together&) = delete;
   };
-  // `tell` runs once, the first time that happens: the player should know, and make room.
+  // `tell` runs when that begins, and again only after a save went well: the player should know, and
+  // make room.
   static void OnCannotSave(std::function<void()> tell);
 };
 

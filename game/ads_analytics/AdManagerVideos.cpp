@@ -193,7 +193,8 @@ void AdManager::ShowAd_NewMission() {
   AdToIAP_RefreshMission::Instance()->SetVideoCount();
   ReportMissionClick();
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_NewMission), [] {
-    MissionManager::Instance()->AdSuccessNewMission(true);
+    const auto missions = MissionManager::Instance();
+    if (!missions->AdSuccessNewMission(true)) missions->OweMission();
     EventTimer::StartEventTimer("cdForNewMission");
   });
 }

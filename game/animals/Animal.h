@@ -309,6 +309,8 @@ class Animal : public Component {
   void OnDisable() override;
   void OnTriggerEnter(Collider* other) override { TriggerEntered(other); }
 
+  // At most so fast where the rider can see it: nothing shoots past him or through the picture.
+  float SpeedInPicture(float wanted) const;
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
@@ -331,7 +333,7 @@ class Animal : public Component {
   Footing FeelGround();
   void TurnBackFromEdge();
   void KeepApart();  // from those that it has run into
-  bool IsInPicture() const;
+  bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
   std::vector<Bounds> ThingsAhead(float far, float apart) const;

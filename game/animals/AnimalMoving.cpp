@@ -54,7 +54,7 @@ void Animal::Run() {
   if (state == AnimalState::running || state == AnimalState::idle) {
     if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
-    speed += speed * wetness * waterSpeedMultiplier;
+    speed = SpeedInPicture(speed + speed * wetness * waterSpeedMultiplier);
   } else if (rides) {
     UpgradeManager& upgrades = *UpgradeManager::Instance();
     const auto companion = [&](UpgradeKeys key) {
@@ -86,11 +86,18 @@ void Animal::Run() {
   SetAnimationSpeedScale(speed);
 }
 
-bool Animal::IsInPicture() const {
+bool Animal::IsInPicture(float beside) const {
   const Camera* camera = Camera::Main();
   if (!camera) return true;
   const Vec3 at = camera->WorldToViewport(transform()->position() + Vec3(0, 0.8f, 0));
-  return at.z > 0 && at.x > 0 && at.x < 1 && at.y > 0 && at.y < 1;
+  return at.z > 0 && at.x > -beside && at.x < 1 + beside && at.y > -beside && at.y < 1 + beside;
+}
+
+float Animal::SpeedInPicture(float wanted) const {
+  constexpr float kFaster = 12;    // metres a second
+  constexpr float kNearly = 0.3f;  // of the picture's size beside it: it slows down before
+  const float most = Player::Instance()->Pace() + kFaster;
+  return wanted > most && IsInPicture(kNearly) ? most : wanted;
 }
 
 void Animal::SetAnimationSpeedScale(float newSpeed) {
@@ -108,6 +115,8 @@ void Animal::SetAnimationSpeedScale(float newSpeed) {
 }
 
 void Animal::GalvorneBehaviour() {
+  constexpr float kHalts = 80;  // metres a second, each second
+  if (state == AnimalState::idle) speed = MoveTowards(speed, 0, kHalts * Clock::dt());
   if (state == AnimalState::idle || !galvorneAI) return;
   const bool farBehind =
       transform()->position().z <= Player::Instance()->transform()->position().z - 20;

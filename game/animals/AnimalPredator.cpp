@@ -93,6 +93,7 @@ void AnimalPredator::EnterGoingWild() {
 void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(this); }
 
 Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
+  Player::Instance()->lastAnimalHit = this;
   Player::Instance()->EatenCrash(this);
   AudioGlobal::AnimalBite(object());
   prey->SetEaten();

@@ -166,6 +166,7 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
   if (obstacle->smashed) return;
+  if (!IsSteed()) return obstacle->DestroyObstacle();  // no merit of the rider's
   Player::Instance()->lastObstacleSmashed = obstacle;
   MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
   SpecialEventManager::Instance()->UpdateMissionData(1, false,
@@ -195,6 +196,7 @@ void Animal::AnimalCrash(Animal* other) {
   const float ahead = other->transform()->position().z - transform()->position().z;
   if (other->state == AnimalState::running && (leapt || (other->speed > speed && ahead < beside)))
     return other->ShockwaveKnockback(transform()->position());
+  player->lastAnimalHit = other;
   player->MountedCrash(smashStrength != other->smashStrength, SpecialAnalyticManager::HIT_ANIMAL,
                        false);
 }

@@ -6,6 +6,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
 #include "game/animals/GalvorneAI.h"
 #include "game/core/Helper2D.h"
@@ -66,6 +68,7 @@ void AnimalTrex::GalvorneBehaviour() {
   currentAngle = MoveTowardsAngle(currentAngle, std::atan2(v.x, v.y) * kRadToDeg,
                                   Clock::dt() * (v.z + 1) * speed * 2);
   speed *= Player::Instance()->speedScale();
+  ShowItself();
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   ++framesSinceLastAI;
 }
@@ -89,7 +92,30 @@ void AnimalTrex::Hunt() {
   }
 }
 
+// Its head comes into the picture behind the rider, who needs a moment to see it; until then it
+// keeps behind him.
+void AnimalTrex::ShowItself() {
+  constexpr float kNear = 14, kFaster = 5;  // metres behind him; metres a second
+  const Camera* camera = Camera::Main();
+  if (!camera || !boxCollider) return;
+  const Bounds body = boxCollider->bounds();
+  const Vec3 head = camera->WorldToViewport({body.center.x, body.max().y, body.max().z});
+  const bool seen = head.z > 0 && head.x > 0 && head.x < 1 && head.y > 0 && head.y < 1;
+  if (!seen) hiddenAt_ = Clock::time();
+  const auto player = Player::Instance();
+  const float ahead = player->transform()->position().z - transform()->position().z;
+  if (!WasSeen() && player->state == PlayerState::riding && player->steed && ahead > 0 &&
+      ahead < kNear)
+    speed = std::min(speed, player->steed->speed + kFaster);
+}
+
+bool AnimalTrex::WasSeen() const {
+  constexpr double kMoment = 0.5;  // seconds
+  return Clock::time() >= hiddenAt_ + kMoment;
+}
+
 void AnimalTrex::TryToEatPlayer() {
+  if (!WasSeen()) return;
   const auto player = Player::Instance();
   if (player->state != PlayerState::riding || !player->steed || IsSameKind(player->steed.get()))
     return;

@@ -84,7 +84,7 @@ void VaultingThrower::ShowLanding(bool large) {
 void VaultingThrower::MoveAnimal(float newSpeed) {
   if (vaultState == VaultState::preparing) return;
   const bool leapsAlone = vaultState == VaultState::jumping && state != AnimalState::ridden;
-  AnimalThrower::MoveAnimal(leapsAlone ? newSpeed * 3 : newSpeed);
+  AnimalThrower::MoveAnimal(leapsAlone ? SpeedInPicture(newSpeed * 3) : newSpeed);
 }
 
 void VaultingThrower::CalculateCurrentAngle() {

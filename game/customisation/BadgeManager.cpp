@@ -1,5 +1,6 @@
 #include "game/customisation/BadgeManager.h"
 
+#include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeDataController.h"
 #include "game/customisation/BadgeUIController.h"
@@ -14,6 +15,8 @@
 namespace game {
 
 FIELDS(BadgeManager, uiController, dataController)
+
+static constexpr float kRead = 3;  // seconds
 
 bool BadgeManager::IsEnable() const {
   return !KaltoLocalization::IsChinaChannel() && dataController && dataController->IsEnable();
@@ -110,8 +113,12 @@ void BadgeManager::ShowBadgeNoticeMapUpdate() {
     if (UIPopupManager::Instance()->MayTeach()) ShowBadgeNoticeTutorial();
     return;
   }
-  if (!UIPopupManager::Instance()->MayTellMore()) return;  // so does this
-  Screens()->ShowBadgeNoticeMapUpdate();
+  // Whoever flies on from stop to stop reads one window, and the rest in passing.
+  const auto popups = UIPopupManager::Instance();
+  if (popups->MayTellMore() && popups->IsFirstStop())
+    Screens()->ShowBadgeNoticeMapUpdate();
+  else
+    ShowBadgeToast(FormatTerm("badgeExpansionToast", {MapUpdateRewardBadge()}), kRead);
   SetMapUpdateRewardBadge(0);
 }
 void BadgeManager::ShowBadgeNoticeTutorial() {
@@ -138,8 +145,8 @@ void BadgeManager::RefreshNewTip() {
 void BadgeManager::StartGuide() {
   if (Screens()) Screens()->StartGuide();
 }
-void BadgeManager::ShowBadgeToast(const std::string& msg) const {
-  if (IsEnable()) UIToast::ShowToast(msg, 0, Color(0.56f, 0.37f, 0.67f, 1));
+void BadgeManager::ShowBadgeToast(const std::string& msg, float seconds) const {
+  if (IsEnable()) UIToast::ShowToast(msg, seconds, Color(0.56f, 0.37f, 0.67f, 1));
 }
 
 Routine BadgeManager::StartGameNotification() {

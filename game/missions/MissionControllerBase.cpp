@@ -121,6 +121,11 @@ int MissionControllerBase::TimeTillNextMission() {
   return std::max(0, cooldown - EventTimer::TimeSinceEvent(TimerName()));
 }
 
+void MissionControllerBase::EndWait() {
+  EventTimer::StartEventTimer(TimerName(),
+                              MissionManager::Instance()->GetMissionCooldown(missionCount()));
+}
+
 bool MissionControllerBase::VerifyTrackedMission(const Mission&, bool&) { return true; }
 
 void MissionControllerBase::CleanupMissions() {

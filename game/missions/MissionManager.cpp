@@ -119,17 +119,18 @@ void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
 
-static void TellNoneFits() {
+static void Toast(const char* term) {
   constexpr float kRead = 4;  // seconds
-  UIToast::ShowToast(Localisation::Term("missionNoneFits"), kRead);
+  UIToast::ShowToast(Localisation::Term(term), kRead);
 }
+static void TellNoneFits() { Toast("missionNoneFits"); }
 
-void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
+bool MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay) {
   AudioGlobal::UISlide();
   const MissionProgress* tracked = TryTrackingMission(-1);
   if (!tracked) {
     if (pay) TellNoneFits();
-    return;
+    return false;
   }
   if (pay) pay();
   if (isAdTrigger)
@@ -137,6 +138,14 @@ void MissionManager::AdSuccessNewMission(bool isAdTrigger, const std::function<v
            tracked->missionInstance->id);
   EventTimer::StartEventTimer("getNewMission", 0, false);
   OnAdSuccessNewMission.Invoke(static_cast<double>(tracked->slotIdx));
+  return true;
+}
+
+void MissionManager::OweMission() {
+  MissionControllerBase* active = GetActiveMissionController();
+  if (!active) return;
+  active->EndWait();
+  Toast(active->IsTrackingFull() ? "missionHeld" : "missionNoneFits");
 }
 
 void MissionManager::AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,

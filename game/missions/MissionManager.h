@@ -39,8 +39,10 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
-  // After a video, or for a payment in its place, which is taken only if a mission comes.
-  void AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
+  // After a video, or for a payment in its place, which is taken only if a mission comes. False:
+  // none did.
+  bool AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
+  void OweMission();  // it comes without a wait as soon as it can, and the player is told
   // If none fits, the old one stays.
   void AdSuccessReplaceMission(int slotIdx, bool isAdTrigger,
                                const std::function<void()>& pay = nullptr);

@@ -44,8 +44,9 @@ static constexpr const char* kFailed = "antiIndulged_fail";
 static constexpr const char* kPlayer = "AntiAddictionManager_playerId";  // who logged in last
 
 // The player sees that an answer is awaited.
-static void Wait() {
-  KaltoLoad::ShowKaltoLoad(KaltoLocalization::GetStringWithKey("PLEASE_WAIT"), LoadType::Black);
+static void Wait(std::function<void()> askAgain) {
+  KaltoLoad::ShowKaltoLoad(KaltoLocalization::GetStringWithKey("PLEASE_WAIT"), LoadType::Black,
+                           std::move(askAgain));
 }
 
 // ---- the service
@@ -78,7 +79,7 @@ void AntiAddictionManager::InitIPAddress() {
               data);
     if (!self || status == KaltoRequestStatus::Wait) return;
     self->isAsked_ = false;
-    if (status != KaltoRequestStatus::Successed) return;
+    if (status != KaltoRequestStatus::Successed) return self->OnInit(false);
     const Json answer = SdkAnswer::Parse(data);
     const SdkAnswer place = SdkAnswer(answer).Object("data");
     self->isChinaIPAddress_ = place.RequiredInt("isChina") == 1;
@@ -92,7 +93,7 @@ void AntiAddictionManager::InitAntiAddiction() {
   const auto init = [self](bool result, const std::string& content) {
     Log::Info("AntiAddictionDelegateBase -> InitDelegate, result : {}, content : {}", result,
               content);
-    if (self) self->isInit_ = result;
+    if (self) self->OnInit(result);
   };
   if (KaltoDelegateManager::IsWhitePackage()) return init(true, "");
   // It hasn't answered, if it was asked before.
@@ -112,6 +113,15 @@ void AntiAddictionManager::InitAntiAddiction() {
                   title, content);
         if (self) self->PlayerDisconnectionDelegate();
       });
+}
+
+void AntiAddictionManager::OnInit(bool result) {
+  isInit_ = result;
+  if (!std::exchange(isAwaited_, false)) return;
+  if (result)
+    IndentifyUser(nullptr);
+  else
+    KaltoLoad::GiveUp();
 }
 
 void AntiAddictionManager::PlayerDisconnectionDelegate() {
@@ -140,27 +150,36 @@ void AntiAddictionManager::IndentifyUser(AccountEvent resultCode, const KaltoNxo
 
 void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
   if (IsOfflineInGame() && action) return action();
-  const bool hasNetwork = KaltoSDKManager::HasNetwork();
-  if (!isInit_ || (!hasNetwork && !OnlineParameter::IsOfflineEnterGameEnable())) {
-    if (!isInit_ && hasNetwork) InitIPAddress();  // the player's next try may find the service
-    return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
-  }
-  if (!hasNetwork) {
+  if (!KaltoSDKManager::HasNetwork()) {
+    if (!isInit_ || !OnlineParameter::IsOfflineEnterGameEnable())
+      return KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
     isIdentified_ = true;
     if (action) action();
     return;
   }
   // A login can be answered twice, and the second time nothing waits for it.
   if (action) indentifyUserDelegate_ = std::move(action);
+  const Ref<AntiAddictionManager> self = this;
+  if (!isInit_) {
+    isAwaited_ = true;
+    Wait([self] {
+      if (self) self->InitIPAddress();
+    });
+    return InitIPAddress();
+  }
   // A login outlives the program, and with it what is known of the player.
   if (playerId_.empty() && LoginManager::IsLogin())
     playerId_ = SettingsStore::GetString(kPlayer, "");
   if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
-  Wait();
-  KaltoNxoAntiAddiction::VerifyCertificationInfo(
-      playerId_, [self = Ref<AntiAddictionManager>(this)](KaltoNxoEventAction eventAction) {
-        if (self) self->VerifyCertificationDelegate(eventAction);
-      });
+  const auto ask = [self, player = playerId_] {
+    KaltoNxoAntiAddiction::VerifyCertificationInfo(player, [self](KaltoNxoEventAction eventAction) {
+      if (self) self->VerifyCertificationDelegate(eventAction);
+    });
+  };
+  Wait([ask] {
+    if (!KaltoNxoAntiAddiction::IsGuestUser()) ask();  // whom the phone would ask again too
+  });
+  ask();
 }
 
 void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction) {
@@ -219,20 +238,22 @@ void AntiAddictionManager::Online(std::function<void()> onConnect) {
     if (onConnect) onConnect();
     return;
   }
-  if (onConnect) Wait();
-  KaltoNxoAntiAddiction::Online(
-      [self = Ref<AntiAddictionManager>(this), onConnect](bool result, const std::string& content) {
-        Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
-        if (onConnect) KaltoLoad::HideKaltoLoad();
-        if (!self) return;
-        if (!result) {
-          if (!onConnect) return;
-          self->indentifyUserDelegate_ = nullptr;
-          return self->ShowFailure();
-        }
-        self->isOnline_ = true;
-        if (onConnect) onConnect();
-      });
+  const auto ask = [self = Ref<AntiAddictionManager>(this), onConnect] {
+    KaltoNxoAntiAddiction::Online([self, onConnect](bool result, const std::string& content) {
+      Log::Info("AntiAddictionCtrBase -> Online, result:{}, content:{}", result, content);
+      if (onConnect) KaltoLoad::HideKaltoLoad();
+      if (!self) return;
+      if (!result) {
+        if (!onConnect) return;
+        self->indentifyUserDelegate_ = nullptr;
+        return self->ShowFailure();
+      }
+      self->isOnline_ = true;
+      if (onConnect) onConnect();
+    });
+  };
+  if (onConnect) Wait(ask);
+  ask();
 }
 
 void AntiAddictionManager::Offline(std::function<void()> onDisconnect) {

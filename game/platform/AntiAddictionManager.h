@@ -19,8 +19,8 @@ NAMED_ENUM(InGameState, Online, Offline)
 // service says. Elsewhere everything is allowed. A player who hasn't said who it is, is a guest,
 // who plays for a while and buys nothing.
 //
-// What is not answered is not allowed. Whoever asks again, by the same button, is asked about
-// again.
+// What is not answered is not allowed. While the player waits, the service is asked again; then the
+// player is told, and by the same button it is asked anew.
 class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   COMPONENT(AntiAddictionManager, KaltoSingleton<AntiAddictionManager>)
  public:
@@ -62,6 +62,7 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
 
   void InitIPAddress();
   void InitAntiAddiction();
+  void OnInit(bool result);
   void VerifyCertificationDelegate(KaltoNxoEventAction eventAction);
   void ExecuteIndentifyCall();
   void PlayerDisconnectionDelegate();
@@ -70,7 +71,8 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   bool IsGuest();  // true: the first notice is a guest's, who is asked what to do
   Routine EndGame();
 
-  bool isAsked_ = false;  // the region check is under way
+  bool isAsked_ = false;    // the region check is under way
+  bool isAwaited_ = false;  // a player waits until the service can say who plays
   bool isInit_ = false, isOnline_ = false, isIdentified_ = false, isGuest_ = false;
   bool isChinaIPAddress_ = false;
   bool isGuestAsked_ = false;  // by a dialog that stays until the guest is none any more

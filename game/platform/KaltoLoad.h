@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "engine/core/Names.h"
@@ -14,12 +15,15 @@ namespace game {
 NAMED_ENUM(LoadType, Blue, Black)
 
 // Covers the screens of the Chinese editions while a login or the like is under way. When no answer
-// comes, the player can go on after a while.
+// comes, the player is told so after a while and can go on.
 class KaltoLoad : public Component {
   COMPONENT(KaltoLoad, Component)
  public:
-  static void ShowKaltoLoad(const std::string& message, LoadType type);
+  // An answer can get lost on its way: `askAgain` runs now and then while none has come.
+  static void ShowKaltoLoad(const std::string& message, LoadType type,
+                            std::function<void()> askAgain = nullptr);
   static void HideKaltoLoad();
+  static void GiveUp();  // hides it, and tells that there was no answer
   void SetText(const std::string& str);
   void SetType(LoadType type);
 
@@ -32,7 +36,8 @@ class KaltoLoad : public Component {
   static constexpr int MaxTimes = 80;  // frames until the dots change
   Needed<Text> txt, staticTxt;         // with dots that move; for a few letters, without
   Needed<SceneObject> backgroudBlue, backgroudBlack;
-  float waited_ = 0;  // seconds
+  std::function<void()> askAgain_;
+  float waited_ = 0, asksAt_ = 0;  // seconds
   bool isWatched_ = true;
   int times = 0;
   size_t index = 0;

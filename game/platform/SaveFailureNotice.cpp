@@ -13,6 +13,7 @@ FIELDS(SaveFailureNotice)
 
 [[maybe_unused]] static const bool playersAreTold = App::AtStart(App::kBeforeFirstScene, [] {
   SettingsStore::OnCannotSave([] {
+    if (World::FindFirst<SaveFailureNotice>()) return;
     SceneObject* notice = World::Create("SaveFailureNotice");
     World::KeepAcrossScenes(notice);
     notice->Add<SaveFailureNotice>();

@@ -97,6 +97,7 @@ class Player : public Singleton<Player> {
 
   // ---- speed and controls
   float speedScale() const { return _speedScale - temporarySpeedScaleDecrease; }
+  float Pace() const;  // metres a second along the way, never less than on an ordinary animal
   void GradualRestart() { temporarySpeedScaleDecrease = _speedScale - 1; }
   // After a photo or a revive. He had no time to steer yet: whoever is in his way is pushed aside.
   void RidesOn();
@@ -175,6 +176,7 @@ class Player : public Singleton<Player> {
   bool reviveUsed = false;
   Vec3 safeRevivePoint{0}, safePosition{0}, lastSafePosition{0};
   Ref<Animal> lastAnimalRidden, lastAnimalSmashed, lastAnimalEaten;
+  Ref<Animal> lastAnimalHit;  // it ended a ride
   Ref<Obstacle> lastObstacleSmashed, lastObstacleJumped;
 
   // ---- fire

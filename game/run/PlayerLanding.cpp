@@ -305,10 +305,11 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     LieWhereSeen();
     GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
   } else {
-    if (hitSideWall) at = OnTheWay(at, kFromWalls);
+    const bool below = at.y < 0 && !IsGroundAtLocation(at);  // beside the way: he falls on
+    if (hitSideWall && !below) at = OnTheWay(at, kFromWalls);
     at.y = std::min(at.y, 0.0f);
     // Slow motion would show him within the wall.
-    StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
+    if (!below) StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
     anim->SetTrigger("isDeadBack");
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));

@@ -119,7 +119,7 @@ void Player::ReadyForNextJump() {
 
 void Player::ResetTrackedValues() {
   lastJumpPosition = Vec3(0);
-  lastAnimalSmashed = lastAnimalEaten = lastAnimalRidden = nullptr;
+  lastAnimalSmashed = lastAnimalEaten = lastAnimalRidden = lastAnimalHit = nullptr;
   lastObstacleSmashed = lastObstacleJumped = nullptr;
 }
 

@@ -224,7 +224,7 @@ void UIPopupManager::OnZooToZooTransition() {
 }
 
 void UIPopupManager::OnZooToGame() {
-  IsIngoreGameToZooPopup = hadLesson_ = false;
+  IsIngoreGameToZooPopup = hadLesson_ = hadStop_ = false;
   windowsInStay_ = 0;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 #include <optional>
+#include <utility>
 
 #include "game/core/Singleton.h"
 #include "game/core/save/PersistentValue.h"
@@ -31,6 +32,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   bool MayOffer() const { return windowsInStay_ == 0; }  // news are enough
   void CountLesson() { hadLesson_ = true; }
   bool MayTeach() const { return !hadLesson_; }
+  bool IsFirstStop() { return !std::exchange(hadStop_, true); }  // that the airship has flown on to
 
   // ---- the game manager tells what happens
   void OnGameToZooTransition();
@@ -65,7 +67,7 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   int64_t readIn_ = 0;  // the quarter of an hour in which the publisher's texts were read last
   bool airTransitionInFinsh = false;
   int windowsInStay_ = 0;
-  bool hadLesson_ = false;
+  bool hadLesson_ = false, hadStop_ = false;
 };
 
 }  // namespace game

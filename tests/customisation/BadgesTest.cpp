@@ -31,6 +31,7 @@
 #include "game/screens/InputBlocker.h"
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIToast.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
@@ -106,6 +107,23 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
     Own(std::string("hat_badge_0") + hat);
   EXPECT_EQ(Stock(RewardType::Hat), (std::vector<std::string>{"h10", ""}));
   EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);
+}
+
+TEST_F(TheGame, WhoFliesOnTwiceInAStayReadsOfTheSecondBadgesInPassing) {
+  ASSERT_TRUE(Within(20, InZoo));
+  Frames(60);
+  const auto badges = BadgeManager::Instance();
+  for (const int level : {1, 2}) {
+    badges->RewardByMapUnlock(Area::jungle, level);
+    ASSERT_GT(badges->MapUpdateRewardBadge(), 0);
+    ZooAirshipManager::Instance()->OnZooUpgrade();
+    const Ref<BadgeNotice> notice = World::FindFirst<BadgeNotice>();
+    EXPECT_EQ(static_cast<bool>(notice), level == 1);
+    EXPECT_EQ(static_cast<bool>(World::FindFirst<UIToast>()), level == 2);
+    EXPECT_EQ(badges->MapUpdateRewardBadge(), 0);
+    if (notice) notice->Close();
+    Frames(60);
+  }
 }
 
 // Taps what buys the decoration and puts it up. All else goes on by itself.

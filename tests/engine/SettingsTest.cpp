@@ -26,6 +26,7 @@ class Settings : public testing::Test {
     file = folder / "settings";
   }
   void TearDown() override {
+    SettingsStore::OnCannotSave(nullptr);
     SettingsStore::Open("");
     fs::remove_all(folder);
     Log::SetQuiet(false);
@@ -154,7 +155,12 @@ TEST_F(Settings, GiveUpTheirBackupWhenTheDiskIsFull) {
     EXPECT_FALSE(SettingsStore::Save());
     EXPECT_EQ(told, 1);  // once is enough
   }
-  EXPECT_TRUE(SettingsStore::Save());  // there is room again
+  EXPECT_TRUE(SettingsStore::SaveForGood());  // there is room again
+  fs::remove(file + ".backup");
+  fs::create_symlink("/dev/full", file + ".next.writing");
+  SettingsStore::SetInt("coins", 6);
+  EXPECT_FALSE(SettingsStore::Save());
+  EXPECT_EQ(told, 2);  // and now there is none
 }
 
 // Each with one sentence for the player.

@@ -15,6 +15,7 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoRequest.h"
 #include "game/platform/LoginState.h"
+#include "game/platform/PrivacyPolicyManager.h"
 #include "game/platform/anti_addiction/AntiAddictionUI.h"
 #include "game/platform/anti_addiction/KaltoNxoImpubicProtect.h"
 #include "game/platform/anti_addiction/KaltoNxoImpubicProtectConfig.h"
@@ -215,6 +216,44 @@ TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
     Pass(0.5f);
     EXPECT_EQ(menu->object()->activeSelf(), reply != Reply::Now) << ToString(reply);
   }
+}
+
+// Some answers got lost on their way, or all of them do.
+TEST_F(Minors, EnterTheGameOnceTheServiceAnswersAndElseAreToldThatItDoesNot) {
+  const auto pass = [](int seconds) {
+    for (int i = 0; i < 4 * seconds; ++i) {
+      World::RunFrame(0.25f);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // for a server
+    }
+  };
+  for (const char* method : {"OrvelInit", "OrvelVerifyCertificationInfo", "OrvelOnline"})
+    for (const Reply reply : {Reply::Broken, Reply::Never})
+      for (const bool recovers : {true, false}) {
+        SCOPED_TRACE(fmt::format("{} {} {}", method, ToString(reply), recovers));
+        StartAt("OPPO");
+        Dialogs::SetAutomatic(kAdult);
+        Answers::Set(method, reply);
+        AntiAddictionManager::Init();
+        PrivacyPolicyManager::SetHasAgreePrivacyPolicy(true);
+        ChinaUIManager::Instance()->AddStartScreen();
+        const Ref<ChinaStartMenuConroller> menu = World::FindFirst<ChinaStartMenuConroller>().get();
+        const auto isIn = [&] { return !menu || !menu->object()->activeSelf(); };
+        ListenFor({"showAlert"});
+        menu->StartGame();
+        pass(5);
+        EXPECT_TRUE(World::FindFirst<KaltoLoad>());
+        if (recovers) Answers::Set(method, Reply::Now);
+        pass(20);
+        EXPECT_FALSE(World::FindFirst<KaltoLoad>());
+        EXPECT_EQ(isIn(), recovers);
+        EXPECT_EQ(Asked().find(Localisation::Term("noAnswerMessage")) != std::string::npos,
+                  !recovers);
+        if (recovers) continue;
+        Answers::Set(method, Reply::Now);
+        menu->StartGame();
+        pass(3);
+        EXPECT_TRUE(isIn());
+      }
 }
 
 TEST_F(Minors, AreToldOfAFailureAndNotSurprisedLater) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <deque>
+#include <optional>
 #include <set>
 #include <string>
 #include <utility>
@@ -28,27 +29,12 @@
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
-  // For money, and before all else. The Chinese editions ask how one wants to pay.
-  void Buy(unsigned choice) {
-    constexpr std::pair<const char*, const char*> kGoods[] = {
-        {"CoinsTab", "Small/Price"},  {"AnimalsTab", "CashCow/Price"},
-        {"CoinsTab", "Large/Price"},  {"MapTab", "jurassic/Price"},
-        {"CoinsTab", "Medium/Price"}, {"AnimalsTab", "MissionMule/Price"},
-        {"MapTab", "olympus/Price"},  {"AnimalsTab", "LuckyLamb/Price"}};
-    constexpr std::array kPages{"CoinsTab", "AnimalsTab",      "EnergyTab",
-                                "MapTab",   "StoreTab(Clone)", "OffersTab"};
-    const std::string way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
-    const auto& [page, price] = kGoods[choice % std::size(kGoods)];
-    std::vector<std::string> taps{"bar_bot/Shop", std::string("Tabs/") + page, price};
-    if (game::KaltoLocalization::IsChinaChannel())
-      taps = {"bar_bot/Shop",  std::string("Tabs/") + kPages[choice % kPages.size()],
-              "Pay/" + way,    "Price/" + way,
-              "Tabs/CoinsTab", "Small/Price"};
-    errands_.insert(errands_.begin(), taps.begin(), taps.end());
-  }
+  // For money, and before all else.
+  void Buy(unsigned choice) { purchase_ = choice; }
 
   // One touch. False when there is nothing to do but to ride on, or something lies over the zoo.
   bool Act() {
+    if (purchase_) PlanPurchase(*std::exchange(purchase_, std::nullopt));
     if (finger_->Press({"Options/Equip", "openZoo/Open", "Ticket/Go"})) return true;
     if (IsMapOpen()) return UseMap();
     if (game::UIController::Instance()->NpsUIProgressionInstance())
@@ -83,6 +69,25 @@ class Keeper {
   static bool IsMapOpen() { return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap(); }
 
  private:
+  // Which edition it is, the game knows once it runs. The Chinese ones ask how one wants to pay.
+  void PlanPurchase(unsigned choice) {
+    constexpr std::pair<const char*, const char*> kGoods[] = {
+        {"CoinsTab", "Small/Price"},  {"AnimalsTab", "CashCow/Price"},
+        {"CoinsTab", "Large/Price"},  {"MapTab", "jurassic/Price"},
+        {"CoinsTab", "Medium/Price"}, {"AnimalsTab", "MissionMule/Price"},
+        {"MapTab", "olympus/Price"},  {"AnimalsTab", "LuckyLamb/Price"}};
+    constexpr std::array kPages{"CoinsTab", "AnimalsTab",      "EnergyTab",
+                                "MapTab",   "StoreTab(Clone)", "OffersTab"};
+    const std::string way = choice / kPages.size() % 2 == 0 ? "Quick" : "Sms";
+    const auto& [page, price] = kGoods[choice % std::size(kGoods)];
+    std::vector<std::string> taps{"bar_bot/Shop", std::string("Tabs/") + page, price};
+    if (game::KaltoLocalization::IsChinaChannel())
+      taps = {"bar_bot/Shop",  std::string("Tabs/") + kPages[choice % kPages.size()],
+              "Pay/" + way,    "Price/" + way,
+              "Tabs/CoinsTab", "Small/Price"};
+    errands_.insert(errands_.begin(), taps.begin(), taps.end());
+  }
+
   static constexpr engine::Vec2 kFree{400, 700};  // where nothing but a window lies over the zoo
 
   // Buys the next stop, or rides where there is something to do.
@@ -190,6 +195,7 @@ class Keeper {
   Finger* finger_;
   double swappedAt_ = 0, movedAt_ = 0;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
+  std::optional<unsigned> purchase_;
   std::deque<std::string> errands_{
       "Panel/missions", "SettingsView/Back", "Panel/hats", "SelectPanel(Clone)/Right",
       "another hat", "HatButtonPanel/Equip", "HatButtonPanel/Back", "Panel/trader",

@@ -13,9 +13,13 @@
 #include "tests/robot/robot.cpp"
 #undef main
 
+#include "engine/core/Layers.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Winter.h"
 #include "game/live_events/SpecialBossData.h"
@@ -45,7 +49,8 @@ constexpr char kHuntHelp[] = R"(hunt lets the robot ride, and tells what spoils 
   --boss N            rides to a boss of the missions
   --challenge N       rides to a boss of the challenge
   --fast              at the speed of a long run
-  --wild              turns hard to one side and jumps off there, as who learns to ride
+  --wild              turns hard to one side and jumps off there, as who learns to ride, also
+                      with a flick to that side, and over the edge wherever there is one
   --pranks            pauses, and crashes in the moment of a capture
   --endless --pays    rides on after each crash beyond 500 m
   --homing            goes home after each run
@@ -189,9 +194,29 @@ class Hunt {
     player->Ride(fresh, false);
   }
 
+  // The side on which one can fall off the course there; 0 where nobody can.
+  static float Edge(Vec3 at) {
+    constexpr float kNear = 10;  // metres
+    RaycastHit hit;
+    for (const float side : {-1.0f, 1.0f})
+      if (Physics::Raycast(at + Vec3(0, 0.3f, 0), {side, 0, 0}, kNear,
+                           Layers::Mask({"SideObstacle"}), hit))
+        if (const auto bank = hit.collider->GetInParents<Obstacle>(); bank && bank->isFallEdge)
+          return side;
+    return 0;
+  }
+
   void GoWild() {
     const auto player = Player::Instance();
     const double now = Clock::time();
+    constexpr float kFlick = 45;  // degrees: the farthest that one can flick
+    const float edge = player->canJumpTimer <= 0 && dice() % 40 == 0
+                           ? Edge(player->steed->transform()->position())
+                           : 0;
+    if (edge != 0) {
+      player->StartRoutine(player->Jump(edge * kFlick, false, false, dice() % 2 == 0));
+      return;
+    }
     if (now > wildUntil_ + 4) {
       wildFrom_ = now + 0.3 + 0.1 * (dice() % 20);
       wildUntil_ = wildFrom_ + 0.2 + 0.05 * (dice() % 16);
@@ -199,9 +224,9 @@ class Hunt {
     }
     if (now < wildFrom_) return;
     if (now < wildUntil_) return player->steed->Turn(side_ * 4);
-    if (player->canJumpTimer <= 0 && now < wildUntil_ + 0.1)
-      player->StartRoutine(player->Jump(
-          player->GetAutoAimDirection(player->transform()->eulerAngles().y), false, false, false));
+    if (player->canJumpTimer > 0 || now >= wildUntil_ + 0.1) return;
+    const float yaw = dice() % 3 ? player->transform()->eulerAngles().y : side_ * kFlick;
+    player->StartRoutine(player->Jump(player->GetAutoAimDirection(yaw), false, false, false));
   }
 
   void Prank() {
