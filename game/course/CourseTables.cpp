@@ -227,39 +227,14 @@ float HeightOf(const Json& collider) {
   return collider.contains("outline") ? collider.value("height", 3.0f) : 0;
 }
 
-std::optional<Json> MakeThing(const std::string& path) {
-  const std::string area = AreaOf(path);
-  const Json* row = CourseTables::Thing(area, NameOf(path));
-  if (!row) return std::nullopt;
-  Json thing = Json::object();
-  for (const char* member : {"template", "tag", "layer", "components", "children"})
-    if (row->contains(member)) thing[member] = row->at(member);
-  const bool obstacle = row->contains("obstacle");
-  const std::string component =
-      obstacle ? row->value("class", "Obstacle") : "ZoneSpecificColorObject";
-  if (obstacle) {
-    Json& fields = thing["components"][component];
-    // What can be smashed bursts as things of its type do.
-    const std::string type = row->at("obstacle").value("obstacleType", "");
-    if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
-    if (row->at("obstacle").value("isCenterEdge", false)) fields.update(WallFields(true));
-    fields["isHighObstacle"] = HeightOf(row->value("collider", Json::object())) >= kHidesRider;
-    fields.update(row->at("obstacle"));
-  }
-  const bool edge = obstacle && row->at("obstacle").value("isLevelEdge", false);
-  if (!thing.contains("layer") && row->contains("collider"))
-    thing["layer"] = edge ? "SideObstacle" : "Obstacle";
-  const Json collider = row->value("collider", Json::object());
-  Json shapes = row->value("shapes", Json::array());
-  if (obstacle) AddStain(row->at("obstacle"), collider, shapes);
-  AddShapes(area, shapes, thing, component, !obstacle && LiesOnTheWay(area, NameOf(path)));
+// What is run into, and stands on 0.
+void AddCollider(const Json& collider, Json& components) {
   if (collider.contains("box")) {
     const Json& size = collider["box"];
-    thing["components"]["BoxCollider"] = {{"size", size},
-                                          {"center", {0, size[1].get<float>() / 2, 0}}};
+    components["BoxCollider"] = {{"size", size}, {"center", {0, size[1].get<float>() / 2, 0}}};
   } else if (collider.contains("ball")) {
     const float size = collider["ball"];
-    thing["components"]["SphereCollider"] = {{"radius", size / 2}, {"center", {0, size * 0.3f, 0}}};
+    components["SphereCollider"] = {{"radius", size / 2}, {"center", {0, size * 0.3f, 0}}};
   } else if (collider.contains("outline")) {  // clockwise from above
     const Json& outline = collider["outline"];
     const float height = collider.value("height", 3.0f);
@@ -272,12 +247,41 @@ std::optional<Json> MakeThing(const std::string& path) {
     Json ground = Json::array();  // by it an animal notices that it stands inside
     for (const Json& corner : outline) ground.push_back({corner[0], -0.5f, corner[1]});
     faces.push_back(ground);
-    thing["components"]["MeshCollider"] = {{"mesh", {{{"faces", faces}}}}};
+    components["MeshCollider"] = {{"mesh", {{{"faces", faces}}}}};
   }
-  if (obstacle && !collider.empty()) AddTrickZone(row->at("obstacle"), collider, thing);
-  if (!collider.empty() && collider.value("trigger", false))
-    for (auto& [type, fields] : thing["components"].items())
+  if (collider.value("trigger", false))
+    for (auto& [type, fields] : components.items())
       if (type.ends_with("Collider")) fields["isTrigger"] = true;
+}
+
+std::optional<Json> MakeThing(const std::string& path) {
+  const std::string area = AreaOf(path);
+  const Json* row = CourseTables::Thing(area, NameOf(path));
+  if (!row) return std::nullopt;
+  Json thing = Json::object();
+  for (const char* member : {"template", "tag", "layer", "components", "children"})
+    if (row->contains(member)) thing[member] = row->at(member);
+  const bool isObstacle = row->contains("obstacle");
+  const Json obstacle = row->value("obstacle", Json::object()),
+             collider = row->value("collider", Json::object());
+  const std::string component =
+      isObstacle ? row->value("class", "Obstacle") : "ZoneSpecificColorObject";
+  if (isObstacle) {
+    Json& fields = thing["components"][component];
+    // What can be smashed bursts as things of its type do.
+    const std::string type = obstacle.value("obstacleType", "");
+    if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
+    if (obstacle.value("isCenterEdge", false)) fields.update(WallFields(true));
+    fields["isHighObstacle"] = HeightOf(collider) >= kHidesRider;
+    fields.update(obstacle);
+  }
+  if (!thing.contains("layer") && row->contains("collider"))
+    thing["layer"] = obstacle.value("isLevelEdge", false) ? "SideObstacle" : "Obstacle";
+  Json shapes = row->value("shapes", Json::array());
+  if (isObstacle) AddStain(obstacle, collider, shapes);
+  AddShapes(area, shapes, thing, component, !isObstacle && LiesOnTheWay(area, NameOf(path)));
+  if (!collider.empty()) AddCollider(collider, thing["components"]);
+  if (isObstacle && !collider.empty()) AddTrickZone(obstacle, collider, thing);
   return thing;
 }
 
@@ -394,11 +398,14 @@ void Refer(Json& names, const std::string& start) {
     for (Json& name : names) name = start + name.get<std::string>();
 }
 
-// A colour of a zone, some way towards another.
-Json Mixed(const Json& color, Color towards, float share) {
+// A colour of a zone: "#ffd23f", or a material's.
+Color ColorOf(const Json& color, Color otherwise) {
   const std::string own = color.is_string() ? color.get<std::string>() : color.value("color", "");
-  const Color mixed =
-      Lerp(ReadHexColor(own.substr(own.empty() ? 0 : 1)).value_or(towards), towards, share);
+  return ReadHexColor(own.substr(own.empty() ? 0 : 1)).value_or(otherwise);
+}
+// Some way towards another.
+Json Mixed(const Json& color, Color towards, float share) {
+  const Color mixed = Lerp(ColorOf(color, towards), towards, share);
   const auto byte = [](float part) { return static_cast<int>(std::lround(part * 255)); };
   return {
       {"color", fmt::format("#{:02x}{:02x}{:02x}", byte(mixed.r), byte(mixed.g), byte(mixed.b))}};
@@ -419,14 +426,12 @@ Json MakeZone(const std::string& area, Json zone) {
     if (!zone["palette"].contains(name)) Log::Error("{}: a zone has no colour \"{}\"", area, name);
     palette.push_back(material(zone["palette"].value(name, first)));
   }
-  const Json pale = Mixed(ground, Color::White(), 0);
-  const Color groundColor =
-      ReadHexColor(pale["color"].get<std::string>().substr(1)).value_or(Color::White());
+  const Color pale = ColorOf(ground, Color::White());
   const size_t count = palette.size();
-  for (size_t i = 1; i < count; ++i) palette.push_back(Mixed(palette[i], groundColor, kPale));
+  for (size_t i = 1; i < count; ++i) palette.push_back(Mixed(palette[i], pale, kPale));
   zone.erase("palette");
   zone["materialPalette"] = palette;
-  zone["groundMaterial"] = material(zone["groundMaterial"]);
+  zone["groundMaterial"] = material(ground);
   for (const char* list : {"greebles", "scenery", "lowScenery", "randomObstacles"})
     if (zone.contains(list)) Refer(zone[list], ThingRef(area, ""));
   for (const char* list : {"levelChunks", "transitionChunk"})
