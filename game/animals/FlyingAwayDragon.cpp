@@ -38,14 +38,15 @@ void FlyingAwayDragon::MoveAnimal(float newSpeed) {
   }
   // It rises ahead of its rider, or behind him, and not before his eyes.
   constexpr float kFaster = 1.4f, kSlower = 0.6f, kCamera = -14;  // metres from him
-  const auto& rider = Player::Instance()->steed;
-  const bool rides = rider && rider != this;
-  const float ahead = rides ? transform()->position().z - rider->transform()->position().z : 0;
-  const Vec3 rises = ahead < 0 && ahead > kCamera ? Vec3(0, 0, 1) : Vec3(0, 2, 1);
+  constexpr float kRoom = 15, kGently = 0.2f;  // nearer, it would fill the picture
+  const auto player = Player::Instance();
+  const float ahead = transform()->position().z - player->transform()->position().z;
+  const float climb = ahead >= kRoom || ahead <= kCamera ? 2 : ahead >= 0 ? kGently : 0;
+  const Vec3 rises(0, climb, 1);
   leavingAngle = RotateTowards(leavingAngle, rises, leavingAngleSpeed * Clock::dt(), 0);
   Vec3 way = leavingAngle * FlyingSpeed(newSpeed);
-  if (rides && ahead < 0) way.z = std::min(way.z, kSlower * rider->speed);
-  if (rides && ahead >= 0) way.z = std::max(way.z, kFaster * rider->speed);
+  way.z = ahead < 0 ? std::min(way.z, kSlower * player->Pace())
+                    : std::max(way.z, kFaster * player->Pace());
   transform()->Translate(way * Clock::dt());
   if (model)
     model->SetLocalEulerAngles(

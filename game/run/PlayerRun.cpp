@@ -365,9 +365,9 @@ Routine Player::ReviveSequence() {
   // pushes it aside.
   constexpr float kAhead = 3;  // metres
   const Ref<Animal> old = std::exchange(steed, nullptr);
-  if ((old->state != AnimalState::running && old->state != AnimalState::idle) ||
-      old->transform()->position().z < place.z + kAhead)
-    old->RecycleAnimal();
+  const bool leaves = old->state == AnimalState::running || old->state == AnimalState::idle ||
+                      old->state == AnimalState::ignoreAll;  // a dragon that flies away
+  if (!leaves || old->transform()->position().z < place.z + kAhead) old->RecycleAnimal();
   if (fresh->anim) fresh->anim->SetBool("isIdle", false);
   fresh->isSpawningAndRidden = true;
   fresh->Init(place, 0);

@@ -217,7 +217,7 @@ void RideRules::LookAtEnd() {
     const auto since = static_cast<float>(Clock::time() - stoodStill_);
     const auto landed = static_cast<float>(Clock::time() - landedAt_);
     constexpr float kTimeToSteer = 0.4f;  // seconds
-    if (landed < kTimeToSteer && reason_.starts_with("HIT"))
+    if (landed < kTimeToSteer && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "at once after he landed: " + reason_,
            Id(steed) + " " + Number(landed) + " s");
     if (since < 1 && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
