@@ -76,7 +76,9 @@ TEST_F(Videos, PayWhatWasPromisedIfTheyAreWatchedToTheEnd) {
   auto& pen = BreedingManager::Instance()->breedingData;
   pen.Breeding(AnimalManager::Instance()->GetAnimalVariant("zebra0"));
   BreedingItemData* baby = pen.GetBreedingItem(0);
-  const auto lasso = LassoManager::Instance()->lassoDatas[1];
+  const auto& lassos = LassoManager::Instance()->lassoDatas;
+  const auto lasso = *std::find_if(lassos.begin(), lassos.end(),
+                                   [](const auto& it) { return it->videoExchangeTimes > 0; });
   int own = 0;
 
   const struct {
