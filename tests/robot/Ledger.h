@@ -146,7 +146,9 @@ class Ledger {
       if (now[i] < before[i]) isWrong_ = true;
     const bool hasPaid = now[kSpent] > before[kSpent],
                hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
-    if (hasPaid != hasBuilt && now[kOrders] == before[kOrders]) isWrong_ = true;
+    // A node whose animal the player has got in another way is found open at the next start.
+    const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
+    if (hasPaid != hasBuilt && !foundOpen && now[kOrders] == before[kOrders]) isWrong_ = true;
     const bool onlyCoins = std::equal(now.begin() + kSpent, now.end(), before.begin() + kSpent);
     if (isWrong_)
       tell("LOST or paid twice");
