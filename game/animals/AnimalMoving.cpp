@@ -145,6 +145,7 @@ void Animal::KeepApart() {
   const Vec3 at = transform()->position();
   const Bounds body = boxCollider->bounds();
   float push = 0;
+  bool behind = false;
   for (const auto& other : galvorneAI->nearbyAnimals) {
     if (!other || !other->boxCollider || !other->IsActive()) continue;
     const Bounds there = other->boxCollider->bounds();
@@ -153,12 +154,15 @@ void Animal::KeepApart() {
     const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
                                                        : body.center.z > there.center.z;
     push += right ? kPush : -kPush;
+    behind = behind || body.center.z < there.center.z;
   }
-  if (push == 0) return;
+  if (push == 0 && !behind) return;
   static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
   const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
-  if (Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
+  if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
     transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
+  else if (behind)  // no room on that side: it lets the other one go first
+    transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
 }
 
 // Who shied at something, or was pushed, may have come over the edge.
