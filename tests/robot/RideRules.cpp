@@ -399,7 +399,7 @@ void RideRules::LookAtHerd() {
     if (!inPicture) s.rushes = 0;
     // Of who comes from behind one sees the head first.
     const Bounds body = animal->boxCollider ? animal->boxCollider->bounds() : Bounds();
-    if (!isNew && animal != steed && ahead < 60 &&
+    if (!isNew && ahead < 60 &&
         (inPicture || InPicture({body.center.x, body.max().y, body.max().z})))
       s.visible += dt;
     s.at = at;
