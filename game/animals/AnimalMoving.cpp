@@ -161,7 +161,7 @@ void Animal::KeepApart() {
   const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
   if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
     transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
-  else if (behind)  // no room on that side: it lets the other one go first
+  else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
 }
 
