@@ -174,11 +174,18 @@ SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   return result;
 }
 
+static constexpr std::string_view kCopy = "(Clone)";
+
+std::string World::NameOfOriginal(std::string name) {
+  for (size_t at; (at = name.find(kCopy)) != std::string::npos;) name.erase(at, kCopy.size());
+  return name;
+}
+
 SceneObject* World::Place(const SceneObject* original, SceneObject* parent) {
   if (!original) throw MissingReference("nothing to make a copy of");
   NeedAlive(parent);
   SceneObject* copy = Copy(original, true);
-  copy->name_ += "(Clone)";
+  copy->name_ += kCopy;
   if (parent) {
     copy->transform_->parent_ = parent->transform_;
     parent->transform_->children_.push_back(copy->transform_);

@@ -34,6 +34,7 @@ class World {
     SceneObject* copy = Instantiate(original->object(), parent, keepWorldPlace);
     return copy->template Get<T>();
   }
+  static std::string NameOfOriginal(std::string name);  // "X" for "X(Clone)", also within a path
   // The object leaves its parent and the scene, and every reference to it reads as missing, at
   // once; its memory is freed when the frame ends.
   static void Destroy(SceneObject* object);

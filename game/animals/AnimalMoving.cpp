@@ -88,9 +88,7 @@ void Animal::Run() {
 
 bool Animal::IsInPicture(float beside) const {
   const Camera* camera = Camera::Main();
-  if (!camera) return true;
-  const Vec3 at = camera->WorldToViewport(transform()->position() + Vec3(0, 0.8f, 0));
-  return at.z > 0 && at.x > -beside && at.x < 1 + beside && at.y > -beside && at.y < 1 + beside;
+  return !camera || camera->Shows(transform()->position() + Vec3(0, 0.8f, 0), beside);
 }
 
 float Animal::SpeedInPicture(float wanted) const {

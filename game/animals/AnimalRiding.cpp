@@ -205,8 +205,7 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
   const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
   if (immuneToObstaclesWhileBoosting && immuneToAnimals && !edge) return;
   if (Player::Instance()->MakesHisWay() && !edge) return obstacle->DestroyObstacle();
-  std::string what = obstacle->name();
-  if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
+  const std::string what = World::NameOfOriginal(obstacle->name());
   Player::Instance()->MountedCrash(obstacle->isHighObstacle || obstacle->isLevelEdge,
                                    std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what,
                                    false);

@@ -99,9 +99,7 @@ void AnimalTrex::ShowItself() {
   const Camera* camera = Camera::Main();
   if (!camera || !boxCollider) return;
   const Bounds body = boxCollider->bounds();
-  const Vec3 head = camera->WorldToViewport({body.center.x, body.max().y, body.max().z});
-  const bool seen = head.z > 0 && head.x > 0 && head.x < 1 && head.y > 0 && head.y < 1;
-  if (!seen) hiddenAt_ = Clock::time();
+  if (!camera->Shows({body.center.x, body.max().y, body.max().z})) hiddenAt_ = Clock::time();
   const auto player = Player::Instance();
   const float ahead = player->transform()->position().z - transform()->position().z;
   if (!WasSeen() && player->state == PlayerState::riding && player->steed && ahead > 0 &&

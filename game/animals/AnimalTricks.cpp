@@ -68,8 +68,7 @@ void Animal::Retrigger(const std::string& trigger) {
 }
 
 void Animal::CrashIntoPillar(const Collider* pillar) {
-  std::string what = pillar->name();
-  if (const size_t clone = what.find("(Clone)"); clone != std::string::npos) what.erase(clone, 7);
+  const std::string what = World::NameOfOriginal(pillar->name());
   Player::Instance()->MountedCrash(
       true, std::string(SpecialAnalyticManager::HIT_OBSTACLE) + ":" + what, false);
 }

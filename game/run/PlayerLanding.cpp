@@ -110,11 +110,6 @@ Vec3 BeforeObstacles(Vec3 at) {
   return at;
 }
 
-std::string WithoutClone(std::string name) {
-  static const std::string clone = "(Clone)";
-  for (size_t at; (at = name.find(clone)) != std::string::npos;) name.erase(at, clone.size());
-  return name;
-}
 }  // namespace
 
 // ---- landing
@@ -240,7 +235,7 @@ void Player::OnTriggerEnter(Collider* other) {
   }
   // Thrown back off the wall, on along the course.
   if (sideWall) Helper2D::SetEulerY(transform(), 180 - transform()->eulerAngles().y);
-  JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + WithoutClone(other->name()));
+  JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + World::NameOfOriginal(other->name()));
 }
 
 void Player::OnTriggerExit(Collider* other) {

@@ -45,7 +45,6 @@ class TimedSales : public StoreFixture {
     Start();
     const auto airships = ZooAirshipManager::Instance();
     airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
-    UIController::Instance()->InvokeAnimation("zooOpen");
     Pass(3);
     airships->GetAirship()->currentState = ZooAirshipState::INTERACTABLE;
     UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);

@@ -25,7 +25,6 @@ class Offers : public GameScene {
     SettingsStore::DeleteAll();
     DataManager::DeleteData();
     GameScene::SetUp();
-    ui->InvokeAnimation("zooOpen");
     phone::Phone::Change().onlineParameters.clear();  // those of every week
     phone::Phone::Change().onlineParameters["May_Gifts"] = {
         {"open", "on"}, {"start_time", "2024051012"}, {"end_time", "2024051212"}};
