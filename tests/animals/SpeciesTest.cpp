@@ -342,13 +342,14 @@ TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   EXPECT_GT(vulture->transform()->position().y, 10);
 }
 
-// A rider who goes straight on is caught; one who sees it coming is not.
+// A rider who goes straight on is caught; one who sees it coming is not, nor who has just put down
+// a photo.
 TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
   struct Case {
     const char* kind;
     float x;
     const char* steed;
-    bool dodges, caught;
+    bool dodges, caught, ridesOn = false;
   };
   for (const Case& c : {
            Case{"trex", 0, "zebra", false, true},
@@ -357,6 +358,8 @@ TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
            {"alligator", 6, "zebra", false, true},
            {"alligator", 14, "zebra", false, false},
            {"alligator", 6, "alligator", false, false},
+           {"alligator", 6, "zebra", false, false, true},
+           {"trex", 0, "zebra", false, false, true},
        }) {
     SCOPED_TRACE(testing::Message() << c.kind << " and " << c.steed << ", " << c.x << " m aside");
     AnimalRig rig;
@@ -366,6 +369,7 @@ TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
     rig.Run(11, [&] {
       if (c.dodges && steed->transform()->position().z - hunter->transform()->position().z < 10)
         steed->Turn(12);
+      if (c.ridesOn) rig.player().RidesOn();
       return HowItEnds() != End::StillRiding;
     });
     EXPECT_EQ(steed->state == AnimalState::eaten, c.caught);
