@@ -8,6 +8,8 @@
 #include "game/core/economy/CoinCounterUI.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/missions/MissionRewardScreen.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -66,7 +68,10 @@ void SpecialEventGameUI_Generic::OnUpdate() {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
   constexpr float kFade = 0.15f;  // seconds
-  const float wanted = tokenDisplayTimer > 0 || staysNow_ ? 1 : 0;
+  // It would shine through the veil behind finished missions.
+  const auto& rewards = UIController::Instance()->missionRewardScreen;
+  const bool isVeiled = rewards && rewards->IsActive();
+  const float wanted = (tokenDisplayTimer > 0 || staysNow_) && !isVeiled ? 1 : 0;
   fade->alpha = MoveTowards(fade->alpha, wanted, Clock::unscaledDt() / kFade);
   fade->object()->SetActive(fade->alpha > 0);
 }
