@@ -9,6 +9,7 @@
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -68,10 +69,12 @@ void SpecialEventGameUI_Generic::OnUpdate() {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
   constexpr float kFade = 0.15f;  // seconds
-  // It would shine through the veil behind finished missions.
+  // It would lie on the name of a new friend, and on the veil behind finished missions.
   const auto& rewards = UIController::Instance()->missionRewardScreen;
-  const bool isVeiled = rewards && rewards->IsActive();
-  const float wanted = (tokenDisplayTimer > 0 || staysNow_) && !isVeiled ? 1 : 0;
+  const bool isInTheWay =
+      (rewards && rewards->IsActive()) ||
+      AnimalCaptureController::Instance()->currentState == CaptureState::captured;
+  const float wanted = (tokenDisplayTimer > 0 || staysNow_) && !isInTheWay ? 1 : 0;
   fade->alpha = MoveTowards(fade->alpha, wanted, Clock::unscaledDt() / kFade);
   fade->object()->SetActive(fade->alpha > 0);
 }
