@@ -54,9 +54,10 @@ namespace {
 int RunDistance() { return static_cast<int>(std::ceil(GM::Instance()->finalRunDist)); }
 
 // A record turns golden, and stars burst out of it.
-void ShowAsRecord(const Text& distance, bool isRecord) {
-  distance.Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
-  distance.object()->Find("Party")->SetActive(isRecord);
+void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
+  if (!distance) return;
+  distance->Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
+  distance->object()->Find("Party")->SetActive(isRecord);
 }
 
 }  // namespace
@@ -76,7 +77,7 @@ Routine UIController::EndGameSequence() {
   co_await Auto::WaitUnscaledTime(0.25f);
 
   const bool isRecord = MissionOfferBars::Instance()->IsProposed(OfferBarType::newDistRecord);
-  ShowAsRecord(*endGameDistance, false);
+  ShowAsRecord(endGameDistance, false);
   const Routine counting = StartRoutine(CountUpDistance());
   TrackTutorialMission();
   NotificationBar::Instance()->ForgetNotifications();  // the results tell them all
@@ -95,7 +96,7 @@ Routine UIController::EndGameSequence() {
     co_await (missionRewards_ = StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0)));
   co_await StartRoutine(ShowOfferBars());
   co_await counting;
-  if (isRecord) ShowAsRecord(*endGameDistance, true);  // now nothing lies over it
+  if (isRecord) ShowAsRecord(endGameDistance, true);  // now nothing lies over it
   ShowResults();
 }
 
