@@ -57,6 +57,7 @@ void SpecialEventGameUI_Generic::Place(Vec2 place) {
   bar->SetAnchors({side, 1}, {side, 1});
   bar->SetPivot({side, 1});
   bar->SetAnchoredPosition(place);
+  fade->alpha = 0;  // it comes anew there
 }
 
 void SpecialEventGameUI_Generic::OnUpdate() {

@@ -135,10 +135,11 @@ bool ZooEnclosureSection::CanUpgrade() {
       !npsManager::IsActive())
     return true;
   const auto economy = EconomyManager::Instance();
-  if (!kind->enclosureBuilt().Value())
-    return economy->CheckIfCanMakePayment(
-        economy->ProcessCostReduction(kind->EnclosureCost(), kind->area()));
   const auto zoo = ZooManager::Instance();
+  if (!kind->enclosureBuilt().Value())  // nobody builds for animals that are still to be met
+    return !zoo->GetGenusUnlockedVariantsMeta(genus).empty() &&
+           economy->CheckIfCanMakePayment(
+               economy->ProcessCostReduction(kind->EnclosureCost(), kind->area()));
   const auto level = static_cast<size_t>(zoo->GetGenusUpgradeLevel(genus));
   if (level >= kind->upgradeModifiers.size() || !kind->upgradeModifiers[level]) return false;
   return economy->CheckIfCanMakePayment(
