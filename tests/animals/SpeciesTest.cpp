@@ -8,6 +8,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/sound/Sound.h"
 #include "game/animals/AnimalFollower.h"
+#include "game/animals/AnimalNian.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/Obstacle.h"
 #include "game/run/UpgradeContainer.h"
@@ -550,6 +551,19 @@ TEST_F(SpeciesTest, ANianStaysWhereItsRiderLeavesIt) {
   const float z = nian->transform()->position().z;
   rig.Run(0.5f);
   EXPECT_NEAR(nian->transform()->position().z, z, 0.01f);
+}
+
+TEST_F(SpeciesTest, ANianFleesBeforeTheRiderUntilCrackersSlowIt) {
+  AnimalRig rig;
+  rig.Mount("horseTutorial0");
+  auto& nian = dynamic_cast<AnimalNian&>(*rig.Make("nian", 6, 60));
+  const auto ahead = [&] {
+    return nian.transform()->position().z - rig.player().transform()->position().z;
+  };
+  rig.Run(15);
+  EXPECT_GT(ahead(), 10);
+  nian.fSpeedGapBasePlayer += 8;
+  EXPECT_LT(rig.Run(8, [&] { return ahead() < 0; }), 7);
 }
 
 // The finger says where a calm llama throws its rider.
