@@ -236,7 +236,6 @@ void Mesh::Pack(bool plain) {
   if (!packed_.empty() || vertices.empty()) return;
   drawnOnly = true;
   if (!vertexArray_) plain_ = plain;  // else its layout is settled
-  if (!Graphics::available()) return;  // Bind does the rest, should anybody draw it
   if (plain_)
     for (Vertex& v : vertices) v.uv = Vec2(0);  // else it would keep corners apart
   Write(packed_, packedIndices_);
