@@ -452,7 +452,8 @@ std::shared_ptr<SceneLoad> World::LoadSceneAsync(const std::string& name) {
   DropLoaded(s.load, name);
   s.load = std::make_shared<SceneLoad>();
   s.load->scene = name;
-  s.loadSteps = Templates::Used("Scenes/" + name);
+  constexpr int kLevels = 3;  // down to single screens
+  s.loadSteps = Templates::Used("Scenes/" + name, kLevels);
   s.loaded = 0;
   return s.load;
 }
@@ -473,7 +474,9 @@ void World::ChangeScene() {
     // A part a frame, so that whoever shows the progress keeps moving.
     const size_t steps = s.loadSteps.size();
     if (s.loaded < steps) {
-      Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
+      constexpr size_t kTexts = 13;
+      for (size_t i = 0; i < kTexts && s.loaded < steps; ++i)
+        Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
       s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
       return;
     }
