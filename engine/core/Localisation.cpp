@@ -30,8 +30,9 @@ using Terms = std::unordered_map<std::string, std::string>;
 const Language* current = nullptr;
 std::string currentCode;
 const Terms* terms = nullptr;  // of the current one; null until somebody asks for them
-std::map<std::string, Terms> known;  // of each language that was shown, with English where it has none
-std::string knownFrom;               // another root has other texts
+// Of each language that was shown, with English where it has none.
+std::map<std::string, Terms> known;
+std::string knownFrom;  // another root has other texts
 Callbacks changed;
 
 const Language* FindLanguage(std::string code) {
