@@ -73,7 +73,8 @@ TEST_P(EveryAction, LeavesAGameThatGoesOn) {
       if (isRiding && GM::Instance()->gameState != GameState::Zoo)
         GM::Instance()->TransitionGameToZoo();
       EXPECT_TRUE(Within(30, [] {
-        if (Windows::Instance()) Windows::Instance()->CloseAll();  // news that stands before the title
+        if (Windows::Instance())
+          Windows::Instance()->CloseAll();  // news that stands before the title
         return InZoo();
       }));
       EXPECT_EQ(Errors(), "");
