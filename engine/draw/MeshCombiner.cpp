@@ -141,7 +141,7 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
 SceneObject* MeshCombiner::Combine(SceneObject* root) {
   std::vector<Group> groups = Collect(root, root->transform(), true);
   if (groups.empty()) return nullptr;
-  constexpr float kMissed[] = {0.06f, 0.14f};  // metres
+  constexpr float kMissed[] = {0.06f, 0.12f, 0.25f};  // metres
   std::vector<Group> simpler[std::size(kMissed)];
   for (size_t i = 0; i < std::size(kMissed); ++i)
     simpler[i] = Collect(root, root->transform(), false, kMissed[i]);

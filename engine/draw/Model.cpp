@@ -217,11 +217,12 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail, float missed) {
 }
 
 Finish Model::FinishOf(const Piece& piece, Detail detail, float missed) const {
-  constexpr float kMissed[] = {0, 0.009f, 0.018f, 0.03f, 0.02f};  // shares of the model's size
+  // Shares of the model's size.
+  constexpr float kMissed[] = {0, 0.009f, 0.018f, 0.03f, 0.06f, 0.02f, 0.045f};
   const float size = 2 * glm::length(restBounds_.extents),
               scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1]));
   return {std::max(kMissed[static_cast<size_t>(detail)] * size, missed) / std::max(scale, 1e-6f),
-          detail != Detail::Shade};
+          detail < Detail::Shade};
 }
 
 // The vertices lie in the spaces of their joints; the mesh as a whole reaches as far as it does at

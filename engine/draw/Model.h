@@ -11,9 +11,9 @@
 
 namespace engine {
 
-// Coarse and Far: fewer faces, for far away. Distant: as few as it takes to be recognised. Shade:
-// without markings, for what casts a shadow.
-enum class Detail { Full, Coarse, Far, Distant, Shade };
+// From Coarse to Tiny ever fewer faces, for ever farther away. Shades: without markings, for what
+// casts a shadow.
+enum class Detail { Full, Coarse, Far, Distant, Tiny, Shade, FarShade };
 
 using ModelColors = std::map<std::string, Color>;
 

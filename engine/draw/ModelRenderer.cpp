@@ -99,7 +99,7 @@ void ModelRenderer::SetColors(ModelColors newColors) {
 }
 void ModelRenderer::ForgetMeshes(bool shadeToo) {
   mesh_ = nullptr;
-  if (shadeToo) shade_ = nullptr;
+  if (shadeToo) shade_ = farShade_ = nullptr;
   for (MeshRef& simpler : simpler_) simpler = nullptr;
 }
 
@@ -172,12 +172,14 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     return list.Add(item);
   }
   // Shares below which nobody misses the finer faces; in shadows they are missed even less.
-  constexpr float kSmallShade = 0.3f, kSmall[] = {0.2f, 0.11f, 0.07f};
-  constexpr Detail kDetails[] = {Detail::Coarse, Detail::Far, Detail::Distant};
+  constexpr float kSmallShade = 0.3f, kTinyShade = 0.1f, kSmall[] = {0.2f, 0.11f, 0.07f, 0.035f};
+  constexpr Detail kDetails[] = {Detail::Coarse, Detail::Far, Detail::Distant, Detail::Tiny};
   const float share = StandsOnCanvas() ? 1 : ShareOfView(camera, shown->bounds, item.place);
   if (castShadows && (share < kSmallShade || joints_.empty())) {
-    if (!shade_) shade_ = model->MeshIn({}, Detail::Shade);
-    item.shade = shade_.get();
+    const bool tiny = share < kTinyShade;
+    MeshRef& shade = tiny ? farShade_ : shade_;
+    if (!shade) shade = model->MeshIn({}, tiny ? Detail::FarShade : Detail::Shade);
+    item.shade = shade.get();
   }
   for (size_t i = std::size(kSmall); i-- > 0;) {
     if (share >= kSmall[i]) continue;

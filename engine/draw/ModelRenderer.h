@@ -43,7 +43,7 @@ class ModelRenderer : public Renderer {
   void Prepare();  // finds the joints and makes those that are missing
   ModelRef prepared_;
   void ForgetMeshes(bool shadeToo = true);
-  MeshRef mesh_, shade_, simpler_[3];
+  MeshRef mesh_, shade_, farShade_, simpler_[4];
   std::vector<Ref<Transform>> joints_;
   std::vector<Mat4> places_;
   ShaderValues flashing_;
