@@ -9,9 +9,10 @@
 
 namespace engine {
 
-// Frames after which a thing counts as standing; after which things that came to rest since are
-// drawn into the backdrop too; and after which a backdrop that nobody needs gives its room back.
-static constexpr int64_t kStanding = 20, kAnew = 120, kForgotten = 120;
+// Frames after which a thing counts as standing, and one that did so from the first picture on;
+// after which things that came to rest since are drawn into the backdrop too; and after which a
+// backdrop that nobody needs gives its room back.
+static constexpr int64_t kStanding = 20, kFromTheFirst = 2, kAnew = 120, kForgotten = 120;
 
 static bool Same(const Backdrop::Look& a, const Backdrop::Look& b) {
   return a.camera == b.camera && a.width == b.width && a.height == b.height &&
@@ -22,14 +23,21 @@ static bool Same(const Backdrop::Look& a, const Backdrop::Look& b) {
 void Backdrop::Watch(std::span<const uint64_t> marks, int64_t now) {
   std::swap(things_, before_);
   things_.clear();
+  const int64_t since = before_.empty() ? now - kStanding + kFromTheFirst : now;
   for (const uint64_t mark : marks)
-    if (mark) things_.push_back({mark, now});
+    if (mark) things_.push_back({mark, since});
   std::ranges::sort(things_, {}, &Thing::mark);
   auto old = before_.begin();
   for (Thing& t : things_) {
     while (old != before_.end() && old->mark < t.mark) ++old;
     if (old != before_.end() && old->mark == t.mark) t.since = old->since;
   }
+}
+
+void Backdrop::MakeRoom(int width, int height) {
+  drawnIn_ = Clock::frame();
+  if (!picture_ || picture_->width() != width || picture_->height() != height)
+    picture_ = Texture::MakeTarget(width, height);
 }
 
 bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vector<char>& still) {
@@ -56,9 +64,7 @@ bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vecto
     for (const Thing& t : things_)
       if (stands(t)) shown_.push_back(t.mark);
     if (shown_.empty()) return false;
-    if (!picture_ || picture_->width() != look.width || picture_->height() != look.height)
-      picture_ = Texture::MakeTarget(look.width, look.height);
-    drawnIn_ = now;
+    MakeRoom(look.width, look.height);
   }
   still.clear();
   for (const uint64_t mark : marks) still.push_back(std::ranges::binary_search(shown_, mark));

@@ -12,6 +12,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <chrono>
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/matrix.hpp>
@@ -33,6 +34,7 @@ namespace engine {
 namespace {
 
 std::vector<Renderer*> renderers;
+int arrived = 0;  // of them, since the program began
 std::vector<Camera*> cameraList;
 DrawPass::Count count, countNow;
 
@@ -150,6 +152,28 @@ class View {
         frustum_(projection_ * view_),
         sun_(only ? nullptr : Light::Sun()) {}
 
+  // While a canvas hides all: makes the meshes that the first picture will need, a few a frame, so
+  // that what covers it fades without a stutter. False when some are left.
+  bool DrawAhead() {
+    using Steady = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds kLongest(4);
+    const auto end = Steady::now() + kLongest;
+    SetUpShadow();
+    const bool all = Gather([&] {
+      for (; ready_ < list.items.size(); ++ready_)
+        for (Mesh* mesh : {list.items[ready_].mesh, list.items[ready_].shade})
+          if (mesh) mesh->Bind();
+      return Steady::now() < end;
+    });
+    glBindVertexArray(0);
+    return all;
+  }
+  void MakeRoom() {  // for the backdrop
+    FindTarget();
+    SetUpShadow();
+    if (MayRest()) backdrop.MakeRoom(width_, height_);
+  }
+
   void Draw() {
     FindTarget();
     SetUpShadow();
@@ -210,7 +234,8 @@ class View {
       sunDirection_ = camera_.transform()->rotation() * glm::normalize(Vec3(0.45f, -0.75f, 0.5f));
   }
 
-  void Gather() {
+  // Asks after each whether to go on; false when it shall not.
+  bool Gather(const std::function<bool()>& goOn = nullptr) {
     list.items.clear();
     origins.clear();
     const uint32_t mask = camera_.cullingMask;
@@ -229,7 +254,9 @@ class View {
         Log::Exception(r->Path() + ".Collect");
         origins.resize(list.items.size(), {{}, true});
       }
+      if (goOn && !goOn()) return false;
     }
+    return true;
   }
 
   // In pixels; all of the screen for what has no size, or reaches behind the eye.
@@ -815,6 +842,7 @@ class View {
   uint32_t fogKind_ = 0;
   unsigned framebuffer_ = 0;
   size_t shades_ = 0;  // where their copies begin
+  size_t ready_ = 0;   // of the items
   int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
   Shaders::Frame frame_;
 };
@@ -826,7 +854,10 @@ class View {
 
 }  // namespace
 
-void DrawPass::Add(Renderer* r) { renderers.push_back(r); }
+void DrawPass::Add(Renderer* r) {
+  renderers.push_back(r);
+  ++arrived;
+}
 void DrawPass::Remove(Renderer* r) {
   const auto it = std::find(renderers.begin(), renderers.end(), r);
   if (it == renderers.end()) return;
@@ -844,6 +875,28 @@ const std::vector<Camera*>& DrawPass::cameras() {
   return cameraList;
 }
 
+// A hidden camera: there is only work when something has come since, or when it has moved on, and
+// once more in the first calm frame.
+static void DrawAhead(Camera& camera) {
+  constexpr float kFar = 5;  // metres
+  static int known = 0;
+  static Vec3 from(0);
+  static bool hasRoom = false;
+  const Vec3 at = camera.transform()->position();
+  const bool changed = known != arrived || glm::distance(at, from) > kFar;
+  if (Graphics::screenOn() && Graphics::available() && (changed || !hasRoom)) {
+    View view(camera);
+    hasRoom = !changed;
+    if (hasRoom) {
+      view.MakeRoom();
+    } else if (view.DrawAhead()) {
+      known = arrived;
+      from = at;
+    }
+  }
+  World::CallRendered(&camera);
+}
+
 void DrawPass::DrawAll() {
   static std::vector<Ref<Camera>> now;  // hooks may switch cameras
   now.assign(cameras().begin(), cameras().end());
@@ -858,7 +911,7 @@ void DrawPass::DrawAll() {
   for (size_t i = 0; i < now.size(); ++i) {
     if (!now[i] || !now[i]->IsActive()) continue;
     if (i < first && !now[i]->target)
-      World::CallRendered(now[i].get());
+      DrawAhead(*now[i]);
     else
       Draw(*now[i]);
   }

@@ -52,8 +52,9 @@ class Templates {
   // pointer until DropAll.
   static SceneObject* FromJson(const Json& tree, const std::string& name);
 
-  // The templates that a file's own children build on, in order: what a scene will load.
-  static std::vector<std::string> Used(const std::string& path);
+  // The templates that a text's own children build on, in order: what a scene will load. With more
+  // levels those come before it that each of them builds on.
+  static std::vector<std::string> Used(const std::string& path, int levels = 1);
   // Those that its fields refer to and that are not loaded yet. Whoever loads them before it, a few
   // a frame, spreads the work.
   static std::vector<std::string> StillToLoad(const std::string& path);

@@ -101,8 +101,15 @@ SceneObject* World::Create(std::string name, SceneObject* parent, bool withRect)
   return object;
 }
 
+static size_t CountParts(const SceneObject* object) {
+  size_t count = 1 + object->components().size();
+  for (const Transform* child : object->transform()->children()) count += CountParts(child->object());
+  return count;
+}
+
 SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   CloneMap copies;
+  copies.reserve(CountParts(original));
   std::vector<std::pair<const Component*, Component*>> pairs;
   const auto copy = [&](auto&& self, const SceneObject* from) -> SceneObject* {
     auto* to = new SceneObject(from->name_, from->rect() != nullptr, inScene);
@@ -410,7 +417,7 @@ std::vector<Component*> World::FindAll(const ComponentType& type, bool inactiveT
   const auto search = [&](auto&& self, const SceneObject* o) -> void {
     if (found.size() >= most || (!inactiveToo && !o->activeInHierarchy_)) return;
     for (const auto& c : o->components_)
-      if (c->alive() && c->type().Is(type) && found.size() < most) found.push_back(c.get());
+      if (c->type().Is(type) && c->alive() && found.size() < most) found.push_back(c.get());
     for (const Transform* child : o->transform_->children_) self(self, child->object());
   };
   for (const SceneObject* root : S().roots) search(search, root);
@@ -445,7 +452,8 @@ std::shared_ptr<SceneLoad> World::LoadSceneAsync(const std::string& name) {
   DropLoaded(s.load, name);
   s.load = std::make_shared<SceneLoad>();
   s.load->scene = name;
-  s.loadSteps = Templates::Used("Scenes/" + name);
+  constexpr int kLevels = 3;  // down to single screens
+  s.loadSteps = Templates::Used("Scenes/" + name, kLevels);
   s.loaded = 0;
   return s.load;
 }
@@ -466,7 +474,9 @@ void World::ChangeScene() {
     // A part a frame, so that whoever shows the progress keeps moving.
     const size_t steps = s.loadSteps.size();
     if (s.loaded < steps) {
-      Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
+      constexpr size_t kTexts = 13;
+      for (size_t i = 0; i < kTexts && s.loaded < steps; ++i)
+        Templates::Exists(s.loadSteps[s.loaded++]);  // reads its text
       s.load->progress = 0.8f * static_cast<float>(s.loaded) / static_cast<float>(steps);
       return;
     }

@@ -1,6 +1,8 @@
 #include "game/core/GamePrefabsLoader.h"
 
+#include <algorithm>
 #include <iterator>
+#include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/scene/Templates.h"
@@ -58,6 +60,26 @@ constexpr const char* kManagers[] = {
     "BadgeManager",
 };
 
+// What the first frames of the game's scene take besides them, down to the title's view.
+constexpr const char* kTakenAtOnce[] = {
+    "Kalto/Prefabs/UI/Lasso/LassoSelectionScreen",
+    "events/Purchase",
+    "zoo/enclosures/buffalo",
+    "zoo/enclosures/zebra",
+    "zoo/enclosures/ostrich",
+    "Worlds/Savannah/Animals/buffalo0",
+};
+constexpr const char* kShip = "ZooAirship/ZooAirshipRegular";
+
+std::vector<std::string> TakenFirst() {
+  std::vector<std::string> all;
+  for (const char* name : kManagers) all.push_back(std::string(kManagerFolder) + name);
+  all.insert(all.end(), std::begin(kTakenAtOnce), std::end(kTakenAtOnce));
+  std::ranges::move(Templates::StillToLoad(kShip), std::back_inserter(all));
+  all.emplace_back(kShip);
+  return all;
+}
+
 SceneObject* Make(const std::string& folder, const std::string& name, Transform* parent,
                   bool worldPositionStays) {
   if (const SceneObject* prefab = Templates::Load(folder + name, true))
@@ -69,8 +91,9 @@ SceneObject* Make(const std::string& folder, const std::string& name, Transform*
 }  // namespace
 
 bool GamePrefabsLoader::LoadAhead(size_t n) {
-  if (n >= std::size(kManagers)) return false;
-  Templates::Load(kManagerFolder + std::string(kManagers[n]), true);
+  static const std::vector<std::string> all = TakenFirst();
+  if (n >= all.size()) return false;
+  Templates::Load(all[n], true);
   return true;
 }
 

@@ -11,7 +11,8 @@ class GamePrefabsLoader {
  public:
   // Under an object "KALTO", in the order in which they need each other.
   static void LoadAllManagerPrefabs(Transform* parent);
-  // Reads the template of the n-th of them, so that they are made sooner. False after the last.
+  // Reads the n-th template that they and the title need, so that both come sooner. False after the
+  // last.
   static bool LoadAhead(size_t n);
   static SceneObject* LoadManagerPrefabs(const std::string& prefabsName, Transform* parent);
 

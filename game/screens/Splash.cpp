@@ -151,7 +151,7 @@ Routine Splash::LoadOnAndroid() {
   while (loadOp->progress < 0.9f) co_await NextFrame();
   for (int percent = 1; percent <= 100; ++percent) {
     SetLoadingPercentage(percent);
-    if (percent % 2) GamePrefabsLoader::LoadAhead(static_cast<size_t>(percent / 2));
+    GamePrefabsLoader::LoadAhead(static_cast<size_t>(percent - 1));
     co_await NextFrame();
   }
   loadOp->allowActivation = true;
