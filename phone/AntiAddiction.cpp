@@ -142,10 +142,15 @@ void Certify(const std::string& account, const std::string& object, const std::s
     answer();
 }
 
+std::string Sentence(const char* term, double number) {
+  return fmt::format(fmt::runtime(Localisation::Term(term)), number);
+}
+
 // ---- time
 
 void Notify(Action action, Event event, const char* term) {
-  Json notice = Envelope(kTimeLimit, true, Localisation::Term(term));
+  const int morning = Phone::profile().minors.fromHour;
+  Json notice = Envelope(kTimeLimit, true, Sentence(term, morning));
   notice["event_action"] = static_cast<int>(action);
   notice["event_code"] = static_cast<int>(event);
   notice["title"] = Localisation::Term("PhoneWhoPlaysTitle");
@@ -181,10 +186,6 @@ auto ComesOrGoes(const char* method, bool comes) {
 }
 
 // ---- money
-
-std::string Sentence(const char* term, double yuan) {
-  return fmt::format(fmt::runtime(Localisation::Term(term)), yuan);
-}
 
 // With what was paid for and has yet to reach the game, which reports only what it has delivered.
 double SpentThisMonth() {

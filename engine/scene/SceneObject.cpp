@@ -53,7 +53,7 @@ Component* SceneObject::Add(const ComponentType& type) {
 
 Component* SceneObject::Get(const ComponentType& type) const {
   for (const auto& c : components_)
-    if (c->alive() && c->type().Is(type)) return c.get();
+    if (c->type().Is(type) && c->alive()) return c.get();
   return nullptr;
 }
 
@@ -78,7 +78,7 @@ std::vector<Component*> SceneObject::Collect(const ComponentType& type, bool chi
   std::vector<Component*> found;
   const auto collect = [&](auto&& self, const SceneObject* o) -> void {
     for (const auto& c : o->components_)
-      if (c->alive() && c->type().Is(type)) found.push_back(c.get());
+      if (c->type().Is(type) && c->alive()) found.push_back(c.get());
     if (!children) return;
     for (const Transform* child : o->transform_->children())
       if (inactiveToo || child->object()->activeSelf_) self(self, child->object());

@@ -101,8 +101,15 @@ SceneObject* World::Create(std::string name, SceneObject* parent, bool withRect)
   return object;
 }
 
+static size_t CountParts(const SceneObject* object) {
+  size_t count = 1 + object->components().size();
+  for (const Transform* child : object->transform()->children()) count += CountParts(child->object());
+  return count;
+}
+
 SceneObject* World::Copy(const SceneObject* original, bool inScene) {
   CloneMap copies;
+  copies.reserve(CountParts(original));
   std::vector<std::pair<const Component*, Component*>> pairs;
   const auto copy = [&](auto&& self, const SceneObject* from) -> SceneObject* {
     auto* to = new SceneObject(from->name_, from->rect() != nullptr, inScene);
@@ -410,7 +417,7 @@ std::vector<Component*> World::FindAll(const ComponentType& type, bool inactiveT
   const auto search = [&](auto&& self, const SceneObject* o) -> void {
     if (found.size() >= most || (!inactiveToo && !o->activeInHierarchy_)) return;
     for (const auto& c : o->components_)
-      if (c->alive() && c->type().Is(type) && found.size() < most) found.push_back(c.get());
+      if (c->type().Is(type) && c->alive() && found.size() < most) found.push_back(c.get());
     for (const Transform* child : o->transform_->children_) self(self, child->object());
   };
   for (const SceneObject* root : S().roots) search(search, root);

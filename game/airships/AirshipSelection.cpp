@@ -42,7 +42,11 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
   const Ray ray = Camera::Main()->ScreenRay(touch.pressPosition);
   const float height = transform()->position().y + clickPlaneOffset.y;
   const float distance = (height - ray.origin.y) / ray.direction.y;
-  if (ray.direction.y != 0 && distance > 0) HandleWorldClick(ray.At(distance));
+  if (ray.direction.y == 0 || distance <= 0) return;
+  // The arrow over a home hides others behind it, and means its own.
+  for (const auto* home = _firstEnclosure.get(); home; home = home->Next())
+    if (home->IsArrowHit(ray)) return HandleWorldClick(home->centerPosition());
+  HandleWorldClick(ray.At(distance));
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;

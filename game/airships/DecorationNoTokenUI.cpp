@@ -6,9 +6,14 @@
 
 namespace game {
 
-FIELDS(DecorationNoTokenUI)
+FIELDS(DecorationNoTokenUI, hint)
 HANDLERS(DecorationNoTokenUI, OnBackClick, OnExchangeClick)
 
+void DecorationNoTokenUI::Show() {
+  const bool hasMissions = SpecialEventManager::Instance()->GetMissionCtr();
+  hint->SetTerm(hasMissions ? "decorationNoTokensHint" : "eventTokensMissing");
+  object()->SetActive(true);
+}
 void DecorationNoTokenUI::OnExchangeClick() {
   if (const auto& panel = DecorationManager::Instance()->decorationShipInfoUI)
     panel->HideAddRestoreCamera();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
 #include "game/Game.h"
 
 namespace game {
@@ -8,10 +9,13 @@ namespace game {
 class DecorationNoTokenUI : public Component {
   COMPONENT(DecorationNoTokenUI, Component)
  public:
-  void Show() { object()->SetActive(true); }
+  void Show();
   void Hide() { object()->SetActive(false); }
   void OnBackClick() { Hide(); }
   void OnExchangeClick();
+
+ private:
+  Needed<Text> hint;  // where there are more
 };
 
 }  // namespace game

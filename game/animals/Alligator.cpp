@@ -107,7 +107,7 @@ Routine Alligator::AttackPlayerSequence(Ref<Animal> prey) {
   };
   co_await lunge(0.15f);
   const auto player = Player::Instance();
-  if (player->state == PlayerState::riding && player->steed &&
+  if (MayEatRider() &&
       glm::distance(mouthPosition->position(), player->steed->transform()->position()) < 2)
     StartRoutine(AttackSuccessSequence(player->steed));
   StartRoutine(lunge(0.05f));

@@ -92,6 +92,14 @@ void AnimalPredator::EnterGoingWild() {
 
 void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(this); }
 
+// Not who has just landed, perhaps after he left this one, nor who rides on after a photo.
+bool AnimalPredator::MayEatRider() const {
+  const auto player = Player::Instance();
+  return player->state == PlayerState::riding && player->steed &&
+         !IsSameKind(player->steed.get()) && !player->steed->immuneToAnimals &&
+         !player->MakesHisWay();
+}
+
 Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
   Player::Instance()->lastAnimalHit = this;
   Player::Instance()->EatenCrash(this);

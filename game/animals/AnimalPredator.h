@@ -19,6 +19,7 @@ class AnimalPredator : public AnimalEater {
   void Feast(Animal* prey, float bonusScale, float lerpValue);  // a meal that the ride gains by
   Routine AttackSuccessSequence(Ref<Animal> prey);              // the rider's steed, rider and all
   bool IsSameKind(const Animal* other) const;
+  bool MayEatRider() const;
 
  private:
   bool Likes(const Animal* other) const;

@@ -113,11 +113,8 @@ bool AnimalTrex::WasSeen() const {
 }
 
 void AnimalTrex::TryToEatPlayer() {
-  if (!WasSeen()) return;
   const auto player = Player::Instance();
-  if (player->state != PlayerState::riding || !player->steed || IsSameKind(player->steed.get()))
-    return;
-  if (player->steed->immuneToAnimals) return;  // he has just landed; it may be the one that he left
+  if (!WasSeen() || !MayEatRider()) return;
   const Vec3 to = player->steed->transform()->position() - transform()->position();
   if (to.z <= 3 || glm::length(to) >= 6 || std::fabs(to.x) >= 2) return;
   trexState = TrexState::running;

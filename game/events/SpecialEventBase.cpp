@@ -12,6 +12,7 @@
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/Auto.h"
+#include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
@@ -101,6 +102,14 @@ void SpecialEventBase::Watch() {
 bool SpecialEventBase::IsEventUnlocked() const {
   return SpecialEventManager::Instance()->specialEventData.IsValidSpecialEvent(eventType);
 }
+int SpecialEventBase::endDateTimeSecond() const {
+  return SpecialEventManager::Instance()->specialEventData.endSeconds();
+}
+int SpecialEventBase::SecondsLeft() const {
+  return std::max(endDateTimeSecond() - EventTimer::GetCurrTime(), 0);
+}
+
+bool SpecialEventBase::HasPresent() const { return MissionCtr && MissionCtr->IsHasMissionCanGet(); }
 
 // ---- tokens
 

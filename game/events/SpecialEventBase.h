@@ -40,7 +40,8 @@ class SpecialEventBase : public Component {
   // ---- when
   virtual bool IsEventUnlocked() const;  // on, for this player
   virtual bool IsEventStarted() const { return true; }
-  virtual int endDateTimeSecond() const { return 0; }  // of UTC; 0: without an end
+  virtual int endDateTimeSecond() const;  // of UTC; 0: without an end
+  int SecondsLeft() const;                // 0 afterwards
 
   // ---- tokens
   int TokenCount() const { return tokensCollected(); }
@@ -123,6 +124,7 @@ class SpecialEventBase : public Component {
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column
+  virtual bool HasPresent() const;         // can be taken in its window
 
   // ---- missions and gifts, if it has any
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);

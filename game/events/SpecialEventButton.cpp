@@ -5,9 +5,8 @@
 #include "game/ads_analytics/Report.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoGameUtils.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Countdown.h"
-#include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/screens/Shown.h"
 
 namespace game {
@@ -18,8 +17,9 @@ HANDLERS(SpecialEventButton, ShowMenuUI)
 void SpecialEventButton::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_EVENT_MISSION_GET_STATE,
                                           this, &SpecialEventButton::UpdateNotification);
-  icon->SetSprite(SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
-  Show(time, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  icon->SetSprite(event->tokensCollectedIcon.Get());
+  Show(time, event->endDateTimeSecond() > 0);
 }
 void SpecialEventButton::OnStart() { UpdateNotification(); }  // the missions are known by then
 void SpecialEventButton::OnDestroy() {
@@ -28,17 +28,14 @@ void SpecialEventButton::OnDestroy() {
 }
 
 void SpecialEventButton::UpdateView() {
-  const auto* event =
-      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
-  if (!event) return;
-  const int left = event->SecondsLeft();
+  UpdateNotification();
+  const int left = SpecialEventManager::Instance()->activeEvent->SecondsLeft();
   if (left != std::exchange(remainingTime, left))
     timeCountDown->SetText(KaltoGameUtils::GetDHM(left));
 }
 
 void SpecialEventButton::UpdateNotification() {
-  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
-  Show(notification, missions && missions->IsHasMissionCanGet());
+  Show(notification, SpecialEventManager::Instance()->HasNews());
 }
 
 void SpecialEventButton::ShowMenuUI() {

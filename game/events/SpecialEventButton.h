@@ -7,8 +7,7 @@ class Image;
 
 namespace game {
 
-// Opens the event's window from the zoo; tells how long the event lasts, and whether a mission's
-// reward waits there.
+// Opens the event's window from the zoo; tells how long the event lasts, and whether there is news.
 class SpecialEventButton : public CountDownViewBase {
   COMPONENT(SpecialEventButton, CountDownViewBase)
  public:

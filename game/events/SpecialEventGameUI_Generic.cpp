@@ -12,7 +12,7 @@
 namespace game {
 
 FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, fade, placeInRun, placeAfterRun,
-       tokenDisplayTime, countsWhatCameHidden, staysAfterRun)
+       tokenDisplayTime, countsWhatCameHidden)
 
 void SpecialEventGameUI_Generic::Initialise() {
   SpecialEventUIBase::Initialise();
@@ -38,12 +38,12 @@ void SpecialEventGameUI_Generic::OnGameRetry() {
 }
 void SpecialEventGameUI_Generic::OnGameEnd() {
   constexpr float kResults = 1.2f;  // seconds; until then the distance stands there
-  CallLater("results", kResults, [this] {
-    Place(placeAfterRun);
-    staysNow_ = staysAfterRun;
-  });
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (!staysAfterRun || !event) return;
+  if (!event) return;
+  CallLater("results", kResults, [this, hasAny = event->TokenCount() > 0] {
+    Place(placeAfterRun);
+    staysNow_ = hasAny;
+  });
   tokensShown.Set(event->TokenCount());  // all that the player has
   UpdateText();
 }

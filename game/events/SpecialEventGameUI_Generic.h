@@ -32,8 +32,7 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   Vec2 placeInRun{0}, placeAfterRun{0};
   float tokenDisplayTime = 3;         // s of real time that it stays
   bool countsWhatCameHidden = false;  // otherwise it jumps there when it is shown
-  bool staysAfterRun = false;         // on the results
-  bool staysNow_ = false;
+  bool staysNow_ = false;             // on the results
   ShownCount tokensShown;
   float tokenDisplayTimer = 0;
 };

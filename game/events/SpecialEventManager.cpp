@@ -87,16 +87,25 @@ SpecialEventBase* SpecialEventManager::Unlocked() const {
 
 // ---- its screens
 
+static constexpr const char* kSeen = "SpecialEventSeen";  // when that event began
 void SpecialEventManager::ShowMenuUI(const std::string& sourceDetails) {
   Report("eventEntered");
   if (!activeEvent) return Log::Error("No active event found");
   if (!Unlocked()) return Log::Error("Event is locked");
   activeEvent->ShowMenuUI();
+  if (const int start = specialEventData.startSeconds(); KaltoPrefs::GetInt(kSeen) != start) {
+    KaltoPrefs::SetInt(kSeen, start);
+    KaltoPrefs::Save();
+  }
   if (!sourceDetails.empty())
     Report("eventMenuShown", ToString(activeEvent->eventType), sourceDetails);
 }
 void SpecialEventManager::HideMenuUI() {
   if (activeEvent) activeEvent->HideMenuUI();
+}
+bool SpecialEventManager::HasNews() const {
+  return activeEvent && (KaltoPrefs::GetInt(kSeen) != specialEventData.startSeconds() ||
+                         activeEvent->HasPresent());
 }
 void SpecialEventManager::ShowGameUI() {
   if (auto* event = Unlocked()) event->ShowGameUI();

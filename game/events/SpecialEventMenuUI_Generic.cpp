@@ -5,8 +5,8 @@
 #include "game/core/Auto.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEvent_Countdown.h"
 #include "game/events/SpecialEvent_PurchaseBase.h"
 #include "game/screens/Hud.h"
 #include "game/screens/Shown.h"
@@ -25,7 +25,7 @@ void SpecialEventMenuUI_Generic::Initialise() {
     UpdateTokenCount();
     if (IsActive() && shownTokens_ > before) CheerTokens();
   });
-  game::Show(timePanel, SpecialEventManager::Instance()->IsActiveEvent<SpecialEvent_Countdown>());
+  game::Show(timePanel, event->endDateTimeSecond() > 0);
   SetupRewardItems();
 }
 
@@ -72,9 +72,8 @@ void SpecialEventMenuUI_Generic::Hide() {
 }
 
 void SpecialEventMenuUI_Generic::OnUpdate() {
-  const auto* event =
-      SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEvent_Countdown>();
-  if (!event || !endText) return;
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (!event) return;
   const int left = event->SecondsLeft();
   if (left != std::exchange(shownSeconds_, left)) endText->SetText(Helper2D::GetDHM(left));
 }

@@ -64,7 +64,7 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
   if (missionType == SpecialEventMissionType::Login && targetValue > 1 &&
       calculationType == SpecialEventMissionCalculationType::Today)
     place.Error("nobody comes on more than one day a day: " + cell);
-  const int most = missionType == SpecialEventMissionType::Run ? 100'000 : 300;  // of an event
+  const int most = missionType == SpecialEventMissionType::Run ? 150'000 : 300;  // of an event
   if (targetValue <= 0 || targetValue > most) place.Error("nobody does that in an event: " + cell);
   for (const std::string& entry : Split(at < parts.size() ? parts[at] : "", '|')) {
     const std::vector<std::string> reward = Split(entry, '=');

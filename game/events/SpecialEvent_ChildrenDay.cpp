@@ -28,11 +28,13 @@ std::string SpecialEvent_ChildrenDay::WrongDay(const SpecialEvent_ChildrenDay& e
 
 // ---- a present
 
+constexpr int kDayLength = 86400;
+
 ChildrenDayDateInfo::Day ChildrenDayDateInfo::WhichDay() const {
-  constexpr int kDayLength = 86400;
   const int since = SecondsSince(date);
   return since < 0 ? Day::TheNextDay : since < kDayLength ? Day::CurrentDay : Day::TheDayBefore;
 }
+int ChildrenDayDateInfo::SecondsUntil() const { return -SecondsSince(date); }
 bool ChildrenDayDateInfo::IsAcquired() const {
   return SpecialEventManager::Instance()->persistentContent.IsRewardUnlocked(Key());
 }
@@ -65,6 +67,15 @@ bool SpecialEvent_ChildrenDay::IsEventUnlocked() const {
          SpecialEventBase::IsEventUnlocked();
 }
 bool SpecialEvent_ChildrenDay::IsEventStarted() const { return SecondsSince(startTime) >= 0; }
+int SpecialEvent_ChildrenDay::endDateTimeSecond() const {
+  const int end = SpecialEventBase::endDateTimeSecond();
+  if (dateInfo.empty()) return end;
+  return std::min(end, EventTimer::GetCurrTime() + dateInfo.back().SecondsUntil() + kDayLength);
+}
+bool SpecialEvent_ChildrenDay::HasPresent() const {
+  const ChildrenDayDateInfo* slot = Today();
+  return slot && IsEventStarted() && !slot->IsAcquired();
+}
 
 const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::GetChildrenInfo(
     const std::string& rewardId) const {
@@ -80,9 +91,7 @@ const ChildrenDayDateInfo* SpecialEvent_ChildrenDay::Today() const {
 }
 
 void SpecialEvent_ChildrenDay::CheckStartGameUIToShow() {
-  const ChildrenDayDateInfo* slot = Today();
-  if (slot && IsEventUnlocked() && IsEventStarted() && !slot->StartGameDisplayed() &&
-      !slot->IsAcquired())
+  if (IsEventUnlocked() && HasPresent() && !Today()->StartGameDisplayed())
     SpecialEventManager::Instance()->ShowMenuUI("GameStart");
 }
 

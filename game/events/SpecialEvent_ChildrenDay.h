@@ -11,6 +11,7 @@ class ChildrenDayDateInfo {
   enum class Day { CurrentDay, TheDayBefore, TheNextDay };
 
   Day WhichDay() const;
+  int SecondsUntil() const;  // negative once it has begun
   bool IsUnLocked() const { return WhichDay() != Day::TheNextDay; }
   bool IsExpired() const { return WhichDay() == Day::TheDayBefore; }
   bool IsAcquired() const;
@@ -31,6 +32,8 @@ class SpecialEvent_ChildrenDay : public SpecialEventBase {
   void Initialise() override;
   bool IsEventUnlocked() const override;
   bool IsEventStarted() const override;
+  int endDateTimeSecond() const override;  // with its last present
+  bool HasPresent() const override;
   void CheckStartGameUIToShow() override;
   void ShowMenuUI() override;
   const ChildrenDayDateInfo* GetChildrenInfo(const std::string& rewardId) const;  // null: none

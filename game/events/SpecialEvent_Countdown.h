@@ -3,13 +3,11 @@
 
 namespace game {
 
-// An event that tells how long it lasts. The publisher's block says when it ends, or else the
-// template.
+// An event that has an end of its own, in the template, for when the publisher's block names none.
 class SpecialEvent_Countdown : public SpecialEventBase {
   COMPONENT(SpecialEvent_Countdown, SpecialEventBase)
  public:
   int endDateTimeSecond() const override;
-  int SecondsLeft() const;  // 0 afterwards
   bool IsEventUnlocked() const override;
 
  private:

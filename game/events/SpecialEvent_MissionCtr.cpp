@@ -17,6 +17,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/run/GM.h"
+#include "phone/Phone.h"
 
 namespace game {
 
@@ -65,6 +66,17 @@ void SpecialEvent_MissionCtr::CheckTables(const std::string& tables, bool isChin
   for (const SpecialEventMissionRewardData& reward : reader.rewardDataDatas)
     if (!paid.contains(reward.id))
       Log::Error("{}: no mission pays \"{}\"", MissionTable(tables + "Misson", isChina), reward.id);
+  for (const phone::Season& season : phone::Phone::profile().seasons) {
+    const std::string end = (season.to < season.from ? "2028" : "2027") + season.to;
+    const int days = (EventTimer::GetSeconds(end, "yyyyMMdd") -
+                      EventTimer::GetSeconds("2027" + season.from, "yyyyMMdd")) /
+                         kDay +
+                     1;
+    if (season.events.at(0).starts_with(tables) &&
+        days > static_cast<int>(reader.missionConfigDatas.size()))
+      Log::Error("{}: the season from {} has {} days, and needs missions for each",
+                 MissionTable(tables + "Misson", isChina), season.from, days);
+  }
 }
 
 [[maybe_unused]] static const bool eventMissionsChecked = [] {

@@ -211,6 +211,7 @@ class Player : public Singleton<Player> {
 
  private:
   Vec3 FindPlaceToRide(float free) const;
+  bool JumpsAlongWall();
   void MeetBank();      // beside the way
   void LieWhereSeen();  // after a crash
   void GrowSpeedScale(float dt);

@@ -233,9 +233,26 @@ void Player::OnTriggerEnter(Collider* other) {
   } else if (other->object()->layer() != Layers::Named("Obstacle")) {
     return;
   }
+  if (sideWall && JumpsAlongWall()) return;
   // Thrown back off the wall, on along the course.
   if (sideWall) Helper2D::SetEulerY(transform(), 180 - transform()->eulerAngles().y);
   JumpingCrash(false, sideWall, "HIT_OBSTACLE:" + World::NameOfOriginal(other->name()));
+}
+
+// Who lets go where his animal slides along a wall flies on beside it.
+bool Player::JumpsAlongWall() {
+  constexpr float kJust = 6, kFree = 1;     // metres: flown, and from the wall
+  constexpr float kSlides = 35, kAway = 4;  // degrees
+  const Vec3 at = transform()->position();
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  if (!way.isValid || glm::distance(at, jumpPoint) > kJust) return false;
+  const bool left = at.x < way.pathMiddle;
+  const float wall = left ? way.leftWallAngle + kAway : way.rightWallAngle - kAway;
+  if (std::abs(DeltaAngle(wall, transform()->eulerAngles().y)) > kSlides) return false;
+  Helper2D::SetEulerY(transform(), wall);
+  Helper2D::SetPosX(transform(), left ? std::max(at.x, way.leftWallX + kFree)
+                                      : std::min(at.x, way.rightWallX - kFree));
+  return true;
 }
 
 void Player::OnTriggerExit(Collider* other) {

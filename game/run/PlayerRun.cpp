@@ -377,6 +377,9 @@ Routine Player::ReviveSequence() {
   transform()->SetPosition(steed->transform()->position());
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   RidesOn();
+  averageSpeed = maxSpeed;  // the herd comes from ahead again, not after two seconds
+  averageSpeedTimer = 1;
+  speedPosFirst = place.z;
   ReadyForNextJump();
   anim->SetTrigger("isIdle");
   anim->SetBool("isRunning", true);

@@ -11,6 +11,7 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/AntiAddictionManager.h"
+#include "game/platform/KaltoLoad.h"
 #include "game/platform/KaltoNxoPayment.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
@@ -248,11 +249,15 @@ void PaymentManager::QueryLossOrderCallBack(bool success,
   if (KaltoLocalization::IsChinaChannel()) {  // there the player is told first
     Log::Info("PaymentManager QueryLossOrderCallBack success : {}", success);
     const auto inquiry = OrderInquiryManager::Instance();
+    const bool isAwaited = !std::exchange(OrderInquiryInterstitial::isAutoQueryLossOrder, true);
+    if (isAwaited) KaltoLoad::HideKaltoLoad();
     if (!products.empty()) {
       Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", products.size());
       inquiry->OnQueryLossOrderCallBack(products);
-    } else if (!OrderInquiryInterstitial::isAutoQueryLossOrder) {
+    } else if (isAwaited && success) {
       inquiry->ShowOrderInquiryAlert(false);
+    } else if (isAwaited) {
+      KaltoLoad::GiveUp();
     }
     return;
   }

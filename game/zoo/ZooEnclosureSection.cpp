@@ -119,6 +119,14 @@ void ZooEnclosureSection::ShowUpgradeBadge(bool canAfford) {
   if (enclosureUpgradeImage) enclosureUpgradeImage->SetEnabled(canAfford);
   enclosureUI->SetTrigger(canAfford ? "canAfford" : "cannotAfford");
 }
+bool ZooEnclosureSection::IsArrowHit(const Ray& tap) const {
+  constexpr float kRadius = 1.6f;  // metres; a little more than one sees
+  if (!enclosureUpgradeImage || !enclosureUpgradeImage->object()->activeInHierarchy() ||
+      !sign->enabled())
+    return false;
+  const Vec3 way = enclosureUpgradeImage->transform()->position() - tap.origin;
+  return glm::length(glm::cross(way, tap.direction)) < kRadius;
+}
 
 bool ZooEnclosureSection::CanUpgrade() {
   AnimalMeta* kind = animalMeta();
@@ -146,7 +154,9 @@ void ZooEnclosureSection::ShowTicketValue() {
   if (!kind) return;
   const auto zoo = ZooManager::Instance();
   if (kind->enclosureBuilt().Value()) {
-    ZooAirshipManager::Instance()->ModifyCruiseTicketValue(zoo->GetGenusValue(genus, false));
+    const int value = zoo->GetGenusValue(genus, false);
+    if (value == 0) return;  // nobody lives here, or animals that visitors see for nothing
+    ZooAirshipManager::Instance()->ModifyCruiseTicketValue(value);
     ShowValuePopup();
   } else if (!zoo->GetGenusUnlockedVariantsMeta(genus).empty()) {
     ShowZeroValuePopup();

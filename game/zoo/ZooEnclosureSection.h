@@ -82,6 +82,7 @@ class ZooEnclosureSection : public Component {
   void UpdateUpgradeUI();
   void ClearUpgradeUI();
   void ShowSign(bool shown);                       // what it tells goes on meanwhile
+  bool IsArrowHit(const Ray& tap) const;           // the sign's, while it shows one
   virtual bool CanUpgrade();                       // the player has the coins for the next step
   virtual bool UpgradeCheck(bool prepaidUpgrade);  // builds or upgrades; pays unless prepaid
   virtual void ShowTicketValue();                  // the cruise's camera passes

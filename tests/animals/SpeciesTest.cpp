@@ -8,6 +8,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/sound/Sound.h"
 #include "game/animals/AnimalFollower.h"
+#include "game/animals/AnimalNian.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/Obstacle.h"
 #include "game/run/UpgradeContainer.h"
@@ -341,13 +342,14 @@ TEST_F(SpeciesTest, FlyersComeFromBehindHoverAheadAndLeave) {
   EXPECT_GT(vulture->transform()->position().y, 10);
 }
 
-// A rider who goes straight on is caught; one who sees it coming is not.
+// A rider who goes straight on is caught; one who sees it coming is not, nor who has just put down
+// a photo.
 TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
   struct Case {
     const char* kind;
     float x;
     const char* steed;
-    bool dodges, caught;
+    bool dodges, caught, ridesOn = false;
   };
   for (const Case& c : {
            Case{"trex", 0, "zebra", false, true},
@@ -356,6 +358,8 @@ TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
            {"alligator", 6, "zebra", false, true},
            {"alligator", 14, "zebra", false, false},
            {"alligator", 6, "alligator", false, false},
+           {"alligator", 6, "zebra", false, false, true},
+           {"trex", 0, "zebra", false, false, true},
        }) {
     SCOPED_TRACE(testing::Message() << c.kind << " and " << c.steed << ", " << c.x << " m aside");
     AnimalRig rig;
@@ -365,6 +369,7 @@ TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
     rig.Run(11, [&] {
       if (c.dodges && steed->transform()->position().z - hunter->transform()->position().z < 10)
         steed->Turn(12);
+      if (c.ridesOn) rig.player().RidesOn();
       return HowItEnds() != End::StillRiding;
     });
     EXPECT_EQ(steed->state == AnimalState::eaten, c.caught);
@@ -546,6 +551,19 @@ TEST_F(SpeciesTest, ANianStaysWhereItsRiderLeavesIt) {
   const float z = nian->transform()->position().z;
   rig.Run(0.5f);
   EXPECT_NEAR(nian->transform()->position().z, z, 0.01f);
+}
+
+TEST_F(SpeciesTest, ANianFleesBeforeTheRiderUntilCrackersSlowIt) {
+  AnimalRig rig;
+  rig.Mount("horseTutorial0");
+  auto& nian = dynamic_cast<AnimalNian&>(*rig.Make("nian", 6, 60));
+  const auto ahead = [&] {
+    return nian.transform()->position().z - rig.player().transform()->position().z;
+  };
+  rig.Run(15);
+  EXPECT_GT(ahead(), 10);
+  nian.fSpeedGapBasePlayer += 8;
+  EXPECT_LT(rig.Run(8, [&] { return ahead() < 0; }), 7);
 }
 
 // The finger says where a calm llama throws its rider.

@@ -200,6 +200,22 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
   }
 }
 
+// Who slides along a wall and lets go does not die at once; who jumps into it does.
+TEST_F(Riding, OneCanJumpOffBesideAWall) {
+  const struct {
+    float x, yaw;
+    bool flies;
+  } cases[] = {{10.6f, 0, true}, {10.6f, 12, true}, {-10.6f, -12, true}, {10.6f, 45, false}};
+  for (const auto& c : cases) {
+    SetUp();
+    rider->steed->transform()->SetPosition({c.x, 0, 60});
+    Frames(1);
+    rider->StartRoutine(rider->Jump(c.yaw, false, false, false));
+    Frames(20);
+    EXPECT_EQ(rider->state == PlayerState::flying, c.flies) << c.x << " " << c.yaw;
+  }
+}
+
 // Only a jump over an obstacle is a trick, not one past it or into it.
 TEST_F(Riding, JumpsOverObstaclesCount) {
   const struct {

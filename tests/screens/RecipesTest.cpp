@@ -10,11 +10,20 @@
 namespace game {
 namespace {
 
-using Recipes = GameFixture;
+class Recipes : public GameFixture {
+ protected:
+  void SetUp() override {
+    GameFixture::SetUp();
+    ASSERT_TRUE(Graphics::Start(360, 640, false));
+  }
+  void TearDown() override {
+    GameFixture::TearDown();
+    Graphics::Stop();  // else all tests after it draw each frame
+  }
+};
 
 // All side by side in build/pictures/sprites.png. Some are made from the game's tables.
 TEST_F(Recipes, AreSound) {
-  ASSERT_TRUE(Graphics::Start(360, 640, false));
   const auto names = Assets::List("", ".sprite.json");
   constexpr int kSide = 100, kRow = 10;
   Picture sheet{kRow * kSide, kSide * (int(names.size()) / kRow + 1), {}};

@@ -13,9 +13,11 @@
 #include "game/store/AdToIAP_Bar.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_Ticket.h"
+#include "game/store/OrderInquiryInterstitial.h"
 #include "game/store/PayGroup.h"
 #include "game/store/ShopOptionPanel.h"
 #include "game/store/ShopUI.h"
+#include "phone/JavaClass.h"
 #include "tests/store/StoreFixture.h"
 
 using namespace game;
@@ -118,6 +120,28 @@ TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
   shop->QueryLossOrder();
   Pass(1);
   EXPECT_EQ(AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(4), 8);
+}
+
+TEST_F(ChinaStore, WhoAsksForLostOrdersHearsWhatTheShopSays) {
+  std::string told;
+  phone::JavaClass::SetListener([&](const std::string& call) { told += call; });
+  const auto isTold = [&](const std::string& text) { return told.find(text) != std::string::npos; };
+  const std::string none = "未查询到订单", silence = Localisation::Term("noAnswerMessage");
+  for (const Reply reply : {Reply::Never, Reply::Failed, Reply::Later, Reply::Now}) {
+    SCOPED_TRACE(ToString(reply));
+    Answers::Set("queryMissOrder", reply);
+    told.clear();
+    World::Create("Inquiry")->Add<OrderInquiryInterstitial>()->OnInquiry();
+    Pass(21);
+    const bool isAnswered = reply == Reply::Later || reply == Reply::Now;
+    EXPECT_EQ(isTold(none), isAnswered);
+    EXPECT_EQ(isTold(silence), !isAnswered);
+  }
+  told.clear();
+  shop->QueryLossOrder();  // the game asks by itself
+  Pass(1);
+  EXPECT_FALSE(isTold(none));
+  phone::JavaClass::SetListener(nullptr);
 }
 
 TEST_F(ChinaStore, AMissionIsPaidForWhenItComes) {

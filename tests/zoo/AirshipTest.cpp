@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/CameraTargetZoo.h"
@@ -7,6 +8,7 @@
 #include "game/airships/ZooAirshipSpace.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/animals/Animal.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -145,6 +147,27 @@ TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
 
   ship->HandleWorldClick(ship->transform()->position() + Vec3(0, 0, -500));
   EXPECT_FALSE(ship->selectedEnclosure) << "a tap on nothing";
+}
+
+// It floats, so on the screen it may lie over whoever lives behind.
+TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
+  EconomyManager::Instance()->EarnMoney(10000, "test", "test", false, false);
+  for (const char* animal : {"zebra0", "buffalo0", "elephant0"}) {
+    ZooEnclosureSection* home = Tame(animal)->parentEnclosure.get();
+    Pass(0.5f);
+    home->UpdateUpgradeUI();
+    Pass(0.5f);
+    const Transform* arrow = home->transform()->Find("Sign/Canvas/Badge");
+    ASSERT_TRUE(arrow && arrow->object()->activeInHierarchy()) << animal;
+    Transform* eye = Camera::Main()->transform();
+    eye->SetPosition(arrow->position() + Vec3(4, 14, -80));
+    eye->SetRotation(LookRotation(arrow->position() + Vec3(0, -5, 0) - eye->position()));
+    PointerEvent touch;
+    touch.pressPosition = Vec2(Camera::Main()->WorldToScreen(arrow->position()));
+    ship->WorldClick(touch);
+    EXPECT_EQ(ship->selectedEnclosure.get(), home) << animal;
+    ship->DeselectAll();
+  }
 }
 
 TEST_F(Airship, AnimalsOfAHomeAreWalkedThroughInARing) {
