@@ -313,7 +313,7 @@ void Player::SetJumpCoins(float rate) {
 void Player::FlyStep(float dt) {
   const bool below = transform()->position().y < 0;
   yVelocity -= dt * (below ? tuning.gravityBelowGround : tuning.gravity);
-  velocity = {0, yVelocity, jumpSpeed};
+  velocity = {0, yVelocity, hasPlunged_ ? 0 : jumpSpeed};  // who has plunged in only sinks
   transform()->Translate(velocity * dt);
 
   float slowdown = 1;
