@@ -574,6 +574,8 @@ SceneObject* Templates::FromJson(const Json& tree, const std::string& name) {
   return object;
 }
 
+size_t Templates::loaded() { return cache.size(); }
+
 bool Templates::Exists(const std::string& path) {
   if (cache.contains(path) || expanded.contains(path)) return true;
   return !ExpandedFile(path, true).is_null();

@@ -1,10 +1,13 @@
 // The ways between the zoo and a run. All cover the screen before they take anything away, and
 // uncover it only when the next state is set.
+#include <malloc.h>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/CanvasTree.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
@@ -79,11 +82,15 @@ constexpr float kHighAbove = 100;      // metres: the rider waits there to fall 
 
 Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition"); }
 
-// Forgets the pictures of what is gone.
+// Forgets the pictures of what is gone, and those that none of the coming screens may need. What is
+// left lies between what was freed: the system only gets that back when it is asked to take it.
 Routine FreeUnusedAssets() {
   Material::DropUnused();
   Sprite::DropUnused();
   Texture::DropUnused();
+  CanvasTree::DropUnseen();
+  Sprite::PackAll();
+  malloc_trim(0);
   co_await NextFrame();
 }
 
