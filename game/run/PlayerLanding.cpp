@@ -320,8 +320,11 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     const bool below = at.y < 0 && !IsGroundAtLocation(at);  // beside the way: he falls on
     if (hitSideWall && !below) at = OnTheWay(at, kFromWalls);
     at.y = std::min(at.y, 0.0f);
-    // Slow motion would show him within the wall.
-    if (!below) StartRoutine(Auto::MoveTo(transform(), BeforeObstacles(at), 0.3f, {}, hitSideWall));
+    // Slow motion would show him within the wall, or hide him behind the thing.
+    constexpr float kFar = 1;  // metres
+    const Vec3 seen = BeforeObstacles(at);
+    const bool hurries = hitSideWall || glm::distance(seen, at) > kFar;
+    if (!below) StartRoutine(Auto::MoveTo(transform(), seen, 0.3f, {}, hurries));
     anim->SetTrigger("isDeadBack");
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));

@@ -322,6 +322,7 @@ void Player::SetupRevivePoint() {
   waitingSteed = FreshSteed({safeRevivePoint.x, 0, safeRevivePoint.z});
   waitingSteed->state = AnimalState::idle;
   if (waitingSteed->anim) waitingSteed->anim->SetBool("isIdle", true);
+  AnimalSpawner::Instance()->SpawnFromBehind();
 }
 
 void Player::RidesOn() {

@@ -313,7 +313,7 @@ void RideRules::LookAtObstacle(const std::string& name) {
 }
 
 void RideRules::LookAtMark(const Animal& steed) {
-  constexpr float kMark = 3.8f;  // metres, half of what is drawn on the ground
+  constexpr float kMark = 4.4f;  // metres: half of what is drawn on the ground, and a frame's ride
   float nearest = 1000;
   for (const Hazard* hazard : World::FindAll<Hazard>()) {
     const Vec3 at = hazard->transform()->position();
