@@ -456,6 +456,7 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
+  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -465,7 +466,6 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
-  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();
