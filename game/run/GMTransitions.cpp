@@ -335,10 +335,8 @@ void GM::CountRun() {
   const std::string steed =
       player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
   Report("runStarted", steed, map);
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   ++LassoManager::Instance()->playAllNumber;
   ReportRun(map);
-  player->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   ++totalGameCount_;

@@ -256,9 +256,11 @@ void Player::StartRunSetup() {
   if (aiAvoider) aiAvoider->SetActive(false);
   anim->ResetTrigger("isSittingStill");
   anim->SetTrigger("isIdle");
-  GameMoments::Tell(GameMoment::RunBegins);
   reviveUsed = false;
+  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   runTimer = timeMissionCounter = 0;
+  ClearTime();
+  GameMoments::Tell(GameMoment::RunBegins);
   startImmunityTimer = startImmunityTimerMax;
 
   const Area area = LevelSpawner::Instance()->LoadedArea();
