@@ -86,6 +86,8 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
+  SpecialEventManager::Instance()->UpdateMissionData(static_cast<int>(std::ceil(finalRunDist)),
+                                                     false, {SpecialEventMissionType::Run});
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
