@@ -84,13 +84,16 @@ Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition
 
 // Forgets the pictures of what is gone, and those that none of the coming screens may need. What is
 // left lies between what was freed: the system only gets that back when it is asked to take it.
-Routine FreeUnusedAssets() {
+void FreeUnused() {
   Material::DropUnused();
   Sprite::DropUnused();
   Texture::DropUnused();
   CanvasTree::DropUnseen();
   Sprite::PackAll();
   malloc_trim(0);
+}
+Routine FreeUnusedAssets() {
+  FreeUnused();
   co_await NextFrame();
 }
 
@@ -293,6 +296,7 @@ Routine GM::ZooToGame() {
   airships->UnloadAirship();
   TextureQualityManager::Instance()->ReleaseCache();
   co_await EndOfFrame();
+  FreeUnused();  // before the world takes its room
   cameraTarget->SnapToState(CameraTargetState::leadPlayer);
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
