@@ -142,8 +142,8 @@ Json Phone::Read(const std::string& file) {
   return Json::object();
 }
 
-bool Phone::Write(const std::string& file, const Json& content) {
-  return WriteText(file, engine::WriteJson(content, 2) + "\n");
+bool Phone::Write(const std::string& file, const Json& content, bool forGood) {
+  return WriteText(file, engine::WriteJson(content, 2) + "\n", forGood);
 }
 
 bool Phone::MakeFolder(const std::string& folder) {
@@ -155,9 +155,9 @@ bool Phone::MakeFolder(const std::string& folder) {
   return !error;
 }
 
-bool Phone::WriteText(const std::string& file, const std::string& text) {
-  if (MakeFolder(fs::path(file).parent_path()) &&
-      engine::SafeFile::Write(Folder() + "/" + file, text))
+bool Phone::WriteText(const std::string& file, const std::string& text, bool forGood) {
+  const auto write = forGood ? engine::SafeFile::Write : engine::SafeFile::WriteQuickly;
+  if (MakeFolder(fs::path(file).parent_path()) && write(Folder() + "/" + file, text))
     return true;
   Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
   return false;

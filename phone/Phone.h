@@ -96,8 +96,9 @@ class Phone {
   static std::string Folder();
   // An object; empty when there is no such file. A damaged one is kept aside.
   static engine::Json Read(const std::string& file);
-  static bool Write(const std::string& file, const engine::Json& content);
-  static bool WriteText(const std::string& file, const std::string& text);  // whole or not at all
+  // Whole or not at all. `forGood`: returns once the disk has it, which may take long.
+  static bool Write(const std::string& file, const engine::Json& content, bool forGood = false);
+  static bool WriteText(const std::string& file, const std::string& text, bool forGood = false);
   static bool MakeFolder(const std::string& folder);  // below Folder(), for this user alone
 
   // Days that count from today or from this week's Monday: "{today+9}" becomes "20261224". "{hour}"

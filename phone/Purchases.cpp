@@ -94,7 +94,7 @@ std::string KeepOrder(const std::string& id, bool renews) {
   const std::string number = fmt::format("{}-{}", Now(), orders.size() + 1);
   orders[number] = {{"productId", id}, {"paid", Now()}, {"delivered", false}, {"renews", renews}};
   if (const std::string account = Account(); !account.empty()) orders[number]["account"] = account;
-  return Phone::Write(kOrders, orders) ? number : "";
+  return Phone::Write(kOrders, orders, true) ? number : "";
 }
 
 // Those of the present account. What was paid before anybody had logged in is whoever's asks.
@@ -223,7 +223,7 @@ auto Deliver(const char* method, Type type, bool delivered) {
       Json orders = Phone::Read(kOrders);
       for (const std::string& number : numbers)
         if (orders.contains(number)) orders[number]["delivered"] = delivered;
-      Phone::Write(kOrders, orders);
+      Phone::Write(kOrders, orders, true);
     }
     Answers::Send(method, "KaltoNxoSDK", "KaltoNxoSDKCallBackResult", Envelope(type, 1),
                   Envelope(type, 0, "the shop does not answer"), true);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
@@ -28,8 +29,10 @@ constexpr const char* kSetting = "device.language";
 using Terms = std::unordered_map<std::string, std::string>;
 const Language* current = nullptr;
 std::string currentCode;
-Terms terms;
-bool loaded = false;
+const Terms* terms = nullptr;  // of the current one; null until somebody asks for them
+// Of each language that was shown, with English where it has none.
+std::map<std::string, Terms> known;
+std::string knownFrom;  // another root has other texts
 Callbacks changed;
 
 const Language* FindLanguage(std::string code) {
@@ -48,7 +51,8 @@ const Language* FindLanguage(std::string code) {
 void Choose(const Language& language) {
   current = &language;
   currentCode = language.code;
-  loaded = false;
+  terms = nullptr;
+  if (std::exchange(knownFrom, Assets::root()) != Assets::root()) known.clear();
 }
 
 const Language& Current() {
@@ -91,13 +95,13 @@ void ReadTexts(const std::string& code, Terms& into) {
 
 const Terms& AllTerms() {
   const Language& language = Current();
-  if (!loaded) {
-    loaded = true;
-    terms.clear();
-    ReadTexts("en", terms);
-    if (currentCode != "en") ReadTexts(language.code, terms);
+  if (!terms) {
+    const auto [of, isNew] = known.try_emplace(language.code);
+    terms = &of->second;
+    if (isNew) ReadTexts("en", of->second);
+    if (isNew && currentCode != "en") ReadTexts(language.code, of->second);
   }
-  return terms;
+  return *terms;
 }
 
 }  // namespace
@@ -127,8 +131,9 @@ std::vector<std::string> Localisation::languages() {
 }
 
 std::string Localisation::Term(const std::string& key) {
-  const auto it = AllTerms().find(key);
-  return it == terms.end() ? std::string() : it->second;
+  const Terms& all = AllTerms();
+  const auto it = all.find(key);
+  return it == all.end() ? std::string() : it->second;
 }
 bool Localisation::HasTerm(const std::string& key) { return AllTerms().contains(key); }
 

@@ -35,9 +35,11 @@ void Backdrop::Watch(std::span<const uint64_t> marks, int64_t now) {
 }
 
 void Backdrop::MakeRoom(int width, int height) {
-  drawnIn_ = Clock::frame();
-  if (!picture_ || picture_->width() != width || picture_->height() != height)
-    picture_ = Texture::MakeTarget(width, height);
+  if (picture_ && picture_->width() == width && picture_->height() == height) return;
+  constexpr int64_t kAhead = 40;  // frames in which it should be needed
+  drawnIn_ = Clock::frame() + kAhead - kForgotten;
+  picture_ = Texture::MakeTarget(width, height);
+  drawn_ = false;
 }
 
 bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vector<char>& still) {
@@ -65,6 +67,7 @@ bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vecto
       if (stands(t)) shown_.push_back(t.mark);
     if (shown_.empty()) return false;
     MakeRoom(look.width, look.height);
+    drawnIn_ = now;
   }
   still.clear();
   for (const uint64_t mark : marks) still.push_back(std::ranges::binary_search(shown_, mark));

@@ -89,7 +89,7 @@ void MeshCombiner::PutGroundLast(Mesh& mesh) {
 }
 
 std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const Transform* origin,
-                                                       bool withShade) {
+                                                       bool withShade, float missed) {
   static Camera nobody;  // what can be merged looks the same to every camera
   struct Found {
     const Material* key;
@@ -99,6 +99,7 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
   std::vector<Found> found;
   const Mat4 toOrigin = origin ? glm::inverse(origin->localToWorld()) : Mat4(1);
   DrawList list;
+  list.missed = missed;
   for (Renderer* r : root->GetAllInChildren<Renderer>()) {
     if (!r->enabled() || !r->canMerge()) continue;
     list.items.clear();
@@ -140,8 +141,15 @@ std::vector<MeshCombiner::Group> MeshCombiner::Collect(SceneObject* root, const 
 SceneObject* MeshCombiner::Combine(SceneObject* root) {
   std::vector<Group> groups = Collect(root, root->transform(), true);
   if (groups.empty()) return nullptr;
-  for (Renderer* r : root->GetAllInChildren<Renderer>())
-    if (r->canMerge()) r->SetEnabled(false);
+  constexpr float kMissed[] = {0.06f, 0.12f, 0.25f};  // metres
+  std::vector<Group> simpler[std::size(kMissed)];
+  for (size_t i = 0; i < std::size(kMissed); ++i)
+    simpler[i] = Collect(root, root->transform(), false, kMissed[i]);
+  for (Renderer* r : root->GetAllInChildren<Renderer>()) {
+    if (!r->enabled() || !r->canMerge()) continue;
+    r->SetEnabled(false);
+    r->OnMerged();
+  }
   SceneObject* all = World::Create("Merged", root);
   all->SetLayer(root->layer());
   for (Group& g : groups) {
@@ -153,6 +161,9 @@ SceneObject* MeshCombiner::Combine(SceneObject* root) {
     r->castShadows = r->shade != nullptr;
     r->receiveShadows = g.receiving * 2 > g.pieces;
     if (g.material) r->SetSharedMaterials({g.material});
+    for (size_t i = 0; i < std::size(kMissed); ++i)
+      for (const Group& s : simpler[i])
+        if (s.material == g.material) r->simpler.push_back({kMissed[i], s.mesh});
   }
   return all;
 }

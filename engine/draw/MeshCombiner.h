@@ -29,9 +29,9 @@ class MeshCombiner {
     int receiving = 0, pieces = 0;  // how many of the pieces receive shadows, of how many
   };
   // What the active renderers below an object show, measured from `origin`. Skinned, dynamic and
-  // clear things are left out.
+  // clear things are left out. `missed`: metres by which they may be off.
   static std::vector<Group> Collect(SceneObject* root, const Transform* origin,
-                                    bool withShade = false);
+                                    bool withShade = false, float missed = 0);
   // Puts one child for each material below the object and switches the renderers off that it
   // replaces. Null when there was nothing to merge.
   static SceneObject* Combine(SceneObject* root);

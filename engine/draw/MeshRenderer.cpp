@@ -1,17 +1,34 @@
 #include "engine/draw/MeshRenderer.h"
 
+#include <glm/geometric.hpp>
+
+#include "engine/draw/Camera.h"
 #include "engine/draw/ShapeData.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 namespace engine {
 
 FIELDS(MeshRenderer, mesh, castShadows, receiveShadows)
 
-void MeshRenderer::Collect(DrawList& list, Camera&) {
+Mesh* MeshRenderer::MeshFor(const Camera& camera) const {
+  constexpr float kSeen = 0.003f;  // of half the view's height: two pixels of a phone
+  if (simpler.empty() || !camera.object() || camera.orthographic) return mesh.get();
+  const Bounds b = worldBounds();
+  const Vec3 away = glm::abs(b.center - camera.transform()->position()) - b.extents;
+  const float seen =
+      kSeen * glm::length(glm::max(away, 0.0f)) * std::tan(camera.fieldOfView * kDegToRad / 2);
+  Mesh* found = mesh.get();
+  for (const Simpler& s : simpler)
+    if (s.missed < seen) found = s.mesh.get();
+  return found;
+}
+
+void MeshRenderer::Collect(DrawList& list, Camera& camera) {
   if (!mesh) return;
   static const MaterialRef plain = Material::Make(ShaderKind::Lit);
   DrawItem item;
-  item.mesh = mesh.get();
+  item.mesh = MeshFor(camera);
   item.shade = shade.get();
   item.values = values_.empty() ? nullptr : &values_;
   item.place = transform()->localToWorld();

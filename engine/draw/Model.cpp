@@ -11,6 +11,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Names.h"
+#include "engine/draw/Graphics.h"
 #include "engine/draw/MeshCombiner.h"
 
 namespace engine {
@@ -149,9 +150,9 @@ int Model::JointNamed(std::string_view name) const {
   return -1;
 }
 
-MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
+MeshRef Model::MeshIn(const ModelColors& colors, Detail detail, float missed) {
   if (detail != Detail::Full && jointBounds_.empty()) MeshIn(colors);  // which measures them
-  std::string key = std::to_string(static_cast<int>(detail)) + " ";
+  std::string key = std::to_string(static_cast<int>(detail)) + " " + std::to_string(missed) + " ";
   for (const auto& [name, color] : colors)
     key += name + std::to_string(PackColor(color)) + (color.a > 1 ? "*" : " ");
   std::weak_ptr<Mesh>& known = meshes_[key];
@@ -182,7 +183,7 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   auto mesh = std::make_shared<Mesh>();
   mesh->name = name_;
   for (const Piece& piece : pieces_) {
-    const Finish finish = FinishOf(piece, detail);
+    const Finish finish = FinishOf(piece, detail, missed);
     const Shape made = piece.shape.Make(colorNamed, finish);
     if (glm::length(made.bounds().extents) < finish.missed) continue;
     const auto place = [&](bool mirrored) {
@@ -209,17 +210,19 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail) {
   if (!rigid_) {
     mesh->bounds = restBounds_;
     mesh->drawnOnly = true;  // nothing merges with what moves
+    if (Graphics::available()) mesh->Pack(false);
   }
   known = mesh;
   return mesh;
 }
 
-Finish Model::FinishOf(const Piece& piece, Detail detail) const {
-  constexpr float kMissed[] = {0, 0.009f, 0.03f, 0.02f};  // shares of the whole model's size
+Finish Model::FinishOf(const Piece& piece, Detail detail, float missed) const {
+  // Shares of the model's size.
+  constexpr float kMissed[] = {0, 0.009f, 0.018f, 0.03f, 0.06f, 0.02f, 0.045f};
   const float size = 2 * glm::length(restBounds_.extents),
               scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1]));
-  return {kMissed[static_cast<size_t>(detail)] * size / std::max(scale, 1e-6f),
-          detail != Detail::Shade};
+  return {std::max(kMissed[static_cast<size_t>(detail)] * size, missed) / std::max(scale, 1e-6f),
+          detail < Detail::Shade};
 }
 
 // The vertices lie in the spaces of their joints; the mesh as a whole reaches as far as it does at

@@ -11,9 +11,9 @@
 
 namespace engine {
 
-// Coarse: fewer faces, for far away. Distant: as few as it takes to be recognised. Shade: without
-// markings, for what casts a shadow.
-enum class Detail { Full, Coarse, Distant, Shade };
+// From Coarse to Tiny ever fewer faces, for ever farther away. Shades: without markings, for what
+// casts a shadow.
+enum class Detail { Full, Coarse, Far, Distant, Tiny, Shade, FarShade };
 
 using ModelColors = std::map<std::string, Color>;
 
@@ -54,8 +54,9 @@ class Model {
   int JointNamed(std::string_view name) const;  // -1 if missing
   const ModelColors& colors() const { return colors_; }
   bool HasColor(const std::string& name) const { return colors_.contains(name); }
-  // Shared by all who ask for the same colours; those not given are the model's own.
-  MeshRef MeshIn(const ModelColors& colors, Detail detail = Detail::Full);
+  // Shared by all who ask for the same colours; those not given are the model's own. `missed`: by
+  // how many metres it may be off besides.
+  MeshRef MeshIn(const ModelColors& colors, Detail detail = Detail::Full, float missed = 0);
   // Of what each joint carries, in its own space; known once there is a mesh.
   const std::vector<Bounds>& jointBounds() const { return jointBounds_; }
   // The joints as children of an object template; `scale` is applied to the topmost ones.
@@ -73,7 +74,7 @@ class Model {
   };
   void ReadJoints(const Json& joints, int parent, const Side& side, const ReadContext& context);
   void Measure(const Mesh& mesh);
-  Finish FinishOf(const Piece& piece, Detail detail) const;
+  Finish FinishOf(const Piece& piece, Detail detail, float missed) const;
   void AddBent(Shape shape, const Piece& piece, Mesh& mesh) const;
 
   std::string name_;

@@ -49,7 +49,7 @@ void ModelRenderer::Prepare() {
   const std::vector<Ref<Transform>> old = std::exchange(joints_, {});
   const bool exchanged = prepared_ != nullptr;
   prepared_ = model;
-  mesh_ = coarse_ = distant_ = shade_ = nullptr;
+  ForgetMeshes();
   for (size_t i = 0; model && !model->rigid() && i < model->joints().size(); ++i) {
     if (i == 0) {
       joints_.emplace_back(transform());
@@ -95,7 +95,12 @@ void ModelRenderer::Show(ModelRef newModel, ModelColors newColors) {
 }
 void ModelRenderer::SetColors(ModelColors newColors) {
   colors = std::move(newColors);
-  mesh_ = coarse_ = distant_ = nullptr;  // a shadow has no colours
+  ForgetMeshes(false);  // a shadow has no colours
+}
+void ModelRenderer::ForgetMeshes(bool shadeToo) {
+  mesh_ = nullptr;
+  if (shadeToo) shade_ = farShade_ = nullptr;
+  for (MeshRef& simpler : simpler_) simpler = nullptr;
 }
 
 MeshRef ModelRenderer::mesh() {
@@ -159,18 +164,28 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     item.joints = places_.data();
     item.jointCount = static_cast<int>(places_.size());
   }
-  // Shares below which nobody misses the finer faces; in shadows they are missed even less.
-  constexpr float kSmall = 0.13f, kTiny = 0.07f, kSmallShade = 0.3f;
-  const bool onCanvas = canvasSlot.frame + 1 >= Clock::frame(), merging = !camera.object();
-  const float share = onCanvas || merging ? 1 : ShareOfView(camera, shown->bounds, item.place);
-  if (castShadows && (share < kSmallShade || joints_.empty())) {
-    if (!shade_) shade_ = model->MeshIn({}, Detail::Shade);
-    item.shade = shade_.get();
+  if (!camera.object()) {  // it is merged
+    if (list.missed > 0)
+      item.mesh = (simpler_[0] = model->MeshIn(colors, Detail::Full, list.missed / scale)).get();
+    else if (castShadows)
+      item.shade = (shade_ = model->MeshIn({}, Detail::Shade)).get();
+    return list.Add(item);
   }
-  if (share < kSmall) {
-    MeshRef& simpler = share < kTiny ? distant_ : coarse_;
-    if (!simpler) simpler = model->MeshIn(colors, share < kTiny ? Detail::Distant : Detail::Coarse);
-    item.mesh = simpler.get();
+  // Shares below which nobody misses the finer faces; in shadows they are missed even less.
+  constexpr float kSmallShade = 0.3f, kTinyShade = 0.1f, kSmall[] = {0.2f, 0.11f, 0.07f, 0.035f};
+  constexpr Detail kDetails[] = {Detail::Coarse, Detail::Far, Detail::Distant, Detail::Tiny};
+  const float share = StandsOnCanvas() ? 1 : ShareOfView(camera, shown->bounds, item.place);
+  if (castShadows && (share < kSmallShade || joints_.empty())) {
+    const bool tiny = share < kTinyShade;
+    MeshRef& shade = tiny ? farShade_ : shade_;
+    if (!shade) shade = model->MeshIn({}, tiny ? Detail::FarShade : Detail::Shade);
+    item.shade = shade.get();
+  }
+  for (size_t i = std::size(kSmall); i-- > 0;) {
+    if (share >= kSmall[i]) continue;
+    if (!simpler_[i]) simpler_[i] = model->MeshIn(colors, kDetails[i]);
+    item.mesh = simpler_[i].get();
+    break;
   }
   list.Add(item);
 }

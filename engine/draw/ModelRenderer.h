@@ -33,6 +33,7 @@ class ModelRenderer : public Renderer {
   void Collect(DrawList& list, Camera& camera) override;
   Bounds worldBounds() const override;
   bool canMerge() const override { return model && model->rigid(); }
+  void OnMerged() override { ForgetMeshes(); }
 
  protected:
   void OnCreate() override;
@@ -41,7 +42,8 @@ class ModelRenderer : public Renderer {
   void Rest(size_t joint, Vec3& position, Quat& rotation, Vec3& scale) const;
   void Prepare();  // finds the joints and makes those that are missing
   ModelRef prepared_;
-  MeshRef mesh_, coarse_, distant_, shade_;
+  void ForgetMeshes(bool shadeToo = true);
+  MeshRef mesh_, shade_, farShade_, simpler_[4];
   std::vector<Ref<Transform>> joints_;
   std::vector<Mat4> places_;
   ShaderValues flashing_;

@@ -102,6 +102,7 @@ void ParticleSystem::OnEnable() {
 void ParticleSystem::OnDisable() {
   Renderer::OnDisable();
   particles_.clear();
+  own_ = nullptr;  // and with it the picture
   playing_ = stopping_ = paused_ = false;
 }
 

@@ -31,6 +31,7 @@ class DrawList {
  public:
   void Add(const DrawItem& item) { items.push_back(item); }
   std::vector<DrawItem> items;
+  float missed = 0;  // metres by which what is merged may be off
 };
 
 // Set each frame by the canvas that a model stands on: it is drawn among the canvas's elements.
@@ -48,7 +49,8 @@ class Renderer : public Component {
   virtual Bounds worldBounds() const { return {}; }  // empty extents: never culled
   virtual bool canMerge() const {
     return false;
-  }  // stands still and looks the same from everywhere
+  }                           // stands still and looks the same from everywhere
+  virtual void OnMerged() {}  // another one shows it until this one is switched on again
   const std::vector<MaterialRef>& sharedMaterials() const { return materials; }
   void SetSharedMaterials(std::vector<MaterialRef> list) { materials = std::move(list); }
   Material& OwnMaterial(int i = 0);  // a copy that only this renderer uses, made at the first call

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <chrono>
+#include <cstring>
 #include <deque>
 #include <glm/common.hpp>
 #include <map>
@@ -27,20 +28,21 @@ constexpr int kPage = 1024, kLargest = 256;
 struct Shelf {
   TextureRef page;
   int x = 0, y = 0, height = 0;
-};
+} shelf;
+
+void BeginPage() {
+  const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
+  shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
+  shelf.page->name = "sprites";
+}
 
 Rect PutOnPage(const Picture& p, TextureRef& page) {
-  static Shelf shelf;
   const int w = p.width + 2, h = p.height + 2;  // its edges are repeated around it
   if (shelf.x + w > kPage) {
     shelf.y += shelf.height;
     shelf.x = shelf.height = 0;
   }
-  if (!shelf.page || shelf.y + h > kPage) {
-    const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
-    shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
-    shelf.page->name = "sprites";
-  }
+  if (!shelf.page || shelf.y + h > kPage) BeginPage();
   std::vector<uint8_t> rows(static_cast<size_t>(w) * static_cast<size_t>(h) * 4);
   for (int y = 0; y < h; ++y)
     for (int x = 0; x < w; ++x) {
@@ -64,16 +66,44 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
 
 }  // namespace
 
+// A picture as runs of equal pixels: what is drawn from shapes takes a tenth of its room then.
+struct Sprite::Packed {
+  struct Run {
+    uint32_t pixel, count;
+  };
+
+  explicit Packed(const Picture& p) : width(p.width), height(p.height) {
+    for (size_t i = 0; i + 4 <= p.rgba.size(); i += 4) {
+      uint32_t pixel;
+      std::memcpy(&pixel, &p.rgba[i], 4);
+      if (runs.empty() || runs.back().pixel != pixel) runs.push_back({pixel, 0});
+      ++runs.back().count;
+    }
+    runs.shrink_to_fit();
+  }
+  Picture Unpack() const {
+    Picture p{width, height, {}};
+    p.rgba.resize(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    uint8_t* to = p.rgba.data();
+    for (const Run& run : runs)
+      for (uint32_t i = 0; i < run.count; ++i, to += 4) std::memcpy(to, &run.pixel, 4);
+    return p;
+  }
+
+  int width, height;
+  std::vector<Run> runs;
+};
+
 static uint64_t made = 0;
 Sprite::Sprite() : number(++made) {}
 Sprite::~Sprite() = default;
 
 const TextureRef& Sprite::texture() {
-  if (recipe_) Draw();
+  if (!isDrawn()) Draw();
   return texture_;
 }
 const Rect& Sprite::uv() {
-  if (recipe_) Draw();
+  if (!isDrawn()) Draw();
   return uv_;
 }
 
@@ -98,7 +128,7 @@ std::deque<std::weak_ptr<Sprite>> waiting;
 }  // namespace
 
 bool Sprite::Ask() {
-  if (!recipe_) return true;
+  if (isDrawn()) return true;
   if (std::exchange(drawnIn, Clock::frame()) != Clock::frame()) spent = 0;
   if (spent >= kLongest) {
     const auto same = [this](const auto& other) { return other.lock().get() == this; };
@@ -112,16 +142,31 @@ bool Sprite::Ask() {
 }
 
 void Sprite::Draw() {
+  if (std::exchange(isPacked_, false)) return Show(packed_->Unpack());
   const auto recipe = std::exchange(recipe_, nullptr);
   if (!Graphics::available()) {  // its size is all that anyone can ask for
     texture_ = Texture::FromPixels(static_cast<int>(size.x), static_cast<int>(size.y), nullptr);
     return;
   }
   const Picture p = recipe->Draw();
+  packed_ = std::make_unique<Packed>(p);
+  Show(p);
+}
+
+void Sprite::Show(const Picture& p) {
   if (std::max(p.width, p.height) <= kLargest)
     uv_ = PutOnPage(p, texture_);
   else
     texture_ = Texture::FromPixels(p.width, p.height, p.rgba.data());
+}
+
+void Sprite::PackAll() {
+  for (const auto& [path, sprite] : Sprites()) {
+    if (!sprite->packed_) continue;
+    sprite->isPacked_ = true;
+    sprite->texture_ = nullptr;
+  }
+  if (shelf.page) BeginPage();  // now, as it takes some milliseconds
 }
 
 std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {

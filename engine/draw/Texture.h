@@ -43,6 +43,7 @@ class Texture {
 };
 
 class SpriteRecipe;
+struct Picture;
 
 // A picture for the canvas: part of a texture, with borders that do not stretch.
 class Sprite : public std::enable_shared_from_this<Sprite> {
@@ -52,6 +53,9 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
   static std::shared_ptr<Sprite> Make(std::shared_ptr<Texture> texture, Rect uv = {0, 0, 1, 1},
                                       Vec4 border = Vec4(0));
   static void DropUnused();
+  // For a moment in which nothing is seen, as behind a loading screen: the pictures drawn from
+  // recipes leave the graphics side. Whoever asks for one again has it at once.
+  static void PackAll();
   Sprite();
   ~Sprite();
 
@@ -59,7 +63,7 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
   // a camera draws.
   const std::shared_ptr<Texture>& texture();  // often shared with other sprites
   const Rect& uv();                           // 0, 0 is the lower left corner of the picture
-  bool isDrawn() const { return !recipe_; }
+  bool isDrawn() const { return !recipe_ && !isPacked_; }
   // Draws it if the frame has time left for that; else one of the next frames does. True once it is
   // there: a screen full of new pictures does not stand still.
   bool Ask();
@@ -69,8 +73,12 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
   const uint64_t number;  // its own; no later one gets it
 
  private:
+  struct Packed;
   void Draw();
+  void Show(const Picture& picture);
   std::unique_ptr<SpriteRecipe> recipe_;  // until it is drawn
+  std::unique_ptr<Packed> packed_;        // from then on
+  bool isPacked_ = false;                 // and nothing else
   std::shared_ptr<Texture> texture_;
   Rect uv_{0, 0, 1, 1};
 };

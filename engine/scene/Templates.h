@@ -33,6 +33,7 @@ class Templates {
   // The live template, loaded on first use and shared: changes to it show in later copies. Null
   // when there is no such file; says so once unless `quiet`.
   static SceneObject* Load(const std::string& path, bool quiet = false);
+  static size_t loaded();  // how many
   static bool Exists(const std::string& path);
   static void Drop(const std::string& path);  // the next Load reads it anew
   static void DropAll();

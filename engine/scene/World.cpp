@@ -414,10 +414,14 @@ Found<SceneObject> World::Find(std::string_view path) {
 
 std::vector<Component*> World::FindAll(const ComponentType& type, bool inactiveToo, size_t most) {
   std::vector<Component*> found;
+  // Each object has its place first. Most searches are for something else.
+  const bool placesToo = type.Is(Transform::Type()) || Transform::Type().Is(type);
   const auto search = [&](auto&& self, const SceneObject* o) -> void {
     if (found.size() >= most || (!inactiveToo && !o->activeInHierarchy_)) return;
-    for (const auto& c : o->components_)
-      if (c->type().Is(type) && c->alive() && found.size() < most) found.push_back(c.get());
+    for (size_t i = placesToo ? 0 : 1; i < o->components_.size(); ++i) {
+      Component* c = o->components_[i].get();
+      if (c->type().Is(type) && c->alive() && found.size() < most) found.push_back(c);
+    }
     for (const Transform* child : o->transform_->children_) self(self, child->object());
   };
   for (const SceneObject* root : S().roots) search(search, root);

@@ -176,14 +176,16 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
             const std::vector<float>& played =
                 instrument.Note(halfSteps, note.beats * beat * 0.92f);
             const float strength = volume * sign.strength;
-            for (size_t i = 0; i < played.size(); ++i) {
-              size_t at = start + i;
-              if (part == kLoop) at %= frames;  // what rings past the end is heard at the start
-              if (at >= frames) break;
-              const float x = played[i] * strength;
+            size_t at = start;
+            for (const float sample : played) {
+              if (at >= frames) {
+                if (part != kLoop) break;
+                at %= frames;  // what rings past the end is heard at the start
+              }
+              const float x = sample * strength;
               dry[2 * at] += x * left;
               dry[2 * at + 1] += x * right;
-              send[at] += x * track.room;
+              send[at++] += x * track.room;
             }
           }
         }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -407,15 +408,15 @@ float Loudness(const std::vector<float>& samples, int channels) {
   const size_t window = static_cast<size_t>(kRate * 0.05f) * static_cast<size_t>(channels);
   const float keep = 1 - kTau * 180 / kRate;
   float loudest = 0, sum = 0, last[2] = {}, out[2] = {};
-  for (size_t i = 0; i < samples.size(); ++i) {
-    const size_t c = i % static_cast<size_t>(channels);
-    out[c] = keep * (out[c] + samples[i] - last[c]);
-    last[c] = samples[i];
-    sum += out[c] * out[c];
-    if ((i + 1) % window == 0 || i + 1 == samples.size()) {
-      loudest = std::max(loudest, sum);
-      sum = 0;
+  for (size_t begin = 0; begin < samples.size(); begin += window) {
+    const size_t end = std::min(begin + window, samples.size());
+    for (size_t i = begin, c = 0; i < end; ++i) {
+      out[c] = keep * (out[c] + samples[i] - last[c]);
+      last[c] = samples[i];
+      sum += out[c] * out[c];
+      if (++c == static_cast<size_t>(channels)) c = 0;
     }
+    loudest = std::max(loudest, std::exchange(sum, 0.0f));
   }
   return std::sqrt(loudest / static_cast<float>(window));
 }
@@ -434,7 +435,7 @@ void Room::Process(float in, float& left, float& right) {
   sum *= 2.0f / kLines;  // each line hears all others and none is louder than before
   for (int i = 0; i < kLines; ++i) {
     lines_[i][at_[i]] = in * 0.5f + 0.84f * (out[i] - sum);
-    at_[i] = (at_[i] + 1) % lines_[i].size();
+    if (++at_[i] == lines_[i].size()) at_[i] = 0;
   }
   left = out[0] - out[2] + out[4] - out[6];
   right = out[1] - out[3] + out[5] - out[7];

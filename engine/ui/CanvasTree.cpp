@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/GlyphAtlas.h"
@@ -317,6 +318,14 @@ void CanvasTree::RefreshShape(Node& node) {
       static_cast<GraphicEffect*>(part)->Apply(g.shape_);
 }
 
+void CanvasTree::DropUnseen() {
+  for (Graphic* g : World::FindAll<Graphic>(true)) {
+    if (g->object()->activeInHierarchy()) continue;
+    g->shape_ = g->seen_ = {};
+    g->shapeState_ = g->seenState_ = 0;
+  }
+}
+
 int CanvasTree::FindBatch(const UiShape::Run& run, const MaterialRef& custom, int clip,
                           const Rect& bounds) {
   for (size_t i = batchCount_; i > unitStart_; --i) {
@@ -410,6 +419,9 @@ void CanvasTree::Assemble() {
       if (!leaving_.empty()) AddLeaving(static_cast<int>(i));
     }
   }
+  // What is no longer needed would keep its pictures.
+  batches_.resize(batchCount_);
+  if (materials_.size() > batchCount_) materials_.resize(batchCount_);
   FillMesh();
 }
 

@@ -33,6 +33,7 @@ class CanvasTree {
   SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
   Rect bounds() const;                                // of all that is drawn
+  static void DropUnseen();  // the shapes of what is switched off, and with them their pictures
   bool coversView() const { return coversView_; }     // an element hides all behind the canvas
 
  private:

@@ -161,8 +161,12 @@ void CameraTargetZoo::Glide() {
     elasticForce.z = Helper2D::Map(z - low, 0, -limitOvershootBound, 0, overshootResistance);
   const float dt = Clock::unscaledDt();
   velocity.z = MoveTowards(velocity.z, 0, std::abs(velocity.z * resistance * dt));
-  Vec3 place =
-      transform()->position() + transform()->rotation() * ((velocity + elasticForce) * dt);
+  constexpr float kSlowest = 0.12f;  // metres a second: the last pixel would take seconds
+  if (std::max(std::abs(velocity.z), std::abs(elasticForce.z)) < kSlowest) {
+    velocity.z = 0;
+    return;
+  }
+  Vec3 place = transform()->position() + transform()->rotation() * ((velocity + elasticForce) * dt);
   // A hard throw goes no further than a finger can pull: the ship stays in sight.
   const float kept = std::clamp(place.z, std::min(z, low - limitOvershootBound),
                                 std::max(z, high + limitOvershootBound));

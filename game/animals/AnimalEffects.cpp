@@ -103,6 +103,8 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   const int number = ++knockbacks_;
   state = AnimalState::knockback;
   cancelKnockback = false;
+  const bool flies = IsFlyer();
+  if (!flies) way.y = 0;
   const Vec3 start = transform()->position();
   // Nobody is pushed into a thing.
   const Bounds body = boxCollider ? boxCollider->bounds() : Bounds{start, Vec3(0)};
@@ -113,7 +115,9 @@ Routine Animal::Knockback(Vec3 way, float duration) {
     way *= hit.distance / far;
   for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
     elapsed += Clock::dt();
-    transform()->SetPosition(start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f)));
+    Vec3 at = start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f));
+    if (!flies) at.y = transform()->position().y;  // a leap goes on
+    transform()->SetPosition(at);
     co_await NextFrame();
     // Something else has happened to it: a rider, a smash, the next push.
     if (state != AnimalState::knockback || number != knockbacks_) co_return;

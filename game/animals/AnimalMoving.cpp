@@ -138,7 +138,7 @@ void Animal::GalvorneBehaviour() {
 }
 
 void Animal::KeepApart() {
-  constexpr float kPush = 5, kRoom = 0.5f;  // metres a second; metres beside it and ahead
+  constexpr float kPush = 8, kRoom = 0.5f;  // metres a second; metres beside it and ahead
   if (!boxCollider || !galvorneAI) return;
   const Vec3 at = transform()->position();
   const Bounds body = boxCollider->bounds();

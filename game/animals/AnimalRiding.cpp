@@ -220,10 +220,12 @@ float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x;
 
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   // Who rides on after a photo may still be heading there, and so may a bird that he just caught.
-  const bool justLanded = immuneToObstaclesWhileBoosting && immuneToAnimals;
-  immuneToWalls = immuneToWalls || justLanded || Player::Instance()->MakesHisWay();
+  const bool spared =
+      (immuneToObstaclesWhileBoosting && immuneToAnimals) || Player::Instance()->MakesHisWay();
+  immuneToWalls = immuneToWalls || spared;
   const bool bucking = angerStage == 3 && buckWhenAngry;
-  const bool slides = !bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck();
+  const bool slides =
+      spared || (!bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck());
   const float scale = transform()->worldScale().x;
   static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
   Vec3 center = frontCollider->bounds().center;

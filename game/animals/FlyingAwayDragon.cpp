@@ -45,8 +45,10 @@ void FlyingAwayDragon::MoveAnimal(float newSpeed) {
   const Vec3 rises(0, climb, 1);
   leavingAngle = RotateTowards(leavingAngle, rises, leavingAngleSpeed * Clock::dt(), 0);
   Vec3 way = leavingAngle * FlyingSpeed(newSpeed);
-  way.z = ahead < 0 ? std::min(way.z, kSlower * player->Pace())
-                    : std::max(way.z, kFaster * player->Pace());
+  // Who lies there is not overtaken from behind the camera.
+  const bool lies = player->state == PlayerState::crashed;
+  way.z = ahead < (lies ? kCamera : 0) ? std::min(way.z, lies ? 0 : kSlower * player->Pace())
+                                       : std::max(way.z, kFaster * player->Pace());
   transform()->Translate(way * Clock::dt());
   if (model)
     model->SetLocalEulerAngles(

@@ -47,6 +47,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   enum class AnimalOptimisation { OPT_USED_FOR_WORLD, OPT_USED_FOR_ZOO, OPT_NOT_USED };
 
   // ---- the herd
+  void SpawnFromBehind();   // for who is about to ride on
   void InitialSpawnWave();  // fills the course around the rider when a run starts
   // Null, and an error, when there is none of that kind. A skin of -1: any.
   Animal* SpawnAnimal(GenusName genusName, Vec3 position, int specificSkin, bool isBoss,

@@ -32,6 +32,11 @@ void AnimalSpawner::InitialSpawnWave() {
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
 }
 
+// The herd that he knew has run on meanwhile. These overtake him before he rides after them.
+void AnimalSpawner::SpawnFromBehind() {
+  for (const int z : {24, 32, 40}) SpawnHerdAnimal(z, true);
+}
+
 // The first wave stays near the middle, as far as the way lets it.
 static PathState FirstRow(const LevelSpawner& course, float z) {
   constexpr float kHalf = 10, kLeast = 6;  // metres

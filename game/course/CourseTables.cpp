@@ -61,6 +61,7 @@ std::string ThingRef(const std::string& area, const std::string& name) {
 // once more, pale, for what lies on the way and harms nobody.
 
 constexpr const char* kStain = "stain";
+constexpr const char* kShades[] = {"#ffffff", "#e4e4e4", "#c4c4c4"};
 
 const Json& ZonesOf(const std::string& area) {
   static const Json none = Json::array();
@@ -101,7 +102,7 @@ void AddShapes(const std::string& area, const Json& shapes, Json& object,
     if (slot >= 0) {
       const std::string color = list[0]["color"];
       name = color.substr(0, color.find('-'));
-      model["colors"] = {{name, "#ffffff"}, {name + "-", "#e4e4e4"}, {name + "--", "#c4c4c4"}};
+      model["colors"] = {{name, kShades[0]}, {name + "-", kShades[1]}, {name + "--", kShades[2]}};
       pointers.push_back(slot);
       renderers.push_back(name);
     }
@@ -203,6 +204,31 @@ void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
         {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x + 2 * kAside, kHigh, size.z}}}}}}});
 }
 
+// What flies off when it bursts has the colours of its larger parts.
+Json PieceColors(const Json& shapes) {
+  constexpr float kLarge = 0.15f;  // of the largest side
+  std::vector<std::pair<float, std::string>> parts;
+  for (const Json& shape : shapes)
+    for (const char* solid : {"box", "ball", "cylinder", "cone"})
+      if (const auto size = shape.find(solid); size != shape.end() && size->size() == 3) {
+        const float x = (*size)[0], y = (*size)[1], z = (*size)[2];
+        parts.emplace_back(std::max({x * y, y * z, z * x}), shape.value("color", "#ffffff"));
+      }
+  float largest = 0;
+  for (const auto& part : parts) largest = std::max(largest, part.first);
+  Json colors = Json::array();
+  for (const auto& [size, color] : parts) {
+    if (size < largest * kLarge) continue;
+    const std::string name = color.substr(0, color.find_first_of("- "));
+    const auto darker = static_cast<size_t>(std::count(color.begin(), color.end(), '-'));
+    if (name[0] == '#')
+      colors.push_back({{"color", name}});
+    else
+      colors.push_back({{"key", name}, {"color", kShades[std::min<size_t>(darker, 2)]}});
+  }
+  return colors;
+}
+
 // The dark ground around whatever ends a run: as wide as what an animal runs into, not as a crown.
 void AddStain(const Json& obstacle, const Json& collider, Json& shapes) {
   constexpr float kRim = 0.9f;  // metres
@@ -273,6 +299,7 @@ std::optional<Json> MakeThing(const std::string& path) {
     if (!type.empty()) fields["destructionEffectsPrefab"] = "@course/" + type + "Burst";
     if (obstacle.value("isCenterEdge", false)) fields.update(WallFields(true));
     fields["isHighObstacle"] = HeightOf(collider) >= kHidesRider;
+    fields["pieceColors"] = PieceColors(row->value("shapes", Json::array()));
     fields.update(obstacle);
   }
   if (!thing.contains("layer") && row->contains("collider"))
@@ -425,6 +452,7 @@ Json MakeZone(const std::string& area, Json zone) {
   for (const auto& [name, first] : CourseTables::World(area)["zones"][0]["palette"].items()) {
     if (!zone["palette"].contains(name)) Log::Error("{}: a zone has no colour \"{}\"", area, name);
     palette.push_back(material(zone["palette"].value(name, first)));
+    zone["pfxColorPalette"].push_back({{"key", name}, {"color", palette.back()["color"]}});
   }
   const Color pale = ColorOf(ground, Color::White());
   const size_t count = palette.size();

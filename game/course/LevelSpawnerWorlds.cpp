@@ -30,7 +30,7 @@
 
 namespace game {
 
-static constexpr int kLoadedAtOnce = 6;  // things in a frame
+static constexpr size_t kLoadedAtOnce = 12;  // templates in a frame
 static constexpr int kStart = -70;       // z where the course begins, well behind the rider
 
 // The player has given its download up, and knows it.
@@ -111,10 +111,12 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
   if (HasNotArrived(*worldToLoad)) co_return;
   // What it is made of comes first, a little a frame; from the second run on all is there.
   const auto parts = Templates::StillToLoad(WithoutEnding(path));
-  int loaded = 0;
+  size_t before = Templates::loaded();
   for (const std::string& part : parts) {
     Templates::Load(part, true);
-    if (++loaded % kLoadedAtOnce == 0) co_await NextFrame();
+    if (Templates::loaded() < before + kLoadedAtOnce) continue;
+    co_await NextFrame();
+    before = Templates::loaded();
   }
   SceneObject* original =
       worldToLoad->isUsingAssetBundle() ? bundle->LoadAsset(path) : Templates::Load(path);

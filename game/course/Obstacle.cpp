@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/GlobalParticleSystem.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/WorldDef.h"
 #include "game/events/SpecialEventManager.h"
@@ -10,8 +11,8 @@
 namespace game {
 
 FIELDS(Obstacle, obstacleType, justScenery, smashStrength, indestructable, destructionEffectsPrefab,
-       effectPos, replaceInSpecialEvents, isHighObstacle, isLevelEdge, isCenterEdge, isFallEdge,
-       isFrontEdge, isArch, jumpingPlayerDoesntCollide, alpineGroundPlaneOffset,
+       pieceColors, effectPos, replaceInSpecialEvents, isHighObstacle, isLevelEdge, isCenterEdge,
+       isFallEdge, isFrontEdge, isArch, jumpingPlayerDoesntCollide, alpineGroundPlaneOffset,
        groundGreeblePlacements, raisedGreeblePlacements, hangingGreeblePlacements, lockRotation,
        lockFlip, lockLocalFlip)
 
@@ -46,8 +47,19 @@ void Obstacle::DestroyObstacle() {
 }
 
 void Obstacle::PlayDestructionEffect() const {
-  EffectsEvent::PlayAt(destructionEffectsPrefab,
-                       (effectPos ? *effectPos : *transform()).position());
+  EffectsEvent::PlayAt(destructionEffectsPrefab, (effectPos ? *effectPos : *transform()).position(),
+                       nullptr, PieceColors());
+}
+
+Gradient Obstacle::PieceColors() const {
+  std::vector<Gradient::Key> keys;
+  if (const auto* zone = GlobalParticleSystem::ColorsAt(transform()->position().z))
+    for (const PfxColorDef& piece : pieceColors) {
+      const auto shaded = zone->find(piece.key);
+      keys.push_back({static_cast<float>(keys.size()) / static_cast<float>(pieceColors.size()),
+                      shaded == zone->end() ? piece.color : piece.color * shaded->second});
+    }
+  return Gradient(std::move(keys));
 }
 
 void Obstacle::Init(Vec3 position) { transform()->SetPosition(position); }

@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/core/Curve.h"
 #include "game/course/ObstacleType.h"
+#include "game/course/PfxColorDef.h"
 #include "game/course/ZoneSpecificColorObject.h"
 
 namespace game {
@@ -15,6 +17,8 @@ class Obstacle : public ZoneSpecificColorObject {
   int smashStrength = 0;     // an animal must have more to smash it
   bool indestructable = false;
   Ref<EffectsEvent> destructionEffectsPrefab;
+  // What flies off then: colours of its own, or shades of a colour that its zone has.
+  std::vector<PfxColorDef> pieceColors;
   Ref<Transform> effectPos;  // none: where the obstacle is
   bool replaceInSpecialEvents = false;
   bool isHighObstacle = false;
@@ -40,6 +44,8 @@ class Obstacle : public ZoneSpecificColorObject {
   void PlayDestructionEffect() const;
 
  private:
+  Gradient PieceColors() const;
+
   bool lockRotation = false, lockFlip = false,
        lockLocalFlip = false;  // keep it upright, unmirrored
 };

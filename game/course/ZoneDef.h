@@ -9,6 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelChunk.h"
+#include "game/course/PfxColorDef.h"
 #include "game/run/kinds/GenusName.h"
 
 namespace game {
@@ -19,12 +20,6 @@ struct AnimalSpawn {
   float spawnChanceMultiplier = 1;  // weight among the others
 };
 RECORD(AnimalSpawn, genusName, spawnChanceMultiplier)
-
-struct PfxColorDef {
-  std::string key;
-  Color color;
-};
-RECORD(PfxColorDef, key, color)
 
 // The air of a zone. See ZoneLooks.
 struct ZoneLook {

@@ -11,6 +11,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/run/Player.h"
+#include "game/screens/GoodsPicture.h"
 
 namespace game {
 namespace {
@@ -118,7 +119,7 @@ void PlayerCustomizer::ActivateHat(Ref<HatDef> hat, bool allowRandom) {
   // What the player hasn't won yet is worn as a silhouette.
   if (bodyMeshRenderer)
     for (ModelRenderer* part : bodyMeshRenderer->object()->GetAllInChildren<ModelRenderer>(true))
-      part->values()["_Color"] = owned ? Vec4{1, 1, 1, 1} : Vec4{0, 0, 0, 1};
+      GoodsPicture::PaintSilhouette(*part, !owned);
 }
 
 }  // namespace game

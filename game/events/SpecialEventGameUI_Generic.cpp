@@ -8,6 +8,9 @@
 #include "game/core/economy/CoinCounterUI.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/missions/MissionRewardScreen.h"
+#include "game/run/AnimalCaptureController.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -54,6 +57,7 @@ void SpecialEventGameUI_Generic::Place(Vec2 place) {
   bar->SetAnchors({side, 1}, {side, 1});
   bar->SetPivot({side, 1});
   bar->SetAnchoredPosition(place);
+  fade->alpha = 0;  // it comes anew there
 }
 
 void SpecialEventGameUI_Generic::OnUpdate() {
@@ -66,7 +70,12 @@ void SpecialEventGameUI_Generic::OnUpdate() {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
   constexpr float kFade = 0.15f;  // seconds
-  const float wanted = tokenDisplayTimer > 0 || staysNow_ ? 1 : 0;
+  // It would lie on the name of a new friend, and on the veil behind finished missions.
+  const auto& rewards = UIController::Instance()->missionRewardScreen;
+  const bool isInTheWay =
+      (rewards && rewards->IsActive()) ||
+      AnimalCaptureController::Instance()->currentState == CaptureState::captured;
+  const float wanted = (tokenDisplayTimer > 0 || staysNow_) && !isInTheWay ? 1 : 0;
   fade->alpha = MoveTowards(fade->alpha, wanted, Clock::unscaledDt() / kFade);
   fade->object()->SetActive(fade->alpha > 0);
 }

@@ -52,9 +52,15 @@ std::string Mission::localizedDesc() const {
   }
   constexpr std::string_view kLiteral = "[int]";
   std::vector<TextValue> values;
-  for (const std::string& term : localizationInsertTerms)
-    values.emplace_back(term.starts_with(kLiteral) ? term.substr(kLiteral.size())
-                                                   : Localisation::Term(term));
+  for (const std::string& term : localizationInsertTerms) {
+    const std::string literal = term.starts_with(kLiteral) ? term.substr(kLiteral.size()) : "";
+    if (literal.empty())
+      values.emplace_back(Localisation::Term(term));
+    else if (literal.find_first_not_of("0123456789") == std::string::npos)
+      values.emplace_back(std::stoi(literal));
+    else
+      values.emplace_back(literal);
+  }
   return FormatText(text, values);
 }
 

@@ -107,6 +107,11 @@ void MissionOfferBars::OnEndGame(int /*missionBarsActive*/) {
   ProposeTutorialHint();
 }
 
+bool MissionOfferBars::IsProposed(OfferBarType type) const {
+  return std::any_of(offerBarProposals.begin(), offerBarProposals.end(),
+                     [type](const auto& proposal) { return proposal.type == type; });
+}
+
 void MissionOfferBars::ProposeOfferBar(OfferBarProposal proposal) {
   offerBarProposals.push_back(std::move(proposal));
 }
@@ -133,9 +138,7 @@ void MissionOfferBars::ProposeOffer_RateUs() {
   const bool hasBegun = npsManager::IsActive() ? npsManager::Instance()->UnlockLevel() >=
                                                      npsUnlockLevel_ShowRateUsOffer
                                                : upgrades && upgrades->GetAirshipUpgradeLevel() > 0;
-  const bool isProposed = std::any_of(offerBarProposals.begin(), offerBarProposals.end(),
-                                      [](const auto& p) { return p.type == OfferBarType::rateUs; });
-  if (hasBegun && !isProposed)
+  if (hasBegun && !IsProposed(OfferBarType::rateUs))
     ProposeOfferBar({Localisation::Term("barRateUs"), kRating, OfferBarType::rateUs, nullptr,
                      UIController::Instance()->rateIcon});
 }

@@ -14,6 +14,7 @@ class MissionOfferBars : public Singleton<MissionOfferBars> {
   COMPONENT(MissionOfferBars, Singleton<MissionOfferBars>)
  public:
   void OnEndGame(int missionBarsActive);  // collects the proposals
+  bool IsProposed(OfferBarType type) const;
   int ProposalCount() const { return static_cast<int>(offerBarProposals.size()); }
   void ClearProposals() { offerBarProposals.clear(); }
   void ProposeOffer_NewRecord(int distDiff);  // metres beyond the best; none or less: a near miss

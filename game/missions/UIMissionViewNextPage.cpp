@@ -65,7 +65,10 @@ void UIMissionViewNextPage::EnterReplace() {
 void UIMissionViewNextPage::SetButtonState(ViewState state) {
   const bool offers = state == ViewState::NEW || state == ViewState::REPLACE;
   buttonSkipActive->SetActive(offers && !selectionEnabled);
-  buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled);
+  // A video that rests longer than the mission takes to come by itself is no offer.
+  const auto missions = MissionManager::Instance();
+  buttonCooldown->SetActive(state == ViewState::COOLDOWN && !selectionEnabled &&
+                            missions->TimeTillNextAdMission() < missions->TimeTillNextMission());
   buttonBack->SetActive(selectionEnabled);
   // Before a ride a tap beside the button starts it, as anywhere on that screen.
   const bool startsRide = missionView &&

@@ -1,6 +1,7 @@
 #include "game/run/CameraController.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
@@ -82,8 +83,11 @@ void CameraController::Follow() {
                            : 0;
   const float high = std::max(0.0f, height - kHigh);
   const float deep = Clamp(height - kDeep, -kDeepest, 0.0f);
-  _LU_pos = Lerp(transform()->position(),
-                 target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2), _LU_t);
+  const Vec3 wanted = target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2);
+  _LU_pos = Lerp(transform()->position(), wanted, _LU_t);
+  // A zoo that stands exactly still is drawn in half the time.
+  constexpr float kNoPixel = 0.01f;  // metres
+  if (seen == CameraTargetState::zoo && glm::distance(_LU_pos, wanted) < kNoPixel) _LU_pos = wanted;
   // Slow motion does not keep it from who was thrown back off a wall.
   if (crashed && _LU_t > 0)
     _LU_pos.x = Lerp(transform()->position().x, target->position().x,

@@ -88,7 +88,14 @@ void GM::OnUpdate() {
 void GM::OnFocus(bool focused) {
   if (!focused) Cloud::Provider().Storage.SaveToDisk();
 }
-void GM::OnQuit() { Cloud::Provider().Storage.SaveToDisk(); }
+// Who closes the game while he rides has come as far as he has.
+void GM::OnQuit() {
+  const PlayerState rider = Player::Instance()->state;
+  const bool rides = rider == PlayerState::riding || rider == PlayerState::flying ||
+                     rider == PlayerState::landing;
+  if (rides && (gameState == GameState::Game || gameState == GameState::Paused)) EndRun();
+  Cloud::Provider().Storage.SaveToDisk();
+}
 
 // ---- pause
 

@@ -18,7 +18,6 @@
 #include "game/core/ColorPalette.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -87,6 +86,8 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
+  SpecialEventManager::Instance()->UpdateMissionData(static_cast<int>(std::ceil(finalRunDist)),
+                                                     false, {SpecialEventMissionType::Run});
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
@@ -174,7 +175,6 @@ void GM::Retry() {
   }
   CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber;
   if (lassoRuns > 0) ++lassoRuns;
-  Player::Instance()->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
   ReportRun(std::string(ToString(LevelSpawner::Instance()->LoadedArea())));
@@ -204,7 +204,6 @@ Routine GM::RetryCoroutine() {
   GameMoments::Tell(GameMoment::RunAgain);
   StartRoutine(ui->LoadingScreenOut(colour, kRetryFade, false));
   AutoTuneManager::Instance()->EndWorldLoading();
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
 }
 
 void GM::updateScore() {

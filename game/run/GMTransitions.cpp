@@ -1,10 +1,13 @@
 // The ways between the zoo and a run. All cover the screen before they take anything away, and
 // uncover it only when the next state is set.
+#include <malloc.h>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/CanvasTree.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
@@ -79,11 +82,18 @@ constexpr float kHighAbove = 100;      // metres: the rider waits there to fall 
 
 Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition"); }
 
-// Forgets the pictures of what is gone.
-Routine FreeUnusedAssets() {
+// Forgets the pictures of what is gone, and those that none of the coming screens may need. What is
+// left lies between what was freed: the system only gets that back when it is asked to take it.
+void FreeUnused() {
   Material::DropUnused();
   Sprite::DropUnused();
   Texture::DropUnused();
+  CanvasTree::DropUnseen();
+  Sprite::PackAll();
+  malloc_trim(0);
+}
+Routine FreeUnusedAssets() {
+  FreeUnused();
   co_await NextFrame();
 }
 
@@ -286,6 +296,7 @@ Routine GM::ZooToGame() {
   airships->UnloadAirship();
   TextureQualityManager::Instance()->ReleaseCache();
   co_await EndOfFrame();
+  FreeUnused();  // before the world takes its room
   cameraTarget->SnapToState(CameraTargetState::leadPlayer);
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
@@ -328,10 +339,8 @@ void GM::CountRun() {
   const std::string steed =
       player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
   Report("runStarted", steed, map);
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   ++LassoManager::Instance()->playAllNumber;
   ReportRun(map);
-  player->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   ++totalGameCount_;
@@ -449,6 +458,7 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
+  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -458,7 +468,6 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
-  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();

@@ -100,10 +100,15 @@ static bool IsShadow(const ModelRenderer& r) {
          r.sharedMaterials()[0]->shader == ShaderKind::Shadow;
 }
 
+void GoodsPicture::PaintSilhouette(ModelRenderer& part, bool on) {
+  constexpr Color kInk{0.14f, 0.2f, 0.37f, 1};  // of the words beside it
+  part.values()["_Color"] = (on ? Color::Black() : Color::White()).AsVec();
+  part.values()["_EmissionColor"] = (on ? kInk : Color::Black()).AsVec();
+}
 void GoodsPicture::ShowSilhouette(bool on) {
   silhouette_ = on;
   for (ModelRenderer* body : stage->GetAllInChildren<ModelRenderer>(true))
-    if (!IsShadow(*body)) body->values()["_Color"] = on ? Vec4(0, 0, 0, 1) : Vec4(1);
+    if (!IsShadow(*body)) PaintSilhouette(*body, on);
 }
 
 // At rest: a special trick may leave the tile, and nothing shrinks because of it.

@@ -8,7 +8,8 @@
 
 namespace engine {
 class Image;
-}
+class ModelRenderer;
+}  // namespace engine
 
 namespace game {
 
@@ -24,6 +25,7 @@ class GoodsPicture : public Component {
   // An object template or a model: "models/gallery/rider".
   void ShowThing(const std::string& newThing);
   void ShowSilhouette(bool on);  // of what the player hasn't won yet
+  static void PaintSilhouette(ModelRenderer& part, bool on);
   void ShowIcon(SpriteRef icon);
   void Show(const std::string& what);  // any of these, as tables name it
   void ShowMade(SceneObject* made);    // until something else is shown, or it is hidden

@@ -21,7 +21,6 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionAnalyticConstants.h"
@@ -41,6 +40,7 @@
 #include "game/screens/NotificationBar.h"
 #include "game/screens/PowderButton.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIColor.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/SubscribeManager.h"
@@ -52,13 +52,18 @@ namespace {
 
 int RunDistance() { return static_cast<int>(std::ceil(GM::Instance()->finalRunDist)); }
 
+// A record turns golden, and stars burst out of it.
+void ShowAsRecord(const Ref<Text>& distance, bool isRecord) {
+  if (!distance) return;
+  distance->Get<UIColor>()->SetColor(isRecord ? "yellowLight" : "white");
+  distance->object()->Find("Party")->SetActive(isRecord);
+}
+
 }  // namespace
 
 void UIController::EndGame() {
   SpecialBossManager::Instance()->OnEndGame();
   AnimalSpawner::Instance()->EndGame();
-  SpecialEventManager::Instance()->UpdateMissionData(RunDistance(), true,
-                                                     {SpecialEventMissionType::Run});
   endGame_ = StartRoutine(EndGameSequence());
 }
 
@@ -68,6 +73,8 @@ Routine UIController::EndGameSequence() {
   co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
   co_await Auto::WaitUnscaledTime(0.25f);
 
+  const bool isRecord = MissionOfferBars::Instance()->IsProposed(OfferBarType::newDistRecord);
+  ShowAsRecord(endGameDistance, false);
   const Routine counting = StartRoutine(CountUpDistance());
   TrackTutorialMission();
   NotificationBar::Instance()->ForgetNotifications();  // the results tell them all
@@ -86,6 +93,7 @@ Routine UIController::EndGameSequence() {
     co_await (missionRewards_ = StartRoutine(missionRewardScreen->ShowMissions(hatRankUps_ > 0)));
   co_await StartRoutine(ShowOfferBars());
   co_await counting;
+  if (isRecord) ShowAsRecord(endGameDistance, true);  // now nothing lies over it
   ShowResults();
 }
 

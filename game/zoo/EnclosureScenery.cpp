@@ -1,7 +1,9 @@
 // What an enclosure looks like: an inviting plot, a camp for the first animals, or the home that
 // grows with its levels. What stands still is merged into one mesh until something changes.
 #include <algorithm>
+#include <utility>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/MeshCombiner.h"
 #include "engine/draw/ModelRenderer.h"
@@ -183,11 +185,16 @@ void ZooEnclosureSection::BeginChange() {
   for (const auto& renderer : mergedRenderers)
     if (renderer) renderer->SetEnabled(true);
   mergedRenderers.clear();
-  StopRoutine(merging);
-  if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater());
+  MergeAfter(kEffectsLast + 0.1f);
 }
-Routine ZooEnclosureSection::MergeLater() {
-  co_await Auto::Wait(kEffectsLast + 0.1f);
+void ZooEnclosureSection::MergeAfter(float seconds) {
+  StopRoutine(merging);
+  if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater(seconds));
+}
+Routine ZooEnclosureSection::MergeLater(float seconds) {
+  static int64_t last = -1;  // one in a frame: it takes some milliseconds
+  co_await Auto::Wait(seconds);
+  while (std::exchange(last, Clock::frame()) == Clock::frame()) co_await NextFrame();
   Merge();
 }
 void ZooEnclosureSection::Merge() {

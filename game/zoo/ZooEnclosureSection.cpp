@@ -46,12 +46,13 @@ void ZooEnclosureSection::OnStart() {
   const int level = ZooManager::Instance()->GetGenusUpgradeLevel(genus);
   for (size_t i = 0; i < sceneryUpgrades.size(); ++i)
     SetRenderersEnabled(sceneryUpgrades[i].get(), static_cast<int>(i) < level);
+  MergeAfter(0);
 }
 void ZooEnclosureSection::OnEnable() {
   if (isSelected) changing = StartRoutine(SpawnMissingAnimalsCoroutine());
   UpdateUpgradeUI();
   if (isBoundsNeedUpdate) SetActiveBounds();
-  if (!merged) merging = StartRoutine(MergeLater());  // it was hidden before that
+  if (!merged) MergeAfter(0);  // it was hidden before that
 }
 void ZooEnclosureSection::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,
@@ -135,10 +136,11 @@ bool ZooEnclosureSection::CanUpgrade() {
       !npsManager::IsActive())
     return true;
   const auto economy = EconomyManager::Instance();
-  if (!kind->enclosureBuilt().Value())
-    return economy->CheckIfCanMakePayment(
-        economy->ProcessCostReduction(kind->EnclosureCost(), kind->area()));
   const auto zoo = ZooManager::Instance();
+  if (!kind->enclosureBuilt().Value())  // nobody builds for animals that are still to be met
+    return !zoo->GetGenusUnlockedVariantsMeta(genus).empty() &&
+           economy->CheckIfCanMakePayment(
+               economy->ProcessCostReduction(kind->EnclosureCost(), kind->area()));
   const auto level = static_cast<size_t>(zoo->GetGenusUpgradeLevel(genus));
   if (level >= kind->upgradeModifiers.size() || !kind->upgradeModifiers[level]) return false;
   return economy->CheckIfCanMakePayment(

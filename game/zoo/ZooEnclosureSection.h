@@ -144,6 +144,7 @@ class ZooEnclosureSection : public Component {
   void ShowSet(const Ref<SceneObject>& shown);  // one of the three, or none
   SceneObject* ShowShelter(int level);          // of the skin it wears
   void BeginChange();                           // what is merged comes apart for a while
+  void MergeAfter(float seconds);
   void Flash(SceneObject* part);
   void FlashGround(const Ref<SceneObject>& set, const char* ground);
   void RaiseFences();  // new ones, before the player's eyes
@@ -168,7 +169,7 @@ class ZooEnclosureSection : public Component {
   void ShowMoney(int value);
   Routine CountMoney(int from, int to);
   void PlayUpgrade(Animator* animator);
-  Routine MergeLater();
+  Routine MergeLater(float seconds);
   void Merge();
 
   Routine changing;      // brings all in, or sends some away

@@ -18,6 +18,7 @@ void ZooWorldEnclosure::OnStart() {
   SetActiveBounds();
   SetupEnclosureDisplay();
   RefreshScenery();
+  MergeAfter(0);
 }
 void ZooWorldEnclosure::RefreshScenery() {
   const int level = ParkManager::Instance()->GetParkLevel(areaNameEnum);

@@ -9,6 +9,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/animals/Animal.h"
+#include "game/core/save/DataManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/CameraController.h"
@@ -30,6 +31,7 @@ class AnimalRig {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
+    DataManager::DeleteData();
     ResetClock();
     World::Reset();
     Random::Seed(seed);

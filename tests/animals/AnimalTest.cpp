@@ -274,16 +274,17 @@ TEST_F(AnimalTest, WhoCrashesBesideAWatchtowerIsSeen) {
 
 // Nobody chooses what stands behind the animal that the lasso caught.
 TEST_F(AnimalTest, WhoHasJustLandedSlidesOffWalls) {
-  for (const bool hasLanded : {true, false}) {
-    AnimalRig course;
-    World::Instantiate(Templates::Load("Worlds/olympus/Things/TempleWall"), Vec3(0, 0, 240),
-                       Quat(1, 0, 0, 0));
-    Animal* zebra = course.Mount(course.Make("zebra", 0.5f));
-    course.player()._speedScale = 2.2f;
-    zebra->immuneToAnimals = hasLanded;
-    course.Run(1, [&] { return zebra->state != AnimalState::ridden; });
-    EXPECT_EQ(zebra->state == AnimalState::ridden, hasLanded);
-  }
+  for (const char* kind : {"zebra", "kirin"})
+    for (const bool hasLanded : {true, false}) {
+      AnimalRig course;
+      World::Instantiate(Templates::Load("Worlds/olympus/Things/TempleWall"), Vec3(0, 0, 240),
+                         Quat(1, 0, 0, 0));
+      Animal* steed = course.Mount(course.Make(kind, 0.5f));
+      course.player()._speedScale = 2.2f;
+      steed->immuneToAnimals = hasLanded;
+      course.Run(1, [&] { return steed->state != AnimalState::ridden; });
+      EXPECT_EQ(steed->state == AnimalState::ridden, hasLanded) << kind;
+    }
 }
 
 TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {

@@ -42,6 +42,7 @@ class LiveOpsTest : public testing::Test {
     LiveOpsSDK::Instance().SetNormalDelegate(nullptr);
     LiveOpsSDK::Instance().InitWithConfig({});
     World::Reset();
+    Device::SetDataFolder(before);
     fs::remove_all(folder);
   }
   // The program starts: what it did not keep is gone.
@@ -103,6 +104,7 @@ class LiveOpsTest : public testing::Test {
            answer;
   }
 
+  const std::string before = Device::dataFolder();
   fs::path folder;
   std::vector<std::string> answers;
   std::atomic<Way> way = Good;

@@ -11,6 +11,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "game/core/bundles/AssetBundleMeta.h"
+#include "game/core/save/DataManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
@@ -28,6 +29,7 @@ class CourseRig {
     using namespace game;
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
+    DataManager::DeleteData();
     ResetClock();
     World::Reset();
     Random::Seed(seed);

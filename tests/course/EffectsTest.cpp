@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Light.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/course/EffectsEvent.h"
@@ -84,6 +85,18 @@ TEST_F(Effects, SlowMotionIsABlinkInRealTime) {
   EXPECT_NEAR(rig_.Run(3, [] { return Clock::timeScale() == 1; }), 0.5f, 0.05f);
   ObjectPool::Recycle(Play(slow)->object());
   EXPECT_EQ(Clock::timeScale(), 1) << "nothing keeps the game slow";
+}
+
+TEST_F(Effects, PiecesHaveTheColourOfWhatBurst) {
+  SceneObject* burst = Templates::Load("course/RockBurst");
+  const float stone = burst->Get<ParticleSystem>()->color.Evaluate(0).g;
+  const Gradient red(std::vector<Gradient::Key>{{0, {1, 0, 0, 1}}});
+  for (const Gradient& pieces : {red, Gradient()}) {
+    EffectsEvent::PlayAt(burst->Get<EffectsEvent>(), {0, 0, AnimalRig::kStart}, nullptr, pieces);
+    SceneObject* playing = ObjectPool::Spawned(burst)[0];
+    EXPECT_EQ(playing->Get<ParticleSystem>()->color.Evaluate(0).g, pieces.empty() ? stone : 0);
+    ObjectPool::Recycle(playing);
+  }
 }
 
 TEST_F(Effects, HazardsStrikeWhoStandsThere) {

@@ -19,6 +19,10 @@ namespace {
 
 class DebugOptions : public TheGame {
  protected:
+  DebugOptions() {  // what a developer has set outlives the scene
+    static const SROptions asPlayersHaveThem = SROptions::Current();
+    SROptions::Current() = asPlayersHaveThem;
+  }
   void SetUp() override {
     TheGame::SetUp();
     ASSERT_TRUE(Within(10, InZoo));
@@ -46,29 +50,35 @@ class DebugOptions : public TheGame {
   }
 };
 
-TEST_F(DebugOptions, EveryActionLeavesAGameThatGoesOn) {
-  for (const bool isRiding : {false, true})
-    for (const DebugCategory& category : SROptions::Categories())
-      for (const DebugOption& action : category.options) {
-        if (!action.run) continue;
-        SCOPED_TRACE((isRiding ? "during a ride: " : "in the zoo: ") + action.name);
-        SetUp();
-        if (isRiding) {
-          gm->TransitionZooToGame();
-          ASSERT_TRUE(Within(30, Riding));
-        }
-        Press(category, action);
-        Frames(90);
-        Windows::Instance()->CloseAll();
-        if (isRiding && GM::Instance()->gameState != GameState::Zoo)
-          GM::Instance()->TransitionGameToZoo();
-        EXPECT_TRUE(Within(30, [] {
-          if (Windows::Instance())
-            Windows::Instance()->CloseAll();  // news that stands before the title
-          return InZoo();
-        }));
-        EXPECT_EQ(Errors(), "");
+// Two tests, so that they can run at the same time.
+class EveryAction : public DebugOptions, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(Debug, EveryAction, testing::Bool(), [](const auto& isRiding) {
+  return isRiding.param ? "DuringARide" : "InTheZoo";
+});
+
+TEST_P(EveryAction, LeavesAGameThatGoesOn) {
+  const bool isRiding = GetParam();
+  for (const DebugCategory& category : SROptions::Categories())
+    for (const DebugOption& action : category.options) {
+      if (!action.run) continue;
+      SCOPED_TRACE(action.name);
+      SetUp();
+      if (isRiding) {
+        gm->TransitionZooToGame();
+        ASSERT_TRUE(Within(30, Riding));
       }
+      Press(category, action);
+      Frames(90);
+      Windows::Instance()->CloseAll();
+      if (isRiding && GM::Instance()->gameState != GameState::Zoo)
+        GM::Instance()->TransitionGameToZoo();
+      EXPECT_TRUE(Within(30, [] {
+        if (Windows::Instance())
+          Windows::Instance()->CloseAll();  // news that stands before the title
+        return InZoo();
+      }));
+      EXPECT_EQ(Errors(), "");
+    }
 }
 
 TEST_F(DebugOptions, WithoutThePanelTheGameIsAsPlayersHaveIt) {

@@ -22,6 +22,7 @@ class SoundTest : public testing::Test {
  protected:
   void SetUp() override {
     StartAfresh();
+    Sound::Post("BarkEmpty");  // with the first sound, time begins to pass for the mixer
     Sound::StopAll();
     Mixer::Load();
   }

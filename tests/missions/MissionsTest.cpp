@@ -81,9 +81,9 @@ TEST_F(Missions, RowsFillTheBlanksOfTheirStructure) {
 TEST_F(Missions, TextsTellWhatIsLeftWhileItIsBeingDone) {
   auto mission = *MissionBuilder::Instance()->CreateMissionFromStructure(Row("1,8,1000,0,1"));
   mission.progress = 250.5f;
-  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1000 m in all (750\u00a0to\u00a0go)");
+  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1,000 m in all (750\u00a0to\u00a0go)");
   mission.status = MissionStatus::complete;
-  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1000 m in all");
+  EXPECT_EQ(mission.localizedDescToGo(), "Savannah: ride 1,000 m in all");
 }
 
 // ---- what counts
@@ -131,6 +131,31 @@ TEST_F(Missions, AStreakEndsWithTheWrongAnimalAndWithACrash) {
   progress.ResetStreakProgress();
   EXPECT_EQ(ride("zebra0", 8), 8);
   EXPECT_EQ(progress.missionInstance->status, MissionStatus::complete);
+}
+
+// He is put onto his animal where he fell; a run's way and time go on from there.
+TEST_F(Missions, RidingOnAfterACrashIsNoLongJumpAndCostsNoTime) {
+  const auto player = Player::Instance();
+  const auto counts = [](MissionModifierType asked, float amount) {
+    Mission mission;
+    mission.modifiers.push_back({.type = asked, .availableFloat = amount});
+    std::vector<GenusName> ridden;
+    return mission.ModifierCheck(mission.modifiers.front(), ridden);
+  };
+  using enum MissionModifierType;
+  RideOn("zebra0");
+  player->transform()->SetPosition({0, 0, 900});
+  player->lastJumpPosition = {0, 0, 865};
+  player->runTimer = 29;
+  EXPECT_TRUE(counts(jumpDistanceTravelled, 35));
+  EXPECT_FALSE(counts(jumpDistanceTravelled, 36));
+  EXPECT_TRUE(counts(beforeTimeReaches, 30));
+  player->Crash();
+  player->runTimer += 10;
+  player->ResetTrackedValues();
+  player->ReviveDur();
+  EXPECT_FALSE(counts(jumpDistanceTravelled, 35));
+  EXPECT_TRUE(counts(beforeTimeReaches, 30));
 }
 
 TEST_F(Missions, ARareAnimalRunsMoreOftenExactlyWhileItIsLookedFor) {
@@ -497,7 +522,7 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   };
   for (int i = 0; i < 2; ++i) {  // shown again, they are made anew
     results->SetActive(true);
-    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: reach 700 m", "Boss: tame Old Thunder",
+    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: ride 700 m in one run", "Boss: tame Old Thunder",
                                                 "Next mission in 0h 1m ", "first"}));
     results->SetActive(false);
     Pass(0.05f);

@@ -313,7 +313,7 @@ void RideRules::LookAtObstacle(const std::string& name) {
 }
 
 void RideRules::LookAtMark(const Animal& steed) {
-  constexpr float kMark = 3.8f;  // metres, half of what is drawn on the ground
+  constexpr float kMark = 4.4f;  // metres: half of what is drawn on the ground, and a frame's ride
   float nearest = 1000;
   for (const Hazard* hazard : World::FindAll<Hazard>()) {
     const Vec3 at = hazard->transform()->position();
@@ -460,7 +460,7 @@ void RideRules::LookAtStep(const Animal& animal, Seen& s, Vec3 at, float yaw) {
          Number(turn) + " " + ToString(animal.state) + " " + Text(at - rider));
     s.shakes = 0;
   }
-  constexpr float kFaster = 15;  // metres a second, than the rider
+  constexpr float kFaster = 20;  // metres a second, than the rider; its neighbours push it aside
   const float fastest = player->Pace() + kFaster;
   s.rushes = calm && std::hypot(step.x, step.z) > fastest * dt ? s.rushes + dt : 0;
   if (s.rushes > 0.1f)

@@ -2,9 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Screen.h"
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
+#include "game/core/save/DataManager.h"
 #include "game/screens/UIController.h"
 #include "tests/Afresh.h"
 #include "tests/Lessons.h"
@@ -14,7 +16,12 @@ namespace game {
 // The game scene on a phone of some shape.
 class GameScene : public testing::Test {
  protected:
-  void SetUp() override { Open(360, 640); }
+  void SetUp() override {
+    SettingsStore::Open("");
+    SettingsStore::DeleteAll();
+    DataManager::DeleteData();
+    Open(360, 640);
+  }
   void TearDown() override { World::Reset(); }
 
   void Open(int width, int height, float notch = 0) {

@@ -40,9 +40,12 @@ struct Shape {
   const char* name;
   int width, height;
   float notch;
+  bool drawn = false;  // each screen once, also without PICTURES
 };
-constexpr Shape kShapes[] = {
-    {"9x16", 360, 640, 0}, {"9x20", 360, 800, 0}, {"3x4", 768, 1024, 0}, {"notch", 360, 640, 30}};
+constexpr Shape kShapes[] = {{"9x16", 360, 640, 0},
+                             {"9x20", 360, 800, 0},
+                             {"3x4", 768, 1024, 0},
+                             {"notch", 360, 640, 30, true}};
 
 struct Page {
   std::string name;
@@ -248,7 +251,7 @@ class Screens : public GameScene {
  protected:
   // Sprites get their pixels when they are first loaded, so drawing begins before the scene does.
   void SetUp() override {
-    draw_ = std::getenv("PICTURES") && Graphics::Start(360, 640, false);
+    ASSERT_TRUE(!Draws() || Graphics::Start(360, 640, false));
     GameScene::SetUp();
     CloudCurrencyInt("money").SetValue(1234567);
     // So that all buttons are there.
@@ -259,9 +262,10 @@ class Screens : public GameScene {
   }
   void TearDown() override {
     GameScene::TearDown();
-    if (draw_) Graphics::Stop();
+    Graphics::SetScreenOn(true);
+    Graphics::Stop();
   }
-  bool draw_ = false;
+  virtual bool Draws() const { return std::getenv("PICTURES"); }
   std::set<std::string> seen_;  // screens that some page has shown
 
   void Show(const Page& page) {
@@ -376,7 +380,10 @@ void SaveSheet(const std::vector<Picture>& pictures, const std::string& file) {
 }
 
 // One test a phone, so that they can run at the same time.
-class EveryScreen : public Screens, public testing::WithParamInterface<Shape> {};
+class EveryScreen : public Screens, public testing::WithParamInterface<Shape> {
+ protected:
+  bool Draws() const override { return GetParam().drawn || Screens::Draws(); }
+};
 INSTANTIATE_TEST_SUITE_P(Phones, EveryScreen, testing::ValuesIn(kShapes),
                          [](const auto& phone) { return std::string(phone.param.name); });
 
@@ -385,7 +392,8 @@ TEST_P(EveryScreen, IsReadable) {
   std::filesystem::create_directories("build/screens");
   std::vector<Page> pages = Pages();
   for (Page& further : FurtherPages(pages)) pages.push_back(std::move(further));
-  if (draw_) Graphics::SetSize(shape.width, shape.height);
+  Graphics::SetSize(shape.width, shape.height);
+  Graphics::SetScreenOn(false);
   std::vector<Picture> pictures;
   for (size_t i = 0; i < pages.size(); ++i) {
     const Page& page = pages[i];
@@ -397,13 +405,19 @@ TEST_P(EveryScreen, IsReadable) {
       for (const Transform* screen : ui->uiAnim->transform()->children())
         if (const std::string& name = screen->object()->name(); seen_.insert(name).second)
           pages.push_back({name, {"transitioning"}, {name}, ""});
-    if (!draw_) continue;
+    if (Draws()) {
+      Graphics::SetScreenOn(true);
+      Frames(1);
+      Graphics::SetScreenOn(false);
+    }
+    EXPECT_EQ(Log::Total(LogLevel::Error), 0) << pages[i].name;
+    if (!Screens::Draws()) continue;
     pictures.push_back(Graphics::ReadScreen());
     Graphics::SaveScreenshot("build/screens/" + FileName(pages[i].name) + "-" + shape.name +
                              ".png");
   }
-  if (draw_) SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
-  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+  if (!pictures.empty())
+    SaveSheet(pictures, std::string("build/screens/all-") + shape.name + ".png");
 }
 
 }  // namespace

@@ -83,7 +83,7 @@ void AnalysisModule::OnReceiveAnalysisetDeleagate(const std::string& text) {
 
 void AnalysisModule::Save() const {
   const std::string text = WriteJson(analysisData_, 2);
-  if (!SafeFile::Write(FileName(), text))
+  if (!SafeFile::WriteQuickly(FileName(), text))
     Log::Error("Reports for the live operations cannot be kept: {}", std::strerror(errno));
 }
 
