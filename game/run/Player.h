@@ -215,6 +215,7 @@ class Player : public Singleton<Player> {
   bool JumpsAlongWall();
   void MeetBank();      // beside the way
   void LieWhereSeen();  // after a crash
+  Routine SlideTo(Vec3 end, bool unscaled);
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);
