@@ -130,6 +130,21 @@ void GM::CloseBooks() {
   }
 }
 
+// What a run earns is not written at once. The phone may end a game that was left without a word:
+// then its record counts. Whoever comes back and rides on has yet to beat the old one.
+void GM::OnFocus(bool focused) {
+  if (focused) return;
+  const int distance = static_cast<int>(std::ceil(finalRunDist));
+  const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;
+  CloudInt* best = counts && distance > kLeastRecord ? BestDistance() : nullptr;
+  const int before = best ? best->Value() : 0;
+  if (best) best->SetValue(distance);
+  Cloud::Provider().Storage.SaveToDisk();
+  if (!best) return;
+  best->Reset();
+  best->SetValue(before);
+}
+
 void GM::ShowGameOverUI() {
   UiEvents::SetEnabled(true);
   const auto tutorial = TutorialController::Instance();
