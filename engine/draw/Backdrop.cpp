@@ -39,6 +39,7 @@ void Backdrop::MakeRoom(int width, int height) {
   constexpr int64_t kAhead = 40;  // frames in which it should be needed
   drawnIn_ = Clock::frame() + kAhead - kForgotten;
   picture_ = Texture::MakeTarget(width, height);
+  drawn_ = false;
 }
 
 bool Backdrop::Ask(const Look& look, std::span<const uint64_t> marks, std::vector<char>& still) {

@@ -30,17 +30,19 @@ struct Shelf {
   int x = 0, y = 0, height = 0;
 } shelf;
 
+void BeginPage() {
+  const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
+  shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
+  shelf.page->name = "sprites";
+}
+
 Rect PutOnPage(const Picture& p, TextureRef& page) {
   const int w = p.width + 2, h = p.height + 2;  // its edges are repeated around it
   if (shelf.x + w > kPage) {
     shelf.y += shelf.height;
     shelf.x = shelf.height = 0;
   }
-  if (!shelf.page || shelf.y + h > kPage) {
-    const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
-    shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
-    shelf.page->name = "sprites";
-  }
+  if (!shelf.page || shelf.y + h > kPage) BeginPage();
   std::vector<uint8_t> rows(static_cast<size_t>(w) * static_cast<size_t>(h) * 4);
   for (int y = 0; y < h; ++y)
     for (int x = 0; x < w; ++x) {
@@ -164,7 +166,7 @@ void Sprite::PackAll() {
     sprite->isPacked_ = true;
     sprite->texture_ = nullptr;
   }
-  shelf = {};
+  if (shelf.page) BeginPage();  // now, as it takes some milliseconds
 }
 
 std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {

@@ -293,7 +293,7 @@ void ZooAirshipBase::UIResponse_OpenSpecialEventMenuUI() {
 void ZooAirshipBase::OnUpdate() { UpdateEnclosureCulling(); }
 
 void ZooAirshipBase::UpdateEnclosureCulling() {
-  constexpr float kDetailsSeen = 90;  // metres
+  constexpr float kDetailsSeen = 140;  // metres
   const auto ui = UIController::Instance();
   const float eye = Camera::Main()->transform()->position().z;
   for (Ref<ZooEnclosureSection> home = _firstEnclosure, next; home; home = next) {

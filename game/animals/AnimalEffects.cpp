@@ -103,7 +103,8 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   const int number = ++knockbacks_;
   state = AnimalState::knockback;
   cancelKnockback = false;
-  if (!IsFlyer()) way.y = 0;
+  const bool flies = IsFlyer();
+  if (!flies) way.y = 0;
   const Vec3 start = transform()->position();
   // Nobody is pushed into a thing.
   const Bounds body = boxCollider ? boxCollider->bounds() : Bounds{start, Vec3(0)};
@@ -115,7 +116,7 @@ Routine Animal::Knockback(Vec3 way, float duration) {
   for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
     elapsed += Clock::dt();
     Vec3 at = start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f));
-    if (!IsFlyer()) at.y = transform()->position().y;  // a leap goes on
+    if (!flies) at.y = transform()->position().y;  // a leap goes on
     transform()->SetPosition(at);
     co_await NextFrame();
     // Something else has happened to it: a rider, a smash, the next push.

@@ -84,13 +84,16 @@ Color TransitionColour() { return ColorPalette::Instance()->GetColor("transition
 
 // Forgets the pictures of what is gone, and those that none of the coming screens may need. What is
 // left lies between what was freed: the system only gets that back when it is asked to take it.
-Routine FreeUnusedAssets() {
+void FreeUnused() {
   Material::DropUnused();
   Sprite::DropUnused();
   Texture::DropUnused();
   CanvasTree::DropUnseen();
   Sprite::PackAll();
   malloc_trim(0);
+}
+Routine FreeUnusedAssets() {
+  FreeUnused();
   co_await NextFrame();
 }
 
@@ -293,6 +296,7 @@ Routine GM::ZooToGame() {
   airships->UnloadAirship();
   TextureQualityManager::Instance()->ReleaseCache();
   co_await EndOfFrame();
+  FreeUnused();  // before the world takes its room
   cameraTarget->SnapToState(CameraTargetState::leadPlayer);
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
@@ -335,10 +339,8 @@ void GM::CountRun() {
   const std::string steed =
       player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
   Report("runStarted", steed, map);
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   ++LassoManager::Instance()->playAllNumber;
   ReportRun(map);
-  player->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   ++totalGameCount_;
@@ -456,6 +458,7 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
+  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -465,7 +468,6 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
-  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();
