@@ -9,6 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
@@ -160,6 +161,26 @@ void AnimalFlyer::FlyFree() {
     case FlyingState::running:
       break;
   }
+}
+
+// Who comes from behind passes beside the rider, where there is room, and never hides him.
+Vec3 AnimalFlyer::GetInitialGalvorneVector() {
+  constexpr float kBeside = 5, kPassed = 3, kWings = 1;  // metres
+  constexpr float kSteers = 2;                           // metres a second, for each metre
+  const Vec3 straight = Animal::GetInitialGalvorneVector();
+  const auto player = Player::Instance();
+  const Vec3 here = transform()->position(), rider = player->transform()->position();
+  if ((flyingState != FlyingState::entering && flyingState != FlyingState::waiting) ||
+      player->state == PlayerState::flying ||  // he may want to land on it
+      here.z > rider.z + kPassed)
+    return straight;
+  float aside = here.x < rider.x ? -kBeside : kBeside;
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(rider.z);
+  if (way.isValid &&
+      (rider.x + aside < way.leftWallX + kWings || rider.x + aside > way.rightWallX - kWings))
+    aside = -aside;
+  const float missing = rider.x + aside - here.x;
+  return missing * aside > 0 ? Vec3(missing * kSteers, straight.y, 1) : straight;
 }
 
 void AnimalFlyer::CatchUp(float distance) {

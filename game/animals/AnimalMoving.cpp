@@ -131,7 +131,12 @@ void Animal::GalvorneBehaviour() {
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier * pace_;
   constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
   const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
-  currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
+  // Birds catch up so fast that a turn would be a dash across the picture.
+  constexpr float kDrifts = 6, kDodges = 12;  // metres a second, sideways; the second one in need
+  const float sideways = swerves_ || v.z > 0 ? kDodges : kDrifts;
+  const float most =
+      IsFlyer() && speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   ++framesSinceLastAI;
