@@ -168,8 +168,9 @@ std::optional<Json> MakeWall(const std::string& path) {
       const float out = place[0], z = place[1];
       const std::string child = "Place" + std::to_string(places.size());
       const float x = -(out + static_cast<float>(kind.step) * z / kTile);
-      tile["children"].push_back(
-          {{"name", child}, {"position", {x, WallShapes::HeightAt(bank, out) - 0.2f, z}}});
+      tile["children"].push_back({{"name", child},
+                                  {"position", {x, WallShapes::HeightAt(bank, out) - 0.2f, z}},
+                                  {"scale", out}});  // metres from the edge
       places.push_back(child);
     }
     tile["components"]["Obstacle"][high ? "raisedGreeblePlacements" : "groundGreeblePlacements"] =

@@ -160,14 +160,28 @@ Obstacle* LevelSpawner::PlaceTile(const std::vector<Ref<Obstacle>>& tiles, bool 
   return tile;
 }
 
+// Who is thrown over a wall lies within some metres of it. A house there would hide him.
+static bool HasRoom(const SceneObject& thing, const Transform& place) {
+  constexpr float kWide = 4.5f, kFree = 5;  // metres
+  float reach = 0;
+  for (const Renderer* part : thing.GetAllInChildren<Renderer>(true)) {
+    const Bounds b = part->worldBounds();
+    const Vec3 far = glm::abs(b.center - thing.transform()->position()) + b.extents;
+    reach = std::max({reach, far.x, far.z});
+  }
+  return reach < kWide || place.localScale().x > reach + kFree;
+}
+
 void LevelSpawner::SpawnScenery(const Obstacle& tile, const ZoneDef& zone, Transform* parent) {
   if (zone.scenery.empty()) return;
   for (const auto* places : {&tile.raisedGreeblePlacements, &tile.groundGreeblePlacements}) {
-    const bool low = places == &tile.groundGreeblePlacements && !zone.lowScenery.empty();
-    const auto& things = low ? zone.lowScenery : zone.scenery;
+    const bool raised = places == &tile.raisedGreeblePlacements;
+    const auto& things = raised || zone.lowScenery.empty() ? zone.scenery : zone.lowScenery;
     for (const auto& place : *places) {
       if (!place || !Random::Chance(zone.scenerySpawnChance)) continue;
-      SceneObject* thing = ObjectPool::Spawn(Random::Pick(things).get(), place->position(),
+      SceneObject* original = Random::Pick(things).get();
+      if (raised && !HasRoom(*original, *place)) continue;
+      SceneObject* thing = ObjectPool::Spawn(original, place->position(),
                                              AngleAxis(Random::Range(0.0f, 360.0f), {0, 1, 0}));
       thing->transform()->SetLocalScale(Random::Range(0.85f, 1.2f));
       thing->transform()->SetParent(parent);
