@@ -165,17 +165,18 @@ void AnimalFlyer::FlyFree() {
 
 // Who comes from behind passes beside the rider, where there is room, and never hides him.
 Vec3 AnimalFlyer::GetInitialGalvorneVector() {
-  constexpr float kBeside = 5, kPassed = 3, kWings = 1;  // metres
+  constexpr float kBeside = 5, kWings = 1, kAhead = 20;  // metres
   constexpr float kSteers = 2;                           // metres a second, for each metre
   const Vec3 straight = Animal::GetInitialGalvorneVector();
   const auto player = Player::Instance();
   const Vec3 here = transform()->position(), rider = player->transform()->position();
+  // Who jumps may want to land on it.
+  const float passed = player->state == PlayerState::flying ? -2 : 3;
   if ((flyingState != FlyingState::entering && flyingState != FlyingState::waiting) ||
-      player->state == PlayerState::flying ||  // he may want to land on it
-      here.z > rider.z + kPassed)
+      here.z > rider.z + passed)
     return straight;
   float aside = here.x < rider.x ? -kBeside : kBeside;
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(rider.z);
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(rider.z + kAhead);
   if (way.isValid &&
       (rider.x + aside < way.leftWallX + kWings || rider.x + aside > way.rightWallX - kWings))
     aside = -aside;
