@@ -107,6 +107,13 @@ Vec3 BeforeObstacles(Vec3 at) {
     else
       break;
   }
+  // Whom a wall hides, since he hit it from beyond, lies further in.
+  static const uint32_t kWalls = Layers::Mask({"SideObstacle"});
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  for (int i = 0; path.isValid && i < kMost; ++i) {
+    if (!Physics::Linecast(eye, at + Vec3(0, kBody, 0), kWalls, hit)) break;
+    at.x = MoveTowards(at.x, path.pathMiddle, kStep);
+  }
   return at;
 }
 

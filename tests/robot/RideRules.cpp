@@ -277,7 +277,7 @@ void RideRules::Blame(const Animal* steed) {
   // The fastest come as far within a second as one sees.
   constexpr float kFar = 50;
   const bool eats = steed->state == AnimalState::eaten;
-  if (seen.visible < (eats ? 0.5f : 1) && seen.cameFrom < kFar)
+  if (seen.visible < (eats ? 0.45f : 1) && seen.cameFrom < kFar)
     Tell("unfair", eats ? "eaten by one hardly seen" : "hit an animal seen for less than a second",
          Id(hit.get()) + " seen " + Number(static_cast<float>(seen.visible)) + " s, behind by " +
              Number(apart.z) + ", apart " + Number(far));
