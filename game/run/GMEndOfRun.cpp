@@ -1,4 +1,5 @@
 // A crash, the run's books, its results, and another run in the same world.
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -107,7 +108,7 @@ void GM::ReportIncome() {
 }
 
 void GM::CountMetres() {
-  const int distance = static_cast<int>(std::ceil(finalRunDist));
+  const int distance = std::max(countedMetres_, static_cast<int>(std::ceil(finalRunDist)));
   const int more = distance - std::exchange(countedMetres_, distance);
   SpecialEventManager::Instance()->UpdateMissionData(more, false, {SpecialEventMissionType::Run});
   if (activeWorldState() == ActiveWorldState::Normal)
