@@ -38,8 +38,9 @@ void BossExchangeUI::RefreshView(const std::vector<std::shared_ptr<RewardData>>&
   for (const auto& reward : rewards) {
     const auto& goods = reward->rewardInfos;
     const bool isOffered =
-        reward->enable &&
-        std::all_of(goods.begin(), goods.end(), [](const auto& one) { return one->IsOfUse(); });
+        reward->enable && std::all_of(goods.begin(), goods.end(), [](const auto& one) {
+          return one->IsOfUse() && !one->IsMaxLevel();
+        });
     if (BossRewardTypeGroupUI* section = isOffered ? GetBossRewardGroupUI(*reward) : nullptr)
       section->AddRewardItem(reward);
   }
