@@ -90,10 +90,11 @@ SpriteRef Mission::difficultyIcon() const {
 
 // ---- what it is worth
 
-// Of the baby that runs along. It counts as well where missions are paid at home.
+// Of the baby that runs along. It counts as well where missions are paid at home, or on the way.
 static float CompanionShare() {
   constexpr UpgradeKeys kShare = UpgradeKeys::babyMissionValueMultiplier;
-  AnimalVariantMetaBase* chosen = GM::Instance()->gameState == GameState::Zoo
+  const GameState state = GM::Instance()->gameState;
+  AnimalVariantMetaBase* chosen = state == GameState::Zoo || state == GameState::Transitioning
                                       ? ZooManager::Instance()->GetCompanionAnimal()
                                       : nullptr;
   const BabyAnimal* baby = chosen && AnimalSpawner::IsAtHand(*chosen)
