@@ -31,8 +31,7 @@ struct Shelf {
 } shelf;
 
 void BeginPage() {
-  const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
-  shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
+  shelf = {Texture::FromPixels(kPage, kPage, nullptr), 0, 0, 0};
   shelf.page->name = "sprites";
 }
 
