@@ -328,6 +328,7 @@ void CanvasTree::DropShape(Graphic& g) {
 void CanvasTree::DropUnseen() {
   for (Graphic* g : World::FindAll<Graphic>(true))
     if (!g->object()->activeInHierarchy()) DropShape(*g);
+  // Told its own colours once more, a model lets its meshes go.
   for (const Canvas* canvas : World::FindAll<Canvas>(true))
     for (ModelRenderer* model : canvas->GetAllInChildren<ModelRenderer>(true))
       if (!model->object()->activeInHierarchy()) model->SetColors(model->colors);
@@ -384,8 +385,7 @@ bool CanvasTree::CoversView(const Node& node, const Rect& bounds) const {
 
 void CanvasTree::AddGraphic(int index) {
   Node& node = nodes_[static_cast<size_t>(index)];
-  const bool seen =
-      node.drawn && node.graphic->visible() && node.alpha * node.color.a > 0.002f;
+  const bool seen = node.drawn && node.graphic->visible() && node.alpha * node.color.a > 0.002f;
   if (seen || !node.graphic->shape_.runs.empty()) RefreshShape(node, seen);
   if (!seen) return;
   const UiShape& shape = node.graphic->shape_;

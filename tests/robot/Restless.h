@@ -42,7 +42,7 @@ class Restless {
     if (what < 88) {
       Tell("presses back", "");
       if (!leaves || Draw(20))
-        phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
+        phone::Dialogs::SetAutomatic(1);   // whether to end the game: mostly not
       next_ = std::max(next_, now + 0.3);  // the question comes a few frames later
       engine::Input::FeedKey("Escape", true);
       return engine::Input::FeedKey("Escape", false);
