@@ -311,6 +311,7 @@ class View {
         break;
       case ShaderKind::Unlit:
         look.abilities = fog;
+        if (m.GetColor().a < 1) look.blend = Blend::Alpha;
         break;
       case ShaderKind::Additive:
         look.abilities = fog ? fog | Shaders::kFade : 0;

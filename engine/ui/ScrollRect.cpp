@@ -131,14 +131,18 @@ void ScrollRect::OnBeginDrag(PointerEvent& event) {
     }
   }
   dragging_ = true;
+  finger_ = event.finger;
   velocity = Vec2(0);
   samples_[0] = {Clock::unscaledTime() - Clock::unscaledDt(), content->anchoredPosition()};
   sampleCount_ = 1;
 }
 
 void ScrollRect::OnDrag(PointerEvent& event) {
+  if (finger_ == kNobody) OnBeginDrag(event);  // the one that led it has left
   Vec2 finger;
-  if (!dragging_ || !content || !Canvas::ToLocal(*view(), event.position, finger)) return;
+  if (!dragging_ || event.finger != finger_ || !content ||
+      !Canvas::ToLocal(*view(), event.position, finger))
+    return;
   Vec2 to = contentStart_ + finger - fingerStart_;
   const Vec2 beyond = Beyond(to - content->anchoredPosition());
   to += beyond;
@@ -154,9 +158,10 @@ void ScrollRect::OnDrag(PointerEvent& event) {
   MoveTo(to);
 }
 
-void ScrollRect::OnEndDrag(PointerEvent&) {
-  if (!dragging_) return;
+void ScrollRect::OnEndDrag(PointerEvent& event) {
+  if (!dragging_ || event.finger != finger_) return;
   dragging_ = false;
+  finger_ = kNobody;
   if (!content) return;
   if (sampleCount_ > 0 &&
       samples_[(sampleCount_ - 1) % samples_.size()].at != content->anchoredPosition())

@@ -62,7 +62,9 @@ class ScrollRect : public UiPart {
   void Remember();
   Vec2 RecentSpeed() const;
   void ShowBars();
+  static constexpr int kNobody = -1;
   bool dragging_ = false;
+  int finger_ = kNobody;  // leads the contents: of several the last
   Vec2 fingerStart_{0}, contentStart_{0}, lastPosition_{0};
   Rect lastArea_{}, lastView_{};
   std::array<Sample, 16> samples_;  // where the contents were in the last frames of a drag

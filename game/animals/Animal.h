@@ -311,6 +311,7 @@ class Animal : public Component {
 
   // At most so fast where the rider can see it: nothing shoots past him or through the picture.
   float SpeedInPicture(float wanted) const;
+  void TurnBackFromEdge();           // who ran over it, perhaps after the rider
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
@@ -331,7 +332,6 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
-  void TurnBackFromEdge();
   void KeepApart();  // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way

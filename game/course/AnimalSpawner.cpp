@@ -17,7 +17,7 @@
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
@@ -126,12 +126,14 @@ Animal* AnimalSpawner::SpawnAnimal(AnimalVariantMetaBase* variant, Vec3 position
   animal->Init(position, rotation);
   animal->SpawnerPostInit();
 
+  // Those that stand there when the ride begins have no markers, but for the boss that it is about.
   const PlayerState rider = Player::Instance()->state;
+  const bool isNoticed = dynamic_cast<const BossAnimalVariantMeta*>(variant) ||
+                         (rider != PlayerState::waitingForStart && rider != PlayerState::crashed);
   // An event's world has animals that stay there.
   if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Event &&
       !AnimalManager::Instance()->IsStandaloneAnimal(variant->baseAnimalMeta().get()) &&
-      rider != PlayerState::waitingForStart && rider != PlayerState::crashed &&
-      !ZooManager::Instance()->HasAnimal(variant)) {
+      isNoticed && !ZooManager::Instance()->HasAnimal(variant)) {
     Mark(animal, false);
     skipSpecialEventSpawn = true;
   }

@@ -28,12 +28,17 @@ Vec3 PointAt(const Json& bank, const Json& next, int step, int variant, int row,
   const bool end = row == 0 || row == kRows;
   const int seed = end ? -1 : variant * 31 + row;
   if (i > 0) {  // the edge itself is straight
-    const float own = a.size() > 3 ? a[3].get<float>() : 1;
-    const float rough = own * bank.value("rough", 0.4f) * std::min(1.0f, out / 3 + 0.3f);
+    const auto roughOf = [](const Json& point, const Json& side) {
+      return (point.size() > 3 ? point[3].get<float>() : 1) * side.value("rough", 0.4f);
+    };
+    const float rough =
+        Lerp(roughOf(a, bank), roughOf(b, next), t) * std::min(1.0f, out / 3 + 0.3f);
     out += (Hash(i, seed, 1) + 1) * rough * 0.5f;
     up += Hash(i, seed, 2) * rough * 0.6f;
   }
-  const float along = end || i == 0 ? 0 : Hash(i, seed, 3) * 1.2f;
+  // A little into the next tile: else the ground below shines through between them.
+  constexpr float kOver = 0.04f;
+  const float along = row == kRows ? kOver : end || i == 0 ? 0 : Hash(i, seed, 3) * 1.2f;
   return {-(static_cast<float>(step) * t + out), up, z + along};
 }
 

@@ -5,8 +5,8 @@
 namespace game {
 
 // The air of a world: as the rider goes from zone to zone, fog, sky and light follow slowly.
-// Silhouettes stand on the horizon and never come nearer; those of the next zone rise when the old
-// ones have sunk.
+// Silhouettes stand on the horizon and never come nearer; those of the next zone show when the old
+// ones have faded into the sky.
 class ZoneLooks : public Component {
   COMPONENT(ZoneLooks, Component)
  protected:
@@ -23,7 +23,7 @@ class ZoneLooks : public Component {
   ZoneLook now_;
   MaterialRef sky_, far_;
   Ref<SceneObject> silhouettes_;
-  float risen_ = 1;  // share
+  float clear_ = 1;  // how much of them is seen
 };
 
 }  // namespace game

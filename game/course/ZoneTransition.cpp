@@ -22,7 +22,9 @@ void ZoneTransition::Between(const WorldDef& world, const ZoneDef* ending) {
     if (zones[i].get() != ending) continue;
     newZoneDef = static_cast<int>(i + 1);
     if (oldGround) oldGround->SetSharedMaterials({ending->groundMaterial});
-    if (newGround && zones[i + 1]) newGround->SetSharedMaterials({zones[i + 1]->groundMaterial});
+    if (!newGround || !zones[i + 1]) continue;
+    for (Renderer* r : newGround->GetAllInChildren<Renderer>(true))
+      r->SetSharedMaterials({zones[i + 1]->groundMaterial});
   }
 }
 

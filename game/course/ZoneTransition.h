@@ -30,7 +30,8 @@ class ZoneTransition : public Component {
 
   void Lift(float passed) const;
 
-  Ref<Renderer> newGround, oldGround;
+  Ref<Renderer> oldGround;
+  Ref<Transform> newGround;  // with all below it
   Ref<Transform> cloth;  // with the name
   Ref<Text> transitionText;
   int newZoneDef = 0;  // of the world's active zones

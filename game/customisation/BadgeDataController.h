@@ -70,7 +70,8 @@ class BadgeDataController : public Component {
 
   void LoadShop();
   Rows GetShopList(RewardType type, const std::vector<std::string>& ids = {}) const;
-  bool CanBeDrawn(const BadgeExchangeItemData& row, RewardType type) const;
+  bool IsWanted(const BadgeExchangeItemData& row, RewardType type) const;
+  bool IsNew(const BadgeExchangeItemData& row) const;  // not in the present stock
   void RefreshAll();
   void RefreshContent(RewardType type, int count, bool postEvent);
   void CountRefresh(RewardType type);

@@ -135,10 +135,12 @@ bool BadgeDataController::IsExclusive(const std::string& goodsId) const {
 
 // ---- drawn
 
-bool BadgeDataController::CanBeDrawn(const BadgeExchangeItemData& row, RewardType type) const {
+bool BadgeDataController::IsWanted(const BadgeExchangeItemData& row, RewardType type) const {
   return row.rewardType == type && row.poolType != PoolType::Special &&
-         !badgeExchangeOnlineData.IsSpecialItem(row) &&
-         !Contains(refreshResult, row.id) && row.rewardInfo() && !row.IsOwn();
+         !badgeExchangeOnlineData.IsSpecialItem(row) && row.rewardInfo() && !row.IsOwn();
+}
+bool BadgeDataController::IsNew(const BadgeExchangeItemData& row) const {
+  return !Contains(refreshResult, row.id);
 }
 
 void BadgeDataController::RefreshAll() {
@@ -153,11 +155,15 @@ void BadgeDataController::RefreshAll() {
 }
 
 // The first is one that only badges buy, and that the player could have now, as far as there are
-// any. None comes twice in a row.
+// any. None comes twice in a row, unless nothing else is left.
 void BadgeDataController::RefreshContent(RewardType type, int count, bool postEvent) {
-  Rows groups[4];
+  Rows groups[4], former;
   for (const BadgeExchangeItemData& row : exchangeData) {
-    if (!CanBeDrawn(row, type)) continue;
+    if (!IsWanted(row, type)) continue;
+    if (!IsNew(row)) {
+      former.push_back(&row);
+      continue;
+    }
     const bool locked =
         type == RewardType::Animal && AnimalManager::Instance()->IsAnimalLocked(row.goodsId);
     groups[(row.poolType == PoolType::Exclusive ? 0 : 2) + (locked ? 1 : 0)].push_back(&row);
@@ -175,6 +181,7 @@ void BadgeDataController::RefreshContent(RewardType type, int count, bool postEv
   Rows others;
   for (const Rows& group : groups) others.insert(others.end(), group.begin(), group.end());
   while (static_cast<int>(drawn.size()) < count && !others.empty()) take(others);
+  while (static_cast<int>(drawn.size()) < count && !former.empty()) take(former);
 
   std::string text;
   for (const auto& [kind, rows] : shopList) {
@@ -191,7 +198,7 @@ void BadgeDataController::RefreshContent(RewardType type, int count, bool postEv
 int BadgeDataController::GetRefreshType(RewardType type) const {
   if (!ReportOfRefresh(type)) return -1;
   if (std::none_of(exchangeData.begin(), exchangeData.end(),
-                   [&](const auto& row) { return CanBeDrawn(row, type); }))
+                   [&](const auto& row) { return IsWanted(row, type) && IsNew(row); }))
     return 0;
   const std::string& name = ToString(type);
   if (!Contains(freeRefreshUsage, name)) return 1;

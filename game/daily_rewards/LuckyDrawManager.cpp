@@ -245,7 +245,8 @@ int LuckyDrawManager::GetLuckydrawBuffValue() const {
 }
 void LuckyDrawManager::BuffEffectStarFrom(int posZ) {
   const auto player = Player::Instance();
-  player->cannonDist = static_cast<float>(posZ);
+  const float bought = player->powderAdded ? player->cannonDist : 0;
+  player->cannonDist = std::max(bought, static_cast<float>(posZ));
   player->powderAdded = true;
 }
 

@@ -1,7 +1,5 @@
 // What the run shows of the missions: how long a jump or a ride is that one of them asks for.
 #include <algorithm>
-#include <cmath>
-#include <glm/geometric.hpp>
 
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
@@ -31,12 +29,6 @@ void ShowLength() {
 void HideLength() {
   AudioGlobal::StopFXMissionTimer();
   if (Ring() && Ring()->jumpDistText) Ring()->jumpDistText->object()->SetActive(false);
-}
-
-int JumpLength() {
-  const auto player = Player::Instance();
-  return static_cast<int>(
-      std::ceil(glm::distance(player->lastJumpPosition, player->transform()->position())));
 }
 
 bool SameKind(const Ref<Animal>& animal, const Ref<AnimalVariantMetaBase>& asked) {
@@ -95,7 +87,7 @@ void MissionManager::UpdateJumpDistance() {
   if (targetJumpDist > kLongestShown || Player::Instance()->state != PlayerState::flying ||
       BossMissionManager::Instance()->bossMissionActivated())
     return;
-  const int length = JumpLength();
+  const int length = Player::Instance()->JumpLength();
   if (length <= targetJumpDist / 4) return;
   ShowLength();
   Ring()->SetJumpDistance(length);
@@ -105,7 +97,7 @@ void MissionManager::UIAddMissionProgress(MissionTask task) {
   const MissionControllerBase* active = GetActiveMissionController();
   if (task != MissionTask::jumpLanded || !active) return;
   if (Ring() && Ring()->jumpDistText && Ring()->jumpDistText->object()->activeSelf()) {
-    const int length = JumpLength();
+    const int length = Player::Instance()->JumpLength();
     Ring()->ShowFinalLength(length, length >= targetJumpDist);
     AudioGlobal::StopFXMissionTimer();
   }

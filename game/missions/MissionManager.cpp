@@ -8,6 +8,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/BossMissionManager.h"
@@ -211,6 +212,14 @@ void MissionManager::AddMissionProgress(MissionTask task, float amount) {
 void MissionManager::ResetStreakMissions() {
   HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->ResetStreakMissions();
+}
+
+// The phone may end a game that was left in mid-ride.
+void MissionManager::OnFocus(bool focused) {
+  if (focused) return;
+  for (const MissionControllerBase* controller : GetMissionControllers())
+    for (const auto& progress : controller->trackedMissions) progress->Keep();
+  KaltoPrefs::Save();
 }
 
 void MissionManager::EndRun() {

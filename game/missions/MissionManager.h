@@ -63,6 +63,7 @@ class MissionManager : public Singleton<MissionManager> {
 
  protected:
   void OnUpdate() override;
+  void OnFocus(bool focused) override;
 
  private:
   static constexpr int kNoJump = std::numeric_limits<int>::max();

@@ -1,7 +1,5 @@
 // The conditions of missions, asked at a moment of the run.
 #include <algorithm>
-#include <cmath>
-#include <glm/geometric.hpp>
 
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
@@ -38,21 +36,19 @@ bool Mission::ModifierCheck(MissionModifier& modifier, std::vector<GenusName>& a
   using enum MissionModifierType;
   const auto player = Player::Instance();
   const bool riding = player->state == PlayerState::riding;
-  const Vec3 jumpedAt = player->lastJumpPosition;
   switch (modifier.type) {
     case onAnimalType:
       return riding && IsOfAskedKind(player->steed, modifier);
     case onSpecificBreed:
       return riding && IsAskedBreed(player->steed, modifier);
     case withoutJumping:
-      if (jumpedAt.z > modifier.availableFloat || !riding) {
+      if (player->lastJumpPosition.z > modifier.availableFloat || !riding) {
         progress = 0;
-        modifier.availableFloat = jumpedAt.z;
+        modifier.availableFloat = player->lastJumpPosition.z;
       }
       return true;
     case jumpDistanceTravelled:
-      return std::ceil(glm::distance(jumpedAt, player->transform()->position())) >=
-             modifier.availableFloat;
+      return static_cast<float>(player->JumpLength()) >= modifier.availableFloat;
     case smashedObstacleIs:
       return IsAskedObstacle(player->lastObstacleSmashed, modifier);
     case obstacleJumpedTypeIs:
@@ -64,7 +60,7 @@ bool Mission::ModifierCheck(MissionModifier& modifier, std::vector<GenusName>& a
     case eatenAnimalIs:
       return IsOfAskedKind(player->lastAnimalEaten, modifier);
     case beforeTimeReaches:
-      return player->runTimer <= modifier.availableFloat;
+      return player->GetRunTimer() <= modifier.availableFloat;
     case inAreaReq:
       return LevelSpawner::Instance()->LoadedArea() == areaReq;
     case onDifferentAnimals: {

@@ -8,9 +8,8 @@ namespace game {
 FIELDS(RechargeGiftHomeUI)
 
 bool RechargeGiftHomeUI::IsOn() const { return RechargeGiftManager::Instance()->IsEnable(); }
-std::string RechargeGiftHomeUI::Mark() const {
-  return RechargeGiftManager::Instance()->IsCanReward() ? "!" : "";
-}
+bool RechargeGiftHomeUI::IsEarned() const { return RechargeGiftManager::Instance()->IsCanReward(); }
+std::string RechargeGiftHomeUI::Mark() const { return IsEarned() ? "!" : ""; }
 void RechargeGiftHomeUI::OnIconClick() {
   TimedOffer::OnIconClick();
   Report("spendersGiftIconPressed");

@@ -11,6 +11,7 @@ class RechargeGiftHomeUI : public TimedOffer {
 
  protected:
   std::string Mark() const override;
+  bool IsEarned() const override;
   void OnIconClick() override;
 };
 

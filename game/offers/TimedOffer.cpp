@@ -97,7 +97,8 @@ void TimedOffer::MakeIcon(SceneObject* column) {
 
 bool TimedOffer::IsNext() const {
   const auto turn = [](const TimedOffer& offer) {
-    return std::tuple(offer.seen_, offer.Waits(), offer.GetRemainingTime(), offer.name());
+    return std::tuple(!offer.IsEarned(), offer.seen_, offer.Waits(), offer.GetRemainingTime(),
+                      offer.name());
   };
   return std::none_of(offers.begin(), offers.end(), [&](const Ref<TimedOffer>& other) {
     return other && other.get() != this && other->IsOpen() && turn(*other) < turn(*this);

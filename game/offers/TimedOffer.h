@@ -16,7 +16,7 @@ namespace game {
 // by itself, so many times a day. When its time is over, both go.
 //
 // All offers share one place in the column: once the player has seen what stands there, the next
-// one does.
+// one does. What was earned stays there until it is taken.
 //
 // It stands in the template of its manager, who passes the popup queue's questions on to it:
 //   "TimedOffer": { "block": "Custom_Package_Data", "localTime": true, "window": "CustomPackage",
@@ -51,6 +51,7 @@ class TimedOffer : public Component {
   virtual std::string Mark() const { return ""; }  // in the icon's corner: "!"
   virtual void ShowIcon(SceneObject&) {}           // what else the icon tells
   virtual bool Waits() const { return false; }     // there is nothing to get yet
+  virtual bool IsEarned() const { return false; }  // the player only has to take it
   void ComeFirst() { seen_ = -1; }                 // the player has asked for it
 
   std::string block;       // name of the online text

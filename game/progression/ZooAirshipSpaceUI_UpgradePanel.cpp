@@ -6,6 +6,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarEnclosures.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarShip.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
@@ -22,6 +24,12 @@ FIELDS(ZooAirshipSpaceUI_UpgradePanel, upgradeBarParent, upgradeBarEnclosurePref
        upgradeBarShipPrefab, maxBarCount)
 HANDLERS(ZooAirshipSpaceUI_UpgradePanel, CleanupUpgradeBars)
 
+// What was paid for may lead to the other airship, where nothing could grow.
+static bool IsOnOtherShip(const ZooAirshipUpgradeControllerSpace& controller) {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return airship && airship->airshipType != controller.airshipOwnerType;
+}
+
 Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
     ZooAirshipUpgradeControllerSpace* controller) {
   selectedUpgradeBar = {};
@@ -32,7 +40,8 @@ Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
     SetupUpgradeBars_ShipUpgrade(controller);
   if (availableUpgradeBars.empty()) SetupUpgradeBars_EnclosureUpgrade(controller);
   Show();
-  while (!selectedUpgradeBar && !availableUpgradeBars.empty()) co_await NextFrame();
+  while (!selectedUpgradeBar && !availableUpgradeBars.empty() && !IsOnOtherShip(*controller))
+    co_await NextFrame();
   Hide();
 }
 

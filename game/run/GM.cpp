@@ -84,11 +84,17 @@ void GM::OnUpdate() {
   shownDistance_ = shown;
 }
 
-// What a run earns is not written at once. The phone may end a game that was left without a word.
-void GM::OnFocus(bool focused) {
-  if (!focused) Cloud::Provider().Storage.SaveToDisk();
+// Who closes the game while he rides has come as far as he has.
+void GM::OnQuit() {
+  if (IsRideUnderway()) EndRun();
+  Cloud::Provider().Storage.SaveToDisk();
 }
-void GM::OnQuit() { Cloud::Provider().Storage.SaveToDisk(); }
+bool GM::IsRideUnderway() const {
+  const PlayerState rider = Player::Instance()->state;
+  const bool rides = rider == PlayerState::riding || rider == PlayerState::flying ||
+                     rider == PlayerState::landing;
+  return rides && (gameState == GameState::Game || gameState == GameState::Paused);
+}
 
 // ---- pause
 

@@ -124,6 +124,7 @@ class GM : public Singleton<GM> {
                     bool firstTimeAfterTutorial, bool openMapOnArrival);
   Routine TutorialToAfrica();
   Routine RetryCoroutine();
+  bool IsRideUnderway() const;
   void ReportIncome();
   void CloseBooks();  // best distance, leaderboards, what the results offer
 

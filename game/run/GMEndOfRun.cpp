@@ -18,7 +18,6 @@
 #include "game/core/ColorPalette.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/TimeManager.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
@@ -87,6 +86,8 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
+  SpecialEventManager::Instance()->UpdateMissionData(static_cast<int>(std::ceil(finalRunDist)),
+                                                     false, {SpecialEventMissionType::Run});
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
@@ -127,6 +128,21 @@ void GM::CloseBooks() {
   } else if (diff < 0 && diff >= kNearMiss && distance > kLeastNearMiss) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
   }
+}
+
+// What a run earns is not written at once. The phone may end a game that was left without a word:
+// then its record counts. Whoever comes back and rides on has yet to beat the old one.
+void GM::OnFocus(bool focused) {
+  if (focused) return;
+  const int distance = static_cast<int>(std::ceil(finalRunDist));
+  const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;
+  CloudInt* best = counts && distance > kLeastRecord ? BestDistance() : nullptr;
+  const int before = best ? best->Value() : 0;
+  if (best) best->SetValue(distance);
+  Cloud::Provider().Storage.SaveToDisk();
+  if (!best) return;
+  best->Reset();
+  best->SetValue(before);
 }
 
 void GM::ShowGameOverUI() {
@@ -174,7 +190,6 @@ void GM::Retry() {
   }
   CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber;
   if (lassoRuns > 0) ++lassoRuns;
-  Player::Instance()->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
   ReportRun(std::string(ToString(LevelSpawner::Instance()->LoadedArea())));
@@ -204,7 +219,6 @@ Routine GM::RetryCoroutine() {
   GameMoments::Tell(GameMoment::RunAgain);
   StartRoutine(ui->LoadingScreenOut(colour, kRetryFade, false));
   AutoTuneManager::Instance()->EndWorldLoading();
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
 }
 
 void GM::updateScore() {

@@ -340,10 +340,8 @@ void GM::CountRun() {
   const std::string steed =
       player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
   Report("runStarted", steed, map);
-  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   ++LassoManager::Instance()->playAllNumber;
   ReportRun(map);
-  player->ClearTime();
   LassoManager::Instance()->UpdateLassoGameData();
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
   ++totalGameCount_;
@@ -462,6 +460,7 @@ Routine GM::GameToGame() {
   GameMoments::Tell(GameMoment::RunFromRunLoads);
   if (activeWorldState() == ActiveWorldState::Special_Event)
     SetActiveWorldState(ActiveWorldState::Normal);
+  ApplyStartFromBuff();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
 
@@ -471,7 +470,6 @@ Routine GM::GameToGame() {
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
-  ApplyStartFromBuff();
   ui->Retry();
   RecordVideoManager::Instance()->ShowRecordVideoButton(false);
   AnimalSpawner::Instance()->InitialSpawnWave();

@@ -312,9 +312,12 @@ void Player::SetJumpCoins(float rate) {
 
 void Player::FlyStep(float dt) {
   const bool below = transform()->position().y < 0;
-  yVelocity -= dt * (below ? tuning.gravityBelowGround : tuning.gravity);
-  velocity = {0, yVelocity, jumpSpeed};
-  transform()->Translate(velocity * dt);
+  const float gravity = below ? tuning.gravityBelowGround : tuning.gravity;
+  yVelocity -= dt * gravity;
+  velocity = {0, yVelocity, hasPlunged_ ? 0 : jumpSpeed};  // who has plunged in only sinks
+  // As high and far as at 60 frames a second, however few a slow phone draws.
+  const float longer = dt - dt / (60 * std::max(Clock::unscaledDt(), 0.001f));
+  transform()->Translate((velocity + Vec3(0, gravity * longer / 2, 0)) * dt);
 
   float slowdown = 1;
   if (landingRange->object()->activeInHierarchy()) {

@@ -80,6 +80,7 @@ class Player : public Singleton<Player> {
   void StartRunSetup();
   Routine StartRunLanding();  // out of the sky onto the course
   void ResetTrackedValues();
+  int JumpLength() const;  // metres so far, rounded up; 0 until the first jump since then
 
   // ---- the revive
   void UpdateSafePosition();
@@ -153,7 +154,7 @@ class Player : public Singleton<Player> {
   int bounceCount = 0;                          // since the scene was loaded
   Vec3 jumpPoint{0};
   float jumpAngle = 0;
-  Vec3 lastJumpPosition{0};
+  Vec3 lastJumpPosition{0};  // zero: none since the start or the revive
   bool leftFirstAnimal = false, willBeLanding = false, landingStarted = false;
   bool wombatCapturing = false;  // a jump waits for its end
   float autoAimRadius = 0, autoAimDistance = 0, autoAimMaxAngle = 0;
@@ -214,6 +215,7 @@ class Player : public Singleton<Player> {
   bool JumpsAlongWall();
   void MeetBank();      // beside the way
   void LieWhereSeen();  // after a crash
+  Routine SlideTo(Vec3 end, bool unscaled);
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);
   void Steer(float dt);

@@ -107,6 +107,13 @@ Vec3 BeforeObstacles(Vec3 at) {
     else
       break;
   }
+  // Whom a wall hides, since he hit it from beyond, lies further in.
+  static const uint32_t kWalls = Layers::Mask({"SideObstacle"});
+  const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  for (int i = 0; path.isValid && i < kMost; ++i) {
+    if (!Physics::Linecast(eye, at + Vec3(0, kBody, 0), kWalls, hit)) break;
+    at.x = MoveTowards(at.x, path.pathMiddle, kStep);
+  }
   return at;
 }
 
@@ -324,7 +331,7 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     constexpr float kFar = 1;  // metres
     const Vec3 seen = BeforeObstacles(at);
     const bool hurries = hitSideWall || glm::distance(seen, at) > kFar;
-    if (!below) StartRoutine(Auto::MoveTo(transform(), seen, 0.3f, {}, hurries));
+    if (!below) StartRoutine(SlideTo(seen, hurries));
     anim->SetTrigger("isDeadBack");
     EffectsEvent::PlayAt(effectMountedCrash, transform()->position());
     StartRoutine(Auto::Sleep(1, 0.2f));
@@ -334,6 +341,19 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
   landingRange->object()->SetActive(false);
   yVelocity = 0;
   if (timeScale) timeScale->ModifyScale(1);
+}
+
+// Down the bank, not through it.
+Routine Player::SlideTo(Vec3 end, bool unscaled) {
+  constexpr float kFastest = 35;  // metres a second
+  const Vec3 start = transform()->position();
+  const float seconds = std::max(0.3f, glm::distance(start, end) / kFastest);
+  for (float share = 0; share < 1; co_await NextFrame()) {
+    share = std::min(1.0f, share + (unscaled ? Clock::unscaledDt() : Clock::dt()) / seconds);
+    Vec3 at = Lerp(start, end, share);
+    at.y = std::max(at.y, HeightOfBank(at));
+    transform()->SetPosition(at);
+  }
 }
 
 // On a low bank he comes down as on the way; a high one throws him back.

@@ -1,5 +1,7 @@
 #include <algorithm>
 #include <array>
+#include <cmath>
+#include <glm/geometric.hpp>
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
@@ -121,6 +123,10 @@ void Player::ResetTrackedValues() {
   lastJumpPosition = Vec3(0);
   lastAnimalSmashed = lastAnimalEaten = lastAnimalRidden = lastAnimalHit = nullptr;
   lastObstacleSmashed = lastObstacleJumped = nullptr;
+}
+int Player::JumpLength() const {
+  if (lastJumpPosition == Vec3(0)) return 0;
+  return static_cast<int>(std::ceil(glm::distance(lastJumpPosition, transform()->position())));
 }
 
 void Player::SpawnStartingAnimal() {
@@ -250,9 +256,11 @@ void Player::StartRunSetup() {
   if (aiAvoider) aiAvoider->SetActive(false);
   anim->ResetTrigger("isSittingStill");
   anim->SetTrigger("isIdle");
-  GameMoments::Tell(GameMoment::RunBegins);
   reviveUsed = false;
+  EconomyManager::Instance()->economyData.ResetUseReviveBirdCount();
   runTimer = timeMissionCounter = 0;
+  ClearTime();
+  GameMoments::Tell(GameMoment::RunBegins);
   startImmunityTimer = startImmunityTimerMax;
 
   const Area area = LevelSpawner::Instance()->LoadedArea();
@@ -384,6 +392,7 @@ Routine Player::ReviveSequence() {
   ReadyForNextJump();
   anim->SetTrigger("isIdle");
   anim->SetBool("isRunning", true);
+  ReviveDur();
   ResetTrackedValues();
   leftFirstAnimal = false;  // who has only tapped stays on, as on a run's first animal
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
@@ -397,7 +406,6 @@ Routine Player::ReviveSequence() {
   StopFire(true);
   if (BoostedRunManager::Instance()->IsBoostActive()) StartBoost();
   safePosition = lastSafePosition = steed->transform()->position();
-  ReviveDur();
   MissionManager::Instance()->StartRun();
   SpecialEventManager::Instance()->UpdateMissionData(
       1, false, {SpecialEventMissionType::Transfer, SpecialEventMissionType::Revive});

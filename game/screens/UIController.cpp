@@ -328,9 +328,12 @@ void UIController::OnZooUpgrade() {
 }
 
 void UIController::OnLanguageChanged() {
-  if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
+  if (zooMapRequirements) zooMapRequirements->RefreshRequirements();
+  OnEnergyChanged();
 }
 
-void UIController::OnEnergyChanged() { OnLanguageChanged(); }
+void UIController::OnEnergyChanged() {
+  if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
+}
 
 }  // namespace game

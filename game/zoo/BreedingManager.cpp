@@ -128,6 +128,7 @@ void BreedingManager::MoveMatchIn() {
   ForgetMatch();
 }
 void BreedingManager::OnGameTransition() { MoveMatchIn(); }
+void BreedingManager::OnQuit() { breedingData.Breeding(breedingData.capturedBreedVariant.get()); }
 void BreedingManager::OnGameRetry() {
   ForgetMatch();
   lastAnimalCaptureAttempt = {};

@@ -34,6 +34,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   void OnGameRetry();
   void OnGameEnd();
   void OnZooTransition();
+  void OnQuit() override;
   Routine EndGameBreedSequence();  // after a run: offers to breed a match that was tamed
   void UIResponse(EndGameBreedingState response);
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <set>
 
 #include "engine/core/Log.h"
 #include "engine/draw/MeshRenderer.h"
@@ -8,9 +9,11 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/ads_analytics/RunDistenceAnalytic.h"
+#include "game/course/CourseTables.h"
 #include "game/course/LevelChunk.h"
 #include "game/course/LevelPrefabSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/WallShapes.h"
 #include "game/course/ZoneTransition.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_Christmas2.h"
@@ -142,6 +145,24 @@ TEST_F(Course, EdgesOfDifferentHeightMeetIn64Metres) {
   EXPECT_EQ(sections[2]->name(), "Palms [SMC]");
   EXPECT_EQ(sections[1]->Find("Colliders [SMC]")->transform()->childCount(), 2 * (3 + 1));
   EXPECT_EQ(sections[2]->transform()->position().z, -70 + 5 * 16 + 64);
+}
+
+// Where a gap is, the ground below shines through.
+TEST_F(Course, TilesOfWallsMeet) {
+  const auto corners = [](const Json& tile, float z) {
+    std::set<std::pair<float, float>> there;
+    for (const Json& shape : tile)
+      for (const Json& face : shape["faces"])
+        for (const Json& p : face)
+          if (std::abs(p[2].get<float>() - z) < 0.1f)
+            there.emplace(p[0].get<float>(), p[1].get<float>());
+    return there;
+  };
+  const Json banks = CourseTables::World("Savannah")["banks"];
+  for (const auto& [from, to] : {std::pair{"high", "high"}, {"high", "low"}, {"low", "high"}})
+    EXPECT_EQ(corners(WallShapes::Surfaces(banks[from], banks[to], 0, 1), 16),
+              corners(WallShapes::Surfaces(banks[to], banks[to], 0, 2), 0))
+        << from << " to " << to;
 }
 
 TEST_F(Course, ThePathIsMeasuredFromWhatStands) {

@@ -1,3 +1,5 @@
+#include "game/core/economy/CoinEffectsManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoLocalData.h"
@@ -32,6 +34,17 @@ TEST_F(Lassos, TheirSkillsCountWhileTheyAreInTheHand) {
     EXPECT_FLOAT_EQ(Loop(), usual + 0.1f);
     Take("lasso1001");
     EXPECT_FLOAT_EQ(Loop(), usual);
+  }
+}
+
+TEST_F(Lassos, BringAsManyMoreCoinsAsTheyPromise) {
+  const auto wallet = EconomyManager::Instance();
+  for (const auto& [id, coins] : {std::pair{"lasso1001", 200}, {"lasso1004", 240}}) {
+    Take(id);
+    const int64_t before = wallet->CurrentMoney();
+    CoinEffectsManager::Instance()->SpawnCurrency(100, Vec3(0), "crate", false);
+    Pass(1);
+    EXPECT_EQ(wallet->CurrentMoney() - before, coins) << id;
   }
 }
 

@@ -274,6 +274,35 @@ TEST_F(Ui, ListsGlideStayWithinTheirEndsAndAnswerTheRightDirection) {
   EXPECT_FLOAT_EQ(row->content->anchoredPosition().x, side);
 }
 
+TEST_F(Ui, OfTwoFingersOnAListTheLastLeads) {
+  const auto list = Show(kList)->Find("list")->Get<ScrollRect>();
+  list->SetVerticalPosition(0.5f);
+  Frames(1);
+  // Each frame's steps of two fingers, and how far the list goes with them.
+  const struct {
+    float first, second, list;
+  } steps[] = {{30, 0, 30}, {30, 0, 30}, {0, 20, 20}, {2, 20, 20}, {30, 0, 0}};
+  Vec2 first(360, 100), second(360, 300);
+  Input::Feed(0, TouchPhase::Began, first);
+  Input::Feed(1, TouchPhase::Began, second);
+  Frames(1);
+  const auto goesOn = [&](float one, float other) {
+    const float before = list->content->anchoredPosition().y;
+    Input::Feed(0, TouchPhase::Moved, first += Vec2(0, one));
+    if (other != 0) Input::Feed(1, TouchPhase::Moved, second += Vec2(0, other));
+    Frames(1);
+    return list->content->anchoredPosition().y - before;
+  };
+  for (const auto& s : steps) EXPECT_NEAR(goesOn(s.first, s.second), s.list, 0.5f);
+  Input::Feed(1, TouchPhase::Ended, second);
+  Frames(1);
+  list->StopMovement();
+  EXPECT_NEAR(goesOn(10, 0), 10, 0.5f) << "the finger that stays goes on";
+  Input::Feed(0, TouchPhase::Ended, first);
+  Frames(1);
+  EXPECT_FALSE(list->dragging());
+}
+
 TEST_F(Ui, TogglesAndSlidersTellTheirListenersOnlyOfChanges) {
   SceneObject* page = Show(R"j(
     {"name":"group","rect":{"anchor":"stretch"},"components":{"ToggleGroup":{}},"children":[

@@ -301,6 +301,23 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
+TEST_F(Events, TheWayCountsAlsoForWhoLeavesTheRunThroughThePause) {
+  Begin("Christmas2020");
+  ASSERT_TRUE(Within(20, InZoo));
+  ASSERT_EQ(event->MissionCtr->GetOpenNumber(), 1);
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  Player::Instance()->cannonDist = 3000;
+  Frames(1);
+  gm->Pause();
+  gm->TransitionGameToZoo();
+  const auto& missions = event->MissionCtr->days()[0].missionDatas;
+  const auto way = std::find_if(missions.begin(), missions.end(), [](const auto& mission) {
+    return mission->missionType == SpecialEventMissionType::Run;
+  });
+  EXPECT_GT((*way)->GetMissionCurrentValue(), 3000);
+}
+
 TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
   Begin("CNY2020");
   const auto& lastYear = *event->MissionCtr;

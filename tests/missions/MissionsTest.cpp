@@ -133,6 +133,31 @@ TEST_F(Missions, AStreakEndsWithTheWrongAnimalAndWithACrash) {
   EXPECT_EQ(progress.missionInstance->status, MissionStatus::complete);
 }
 
+// He is put onto his animal where he fell; a run's way and time go on from there.
+TEST_F(Missions, RidingOnAfterACrashIsNoLongJumpAndCostsNoTime) {
+  const auto player = Player::Instance();
+  const auto counts = [](MissionModifierType asked, float amount) {
+    Mission mission;
+    mission.modifiers.push_back({.type = asked, .availableFloat = amount});
+    std::vector<GenusName> ridden;
+    return mission.ModifierCheck(mission.modifiers.front(), ridden);
+  };
+  using enum MissionModifierType;
+  RideOn("zebra0");
+  player->transform()->SetPosition({0, 0, 900});
+  player->lastJumpPosition = {0, 0, 865};
+  player->runTimer = 29;
+  EXPECT_TRUE(counts(jumpDistanceTravelled, 35));
+  EXPECT_FALSE(counts(jumpDistanceTravelled, 36));
+  EXPECT_TRUE(counts(beforeTimeReaches, 30));
+  player->Crash();
+  player->runTimer += 10;
+  player->ResetTrackedValues();
+  player->ReviveDur();
+  EXPECT_FALSE(counts(jumpDistanceTravelled, 35));
+  EXPECT_TRUE(counts(beforeTimeReaches, 30));
+}
+
 TEST_F(Missions, ARareAnimalRunsMoreOftenExactlyWhileItIsLookedFor) {
   const auto mission =
       MissionBuilder::Instance()->CreateMissionFromStructure(Row("61,15,1,2,1,zebra2"));
@@ -312,10 +337,12 @@ TEST_F(Missions, LastingProgressSurvivesARestart) {
   const int slot = progress->slotIdx;
   progress->missionInstance->progress = 4;
   manager()->EndRun();
+  progress->missionInstance->progress = 6;
+  World::Focus(false);  // in mid-ride, and the phone ends the game
   Restart();
   ASSERT_TRUE(regular().GetMissionProgress(slot));
   EXPECT_EQ(Tracked(slot).id, id);
-  EXPECT_EQ(Tracked(slot).progress, 4);
+  EXPECT_EQ(Tracked(slot).progress, 6);
   EXPECT_EQ(Tracked(slot).numberOfAttempts, 1);
 }
 
@@ -497,7 +524,7 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   };
   for (int i = 0; i < 2; ++i) {  // shown again, they are made anew
     results->SetActive(true);
-    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: reach 700 m", "Boss: tame Old Thunder",
+    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: ride 700 m in one run", "Boss: tame Old Thunder",
                                                 "Next mission in 0h 1m ", "first"}));
     results->SetActive(false);
     Pass(0.05f);

@@ -17,6 +17,7 @@
 #include "game/offers/CustomPackageManager.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/offers/NewUserManager.h"
+#include "game/offers/RechargeGiftHomeUI.h"
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/SpecialSaleController.h"
@@ -252,6 +253,26 @@ TEST_F(TimedSales, OneLargeEnoughPurchaseEarnsAGiftThatIsNeverLost) {
   EXPECT_TRUE(gifts->IsEnable());
   gifts->RewardRechargeGift();
   EXPECT_FALSE(gifts->IsEnable());
+}
+
+TEST_F(TimedSales, AnEarnedGiftStandsBeforeAllOffersUntilItIsTaken) {
+  const auto stands = [] {
+    const auto icon = World::FindFirst<RechargeGiftHomeUI>();
+    const SceneObject* button = World::Find(
+        "UI/CANVAS/HUD/Zoo/bar_top/Offers/RightPanel(Clone)/VerticalLayoutGroup/" + icon->name());
+    return button && button->activeSelf();
+  };
+  StartAt("2027030312", 0);
+  EXPECT_FALSE(stands());  // others end sooner
+  ProductData product;
+  product.product.price = 9.99;
+  RechargeGiftManager::Instance()->UpdateRechargeData(product);
+  Cloud::Provider().Storage.Save();
+  StartAt("2027030313", 0);
+  EXPECT_TRUE(stands());
+  RechargeGiftManager::Instance()->RewardRechargeGift();
+  Pass(2);
+  EXPECT_FALSE(stands());
 }
 
 TEST_F(TimedSales, NewPlayersCanBuyTheWelcomeTourOnceInThreeDays) {

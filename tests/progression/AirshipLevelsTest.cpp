@@ -270,6 +270,13 @@ TEST_F(AirshipLevels, InSpaceWaitForTheirPlayer) {
   Pass(0.1f);
   EXPECT_FALSE(panel->IsActive());
   EXPECT_EQ(space().PendingUpgradeCount, 1);
+
+  space().StartRoutine(space().TriggerUpgrade());
+  EXPECT_TRUE(panel->IsActive());
+  ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+  Pass(0.1f);
+  EXPECT_FALSE(panel->IsActive()) << "on the other airship nothing could grow";
+  EXPECT_EQ(space().PendingUpgradeCount, 1);
 }
 
 TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {

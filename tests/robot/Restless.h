@@ -16,10 +16,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiEvents.h"
+#include "game/core/SettingsManager.h"
 #include "phone/Dialogs.h"
 
 // A player who taps whatever is there, mostly twice, with two fingers at once or with a palm on the
-// screen, leaves in the middle of everything, and plays with the phone's clock.
+// screen, leaves in the middle of everything, and plays with the phone's clock and the settings.
 class Restless {
  public:
   explicit Restless(unsigned seed) : mood_(seed) {}
@@ -48,15 +49,10 @@ class Restless {
       return engine::Input::FeedKey("Escape", false);
     }
     if (what < 97) return Drag();
-    if (what < 98) {  // an hour or two days, either way
-      const int64_t step = (Draw(2) ? 3600 : 2 * 86400) * (Draw(2) ? 1 : -1);
-      Tell("sets the clock", std::to_string(step / 3600) + " h");
-      engine::Clock::SetUtc(engine::Clock::UtcSeconds() + step);
-    } else {
-      Tell("looks at another app", "");
-      engine::World::Focus(false);
-      engine::World::Focus(true);
-    }
+    if (what < 98) return ChangeSettings();
+    Tell("looks at another app", "");
+    engine::World::Focus(false);
+    engine::World::Focus(true);
   }
 
   bool LiftPalm() {  // false: none was there
@@ -97,6 +93,30 @@ class Restless {
   }
   void Tell(const char* what, const std::string& which) const {
     if (tells) std::printf("%8.2f %s %s\n", engine::Clock::unscaledTime(), what, which.c_str());
+  }
+
+  void ChangeSettings() {
+    constexpr std::pair<int, int> kSizes[] = {{720, 1280}, {360, 640}, {1080, 2400}, {1280, 720}};
+    constexpr const char* kLanguages[] = {"en", "zh-CN", "ar", "de"};
+    const int which = Draw(4);
+    switch (Draw(4)) {
+      case 0:
+        Tell("changes the window", std::to_string(kSizes[which].first) + " wide");
+        return engine::Screen::SetSize(kSizes[which].first, kSizes[which].second);
+      case 1:
+        Tell("changes the language", kLanguages[which]);
+        return game::SettingsManager::Instance()->SetLanguageCode(kLanguages[which]);
+      case 2: {
+        const int hours = Draw(25) - 11;
+        Tell("flies to another time zone", std::to_string(hours) + " h");
+        return engine::Clock::SetLocalOffsetMinutes(60 * hours);
+      }
+      default: {  // an hour or two days, either way
+        const int64_t step = (Draw(2) ? 3600 : 2 * 86400) * (Draw(2) ? 1 : -1);
+        Tell("sets the clock", std::to_string(step / 3600) + " h");
+        engine::Clock::SetUtc(engine::Clock::UtcSeconds() + step);
+      }
+    }
   }
 
   // Rather what it has tapped least.

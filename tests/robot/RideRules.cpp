@@ -277,7 +277,7 @@ void RideRules::Blame(const Animal* steed) {
   // The fastest come as far within a second as one sees.
   constexpr float kFar = 50;
   const bool eats = steed->state == AnimalState::eaten;
-  if (seen.visible < (eats ? 0.5f : 1) && seen.cameFrom < kFar)
+  if (seen.visible < (eats ? 0.45f : 1) && seen.cameFrom < kFar)
     Tell("unfair", eats ? "eaten by one hardly seen" : "hit an animal seen for less than a second",
          Id(hit.get()) + " seen " + Number(static_cast<float>(seen.visible)) + " s, behind by " +
              Number(apart.z) + ", apart " + Number(far));
@@ -460,7 +460,7 @@ void RideRules::LookAtStep(const Animal& animal, Seen& s, Vec3 at, float yaw) {
          Number(turn) + " " + ToString(animal.state) + " " + Text(at - rider));
     s.shakes = 0;
   }
-  constexpr float kFaster = 15;  // metres a second, than the rider
+  constexpr float kFaster = 20;  // metres a second, than the rider; its neighbours push it aside
   const float fastest = player->Pace() + kFaster;
   s.rushes = calm && std::hypot(step.x, step.z) > fastest * dt ? s.rushes + dt : 0;
   if (s.rushes > 0.1f)

@@ -4,6 +4,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/TimeManager.h"
 #include "game/core/bundles/AssetBundleMeta.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/AnimalCaptureController.h"
@@ -180,6 +181,25 @@ TEST_F(TheGame, ARecordAndAMatchHoldWhenAnotherRunBeginsFromThePause) {
   ASSERT_TRUE(Within(5, [&] { return gm->gameState == GameState::Game; }));
   EXPECT_GT(LevelSpawner::Instance()->bestDistances.at(static_cast<size_t>(Area::Savannah)), 3000);
   EXPECT_TRUE(pen.IsBreedingActive(0));
+}
+
+// A boss waits in the next run, and the bird was paid for each.
+TEST_F(TheGame, TheReviveBirdAndTheClockAreThereForEachRun) {
+  ASSERT_TRUE(Within(5, InZoo));
+  EconomyManager::Instance()->PurchaseReviveBird(false);
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  EconomyData& purse = EconomyManager::Instance()->economyData;
+  const auto player = Player::Instance();
+  ASSERT_TRUE(purse.HasUseReviveBirdCount());
+  purse.UseReviveBird();
+  player->pauseTimer = 5;
+  gm->TransitionGameToGame();
+  ASSERT_TRUE(Within(5, [&] { return gm->gameState == GameState::Game; }));
+  player->StartRun();
+  ASSERT_TRUE(Within(5, Riding));
+  EXPECT_TRUE(purse.HasUseReviveBirdCount());
+  EXPECT_GT(player->GetRunTimer(), 0);
 }
 
 TEST_F(TheGame, StartsAnewAfterACrash) {

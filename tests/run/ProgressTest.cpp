@@ -16,24 +16,27 @@ TEST_F(TheGame, KeepsWhatARunEarned) {
   const struct {
     const char* what;
     int price;
+    bool isRecord, goesOn;  // who goes on has yet to beat the old record
     void (*happens)();
   } moments[] = {
-      {"a revive is bought", 30,
+      {"a revive is bought", 30, false, true,
        [] { EconomyManager::Instance()->MakePayment(30, "Revive", "", true); }},
-      {"another program comes to the front", 0, [] { World::Focus(false); }},
-      {"the run ends", 0, [] { GM::Instance()->EndRun(); }},
-      {"the program is closed", 0, [] { World::Quit(); }},
+      {"another program comes to the front", 0, true, true, [] { World::Focus(false); }},
+      {"the run ends", 0, true, false, [] { GM::Instance()->EndRun(); }},
+      {"the program is closed", 0, true, false, [] { World::Quit(); }},
   };
   int64_t coins = wallet->CurrentMoney();
   for (const auto& moment : moments) {
     wallet->EarnMoney(100, "inGame", "crate", false, false);
     coins += 100 - moment.price;
-    gm->finalRunDist = 900;
+    const int record = best.Value(), distance = record + 900;
+    gm->finalRunDist = static_cast<float>(distance);
     moment.happens();
+    EXPECT_EQ(best.Value(), moment.goesOn ? record : distance) << moment.what;
     DataManager::DeleteData();  // the next start: only what was written is left
     EXPECT_EQ(wallet->CurrentMoney(), coins) << moment.what;
+    EXPECT_EQ(best.Value(), moment.isRecord ? distance : record) << moment.what;
   }
-  EXPECT_EQ(best.Value(), 900);
 }
 
 }  // namespace

@@ -216,6 +216,21 @@ TEST_F(Riding, OneCanJumpOffBesideAWall) {
   }
 }
 
+TEST_F(Riding, AJumpIsAsHighAtAnyFrameRate) {
+  float first = 0;
+  for (const int rate : {60, 12, 144}) {
+    SetUp();
+    Jump();
+    float height = 0;
+    for (int i = 0; i < rate; ++i) {
+      World::RunFrame(1 / static_cast<float>(rate));
+      height = std::max(height, rider->transform()->position().y);
+    }
+    if (first == 0) first = height;
+    EXPECT_NEAR(height, first, 0.05f) << rate;
+  }
+}
+
 // Only a jump over an obstacle is a trick, not one past it or into it.
 TEST_F(Riding, JumpsOverObstaclesCount) {
   const struct {

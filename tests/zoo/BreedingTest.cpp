@@ -142,6 +142,13 @@ TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
   manager()->OnZooTransition();
   EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra1")));
   EXPECT_FALSE(manager()->GetCapturedBreedVariant());
+
+  pen().CancelBreedData(0);
+  pen().capturedBreedVariant = Variant("zebra2");
+  World::Quit();
+  Load();
+  manager()->OnZooTransition();
+  EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra2"))) << "the game was closed in that run";
 }
 
 TEST_F(Breeding, ABabyBornWhileTheGameWasClosedCountsOnce) {

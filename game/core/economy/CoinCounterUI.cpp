@@ -12,6 +12,10 @@ FIELDS(CoinCounterUI, coinText, sizeAdjustElement)
 
 int64_t CoinCounterUI::Amount() const { return EconomyManager::Instance()->CurrentMoney(); }
 
+void CoinCounterUI::OnCreate() {
+  Localisation::OnChanged(this, [this] { Show(); });
+}
+
 void CoinCounterUI::OnEnable() {
   coinsShown.Set(Amount());
   Show();

@@ -14,6 +14,7 @@ class CoinCounterUI : public Component {
   static void FitWidth(const std::string& text, LayoutElement& size, Transform& frame);
 
  protected:
+  void OnCreate() override;
   void OnEnable() override;
   void OnUpdate() override;
   virtual int64_t Amount() const;  // other counters show something else

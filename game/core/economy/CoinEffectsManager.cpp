@@ -56,14 +56,14 @@ void CoinEffectsManager::Burst(int coins) {
 Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source) {
   co_await Auto::Wait(addDelay);
   AudioGlobal::FXCurrency(static_cast<float>(value), false);
-  // Comes on top of the value: without any bonus the wallet receives it twice.
-  float bonus = 1;
+  float times = 2;  // the wallet receives twice the value
   const auto draw = LuckyDrawManager::Instance();
   if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
-    bonus = static_cast<float>(draw->GetLuckydrawBuffValue() + 1);
-  if (LassoManager::Instance()->HelpsInSelectedWorld())
-    bonus += UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
-  const int payout = value + static_cast<int>(bonus * static_cast<float>(value));
+    times += static_cast<float>(draw->GetLuckydrawBuffValue());
+  if (LassoManager::Instance()->HelpsInSelectedWorld())  // its share of all that, as it promises
+    times *=
+        1 + UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
+  const int payout = static_cast<int>(times * static_cast<float>(value));
   EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();

@@ -18,7 +18,7 @@ FIELDS(SubscribeDetailsController, _lionButton, _lambButton, countdownUI, tipPan
 HANDLERS(SubscribeDetailsController, OnSubscribeClick, OnSubscribeAnswer)
 
 void SubscribeDetailsController::OnEnable() {
-  if (_model) _shopData->RequestProductInfo();
+  if (_model) Offer(*_model);  // the language may be another one
 }
 void SubscribeDetailsController::InitView(const SubscribeModel& model) {
   Offer(model);
