@@ -33,7 +33,7 @@ class CanvasTree {
   SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
   Rect bounds() const;                                // of all that is drawn
-  void Rest();               // its canvas is switched off: lets the pictures go
+  void Rest();  // its canvas is switched off: lets the pictures go
   // The shapes of what is switched off, and with them their pictures, and the meshes of its models.
   static void DropUnseen();
   bool coversView() const { return coversView_; }  // an element hides all behind the canvas
