@@ -571,8 +571,8 @@ class View {
   // ---- what stands still
 
   bool MayRest() const {
-    return Graphics::software() && !only_ && !camera_.target && (flat_ || !shadowsOn_) &&
-           camera_.viewport == Rect{0, 0, 1, 1} &&
+    return Graphics::software() && RenderSettings::keepsStill && !only_ && !camera_.target &&
+           (flat_ || !shadowsOn_) && camera_.viewport == Rect{0, 0, 1, 1} &&
            (camera_.clear == ClearKind::Sky || camera_.clear == ClearKind::Color);
   }
 
