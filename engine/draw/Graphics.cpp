@@ -3,7 +3,6 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 #include <link.h>
-#include <malloc.h>
 #include <sys/mman.h>
 #include <unistd.h>
 
@@ -160,7 +159,6 @@ void Graphics::Finish() {
 void Graphics::ReleaseCompiler(bool andLibraries) {
   if (context && epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   if (!bySoftware) return;
-  malloc_trim(0);  // frames leave holes, each time in other places
   // Where the processor draws, its compiler is a library of a hundred megabytes. Half of it stays
   // mapped after a few shaders; unchanged pages of a file are found again when they are needed.
   dl_iterate_phdr(

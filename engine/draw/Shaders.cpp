@@ -408,8 +408,10 @@ void Shaders::SetFrame(const Frame& frame) {
   const bool again = Graphics::software();
   const int quiet = again ? 10 : 100;
   ++framesSinceNew;
-  if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet))
+  if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet)) {
     Graphics::ReleaseCompiler(framesSinceNew == quiet);
+    if (again && framesSinceNew > quiet) malloc_trim(0);  // frames leave holes, ever elsewhere
+  }
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
