@@ -6,6 +6,7 @@
 #include <cstring>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/RenderSettings.h"
 
 namespace engine {
 
@@ -97,7 +98,7 @@ void Backdrop::Show(unsigned framebuffer) const {
 }
 
 void Backdrop::Tidy() {
-  const int64_t needed = kForgotten + (drawn_ ? kAnew : 0);
+  const int64_t needed = !RenderSettings::keepsStill ? 0 : kForgotten + (drawn_ ? kAnew : 0);
   if (picture_ && Clock::frame() - drawnIn_ > needed) picture_ = nullptr;
 }
 

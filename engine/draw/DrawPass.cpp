@@ -24,6 +24,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Light.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Pen.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/SunView.h"
@@ -249,7 +250,8 @@ class View {
         if (!seen && !ShadeIsSeen(b)) continue;
         if (r->StandsOnCanvas() && IsCutOff(b, r->canvasSlot.clip)) continue;
         r->CollectInPlace(list, camera_);
-        origins.resize(list.items.size(), {b, seen});
+        while (origins.size() < list.items.size())
+          origins.push_back(OriginOf(list.items[origins.size()], b, seen));
       } catch (...) {
         Log::Exception(r->Path() + ".Collect");
         origins.resize(list.items.size(), {{}, true});
@@ -257,6 +259,17 @@ class View {
       if (goOn && !goOn()) return false;
     }
     return true;
+  }
+
+  // Some meshes know where each of their parts lies.
+  Origin OriginOf(const DrawItem& item, const Bounds& whole, bool seen) const {
+    const size_t part = static_cast<size_t>(item.part);
+    seen = seen && !item.onlyShadow;
+    if (!item.mesh || part >= item.mesh->parts.size()) return {whole, seen};
+    const Bounds& b = item.mesh->parts[part].bounds;
+    if (b.extents == Vec3(0)) return {whole, seen};
+    const Bounds own = Placed(b, item.place);
+    return {own, seen && frustum_.Sees(own)};
   }
 
   // In pixels; all of the screen for what has no size, or reaches behind the eye.
@@ -348,16 +361,20 @@ class View {
     return look;
   }
 
-  // Between which distances the fog finds it, in metres.
+  Vec2 DepthsOf(const Bounds& b) const {  // its near and its far end, in metres ahead
+    const float middle = (view_ * Vec4(b.center, 1)).z,
+                reach = glm::dot(glm::abs(Vec3(view_[0].z, view_[1].z, view_[2].z)), b.extents);
+    return {middle - reach, middle + reach};
+  }
+
+  // Between which distances the fog finds it.
   Vec2 FogDepths(const Bounds& b) const {
     if (camera_.skyFade.on && camera_.skyFade.radial) {
       const Vec3 away = glm::abs(b.center - camera_.transform()->position());
       return Vec2(glm::length(glm::max(away - b.extents, 0.0f)), glm::length(away + b.extents)) -
              FogDelay();
     }
-    const float middle = (view_ * Vec4(b.center, 1)).z - FogDelay(),
-                reach = glm::dot(glm::abs(Vec3(view_[0].z, view_[1].z, view_[2].z)), b.extents);
-    return {middle - reach, middle + reach};
+    return DepthsOf(b) - FogDelay();
   }
 
   // Leaves to the corners of the faces what need not be worked out at each pixel.
@@ -486,11 +503,7 @@ class View {
     std::sort(casting.begin(), casting.end());
     if (flat_) {
       shadowsOn_ = castsAny_;
-      std::erase_if(casting, [&](const Entry& e) {
-        const Bounds& b = origins[e.item].bounds;
-        return (view_ * Vec4(b.center, 1)).z - glm::length(b.extents) > FlatReach() ||
-               !ShadesGround(b);
-      });
+      std::erase_if(casting, [&](const Entry& e) { return !ShadesGround(origins[e.item].bounds); });
       return;
     }
     // Shadows fall from what casts them, or a jump below.
@@ -550,7 +563,8 @@ class View {
 
   float FlatReach() const { return shadowReach_ * 1.3f; }  // they fade away over the last 10 m
 
-  // What lies on the ground shades nothing (see Shaders.cpp), nor do shadows outside the view.
+  // What lies on the ground shades nothing (see Shaders.cpp), nor do shadows outside the view or
+  // too far away.
   bool ShadesGround(const Bounds& b) const {
     constexpr float kLying = 0.08f;
     const float ground = sun_->groundHeight;
@@ -565,14 +579,14 @@ class View {
     };
     Bounds shade = fallen(std::max(b.min().y, ground));
     shade.Encapsulate(fallen(b.max().y));
-    return frustum_.Sees(shade);
+    return DepthsOf(shade).x < FlatReach() && frustum_.Sees(shade);
   }
 
   // ---- what stands still
 
   bool MayRest() const {
-    return Graphics::software() && !only_ && !camera_.target && (flat_ || !shadowsOn_) &&
-           camera_.viewport == Rect{0, 0, 1, 1} &&
+    return Graphics::software() && RenderSettings::keepsStill && !only_ && !camera_.target &&
+           (flat_ || !shadowsOn_) && camera_.viewport == Rect{0, 0, 1, 1} &&
            (camera_.clear == ClearKind::Sky || camera_.clear == ClearKind::Color);
   }
 
@@ -704,7 +718,7 @@ class View {
     glClearColor(b.r, b.g, b.b, b.a);
     if (camera_.clear == ClearKind::Color || (sky && frame_.rays[0].w > -1))
       glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    else if (camera_.clear != ClearKind::Nothing)
+    else if (camera_.clear != ClearKind::Nothing && glIsEnabled(GL_DEPTH_TEST))
       glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);  // the sky covers the rest
   }
 
@@ -733,25 +747,31 @@ class View {
     for (size_t i = from; i < to;) {
       const DrawItem& item = list.items[entries[i].item];
       const Look look = LookFor(entries[i].item);
-      size_t end = i + 1;
-      if (!item.joints)
-        for (; end < to; ++end) {
-          const DrawItem& next = list.items[entries[end].item];
-          if (MeshOf(next) != MeshOf(item) || next.part != item.part || next.joints ||
-              !(LookFor(entries[end].item) == look))
-            break;
-        }
       const int rows = shadowPass_ ? 0 : origins[entries[i].item].clearRows;
+      Mesh::Part part = MeshOf(item)->parts[static_cast<size_t>(item.part)];
+      size_t end = i + 1, copies = 1;
+      const auto goesOn = [&](int toPart) {
+        if (end == to || item.joints || rows > 0) return false;
+        const DrawItem& next = list.items[entries[end].item];
+        return MeshOf(next) == MeshOf(item) && next.part == toPart && !next.joints &&
+               LookFor(entries[end].item) == look;
+      };
+      for (; goesOn(item.part); ++end) ++copies;
+      // The next parts of the same thing are drawn with it.
+      for (int next = item.part + 1; copies == 1 && goesOn(next); ++next, ++end) {
+        const DrawItem& more = list.items[entries[end].item];
+        if (more.place != item.place || more.values != item.values) break;
+        part.count += MeshOf(item)->parts[static_cast<size_t>(next)].count;
+      }
       if (rows > 0) {
-        end = i + 1;
         Look clear = look;
         clear.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
                                      Shaders::kEarlyFog | Shaders::kFaceFog};
         ShowRows(0, rows);
-        DrawOne(item, clear, offset + i, 1);
+        DrawOne(item, part, clear, offset + i, 1);
         ShowRows(rows, height_);
       }
-      DrawOne(item, look, offset + i, end - i);
+      DrawOne(item, part, look, offset + i, copies);
       if (rows > 0) ShowRows(0, height_);
       i = end;
     }
@@ -762,14 +782,13 @@ class View {
     glScissor(x_, y_ + from, width_, to - from);
   }
 
-  void DrawOne(const DrawItem& item, const Look& look, size_t first, size_t n) {
+  void DrawOne(const DrawItem& item, const Mesh::Part& part, const Look& look, size_t first,
+               size_t n) {
     pen.Set(look);
     if (item.joints) pen.SetJoints(item);
-    Mesh* mesh = MeshOf(item);
-    drawn.Draw(*mesh, mesh->parts[static_cast<size_t>(item.part)], first, n);
+    drawn.Draw(*MeshOf(item), part, first, n);
     ++countNow.draws;
-    countNow.triangles +=
-        static_cast<int>(mesh->parts[static_cast<size_t>(item.part)].count / 3 * n);
+    countNow.triangles += static_cast<int>(part.count / 3 * n);
   }
 
   void DrawSky() {
@@ -813,7 +832,7 @@ class View {
         evenly = true;
       }
       order = item.order;
-      DrawOne(item, look, offset + i, 1);
+      DrawOne(item, item.mesh->parts[static_cast<size_t>(item.part)], look, offset + i, 1);
     }
   }
 

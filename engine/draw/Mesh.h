@@ -23,6 +23,7 @@ class Mesh {
  public:
   struct Part {
     uint32_t first = 0, count = 0;  // indices
+    Bounds bounds;                  // when known, to leave it out where it isn't seen
   };
   std::string name;
   std::vector<Vertex> vertices;

@@ -29,17 +29,24 @@ void MeshRenderer::Collect(DrawList& list, Camera& camera) {
   static const MaterialRef plain = Material::Make(ShaderKind::Lit);
   DrawItem item;
   item.mesh = MeshFor(camera);
-  item.shade = shade.get();
   item.values = values_.empty() ? nullptr : &values_;
   item.place = transform()->localToWorld();
-  item.castsShadow = castShadows;
+  item.castsShadow = castShadows && !shade;
   item.receivesShadow = receiveShadows;
-  for (size_t i = 0; i < mesh->parts.size(); ++i) {
-    const MaterialRef& m = materials.empty() ? plain : materials[std::min(i, materials.size() - 1)];
-    item.part = static_cast<int>(i);
-    item.material = m ? m.get() : plain.get();
-    list.Add(item);
-  }
+  const auto add = [&] {
+    for (size_t i = 0; i < item.mesh->parts.size(); ++i) {
+      const MaterialRef& m =
+          materials.empty() ? plain : materials[std::min(i, materials.size() - 1)];
+      item.part = static_cast<int>(i);
+      item.material = m ? m.get() : plain.get();
+      list.Add(item);
+    }
+  };
+  add();
+  if (!castShadows || !shade) return;
+  item.mesh = shade.get();
+  item.castsShadow = item.onlyShadow = true;
+  add();
 }
 
 Bounds MeshRenderer::worldBounds() const {

@@ -107,6 +107,7 @@ void ParticleSystem::OnDisable() {
 }
 
 void ParticleSystem::OnLateUpdate() {
+  if (particles_.empty()) own_ = nullptr;
   if (paused_ || !isAlive()) return;
   Step(std::min(unscaledTime ? Clock::unscaledDt() : Clock::dt(), 0.2f) * playbackSpeed);
   if (destroyWhenDone && !isAlive()) World::Destroy(object());

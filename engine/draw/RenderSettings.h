@@ -21,6 +21,9 @@ class RenderSettings {
   // Light that comes from everywhere: on what looks up, and on what looks down.
   static inline Color ambientSky = kAmbientSky, ambientGround = kAmbientGround;
   static inline float shadowDistance = 60;  // metres ahead of the camera in which shadows fall
+  // Whether what stands still before a resting camera may be kept as a picture (see Backdrop.h). It
+  // takes 7 MB, which a world needs itself.
+  static inline bool keepsStill = true;
   // A material of the Sky shader: "_TopColor", "_HorizonColor", "_BottomColor". With fog its
   // horizon takes the fog's colour. None: a plain blue one.
   static inline MaterialRef skybox;

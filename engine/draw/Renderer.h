@@ -24,6 +24,7 @@ struct DrawItem {
   Rect clip{};             // in screen pixels; an empty one does not clip
   bool coversAll = false;  // on a canvas: nothing drawn before it is seen
   bool castsShadow = false;
+  bool onlyShadow = false;  // it isn't seen itself
   bool receivesShadow = false;
 };
 

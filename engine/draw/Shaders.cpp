@@ -274,11 +274,16 @@ unsigned Compile(GLenum kind, const std::string& defines, const char* text) {
   return shader;
 }
 
+int framesSinceNew = 0;
+
 // Where the processor draws, a program keeps dozens of blocks of 32 KB, most of them nearly empty.
-// Taken from the system one by one, what is empty of them takes no memory.
+// Taken from the system one by one, what is empty of them takes no memory. What is free already is
+// taken first: it must have gone back to the system.
 struct BlocksApart {
   BlocksApart() {
-    if (Graphics::software()) mallopt(M_MMAP_THRESHOLD, 30'000);
+    if (!Graphics::software()) return;
+    if (framesSinceNew > 0) malloc_trim(0);
+    mallopt(M_MMAP_THRESHOLD, 30'000);
   }
   ~BlocksApart() {
     if (!Graphics::software()) return;
@@ -289,7 +294,6 @@ struct BlocksApart {
 
 std::unordered_map<uint32_t, Shaders::Program> programs;
 unsigned frameBuffer = 0;
-int framesSinceNew = 0;
 
 using S = Shaders;
 
@@ -404,8 +408,10 @@ void Shaders::SetFrame(const Frame& frame) {
   const bool again = Graphics::software();
   const int quiet = again ? 10 : 100;
   ++framesSinceNew;
-  if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet))
+  if (framesSinceNew == quiet || (again && framesSinceNew % kOften == quiet)) {
     Graphics::ReleaseCompiler(framesSinceNew == quiet);
+    if (again && framesSinceNew > quiet) malloc_trim(0);  // frames leave holes, ever elsewhere
+  }
   if (!frameBuffer) glGenBuffers(1, &frameBuffer);
   glBindBuffer(GL_UNIFORM_BUFFER, frameBuffer);
   glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);

@@ -23,16 +23,15 @@ std::map<std::string, SpriteRef>& Sprites() {
 }
 
 // Small sprites share large textures, so that a canvas is drawn in few steps. A full page lives as
-// long as its sprites.
-constexpr int kPage = 1024, kLargest = 256;
+// long as its sprites. The first one is half as high: a ride or a view of the zoo needs no more.
+constexpr int kPage = 1024, kFirstPage = kPage / 2, kLargest = 256;
 struct Shelf {
   TextureRef page;
   int x = 0, y = 0, height = 0;
 } shelf;
 
-void BeginPage() {
-  const std::vector<uint8_t> clear(static_cast<size_t>(kPage) * kPage * 4);
-  shelf = {Texture::FromPixels(kPage, kPage, clear.data()), 0, 0, 0};
+void BeginPage(int height) {
+  shelf = {Texture::FromPixels(kPage, height, nullptr), 0, 0, 0};
   shelf.page->name = "sprites";
 }
 
@@ -42,7 +41,7 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
     shelf.y += shelf.height;
     shelf.x = shelf.height = 0;
   }
-  if (!shelf.page || shelf.y + h > kPage) BeginPage();
+  if (!shelf.page || shelf.y + h > shelf.page->height()) BeginPage(shelf.page ? kPage : kFirstPage);
   std::vector<uint8_t> rows(static_cast<size_t>(w) * static_cast<size_t>(h) * 4);
   for (int y = 0; y < h; ++y)
     for (int x = 0; x < w; ++x) {
@@ -51,10 +50,10 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
                   rows.begin() + (static_cast<std::ptrdiff_t>(y) * w + x) * 4);
     }
   shelf.page->Update(shelf.x, shelf.y, w, h, rows.data());
-  const float s = kPage;
-  const Rect uv{static_cast<float>(shelf.x + 1) / s,
-                1 - static_cast<float>(shelf.y + 1 + p.height) / s, static_cast<float>(p.width) / s,
-                static_cast<float>(p.height) / s};
+  const float wide = kPage, high = static_cast<float>(shelf.page->height());
+  const Rect uv{static_cast<float>(shelf.x + 1) / wide,
+                1 - static_cast<float>(shelf.y + 1 + p.height) / high,
+                static_cast<float>(p.width) / wide, static_cast<float>(p.height) / high};
   shelf.x += w;
   shelf.height = std::max(shelf.height, h);
   page = shelf.page;
@@ -166,7 +165,7 @@ void Sprite::PackAll() {
     sprite->isPacked_ = true;
     sprite->texture_ = nullptr;
   }
-  if (shelf.page) BeginPage();  // now, as it takes some milliseconds
+  if (shelf.page) BeginPage(kFirstPage);  // now, as it takes a millisecond
 }
 
 std::shared_ptr<Sprite> Sprite::Make(std::shared_ptr<Texture> texture, Rect uv, Vec4 border) {

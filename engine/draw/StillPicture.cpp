@@ -1,5 +1,6 @@
 #include "engine/draw/StillPicture.h"
 
+#include <algorithm>
 #include <glm/common.hpp>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -96,29 +97,37 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   const float aspect = static_cast<float>(width) / static_cast<float>(height);
   camera.orthographicSize = std::max(size.y, size.x / aspect) * 0.5f;
   const int kept = Fineness(width, height), across = width * kept;
-  camera.target = Texture::MakeTarget(across, height * kept);
-  DrawPass::DrawStill(*thing, camera);
-  const std::vector<uint8_t> fine = camera.target->ReadPixels();
-  camera.target = nullptr;
-
   still.width_ = width;
   still.height_ = height;
   still.pixels_.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Vec4(0));
-  const float part = 1.0f / (255 * 255 * static_cast<float>(kept * kept));
   Vec4* to = still.pixels_.data();
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x, ++to) {
-      int sum[4] = {};
-      for (int k = 0; k < kept * kept; ++k) {
-        const int row = y * kept + k / kept, column = x * kept + k % kept;
-        const uint8_t* p = &fine[(static_cast<size_t>(row) * static_cast<size_t>(across) +
-                                  static_cast<size_t>(column)) *
-                                 4];
-        for (int c = 0; c < 3; ++c) sum[c] += p[c] * p[3];
-        sum[3] += 255 * p[3];
+  const float part = 1.0f / (255 * 255 * static_cast<float>(kept * kept));
+  // The target shows a strip of the whole view: a large picture would take tens of megabytes.
+  constexpr int kMostPixels = 600'000;
+  const int rows = std::clamp(kMostPixels / (across * kept), 1, height), high = rows * kept;
+  camera.target = Texture::MakeTarget(across, high);
+  for (int top = 0; top < height; top += rows) {
+    const auto whole = static_cast<float>(height * kept), strip = static_cast<float>(high);
+    camera.viewport = {0, (strip - whole + static_cast<float>(top * kept)) / strip, 1,
+                       whole / strip};
+    DrawPass::DrawStill(*thing, camera);
+    const std::vector<uint8_t> fine = camera.target->ReadPixels();
+    for (int y = 0; y < std::min(rows, height - top); ++y)
+      for (int x = 0; x < width; ++x, ++to) {
+        int sum[4] = {};
+        for (int k = 0; k < kept * kept; ++k) {
+          const int row = y * kept + k / kept, column = x * kept + k % kept;
+          const uint8_t* p = &fine[(static_cast<size_t>(row) * static_cast<size_t>(across) +
+                                    static_cast<size_t>(column)) *
+                                   4];
+          for (int c = 0; c < 3; ++c) sum[c] += p[c] * p[3];
+          sum[3] += 255 * p[3];
+        }
+        if (sum[3] > 0) *to = Vec4(sum[0], sum[1], sum[2], sum[3]) * part;
       }
-      if (sum[3] > 0) *to = Vec4(sum[0], sum[1], sum[2], sum[3]) * part;
-    }
+  }
+  camera.viewport = {0, 0, 1, 1};
+  camera.target = nullptr;
   return still;
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -239,6 +240,7 @@ void CanvasTree::Update(float pixelsPerUnit, int rank) {
   modelCount_ = 0;
   for (const Node& node : nodes_)
     if (node.models) OrderModels(node, node.transform);
+  for (size_t i = modelCount_; i < models_.size(); ++i) models_[i].mesh = nullptr;
 }
 
 // ---- where everything is
@@ -299,7 +301,7 @@ void CanvasTree::Resolve() {
 
 // ---- what is drawn
 
-void CanvasTree::RefreshShape(Node& node) {
+void CanvasTree::RefreshShape(Node& node, bool seen) {
   Graphic& g = *node.graphic;
   // Enlarged elements get sharper letters, in steps, so that a growing one does not redraw them
   // all.
@@ -310,6 +312,7 @@ void CanvasTree::RefreshShape(Node& node) {
                                       << GlyphAtlas::version())
                              .value();
   if (state == g.shapeState_) return;
+  if (!seen) return DropShape(g);
   g.shapeState_ = state;
   g.shape_.Clear();
   g.Fill(g.shape_, node.area, scale);
@@ -318,12 +321,23 @@ void CanvasTree::RefreshShape(Node& node) {
       static_cast<GraphicEffect*>(part)->Apply(g.shape_);
 }
 
+void CanvasTree::DropShape(Graphic& g) {
+  g.shape_ = g.seen_ = {};
+  g.shapeState_ = g.seenState_ = 0;
+}
 void CanvasTree::DropUnseen() {
-  for (Graphic* g : World::FindAll<Graphic>(true)) {
-    if (g->object()->activeInHierarchy()) continue;
-    g->shape_ = g->seen_ = {};
-    g->shapeState_ = g->seenState_ = 0;
-  }
+  for (Graphic* g : World::FindAll<Graphic>(true))
+    if (!g->object()->activeInHierarchy()) DropShape(*g);
+  // Told its own colours once more, a model lets its meshes go.
+  for (const Canvas* canvas : World::FindAll<Canvas>(true))
+    for (ModelRenderer* model : canvas->GetAllInChildren<ModelRenderer>(true))
+      if (!model->object()->activeInHierarchy()) model->SetColors(model->colors);
+}
+void CanvasTree::Rest() {
+  batchCount_ = 0;
+  batches_.clear();
+  elements_.clear();
+  materials_.clear();
 }
 
 int CanvasTree::FindBatch(const UiShape::Run& run, const MaterialRef& custom, int clip,
@@ -371,8 +385,9 @@ bool CanvasTree::CoversView(const Node& node, const Rect& bounds) const {
 
 void CanvasTree::AddGraphic(int index) {
   Node& node = nodes_[static_cast<size_t>(index)];
-  if (!node.drawn || !node.graphic->visible() || node.alpha * node.color.a <= 0.002f) return;
-  RefreshShape(node);
+  const bool seen = node.drawn && node.graphic->visible() && node.alpha * node.color.a > 0.002f;
+  if (seen || !node.graphic->shape_.runs.empty()) RefreshShape(node, seen);
+  if (!seen) return;
   const UiShape& shape = node.graphic->shape_;
   if (shape.indices.empty()) return;
   const Rect bounds = Placed(shape.bounds(), node.place);

@@ -33,8 +33,10 @@ class CanvasTree {
   SceneObject* ElementAt(const Ray& ray, int* sortingOrder);
   Rect ClipOnScreen(int clip, Camera& camera) const;  // in pixels
   Rect bounds() const;                                // of all that is drawn
-  static void DropUnseen();  // the shapes of what is switched off, and with them their pictures
-  bool coversView() const { return coversView_; }     // an element hides all behind the canvas
+  void Rest();  // its canvas is switched off: lets the pictures go
+  // The shapes of what is switched off, and with them their pictures, and the meshes of its models.
+  static void DropUnseen();
+  bool coversView() const { return coversView_; }  // an element hides all behind the canvas
 
  private:
   struct Look {  // of a transform
@@ -133,7 +135,8 @@ class CanvasTree {
   void RunLayoutNow();
   void Resolve();
   void ResolveNode(Node& node);
-  void RefreshShape(Node& node);
+  void RefreshShape(Node& node, bool seen);  // one that isn't seen is only dropped when it changed
+  static void DropShape(Graphic& graphic);
   void Assemble();
   void AddGraphic(int node);
   bool CoversView(const Node& node, const Rect& bounds) const;

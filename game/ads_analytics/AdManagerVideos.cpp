@@ -218,10 +218,15 @@ void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
   AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-              [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney] {
+              [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
+               times = UIControllerManager::Instance()->curCoinTimes] {
+                const auto ui = UIControllerManager::Instance();
                 const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
-                UIControllerManager::Instance()->EndRunDoubleCoinsCallBack(page.get());
-                if (present != coins) SetEachRunMoney(present);
+                const int offered = std::exchange(ui->curCoinTimes, times);
+                ui->EndRunDoubleCoinsCallBack(page.get());
+                if (present == coins) return;
+                SetEachRunMoney(present);
+                ui->curCoinTimes = offered;
               });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {

@@ -52,11 +52,15 @@ UpgradeContainer& Animal::animalUpgrades() const {
 float Animal::Stat(UpgradeKeys key) const { return animalUpgrades().GetUpgrade(key).Value(); }
 
 float Animal::VipStat(UpgradeKeys key) const {
-  // All VIP animals share the stats of their kind, which stay as they are.
-  UpgradeValue own(UpgradeOperations::add, Stat(key));
+  // All VIP animals share the stats of their kind, which stay as they are. What a lasso adds comes
+  // on top.
+  const UpgradeValue& shared = animalUpgrades().GetUpgrade(key);
+  const float added =
+      shared.Operation() == UpgradeOperations::add ? shared.Value() - shared.DefaultValue() : 0;
+  UpgradeValue own(UpgradeOperations::add, shared.Value() - added);
   VipManager::Instance()->animalPropertyController.SetPropertyValue(animalVariantMeta->id, key,
                                                                     own);
-  return own.Value();
+  return own.Value() + added;
 }
 
 float Animal::runSpeedUpgraded() const {

@@ -62,8 +62,10 @@ void Animal::Run() {
     };
     speed = GetRunSpeedBeforeModifiers() * companion(UpgradeKeys::babyRideSpeedMultiplier) *
             companion(UpgradeKeys::babyRideSlowdownMultiplier);
+    const float slowed =
+        waterSpeedMultiplier < 0 ? companion(UpgradeKeys::babyWaterSpeedMultiplier) : 1;
     speed += speed * wetness * waterSpeedMultiplier * VipStat(UpgradeKeys::waterSpeedMultiplier) *
-             companion(UpgradeKeys::babyWaterSpeedMultiplier);
+             slowed;
   }
   speed *= webSlowdownMultiplier;
   if (rides) {

@@ -11,6 +11,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/progression/npsManager.h"
 
 namespace game {
 namespace {
@@ -124,6 +125,8 @@ int LassoData::GetExchangeTimesCD(int step) const {
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
   for (const LassoSkillData& skill : lassoSkillDatas) {
+    if (npsManager::IsActive() && skill.propertyType == UpgradeKeys::lassoSlowerEnergyDrain)
+      continue;  // no run costs energy there
     std::vector<TextValue> values{
         skill.propertyType == UpgradeKeys::rideLength ? skill.value : skill.value * 100};
     if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));

@@ -110,7 +110,12 @@ const SpecialBossVipTimesConfig* SpecialBossManager::GetCurVipTimesConfig() cons
   return level == 0 ? nullptr : VipTimesOf(vipTimesConfigs, level);
 }
 const SpecialBossVipTimesConfig* SpecialBossManager::GetNextVipTimesConfig() const {
-  return VipTimesOf(vipTimesConfigs, VipManager::Instance()->vipUserData.GetCurrentVipLevel() + 1);
+  const int level = VipManager::Instance()->vipUserData.GetCurrentVipLevel();
+  for (const auto& row : vipTimesConfigs)
+    if (row.vipLevel > level &&
+        (row.ExtraTimes() > GetVipExtraTimes() || row.baseRatio > GetVipRewardRatio()))
+      return &row;
+  return nullptr;
 }
 int SpecialBossManager::GetVipExtraTimes() const {
   const SpecialBossVipTimesConfig* row = GetCurVipTimesConfig();

@@ -47,7 +47,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   // ---- what the player's VIP level brings. Null: nothing.
   const std::vector<SpecialBossVipTimesConfig>& GetVipTimesConfigs() const;
   const SpecialBossVipTimesConfig* GetCurVipTimesConfig() const;
-  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;
+  const SpecialBossVipTimesConfig* GetNextVipTimesConfig() const;  // the next level that adds to it
   int GetVipExtraTimes() const;
   float GetVipRewardRatio() const;
 

@@ -2,21 +2,22 @@
 
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
+#include "game/live_events/SpecialBossConstants.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossVipTimesConfig.h"
-#include "game/store/VipManager.h"
 
 namespace game {
 
 SpecialBossTips SpecialBossTips::Of(const SpecialBossData& boss) {
-  const SpecialBossVipTimesConfig* next = SpecialBossManager::Instance()->GetNextVipTimesConfig();
-  if (!next) return {};
-  const bool unlimited = next->IsUnlimited() &&
-                         VipManager::Instance()->vipUserData.GetCurrentVipLevel() >= next->vipLevel;
-  return {unlimited ? Localisation::Term("bossChallenge_Infinite")
-                    : FormatTerm("bossChallenge_AttemptsLeft", {boss.AvailablePlayTimes()}),
-          next->IsUnlimited() ? FormatTerm("bossChallengeVIP_Times_max", {next->vipLevel})
-                              : FormatTerm("bossChallengeTips_1", {next->vipLevel, 3})};
+  const auto manager = SpecialBossManager::Instance();
+  SpecialBossTips tips{manager->GetVipExtraTimes() == SpecialBossConstants::UNLIMITED
+                           ? Localisation::Term("bossChallenge_Infinite")
+                           : FormatTerm("bossChallenge_AttemptsLeft", {boss.AvailablePlayTimes()}),
+                       ""};
+  if (const SpecialBossVipTimesConfig* next = manager->GetNextVipTimesConfig())
+    tips.vip = next->IsUnlimited() ? FormatTerm("bossChallengeVIP_Times_max", {next->vipLevel})
+                                   : FormatTerm("bossChallengeTips_1", {next->vipLevel, 3});
+  return tips;
 }
 
 }  // namespace game

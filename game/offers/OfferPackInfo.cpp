@@ -106,10 +106,8 @@ int OfferPackInfo::AvailablePurchaseNum() const {
 
 bool OfferPackInfo::IsCanPurchase() const {
   if (!bought_) return true;
-  const auto ship = ZooAirshipUpgradeManager::Instance();
   const int points = GetRewardCount(RewardType::UnlockPoint);
-  if (points > 0 && ship->GetRegularAirshipMaxLevel() - ship->GetRegularAirshipLevel() <= points)
-    return false;  // the map has no stops for them
+  if (points > 0 && !UnlockAreaManager::Instance()->HasStopsFor(points)) return false;
   return AvailablePurchaseNum() > 0;
 }
 void OfferPackInfo::UpdatePurchaseState() {

@@ -4,7 +4,7 @@
 
 #include "game/ads_analytics/Report.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -32,13 +32,11 @@ bool SpecialSaleData::IsActive() {
       return reward->Type == RewardType::Animal && reward->IsOwn();
     });
   };
-  const auto levels = ZooAirshipUpgradeManager::Instance();
   switch (saleType) {
     case SaleType::EpicBundle:
       return !EconomyManager::Instance()->IsUnlockAllEpicAnimal(true);
     case SaleType::UnlockPointBundle:
-      return levels->GetRegularAirshipLevel() + 1 < levels->GetRegularAirshipMaxLevel() &&
-             hasNoAnimal();
+      return UnlockAreaManager::Instance()->HasStopsFor(1) && hasNoAnimal();
     case SaleType::MapBundle:
       return hasNoAnimal();
     case SaleType::AnimalBundle: {  // one that has a home to move into

@@ -50,6 +50,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   bool HasUnlockPoint() const { return _unlockPointNum > 0; }
   void UseUnlockPointNum();  // one, and saves
   int GetUnlockPointNum() const { return _unlockPointNum; }
+  bool HasStopsFor(int points) const;  // that come on top of those the player holds
   void OpenMapUI();
   bool IsCanUpgradeByCoin();
   void UpgradeShip();  // with a point

@@ -76,6 +76,7 @@ void GM::OnUpdate() {
   finalRunDist = player->transform()->position().z + player->cannonDist;
   // Who waits for the start sways a little, and has not ridden a metre.
   const bool isWaiting = player->state == PlayerState::waitingForStart;
+  if (isWaiting) countedMetres_ = 0;
   const int shown =
       static_cast<int>(isWaiting ? std::round(finalRunDist) : std::ceil(finalRunDist));
   // A landing pulls the rider back a little; no metre is taken from him for it.

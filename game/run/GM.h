@@ -126,7 +126,8 @@ class GM : public Singleton<GM> {
   Routine RetryCoroutine();
   bool IsRideUnderway() const;
   void ReportIncome();
-  void CloseBooks();  // best distance, leaderboards, what the results offer
+  void CountMetres();  // those that the season's missions and the daily tasks don't know of yet
+  void CloseBooks();   // best distance, leaderboards, what the results offer
 
   Ref<Text> distance;
   // Seconds that the wipe takes to cover the screen and to clear it.
@@ -138,7 +139,8 @@ class GM : public Singleton<GM> {
   int perDayGameCount_ = 0;  // runs since the program started
   CloudInt totalGameCount_{"luckydraw_PlayNumber", PersistenceType::HighestAndLatest};
   int shownDistance_ = -1;
-  Routine countdown_;  // back into the run
+  int countedMetres_ = 0;  // of this run
+  Routine countdown_;      // back into the run
 };
 
 }  // namespace game

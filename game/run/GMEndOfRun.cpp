@@ -1,5 +1,7 @@
 // A crash, the run's books, its results, and another run in the same world.
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
@@ -86,8 +88,7 @@ void GM::EndRun() {
   if (gameState != GameState::Game && gameState != GameState::Paused) return;
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
-  SpecialEventManager::Instance()->UpdateMissionData(static_cast<int>(std::ceil(finalRunDist)),
-                                                     false, {SpecialEventMissionType::Run});
+  CountMetres();
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
@@ -106,6 +107,14 @@ void GM::ReportIncome() {
   Report("runPaid", static_cast<int>(area), band, ToString(area));
 }
 
+void GM::CountMetres() {
+  const int distance = std::max(countedMetres_, static_cast<int>(std::ceil(finalRunDist)));
+  const int more = distance - std::exchange(countedMetres_, distance);
+  SpecialEventManager::Instance()->UpdateMissionData(more, false, {SpecialEventMissionType::Run});
+  if (activeWorldState() == ActiveWorldState::Normal)
+    MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, more, false);
+}
+
 void GM::CloseBooks() {
   const int whole = static_cast<int>(finalRunDist);
   const int distance = static_cast<int>(std::ceil(finalRunDist));
@@ -113,7 +122,6 @@ void GM::CloseBooks() {
   RunDistenceAnalytic::Instance()->submitDistence(whole);
   LeaderboardManager::Instance()->UpdateScore(
       static_cast<int>(LevelSpawner::Instance()->LoadedArea()), whole);
-  MediumEventsManager::Instance()->UpdateEventProgress(MediumEventsType::Run, distance, true);
   KaltoDataManager::Instance()->mScore = distance;
   SubscribeManager::Instance()->notificationController.UpdateEndGameCount(distance);
   CloudInt* best = BestDistance();
@@ -134,6 +142,7 @@ void GM::CloseBooks() {
 // then its record counts. Whoever comes back and rides on has yet to beat the old one.
 void GM::OnFocus(bool focused) {
   if (focused) return;
+  if (IsRideUnderway()) CountMetres();
   const int distance = static_cast<int>(std::ceil(finalRunDist));
   const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;
   CloudInt* best = counts && distance > kLeastRecord ? BestDistance() : nullptr;

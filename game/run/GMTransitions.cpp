@@ -300,6 +300,7 @@ Routine GM::ZooToGame() {
   cameraTarget->SnapToState(CameraTargetState::leadPlayer);
   rig->SetTrigger("transitionToGame");
   RenderSettings::shadowDistance = ShadowDistGame();
+  RenderSettings::keepsStill = false;
   GameMoments::Tell(GameMoment::RunFromZooLoads);
   const auto boosts = BoostedRunManager::Instance();
   const bool isTicketUsed = boosts->IsBoostActive();
@@ -381,6 +382,7 @@ Routine GM::ZooToTutorial() {
   }
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   RenderSettings::shadowDistance = ShadowDistGame();
+  RenderSettings::keepsStill = false;
   TutorialController::Instance()->SetupTutorial();
   CameraTarget::Instance()->SnapToState(CameraTargetState::leadPlayer);
   AnimalSpawner::Instance()->InitialSpawnWave();
@@ -575,6 +577,7 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   co_await Auto::WaitUnscaledTime(0.01f);
 
   RenderSettings::shadowDistance = ShadowDistZoo();
+  RenderSettings::keepsStill = true;
   const auto zooCamera = CameraTargetZoo::Instance();
   zooCamera->ResetCameraToDefaultPos();
   cameraTarget->SnapToState(CameraTargetState::zoo);

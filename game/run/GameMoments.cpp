@@ -21,6 +21,7 @@
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/screens/Windows.h"
+#include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/zoo/BreedingManager.h"
 
 namespace game {
@@ -46,6 +47,8 @@ const std::vector<MomentLine>& AllMomentLines() {
   static const std::vector<MomentLine> lines = {
       {{ZooAfterRun, ZooOfOtherAirship, RunFromZooLoads, RunFromRunLoads, RunAgain},
        Call<&Windows::CloseAll>},
+
+      {{ZooAfterRun, RunFromRunLoads, RunAgain}, Call<&AdToIAP_DoubleCoins::OnRunLeft>},
 
       // ---- the zoo
       {{ZooAfterRun}, Call<&Player::OnZooTransition>},

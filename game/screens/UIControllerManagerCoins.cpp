@@ -22,6 +22,7 @@
 #include "game/run/UpgradeManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -68,7 +69,8 @@ std::optional<OfferBarProposal> UIControllerManager::endRunDoubleCoinsAdBar() {
   const auto ads = AdManager::Instance();
   if (!worth || !OnlineParameter::IsDoubleCoins() || !ads->IsReady()) return {};
   const int coins = ads->EachRunMoney();
-  if (!IsWorthOffering(coins, *worth)) return {};
+  const bool isPaid = coins > 0 && AdToIAP_DoubleCoins::Instance()->IsRunning();
+  if (!isPaid && !IsWorthOffering(coins, *worth)) return {};
 
   const auto ui = UIController::Instance();
   ui->SetIsDisplayIapOrVedioAd(true);

@@ -27,7 +27,7 @@ int AdToIAP_DoubleCoins::GetTimeCount() const {
   return std::max(0, IsDoubleTime * doubleCoinsCD - EventTimer::TimeSinceEvent(kTimer));
 }
 AdToIAP_Type AdToIAP_DoubleCoins::AdToIAP_GetType() const {
-  return GetTimeCount() > 0 ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
+  return IsRunning() ? AdToIAP_Type::IAP : AdToIAP_Bar::AdToIAP_GetType();
 }
 
 // ---- the panel
@@ -46,7 +46,7 @@ void AdToIAP_DoubleCoins::ShowIAPOfferBar(OfferBar* offerBar) {
     if (text) text->object()->SetActive(false);
   runCoins_ = AdManager::Instance()->EachRunMoney();
   doubledCoins_ = 0;
-  if (GetTimeCount() > 0) DoubleCoins();
+  if (IsRunning()) DoubleCoins();
   RefreshPanel();
 }
 
@@ -73,6 +73,12 @@ void AdToIAP_DoubleCoins::OnUpdate() {
 
 // ---- what it brings
 
+void AdToIAP_DoubleCoins::OnRunLeft() {
+  if (!IsRunning()) return;
+  runCoins_ = AdManager::Instance()->EachRunMoney();
+  DoubleCoins();
+}
+
 // Once for each run, whoever asks.
 void AdToIAP_DoubleCoins::DoubleCoins() {
   const int coins = std::exchange(runCoins_, 0);
@@ -87,7 +93,7 @@ void AdToIAP_DoubleCoins::DoubleCoins() {
 
 bool AdToIAP_DoubleCoins::OnIapCallBack() {
   ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
-  if (GetTimeCount() > 0) {
+  if (IsRunning()) {
     ++IsDoubleTime;  // one more payment, one more period
   } else {
     IsDoubleTime = 1;

@@ -14,6 +14,8 @@ class AdToIAP_DoubleCoins : public AdToIAP_Singleton<AdToIAP_DoubleCoins> {
   void ShowIAPOfferBar(OfferBar* offerBar);  // takes the place of the video's button
   void HideIAPOfferBar();                    // the bar is needed for another offer
   bool OnIapCallBack() override;
+  bool IsRunning() const { return GetTimeCount() > 0; }
+  void OnRunLeft();  // not every run ends with results that offer it
 
  protected:
   void OnUpdate() override;

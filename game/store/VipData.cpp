@@ -23,7 +23,8 @@ std::string InMoney(double amount) {
   return FormatText(VipManager::Instance()->vipExpData.GetCurrencyCharStr(),
                     {isShort ? ToValueText(amount) : fmt::format("{:.2f}", amount)});
 }
-double Experience() { return VipManager::Instance()->vipUserData.GetCurrentVipExp(); }
+// Many prices add up to a little less than their sum.
+double Experience() { return Cents(VipManager::Instance()->vipUserData.GetCurrentVipExp()); }
 
 }  // namespace
 

@@ -129,6 +129,15 @@ void BreedingManager::MoveMatchIn() {
 }
 void BreedingManager::OnGameTransition() { MoveMatchIn(); }
 void BreedingManager::OnQuit() { breedingData.Breeding(breedingData.capturedBreedVariant.get()); }
+// The phone may end a game that was left in mid-ride: its pair has moved in then. Whoever comes
+// back is asked after the ride.
+void BreedingManager::OnFocus(bool focused) {
+  AnimalVariantMetaBase* match = breedingData.capturedBreedVariant.get();
+  if (!match) return;
+  if (focused) return breedingData.MoveOut(match);
+  breedingData.Breeding(match);
+  Cloud::Provider().Storage.SaveToDisk();
+}
 void BreedingManager::OnGameRetry() {
   ForgetMatch();
   lastAnimalCaptureAttempt = {};

@@ -35,6 +35,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   void OnGameEnd();
   void OnZooTransition();
   void OnQuit() override;
+  void OnFocus(bool focused) override;
   Routine EndGameBreedSequence();  // after a run: offers to breed a match that was tamed
   void UIResponse(EndGameBreedingState response);
 

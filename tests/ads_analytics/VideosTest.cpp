@@ -190,6 +190,19 @@ TEST_F(Videos, PayLateForTheRunThatTheyWereWatchedFor) {
   bosses->AddPresent(1, false);
   ads->RewardVideoCallback(AdEvent::AdEventFinish);
   EXPECT_EQ(bosses->GetPresentValue(), had + 5 + 1 + 5);
+
+  int& times = UIControllerManager::Instance()->curCoinTimes;
+  const int coins = Coins();
+  ads->SetEachRunMoney(50);
+  times = 3;
+  ads->ShowAd_EndRunDoubleCoins(nullptr);
+  Frames(60 * 12);
+  ads->SetEachRunMoney(30);
+  times = 2;  // as the next run offers by now
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_EQ(Coins(), coins + 2 * 50);
+  EXPECT_EQ(ads->EachRunMoney(), 30);
+  EXPECT_EQ(times, 2);
 }
 
 TEST_F(Videos, DoubleWhatTheVisitorsOfACruiseLeave) {

@@ -422,6 +422,12 @@ TEST_F(AnimalTest, AVipAnimalHasNoPowersOfTheOthers) {
   const float wades = elephant->VipStat(UpgradeKeys::waterSpeedMultiplier);
   EXPECT_GT(crane->VipStat(UpgradeKeys::waterSpeedMultiplier), wades);
   EXPECT_EQ(elephant->VipStat(UpgradeKeys::waterSpeedMultiplier), wades);
+
+  const float jumps = crane->VipStat(UpgradeKeys::jumpHigherAndFasterModifier);
+  const auto lasso = std::make_shared<UpgradeValueModifier>(
+      UpgradeValueModifier{UpgradeKeys::jumpHigherAndFasterModifier, 0.15f});
+  crane->animalUpgrades().ApplyModifier(lasso);
+  EXPECT_FLOAT_EQ(crane->VipStat(UpgradeKeys::jumpHigherAndFasterModifier), jumps + 0.15f);
 }
 
 }  // namespace

@@ -14,7 +14,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasScaler.h"
+#include "engine/ui/CanvasTree.h"
 #include "engine/ui/GlyphAtlas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Outline.h"
 #include "engine/ui/ScrollRect.h"
@@ -382,6 +384,29 @@ TEST_F(Ui, PanelsFadeInAndGoBackTheWayTheyCameWhileTouchesFollowAtOnce) {
   EXPECT_EQ(Tap({360, 640}), "");
   Frames(20);
   EXPECT_EQ(seen().opacity, 0);
+}
+
+// One that is still held keeps a whole page of them.
+TEST_F(Ui, PicturesGoOnceNobodySeesThem) {
+  for (const bool off : {true, false}) {
+    SceneObject* page = Show(R"j({"name":"i","components":{"Image":{}}})j");
+    const auto image = page->Find("i")->Get<Image>();
+    TextureRef texture = Texture::FromPixels(2, 2, nullptr);
+    image->SetSprite(Sprite::Make(texture));
+    Frames(1);
+    const std::weak_ptr<Texture> picture = std::exchange(texture, nullptr);
+    if (off)
+      page->SetActive(false);
+    else
+      image->color.a = 0;
+    image->SetSprite(nullptr);
+    EXPECT_FALSE(picture.expired());
+    Frames(1);
+    if (off) CanvasTree::DropUnseen();
+    EXPECT_TRUE(picture.expired()) << (off ? "switched off" : "clear");
+    World::Destroy(page);
+    Frames(1);
+  }
 }
 
 TEST(UiShape, AHoleLeavesAllAroundItAndNothingTwice) {

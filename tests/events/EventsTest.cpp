@@ -309,13 +309,16 @@ TEST_F(Events, TheWayCountsAlsoForWhoLeavesTheRunThroughThePause) {
   ASSERT_TRUE(Within(10, Riding));
   Player::Instance()->cannonDist = 3000;
   Frames(1);
-  gm->Pause();
-  gm->TransitionGameToZoo();
   const auto& missions = event->MissionCtr->days()[0].missionDatas;
   const auto way = std::find_if(missions.begin(), missions.end(), [](const auto& mission) {
     return mission->missionType == SpecialEventMissionType::Run;
   });
-  EXPECT_GT((*way)->GetMissionCurrentValue(), 3000);
+  World::Focus(false);
+  EXPECT_GT((*way)->GetMissionCurrentValue(), 3000) << "the phone may end the game now";
+  Frames(1);
+  gm->Pause();
+  gm->TransitionGameToZoo();
+  EXPECT_NEAR((*way)->GetMissionCurrentValue(), 3000, 100) << "each metre counts once";
 }
 
 TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {

@@ -11,6 +11,7 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
+#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -296,6 +297,13 @@ TEST_F(Missions, AMissionStaysIfNoneFitsInItsPlaceAndNothingIsTakenForIt) {
   Restart();
   EXPECT_EQ(Tracked(0).id, id);
   EXPECT_EQ(Tracked(0).status, MissionStatus::active);
+}
+
+TEST_F(Missions, ABabysHelpCountsAtHomeToo) {
+  GM::Instance()->SetGameState(GameState::Zoo);
+  const int alone = Tracked(0).missionValue();
+  ZooManager::Instance()->SetCompanionAnimal(VariantOf("chinesehorse4"));
+  EXPECT_GT(Tracked(0).missionValue(), alone);
 }
 
 TEST_F(Missions, TheRewardScreenPaysWhoGoesOnAtOnceToo) {

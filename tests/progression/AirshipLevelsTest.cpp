@@ -354,6 +354,17 @@ TEST_F(AirshipLevels, ABoughtAreaIsOpenAtOnceAndForGood) {
   EXPECT_FALSE(ships()->IsAreaUnlocked(Area::insect));
 }
 
+TEST_F(AirshipLevels, NobodyIsSoldMorePointsThanTheMapHasStops) {
+  const auto points = UnlockAreaManager::Instance();
+  const RewardInfoRef point = RewardInfo::Create(RewardType::UnlockPoint, "unlock_points", 1);
+  const int stops = ships()->GetRegularAirshipMaxLevel() - 1 - ships()->GetRegularAirshipLevel();
+  points->AddUnlockPoint(stops - 1);
+  EXPECT_FALSE(point->IsMaxLevel());
+  EXPECT_FALSE(points->HasStopsFor(2));
+  points->AddUnlockPoint(1);
+  EXPECT_TRUE(point->IsMaxLevel());
+}
+
 TEST_F(AirshipLevels, OlderSettingsBecomePointsAndAreasOnce) {
   SettingsStore::SetInt("unlockMapNodeCount", 3);
   SettingsStore::SetInt("iap_unlock_map_2", 1);

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <map>
@@ -42,7 +43,8 @@ class Restless {
     if (what < 88) {
       Tell("presses back", "");
       if (!leaves || Draw(20))
-        phone::Dialogs::SetAutomatic(1);  // whether to end the game: mostly not
+        phone::Dialogs::SetAutomatic(1);   // whether to end the game: mostly not
+      next_ = std::max(next_, now + 0.3);  // the question comes a few frames later
       engine::Input::FeedKey("Escape", true);
       return engine::Input::FeedKey("Escape", false);
     }

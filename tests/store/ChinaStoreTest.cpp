@@ -2,7 +2,9 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManager.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/EventTimer.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/save/PersistentValue.h"
@@ -11,6 +13,7 @@
 #include "game/missions/UIMissionViewNextPage.h"
 #include "game/screens/UIController.h"
 #include "game/store/AdToIAP_Bar.h"
+#include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_Ticket.h"
 #include "game/store/OrderInquiryInterstitial.h"
@@ -120,6 +123,21 @@ TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
   shop->QueryLossOrder();
   Pass(1);
   EXPECT_EQ(AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(4), 8);
+}
+
+TEST_F(ChinaStore, EveryRunIsDoubledForHalfAnHourHoweverItEnds) {
+  shop->Purchase("iap_double_coin");
+  Pass(0.5f);
+  const int had = Coins();
+  const auto leaveRun = [] {
+    AdManager::Instance()->SetEachRunMoney(7);  // too few for an offer
+    for (int i = 0; i < 2; ++i) AdToIAP_DoubleCoins::Instance()->OnRunLeft();
+  };
+  leaveRun();
+  EXPECT_EQ(Coins(), had + 7);
+  EventTimer::StartEventTimer("IapToDoubleCoin", 1800);
+  leaveRun();
+  EXPECT_EQ(Coins(), had + 7);
 }
 
 TEST_F(ChinaStore, WhoAsksForLostOrdersHearsWhatTheShopSays) {

@@ -145,10 +145,17 @@ TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
 
   pen().CancelBreedData(0);
   pen().capturedBreedVariant = Variant("zebra2");
-  World::Quit();
-  Load();
-  manager()->OnZooTransition();
-  EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra2"))) << "the game was closed in that run";
+  World::Focus(false);
+  World::Focus(true);
+  EXPECT_FALSE(pen().HasBreedingActive()) << "who comes back is asked after the run";
+  for (const auto& leave : {+[] { World::Focus(false); }, +[] { World::Quit(); }}) {
+    pen().capturedBreedVariant = Variant("zebra2");
+    leave();
+    Load();
+    manager()->OnZooTransition();
+    EXPECT_TRUE(pen().IsActiveBreedVariant(Variant("zebra2"))) << "the game ended in that run";
+    pen().CancelBreedData(0);
+  }
 }
 
 TEST_F(Breeding, ABabyBornWhileTheGameWasClosedCountsOnce) {

@@ -317,10 +317,7 @@ std::string RewardInfo::GetAreaDesc(Area area) {
 }
 
 bool RewardInfo::IsMaxLevel() const {
-  if (Type != RewardType::UnlockPoint) return false;
-  ZooAirshipUpgradeControllerBase* progress =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  return progress && progress->IsAtMaxUpgrade();
+  return Type == RewardType::UnlockPoint && !UnlockAreaManager::Instance()->HasStopsFor(1);
 }
 
 bool RewardInfo::IsOfUse() const {

@@ -152,7 +152,13 @@ std::string AnimalMeta::GetLocalisedUpgradeString(int upgradeLevel) const {
   if (upgradeLevel < 0 || upgradeLevel >= static_cast<int>(upgradeModifiers.size())) return "";
   const auto& step = upgradeModifiers[static_cast<size_t>(upgradeLevel)];
   if (!step) return "";
-  return GetTextDescribe(step->key, step->value, Localisation::Term(LocalizationTermSingular()),
+  float value = step->value;
+  if (step->key == UpgradeKeys::specialCoins)  // an earlier step may pay some already
+    for (int i = 0; i < upgradeLevel; ++i)
+      if (const auto& earlier = upgradeModifiers[static_cast<size_t>(i)];
+          earlier && earlier->key == step->key)
+        value += earlier->value;
+  return GetTextDescribe(step->key, value, Localisation::Term(LocalizationTermSingular()),
                          Localisation::Term(LocalizationTermPlural()),
                          Localisation::Term(LocalizationTermName()), AreaName(*this));
 }
