@@ -8,6 +8,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "game/animals/Animal.h"
 #include "game/course/Obstacle.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
@@ -91,16 +92,21 @@ void CoverFader::FindCovers() {
                     [&](Vec3 to) { return Cuts(trunk, eye, to) || Cuts(crown, eye, to); }))
       Add(thing);
   }
+  static const uint32_t kHerd = Layers::Mask({"Animal"});
+  for (const Collider* c : Physics::OverlapBox(room.center, room.extents, {1, 0, 0, 0}, kHerd)) {
+    Animal* bird = c->GetInParents<Animal>();
+    if (bird && bird->IsFlyer() && bird != rider->steed && Cuts(c->bounds(), eye, seen[0])) Add(bird);
+  }
 }
 
-void CoverFader::Add(Obstacle* thing) {
+void CoverFader::Add(Component* thing) {
   const auto known = std::find_if(covers_.begin(), covers_.end(),
                                   [&](const Cover& c) { return c.thing.get() == thing; });
   if (known != covers_.end()) {
     known->hides = true;
     return;
   }
-  Cover cover{Ref<Obstacle>(thing), {}, 0, true};
+  Cover cover{Ref<Component>(thing), {}, 0, true};
   for (Renderer* r : thing->GetAllInChildren<Renderer>()) {
     Part part{Ref<Renderer>(r), r->sharedMaterials(), {}};
     for (const MaterialRef& solid : part.solid) {

@@ -10,9 +10,8 @@ class Renderer;
 
 namespace game {
 
-class Obstacle;
-
-// Trees that the rider has passed are seen through while they hide him, or the ring of his lasso.
+// Trees that the rider has passed are seen through while they hide him, or the ring of his lasso;
+// so are birds that fly between him and the camera.
 class CoverFader : public Component {
   COMPONENT(CoverFader, Component)
  public:
@@ -27,13 +26,13 @@ class CoverFader : public Component {
     std::vector<MaterialRef> solid, clear;
   };
   struct Cover {
-    Ref<Obstacle> thing;
+    Ref<Component> thing;
     std::vector<Part> parts;
     float faded = 0;  // 0 to 1
     bool hides = false;
   };
   void FindCovers();
-  void Add(Obstacle* thing);
+  void Add(Component* thing);
   static void Show(const Cover& cover, float alpha);
   static void Restore(const Cover& cover);
 

@@ -10,6 +10,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Layers.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
@@ -189,7 +190,12 @@ void RideRules::LookAtPicture() {
   if (Physics::Linecast(camera_->transform()->position(), chest, kAnimals, hit))
     before = hit.collider->GetInParents<Animal>().get();
   // The boxes of others are mostly air, as beside a long neck.
-  const bool covers = before && before != steed && before->IsFlyer();
+  const auto solid = [](const Renderer* part) {
+    const auto& looks = part->sharedMaterials();
+    return !looks.empty() && looks[0] && looks[0]->shader != ShaderKind::Transparent;
+  };
+  const bool covers = before && before != steed && before->IsFlyer() &&
+                      std::ranges::any_of(before->GetAllInChildren<Renderer>(), solid);
   if (Lasts("covered", covers && state == PlayerState::riding) > 0.2f)
     Tell("picture", "rider behind a bird: " + Kind(before),
          Text(before->transform()->position() - chest));
