@@ -138,7 +138,8 @@ void Animal::GalvorneBehaviour() {
   const float sideways = swerves_ || v.z > 0 ? kDodges : kDrifts;
   const float most =
       IsFlyer() && speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
-  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
+  const float atOnce = std::fabs(DeltaAngle(0, currentAngle)) > most ? kNimblest : turns;
+  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * atOnce);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   ++framesSinceLastAI;
