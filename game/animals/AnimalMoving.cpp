@@ -140,6 +140,8 @@ void Animal::GalvorneBehaviour() {
       IsFlyer() && speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
   const float atOnce = std::fabs(DeltaAngle(0, currentAngle)) > most ? kNimblest : turns;
   currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * atOnce);
+  const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
+  if (IsFlyer() && aside * speed > kDodges) speed = kDodges / aside;  // until it has turned
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   ++framesSinceLastAI;
