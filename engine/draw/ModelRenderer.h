@@ -23,6 +23,7 @@ class ModelRenderer : public Renderer {
   // Joints that both models have stay, with what hangs on them.
   void Show(ModelRef model, ModelColors colors = {});
   void SetColors(ModelColors colors);
+  void ForgetMeshes(bool shadeToo = true);  // until it is drawn again
   MeshRef mesh();
   Transform* Joint(std::string_view name);  // null if missing
   // Where a joint is when nothing moves it. False when it is none of this model's.
@@ -42,7 +43,6 @@ class ModelRenderer : public Renderer {
   void Rest(size_t joint, Vec3& position, Quat& rotation, Vec3& scale) const;
   void Prepare();  // finds the joints and makes those that are missing
   ModelRef prepared_;
-  void ForgetMeshes(bool shadeToo = true);
   MeshRef mesh_, shade_, farShade_, simpler_[4];
   std::vector<Ref<Transform>> joints_;
   std::vector<Mat4> places_;

@@ -328,10 +328,9 @@ void CanvasTree::DropShape(Graphic& g) {
 void CanvasTree::DropUnseen() {
   for (Graphic* g : World::FindAll<Graphic>(true))
     if (!g->object()->activeInHierarchy()) DropShape(*g);
-  // Told its own colours once more, a model lets its meshes go.
   for (const Canvas* canvas : World::FindAll<Canvas>(true))
     for (ModelRenderer* model : canvas->GetAllInChildren<ModelRenderer>(true))
-      if (!model->object()->activeInHierarchy()) model->SetColors(model->colors);
+      if (!model->object()->activeInHierarchy()) model->ForgetMeshes();
 }
 void CanvasTree::Rest() {
   batchCount_ = 0;

@@ -332,7 +332,8 @@ class Animal : public Component {
     bool ground, left;
   };
   Footing FeelGround();
-  void KeepApart();  // from those that it has run into
+  void TurnInFlight(float turns, bool dodges);  // degrees a second
+  void KeepApart();                             // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.

@@ -114,6 +114,7 @@ void Animal::SetAnimationSpeedScale(float newSpeed) {
   }
 }
 
+static constexpr float kNimblest = 500;  // degrees a second
 void Animal::GalvorneBehaviour() {
   constexpr float kHalts = 80;  // metres a second, each second
   if (state == AnimalState::idle) speed = MoveTowards(speed, 0, kHalts * Clock::dt());
@@ -131,20 +132,26 @@ void Animal::GalvorneBehaviour() {
   }
   const Vec3 v = currentTargetVelocityFromAI;
   speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier * pace_;
-  constexpr float kNimblest = 500, kSwerving = 300;  // degrees a second
+  constexpr float kSwerving = 300;  // degrees a second
   const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
-  // Birds catch up so fast that a turn would be a dash across the picture.
-  constexpr float kDrifts = 6, kDodges = 12;  // metres a second, sideways; the second one in need
-  const float sideways = swerves_ || v.z > 0 ? kDodges : kDrifts;
-  const float most =
-      IsFlyer() && speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
-  const float atOnce = std::fabs(DeltaAngle(0, currentAngle)) > most ? kNimblest : turns;
-  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * atOnce);
-  const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
-  if (IsFlyer() && aside * speed > kDodges) speed = kDodges / aside;  // until it has turned
+  if (IsFlyer())
+    TurnInFlight(turns, swerves_ || v.z > 0);
+  else
+    currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   ++framesSinceLastAI;
+}
+
+// Birds catch up so fast that a usual turn would be a dash across the picture.
+void Animal::TurnInFlight(float turns, bool dodges) {
+  constexpr float kDrifts = 6, kDodges = 12;  // metres a second, sideways
+  const float sideways = dodges ? kDodges : kDrifts;
+  const float most = speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+  if (std::fabs(DeltaAngle(0, currentAngle)) > most) turns = kNimblest;
+  currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
+  const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
+  if (aside * speed > kDodges) speed = kDodges / aside;  // until it has turned
 }
 
 void Animal::KeepApart() {
