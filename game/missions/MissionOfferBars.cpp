@@ -203,6 +203,7 @@ OfferBarProposal MissionOfferBars::CruiseOffer() {
 }
 
 void MissionOfferBars::ProposeBossCount() {
+  if (InOldSpace()) return;  // what is done there counts for none
   const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   const auto bosses = BossMissionManager::Instance();
   if (!missions || missions->TrackedBossMission() || !bosses->BossMissionsAvailable()) return;
