@@ -209,7 +209,7 @@ void MissionOfferBars::ProposeBossCount() {
   if (!missions || missions->TrackedBossMission() || !bosses->BossMissionsAvailable()) return;
   const int left = bosses->MissionsTillNextBossMission();
   if (left <= 0) return;
-  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left + 1}),
+  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left}),
                    PriorityAfter(OfferBarType::missionsTillBoss, 300, kBossClose),
                    OfferBarType::missionsTillBoss});
 }
