@@ -468,6 +468,7 @@ Routine GM::GameToGame() {
   AnimalVariantMetaBase* startingAnimal = ChooseStartingAnimal();
   if (!startingAnimal) co_return;
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
+  LassoManager::Instance()->UpdateCurLasso();  // the last run may have used its last try
   player->RestartPlayer(true);
   CameraTarget::Instance()->SnapCameraToTarget();
   ui->Retry();
@@ -481,6 +482,7 @@ Routine GM::GameToGame() {
   StartRoutine(ui->LoadingScreenOut(colour, kRunToRunFade, false));
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(false);
   AutoTuneManager::Instance()->EndWorldLoading();
+  CountRun();
 }
 
 // ---- run to zoo

@@ -7,6 +7,10 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoLocalData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/PlayerCustomizer.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -200,6 +204,32 @@ TEST_F(TheGame, TheReviveBirdAndTheClockAreThereForEachRun) {
   ASSERT_TRUE(Within(5, Riding));
   EXPECT_TRUE(purse.HasUseReviveBirdCount());
   EXPECT_GT(player->GetRunTimer(), 0);
+}
+
+TEST_F(TheGame, EachRunCountsHoweverItBegins) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto lassos = LassoManager::Instance();
+  LassoData& lasso = *lassos->GetLassoData("lasso1005");
+  lassos->AddOwnedTimes(lasso, 3);
+  PlayerCustomizer::Instance()->SwitchToLasso(lasso.id);
+  PlayerCustomizer::Instance()->EquipLasso();
+  const int before = gm->TotalGameCount();
+  void (GM::*const ways[])() = {&GM::TransitionZooToGame, &GM::Retry, &GM::TransitionGameToGame,
+                                &GM::TransitionGameToGame};
+  const auto player = Player::Instance();
+  int run = 0;
+  for (const auto begin : ways) {
+    SCOPED_TRACE(++run);
+    player->state = PlayerState::UI;
+    (gm.get()->*begin)();
+    ASSERT_TRUE(Within(10, [&] {
+      if (player->state == PlayerState::waitingForStart && !gm->isOnTheWay()) player->StartRun();
+      return Riding();
+    }));
+    EXPECT_EQ(gm->TotalGameCount(), before + run);
+    EXPECT_EQ(lasso.lassoLocalData->TriesLeft(), std::max(3 - run, 0));
+    EXPECT_EQ(lassos->curLassoId.Value() == lasso.id, run <= 3);
+  }
 }
 
 TEST_F(TheGame, StartsAnewAfterACrash) {
