@@ -223,7 +223,11 @@ TEST_F(TheGame, EachRunCountsHoweverItBegins) {
     player->state = PlayerState::UI;
     (gm.get()->*begin)();
     ASSERT_TRUE(Within(10, [&] {
-      if (player->state == PlayerState::waitingForStart && !gm->isOnTheWay()) player->StartRun();
+      const bool waits = player->state == PlayerState::waitingForStart && !gm->isOnTheWay();
+      if (waits && run > 1) {
+        EXPECT_EQ(gm->TotalGameCount(), before + run - 1) << "who goes home now has not ridden";
+        player->StartRun();
+      }
       return Riding();
     }));
     EXPECT_EQ(gm->TotalGameCount(), before + run);
@@ -242,12 +246,10 @@ TEST_F(TheGame, StartsAnewAfterACrash) {
   const float reached = gm->FinalRunDist();
   Frames(60);
   EXPECT_EQ(gm->FinalRunDist(), reached);
-  const int before = gm->TotalGameCount();
   gm->EndRun();
   gm->Retry();
   ASSERT_TRUE(Within(5, [&] { return gm->FinalRunDist() < 10; }));
   EXPECT_EQ(gm->gameState, GameState::Game);
-  EXPECT_EQ(gm->TotalGameCount(), before + 1);
 }
 
 TEST_F(TheGame, ARetryBeginsWithTheFirstZonesHerd) {
