@@ -103,7 +103,7 @@ void EnergyManager::CalculateEnergyDrainRate() {
   const AnimalPropertyController& vips = VipManager::Instance()->animalPropertyController;
   for (const auto& kind : herd->animalsMeta) {
     if (!kind) continue;
-    UpgradeValue& stat = kind->animalUpgrades.GetUpgrade(UpgradeKeys::slowerEnergyDrain);
+    UpgradeValue stat = kind->animalUpgrades.GetUpgrade(UpgradeKeys::slowerEnergyDrain);
     vips.SetExpendEnergy(kind.get(), UpgradeKeys::slowerEnergyDrain, stat);
     saved += stat.Value();
   }
