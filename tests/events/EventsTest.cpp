@@ -19,6 +19,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseArea.h"
@@ -189,6 +190,23 @@ TEST_F(Events, TokensAreNeverOwed) {
   EXPECT_EQ(event->tokensCollectedThisGame, 5) << "the results still tell them";
   events->OnZooTransition();
   EXPECT_EQ(event->tokensCollectedThisGame, 0);
+}
+
+// The years of a season differ, and its tokens look the same.
+TEST_F(Events, WhatIsLeftOfTheTokensIsThereInTheNextYear) {
+  for (const phone::Season& season : phone::Phone::ReadProfile("global").seasons) {
+    Begin(season.events[0]);
+    event->EarnTokens(7);
+    for (const std::string& next : season.events) {
+      SCOPED_TRACE(next);
+      phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block(next);
+      World::LoadScene("GameScene");
+      Frames(2);
+      event = SpecialEventManager::Instance()->activeEvent;
+      if (dynamic_cast<SpecialEvent_Christmas*>(event.get())) continue;  // they buy nothing there
+      EXPECT_EQ(event->TokenCount(), 7);
+    }
+  }
 }
 
 TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
