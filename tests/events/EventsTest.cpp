@@ -369,23 +369,33 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
 }
 
 TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
-  Begin("Christmas2020");
-  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
-  std::string decoration;
-  for (const auto& day : event->MissionCtr->days())
-    for (const auto& mission : day.missionDatas)
-      for (const auto& reward : mission->rewardDatas)
-        if (decoration.empty() && !reward.decorationID.empty()) {
-          decoration = reward.wholeDataID + "_" + reward.decorationID;
-          mission->UpdateGameData(1 << 20);
-        }
-  ASSERT_FALSE(decoration.empty());
-  const auto isMine = [&] { return DecorationManager::Instance()->IsDecorationUnlock(decoration); };
-  EXPECT_FALSE(isMine());
-  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
-  World::LoadScene("GameScene");
-  Frames(2);
-  EXPECT_TRUE(isMine());
+  for (const bool beganMeanwhile : {false, true}) {
+    SCOPED_TRACE(beganMeanwhile);
+    Begin(beganMeanwhile ? "None" : "Christmas2020");
+    if (beganMeanwhile) {
+      phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Christmas2020");
+      events->LookForNext();
+      event = events->activeEvent;
+    }
+    ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+    std::string decoration;
+    for (const auto& day : event->MissionCtr->days())
+      for (const auto& mission : day.missionDatas)
+        for (const auto& reward : mission->rewardDatas)
+          if (decoration.empty() && !reward.decorationID.empty()) {
+            decoration = reward.wholeDataID + "_" + reward.decorationID;
+            mission->UpdateGameData(1 << 20);
+          }
+    ASSERT_FALSE(decoration.empty());
+    const auto isMine = [&] {
+      return DecorationManager::Instance()->IsDecorationUnlock(decoration);
+    };
+    EXPECT_FALSE(isMine());
+    phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
+    World::LoadScene("GameScene");
+    Frames(2);
+    EXPECT_TRUE(isMine());
+  }
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {
