@@ -57,7 +57,7 @@ void SpecialEventManager::LookForNext() {
   if (!isThere) return;
   activeEvent = World::Instantiate(original, object())->Get<SpecialEventBase>();
   activeEvent->eventType = type;
-  if (started_) activeEvent->Initialise();
+  if (started_) OnStart();
 }
 
 void SpecialEventManager::OnStart() {

@@ -19,6 +19,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseArea.h"
@@ -191,6 +192,23 @@ TEST_F(Events, TokensAreNeverOwed) {
   EXPECT_EQ(event->tokensCollectedThisGame, 0);
 }
 
+// The years of a season differ, and its tokens look the same.
+TEST_F(Events, WhatIsLeftOfTheTokensIsThereInTheNextYear) {
+  for (const phone::Season& season : phone::Phone::ReadProfile("global").seasons) {
+    Begin(season.events[0]);
+    event->EarnTokens(7);
+    for (const std::string& next : season.events) {
+      SCOPED_TRACE(next);
+      phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block(next);
+      World::LoadScene("GameScene");
+      Frames(2);
+      event = SpecialEventManager::Instance()->activeEvent;
+      if (dynamic_cast<SpecialEvent_Christmas*>(event.get())) continue;  // they buy nothing there
+      EXPECT_EQ(event->TokenCount(), 7);
+    }
+  }
+}
+
 TEST_F(Events, TheCounterRunsAfterTheTokensAndGoesAlsoWhileTheGameStandsStill) {
   Begin("CNY2018");
   event->ShowGameUI();
@@ -351,23 +369,33 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
 }
 
 TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
-  Begin("Christmas2020");
-  ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
-  std::string decoration;
-  for (const auto& day : event->MissionCtr->days())
-    for (const auto& mission : day.missionDatas)
-      for (const auto& reward : mission->rewardDatas)
-        if (decoration.empty() && !reward.decorationID.empty()) {
-          decoration = reward.wholeDataID + "_" + reward.decorationID;
-          mission->UpdateGameData(1 << 20);
-        }
-  ASSERT_FALSE(decoration.empty());
-  const auto isMine = [&] { return DecorationManager::Instance()->IsDecorationUnlock(decoration); };
-  EXPECT_FALSE(isMine());
-  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
-  World::LoadScene("GameScene");
-  Frames(2);
-  EXPECT_TRUE(isMine());
+  for (const bool beganMeanwhile : {false, true}) {
+    SCOPED_TRACE(beganMeanwhile);
+    Begin(beganMeanwhile ? "None" : "Christmas2020");
+    if (beganMeanwhile) {
+      phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Christmas2020");
+      events->LookForNext();
+      event = events->activeEvent;
+    }
+    ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
+    std::string decoration;
+    for (const auto& day : event->MissionCtr->days())
+      for (const auto& mission : day.missionDatas)
+        for (const auto& reward : mission->rewardDatas)
+          if (decoration.empty() && !reward.decorationID.empty()) {
+            decoration = reward.wholeDataID + "_" + reward.decorationID;
+            mission->UpdateGameData(1 << 20);
+          }
+    ASSERT_FALSE(decoration.empty());
+    const auto isMine = [&] {
+      return DecorationManager::Instance()->IsDecorationUnlock(decoration);
+    };
+    EXPECT_FALSE(isMine());
+    phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
+    World::LoadScene("GameScene");
+    Frames(2);
+    EXPECT_TRUE(isMine());
+  }
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {
