@@ -159,6 +159,7 @@ void BreedingManager::OnZooTransition() {
 Routine BreedingManager::EndGameBreedSequence() {
   const auto screens = BreedingManagerUI::Instance();
   if (!breedingData.capturedBreedVariant || !screens) co_return;
+  UpdateBreedingProgress(-1);  // a baby that is ready makes room
   endGameBreedingState = EndGameBreedingState::WaitingForResponse;
   screens->ShowEndGameBreedingUI();
   AudioGlobal::MatchPrompt();
