@@ -457,7 +457,7 @@ class Robot {
                           "Buttons/Take",
                           "Card(Clone)/Choose",
                           "Ticket/Go",
-                          "Gift/Content/Open",  // what many turns of the wheel bring
+                          "Content/Open",  // what many turns of the wheel bring
                           "GiftOk",
                           "Free",
                           "No",
