@@ -457,6 +457,8 @@ class Robot {
                           "Buttons/Take",
                           "Card(Clone)/Choose",
                           "Ticket/Go",
+                          "Content/Open",  // what many turns of the wheel bring
+                          "GiftOk",
                           "Free",
                           "No",
                           "ReviveRestart",
