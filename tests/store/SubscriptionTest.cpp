@@ -184,4 +184,13 @@ TEST_F(Subscription, PeriodsThatWerePaidForCountAsMoneySpent) {
   }
 }
 
+// As at every start: the week is counted before the shop has named its price.
+TEST_F(Subscription, AWeekCountsInTheMoneyOfThePlayersCountry) {
+  VipManager::Instance()->vipExpData.SetCurrentCurrency("JPY");
+  Answer({Period(kCard, 7)});
+  startsAt = Clock::UtcSeconds() + static_cast<int64_t>(4 * kDay);
+  Start();
+  EXPECT_FLOAT_EQ(VipManager::Instance()->vipUserData.GetCurrentVipExp(), 300);
+}
+
 }  // namespace
