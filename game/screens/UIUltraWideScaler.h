@@ -13,6 +13,7 @@ class UIUltraWideScaler : public Component {
  protected:
   void OnCreate() override;
   void OnStart() override { SetCanvasScale(); }
+  void OnUpdate() override { SetCanvasScale(); }  // a phone is unfolded, a window drawn wider
 
  private:
   Ref<CanvasScaler> canvasScaler;

@@ -481,7 +481,8 @@ class Robot {
                           "Close",
                           "PlayerCustomisation/Back",  // not the arrows there
                           "Back",
-                          "Button_Zoo"});
+                          "Button_Zoo",
+                          "Panel/swapZoo"});  // in space, without energy
   }
   // What looks like a button, or is as large as the screen. One that has changed nothing is not
   // tapped again before the others.
