@@ -25,7 +25,13 @@ enum Type {
   kBehaviour = 8006
 };
 enum Action { kResume = 0, kEnd = 1 };
-enum Event { kSoonOver = -1, kTimeOver = 2101, kGuestTimeOver = 2444, kOutsideHours = 3101 };
+enum Event {
+  kSoonOver = -1,
+  kNone = 0,
+  kTimeOver = 2101,
+  kGuestTimeOver = 2444,
+  kOutsideHours = 3101
+};
 constexpr const char *kFile = "minors.json", *kAdult = "adult", *kMinor = "minor",
                      *kGuest = "guest";
 constexpr double kWarning = 5;        // minutes before the end
@@ -116,18 +122,36 @@ void AskWhoPlays(const std::function<void()>& answered) {
                  .back = -1});
 }
 
+std::string Sentence(const char* term, double number) {
+  return fmt::format(fmt::runtime(Localisation::Term(term)), number);
+}
+
+// Why nobody may play now, and the event that says so; none: play on.
+struct Limit {
+  Event event = kNone;
+  std::string reason;
+};
+Limit LimitNow() {
+  if (IsOutsideHours())
+    return {kOutsideHours, Sentence("PhoneOutsideHours", Phone::profile().minors.fromHour)};
+  if (MinutesLeft() > 0) return {};
+  if (Kind() == kGuest) return {kGuestTimeOver, Localisation::Term("PhoneGuestTimeOver")};
+  return {kTimeOver, Localisation::Term("PhoneTimeOver")};
+}
+
 void StartClock();
 
 void AnswerCertification(const std::string& object, const std::string& handler) {
-  const bool may = MinutesLeft() > 0 && !IsOutsideHours();
+  const Limit limit = LimitNow();
+  const bool may = limit.event == kNone;
   if (may && session.isOnline) StartClock();  // as somebody else
-  const auto answer = [](Action action) {
-    Json text = Envelope(kCertification, action == kResume);
+  const auto answer = [](Action action, const std::string& reason) {
+    Json text = Envelope(kCertification, action == kResume, reason);
     text["event_action"] = static_cast<int>(action);
     return text;
   };
-  Answers::Send("OrvelVerifyCertificationInfo", object, handler, answer(may ? kResume : kEnd),
-                answer(kEnd), true);
+  Answers::Send("OrvelVerifyCertificationInfo", object, handler,
+                answer(may ? kResume : kEnd, limit.reason), answer(kEnd, ""), true);
 }
 
 // Whoever has not said it before is asked, and so is a guest each time.
@@ -142,15 +166,10 @@ void Certify(const std::string& account, const std::string& object, const std::s
     answer();
 }
 
-std::string Sentence(const char* term, double number) {
-  return fmt::format(fmt::runtime(Localisation::Term(term)), number);
-}
-
 // ---- time
 
-void Notify(Action action, Event event, const char* term) {
-  const int morning = Phone::profile().minors.fromHour;
-  Json notice = Envelope(kTimeLimit, true, Sentence(term, morning));
+void Notify(Action action, Event event, const std::string& content) {
+  Json notice = Envelope(kTimeLimit, true, content);
   notice["event_action"] = static_cast<int>(action);
   notice["event_code"] = static_cast<int>(event);
   notice["title"] = Localisation::Term("PhoneWhoPlaysTitle");
@@ -161,12 +180,11 @@ void Count(int turn) {
   if (turn != session.turn || !session.isOnline || Kind() == kAdult) return;
   const bool isGuest = Kind() == kGuest;
   Use(isGuest ? "guestMinutes" : "minutes", isGuest ? "" : Today(), kSecondsOfStep / 60.0);
-  if (IsOutsideHours()) return Notify(kEnd, kOutsideHours, "PhoneOutsideHours");
-  if (MinutesLeft() <= 0)
-    return Notify(kEnd, isGuest ? kGuestTimeOver : kTimeOver,
-                  isGuest ? "PhoneGuestTimeOver" : "PhoneTimeOver");
+  if (const Limit limit = LimitNow(); limit.event != kNone)
+    return Notify(kEnd, limit.event, limit.reason);
   if (MinutesLeft() <= kWarning && !std::exchange(session.isWarned, true))
-    Notify(kResume, kSoonOver, isGuest ? "PhoneGuestSoonOver" : "PhoneSoonOver");
+    Notify(kResume, kSoonOver,
+           Localisation::Term(isGuest ? "PhoneGuestSoonOver" : "PhoneSoonOver"));
   Phone::Later(kSecondsOfStep, [turn] { Count(turn); });
 }
 

@@ -212,11 +212,12 @@ static bool ComesWithEvent(const DecorationData& decoration) {
   return events->GetGiftCtr() && !npsManager::IsActive();
 }
 
-// What the player lacks is listed while an event brings it.
+// What the player lacks is listed while an event brings it, to who can take part in that.
 bool DecorationManager::IsShowDecotationItems(const DecorationData* decoration) const {
   if (decoration->IsUnlock()) return true;
   const auto& event = SpecialEventManager::Instance()->activeEvent;
-  const bool isOver = !event || event->endDateTimeSecond() - EventTimer::GetCurrTime() <= 0;
+  const bool isOver = !event || !event->IsEventUnlocked() ||
+                      event->endDateTimeSecond() - EventTimer::GetCurrTime() <= 0;
   if (isOver && !decoration->IsDefault()) return false;
   return !event || (ComesWithEvent(*decoration) && event->IsShowDecotationItem(*decoration));
 }

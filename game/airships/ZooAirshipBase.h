@@ -206,6 +206,7 @@ class ZooAirshipBase : public Component {
   std::vector<Ref<SceneObject>> shipSides;
   Ref<ZooEnclosureSection> _firstEnclosure, _lastEnclosure;  // ends of the chain of all enclosures
   bool cruiseCheckAdDoing = false, cruiseDoublePassengers = false, cruiseFinishSequence = false;
+  std::string energyBrought;   // by more visitors, as their sums tell it
   bool isFinishAsked = false;  // the player wants to go on, and may have to answer a question first
   Ref<ZooAirshipCannon> cannonInstance;
   Ref<ZooEnclosureSection> selectedEnclosure;

@@ -1,6 +1,5 @@
 #include "game/airships/ZooAirshipSpace_EnergyGenerator.h"
 
-#include "engine/core/Localisation.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/progression/npsManager.h"
@@ -12,11 +11,7 @@ FIELDS(ZooAirshipSpace_EnergyGenerator, energyText, energyAnim)
 void ZooAirshipSpace_EnergyGenerator::ShowEnergyValue() {
   if (npsManager::IsActive()) return;
   AudioGlobal::UIEnergyMultiplier();
-  const auto energy = EnergyManager::Instance();
-  if (energyText)
-    energyText->text = energy->Energy().Value() < energy->energyMaximum
-                           ? "+" + std::to_string(energy->energyForOpenZoo)
-                           : Localisation::Term("MaxEnergy");
+  if (energyText) energyText->text = EnergyManager::Instance()->TellCruise(1);
   if (energyAnim) energyAnim->SetTrigger("addMoney");
 }
 

@@ -51,8 +51,7 @@ void AnimalCuddler::Hug(Animal* other) {
   other->StartRoutine(other->Bounce(here, 2.4f, 1.2f));
 
   const float rideLength = VipStat(UpgradeKeys::rideLength);
-  energyBonusDecayTotal =
-      std::min(energyBonusDecayTotal + energyBonusDecay, energyBonusDecayMax + rideLength);
+  energyBonusDecayTotal = std::min(energyBonusDecayTotal + energyBonusDecay, energyBonusDecayMax);
   GainPatience(energyBonus + rideLength / 10 - energyBonusDecayTotal,
                runLength - warningLength + rideLength);
   bumpCooldown = bumpCooldownTime;

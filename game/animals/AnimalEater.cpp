@@ -51,11 +51,11 @@ float AnimalEater::MealBonus(float rideLength) const {
   return eatTimerBonus + rideLength / 10 - eatTimerBonusDecayTotal;
 }
 
-void AnimalEater::Bite(Vec3 food, float lerpValue, float rideLength) {
+void AnimalEater::Bite(Vec3 food, float lerpValue) {
   const Vec3 here = transform()->position();
   transform()->SetPosition(Lerp(here, {food.x, here.y, food.z}, lerpValue));
   eatTimerBonusDecayTotal =
-      std::min(eatTimerBonusDecayTotal + eatTimerBonusDecay, eatTimerBonusDecayMax + rideLength);
+      std::min(eatTimerBonusDecayTotal + eatTimerBonusDecay, eatTimerBonusDecayMax);
   if (anim) anim->SetTrigger("attack");
   if (attackAnimator) attackAnimator->SetTrigger("attack");
   Bark(25);

@@ -27,7 +27,7 @@ class AnimalEater : public Animal {
  protected:
   void OnUpdate() override;
   float MealBonus(float rideLength) const;
-  void Bite(Vec3 food, float lerpValue, float rideLength);  // with a lunge part of the way to it
+  void Bite(Vec3 food, float lerpValue);  // with a lunge part of the way to it
   void Chew();
 };
 

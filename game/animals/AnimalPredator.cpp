@@ -56,7 +56,7 @@ void AnimalPredator::Feast(Animal* prey, float bonusScale, float lerpValue) {
 }
 
 void AnimalPredator::EatDash(Animal* prey, float lerpValue) {
-  Bite(prey->transform()->position(), lerpValue, VipStat(UpgradeKeys::rideLength));
+  Bite(prey->transform()->position(), lerpValue);
 }
 
 void AnimalPredator::EatAnimal(Animal* prey) { StartRoutine(EatAnimalSequence(prey)); }

@@ -143,7 +143,7 @@ void AnimalStopper::LiveOnEnergy() {
     smashAnimals = !low;
     smashStrength = low ? initialSmashStrength : chargeSmashStrength;
   }
-  if (low && !refills) add(-additionalDecayRate * dt * Player::Instance()->speedScale());
+  if (low && !refills) add(-additionalDecayRate * tiring * dt * Player::Instance()->speedScale());
   playerJumpSpeedMultiplier = std::max(0.7f, charged ? energy * 1.4f : energy);
 }
 

@@ -29,7 +29,7 @@ void AnimalTreeEater::SmashObstacle(Obstacle* obstacle) {
 }
 
 void AnimalTreeEater::EatDash(SceneObject* shrub, float lerpValue) {
-  Bite(shrub->transform()->position(), lerpValue, Stat(UpgradeKeys::rideLength));
+  Bite(shrub->transform()->position(), lerpValue);
 }
 
 void AnimalTreeEater::Ride(bool startingAnimal) {

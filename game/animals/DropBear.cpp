@@ -11,7 +11,6 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
-#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -211,8 +210,7 @@ void DropBear::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (auto* jaws = dynamic_cast<CapsuleCollider*>(eatCollider.get()); jaws && defaultEatRadius > 0)
     jaws->SetRadius(defaultEatRadius);
   if (!crashed && vaultState == VaultState::jumping)
-    Player::Instance()->landingRange->UpdateLassoSize(
-        Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
+    Player::Instance()->RefreshLasso(Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
   AnimalPredator::LeaveAnimal(crashed, playCrashAnim);
 }
 

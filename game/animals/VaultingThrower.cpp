@@ -6,7 +6,6 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
-#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 
 namespace game {
@@ -93,8 +92,7 @@ void VaultingThrower::CalculateCurrentAngle() {
 
 void VaultingThrower::LeaveAnimal(bool crashed, bool playCrashAnim) {
   if (!crashed && vaultState == VaultState::jumping)
-    Player::Instance()->landingRange->UpdateLassoSize(
-        Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
+    Player::Instance()->RefreshLasso(Stat(UpgradeKeys::vaulterMidJumpLassoModifier));
   AnimalThrower::LeaveAnimal(crashed, playCrashAnim);
 }
 

@@ -202,6 +202,11 @@ void SpecialBossManager::OnGameTransition() {
   }
 }
 
+void SpecialBossManager::OnGameBegin() {
+  if (!bossMissionActivated() || !HasEnoughChallengeCount()) return;
+  UsePlayTimes();
+  OnCaptureUIUpdate();
+}
 void SpecialBossManager::OnGameRetry() {
   if (!bossMissionActivated()) return;
   OnCaptureUIUpdate();

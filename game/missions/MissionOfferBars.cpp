@@ -203,12 +203,13 @@ OfferBarProposal MissionOfferBars::CruiseOffer() {
 }
 
 void MissionOfferBars::ProposeBossCount() {
+  if (InOldSpace()) return;  // what is done there counts for none
   const MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
   const auto bosses = BossMissionManager::Instance();
   if (!missions || missions->TrackedBossMission() || !bosses->BossMissionsAvailable()) return;
   const int left = bosses->MissionsTillNextBossMission();
   if (left <= 0) return;
-  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left + 1}),
+  ProposeOfferBar({FormatTerm("barMissionsTillBoss", {left}),
                    PriorityAfter(OfferBarType::missionsTillBoss, 300, kBossClose),
                    OfferBarType::missionsTillBoss});
 }

@@ -100,7 +100,7 @@ bool RechargeGiftManager::IsCanReward() const {
 
 void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
   if (!IsRunning()) return;
-  const double paid = product.product.price > 0 ? product.product.price : product.defaultPrice;
+  const double paid = VipManager::Instance()->vipExpData.Paid(product.product);
   rechargeMoney += paid;
   singleMoney = std::max(singleMoney.Value(), paid);
   if (IsCanReward()) {

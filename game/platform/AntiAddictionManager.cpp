@@ -172,9 +172,10 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
     playerId_ = SettingsStore::GetString(kPlayer, "");
   if (playerId_.empty()) playerId_ = KaltoNxoUtils::getDeviceId();
   const auto ask = [self, player = playerId_] {
-    KaltoNxoAntiAddiction::VerifyCertificationInfo(player, [self](KaltoNxoEventAction eventAction) {
-      if (self) self->VerifyCertificationDelegate(eventAction);
-    });
+    KaltoNxoAntiAddiction::VerifyCertificationInfo(
+        player, [self](KaltoNxoEventAction eventAction, const std::string& content) {
+          if (self) self->VerifyCertificationDelegate(eventAction, content);
+        });
   };
   Wait([ask] {
     if (!KaltoNxoAntiAddiction::IsGuestUser()) ask();  // whom the phone would ask again too
@@ -182,7 +183,8 @@ void AntiAddictionManager::IndentifyUser(std::function<void()> action) {
   ask();
 }
 
-void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction) {
+void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction eventAction,
+                                                       const std::string& content) {
   Log::Info("AntiAddictionDelegateBase -> VerifyCertificationDelegate, eventAction:{}",
             ToString(eventAction));
   KaltoLoad::HideKaltoLoad();
@@ -192,7 +194,7 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
     Log::Info("[kalto-games-sdk] 认证失败，需要停止游戏...");
     isIdentified_ = false;
     indentifyUserDelegate_ = nullptr;
-    return ShowFailure();
+    return ShowFailure(content);
   }
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;
   isGuest_ = KaltoNxoAntiAddiction::IsGuestUser();
@@ -225,8 +227,8 @@ void AntiAddictionManager::ExecuteIndentifyCall() {
 }
 
 // What the player had to be told before still holds.
-void AntiAddictionManager::ShowFailure() {
-  KaltoDialogUI::ShowMessageDialog(Localisation::Term(kFailed), "",
+void AntiAddictionManager::ShowFailure(const std::string& reason) {
+  KaltoDialogUI::ShowMessageDialog(reason.empty() ? Localisation::Term(kFailed) : reason, "",
                                    [self = Ref<AntiAddictionManager>(this)](int) {
                                      if (self) self->PopupAntiAddictionUI(false);
                                    });

@@ -63,10 +63,10 @@ class AntiAddictionManager : public KaltoSingleton<AntiAddictionManager> {
   void InitIPAddress();
   void InitAntiAddiction();
   void OnInit(bool result);
-  void VerifyCertificationDelegate(KaltoNxoEventAction eventAction);
+  void VerifyCertificationDelegate(KaltoNxoEventAction eventAction, const std::string& content);
   void ExecuteIndentifyCall();
   void PlayerDisconnectionDelegate();
-  void ShowFailure();
+  void ShowFailure(const std::string& reason = "");  // what the service says
   void AntiAddictionCallBack(const AntiAddictionDataBase& record);
   bool IsGuest();  // true: the first notice is a guest's, who is asked what to do
   Routine EndGame();

@@ -33,7 +33,8 @@ class BoostedRunManager : public Singleton<BoostedRunManager> {
   float RareAnimalSpawnChanceBoostedScale() const;
   float GlobalRareAnimalSpawnChanceScale() const;
 
-  void OnPlayerReset();  // uses up a ticket
+  void OnPlayerReset();  // without a ticket the next run is a plain one
+  void OnGameBegin();    // uses one up
   void OnZooToGame() {}
   void OnGameToZoo() { SetBoostState(false); }
 

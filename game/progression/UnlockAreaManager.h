@@ -46,7 +46,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   }
 
   // ---- unlock points
-  void AddUnlockPoint(int value);  // and saves
+  void AddUnlockPoint(int value);  // and saves. Once the map is finished they become coins
   bool HasUnlockPoint() const { return _unlockPointNum > 0; }
   void UseUnlockPointNum();  // one, and saves
   int GetUnlockPointNum() const { return _unlockPointNum; }
@@ -63,6 +63,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
 
  private:
   void OnLanguageChanged();
+  void PayBackPoints();
   void TakeOverOldSettings();
   Routine WayToMap(Area area);
   Routine WayToFirstMap();

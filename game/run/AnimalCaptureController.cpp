@@ -139,12 +139,14 @@ AnimalVariantMetaBase* AnimalCaptureController::CapturedVariant() {
 // It keeps the name that it was given when it was first tamed.
 void AnimalCaptureController::NameAnimal(const AnimalVariantMetaBase& variant) {
   const auto zoo = ZooManager::Instance();
-  if (!zoo->HasAnimalName(variant.id)) {
+  if (isTamed_ && !zoo->HasAnimalName(variant.id)) {
     zoo->AddNameToDatabase(variant.id, NameGenerator::NewName());
     Report("newAnimalTamed");
   }
   genderString = zoo->GetAnimalGenderString(variant.id);
-  polaroidName->SetText(zoo->GetAnimalName(variant.id));
+  polaroidName->SetText(zoo->HasAnimalName(variant.id)
+                            ? zoo->GetAnimalName(variant.id)
+                            : Localisation::Term(variant.LocalizationTermName()));
 }
 
 Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
@@ -168,12 +170,13 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
 
   currentState = CaptureState::captured;
   currentAnimal->Capture();
+  isTamed_ = newAnimal;
   NameAnimal(*variant);
-  const bool joinsZoo = variant->genusName() != GenusName::epic;
-  if (joinsZoo)
+  if (isTamed_ && variant->genusName() != GenusName::epic) {
     ZooManager::Instance()->AddIndividualAnimal(
         variant, genderString + ZooManager::Instance()->GetAnimalName(variant->id), true);
-  if (joinsZoo && newAnimal) recentlyCapturedAnimals.emplace_back(variant);
+    recentlyCapturedAnimals.emplace_back(variant);
+  }
 
   const bool firstLesson = variant->id == "buffalo0" &&
                            TutorialController::Instance()->activeState != eTutorialState::Inactive;

@@ -141,7 +141,7 @@ void AnimalCaptureController::FinishCapture() {
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
                                                    : FinishCaptureSavannah());
   } else {
-    StartRoutine(BossIsTamed() ? FinishCaptureBoss() : FinishCaptureNormal());
+    StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss() : FinishCaptureNormal());
   }
 
   ClearBackdrop();
@@ -150,7 +150,8 @@ void AnimalCaptureController::FinishCapture() {
 
 void AnimalCaptureController::FinishCaptureZoo() {
   if (!ShowsPhoto() || photoSequence_.running()) return;
-  StartRoutine(BossIsTamed() ? FinishCaptureBoss() : FinishCaptureZooCoroutine(nullptr));
+  StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss()
+                                         : FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {

@@ -71,6 +71,8 @@ class GM : public Singleton<GM> {
                             std::function<void()> action);
   void RetryTutorialToAfrica();
 
+  void OnGameBegin();  // a run counts, and uses up what was lent for it
+
   // ---- the end of a run
   // The rider is down: the revive offer, or the end. uiDelay: seconds until the results.
   void Crash(float uiDelay, const std::string& reason);
@@ -112,8 +114,7 @@ class GM : public Singleton<GM> {
 
   void HideTextBox(const std::string& key);
   void CountPlayButton();
-  void CountRun();
-  void ReportRun(const std::string& map);
+  std::string MapOfRun() const;  // for reports
   void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along
   bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
   Routine MapToGame();

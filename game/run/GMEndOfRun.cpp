@@ -23,7 +23,6 @@
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
-#include "game/customisation/LassoManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -185,23 +184,10 @@ void GM::Retry() {
   UIController::Instance()->HideEndGame();
   AdManager::Instance()->RemoveNativeAd();
   const auto boss = SpecialBossManager::Instance();
-  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
-    boss->UsePlayTimes();
+  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount())
     Report("bossTriedAgain", boss->GetActiveAnimalId());
-  }
   ApplyStartFromBuff();
   AntiAddictionManager::Instance()->PopupAntiAddictionUI(true);
-  if (TotalGameCount() > 0) {
-    ++totalGameCount_;
-    ++perDayGameCount_;
-    Report("runsInAll", TotalGameCount());
-    Report("runsToday", PerDayGameCount());
-  }
-  CloudInt& lassoRuns = LassoManager::Instance()->playAllNumber;
-  if (lassoRuns > 0) ++lassoRuns;
-  LassoManager::Instance()->UpdateLassoGameData();
-  SpecialEventManager::Instance()->UpdateMissionData(1, true, {SpecialEventMissionType::Lasso});
-  ReportRun(std::string(ToString(LevelSpawner::Instance()->LoadedArea())));
   StartRoutine(RetryCoroutine());
 }
 

@@ -302,18 +302,8 @@ Routine GM::ZooToGame() {
   RenderSettings::shadowDistance = ShadowDistGame();
   RenderSettings::keepsStill = false;
   GameMoments::Tell(GameMoment::RunFromZooLoads);
-  const auto boosts = BoostedRunManager::Instance();
-  const bool isTicketUsed = boosts->IsBoostActive();
   co_await LevelSpawner::Instance()->LoadWorld(airshipType, activeWorldState(), false);
-  if (GoHomeWithoutWorld()) {
-    if (isTicketUsed) boosts->EarnTickets(1);
-    co_return;
-  }
-  const auto boss = SpecialBossManager::Instance();
-  if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount()) {
-    boss->UsePlayTimes();
-    boss->OnCaptureUIUpdate();
-  }
+  if (GoHomeWithoutWorld()) co_return;
   AnimalSpawner::Instance()->InitialSpawnWave();
   co_await Auto::WaitUnscaledTime(0.05f);
   co_await FreeUnusedAssets();
@@ -329,32 +319,31 @@ Routine GM::ZooToGame() {
     ui->radialIndicator->jumpDistText->object()->SetActive(false);
   ui->InvokeAnimation(UIController::animTriggerGameStart);
   AutoTuneManager::Instance()->EndWorldLoading();
-  CountRun();
-}
-
-void GM::CountRun() {
-  const auto player = Player::Instance();
-  const std::string map = activeWorldState() == ActiveWorldState::Special_Event
-                              ? RunAnalyticConstants::START_WINTER_FESTIVAL
-                              : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
-  const std::string steed =
-      player->steed && player->steed->animalVariantMeta ? player->steed->animalVariantMeta->id : "";
-  Report("runStarted", steed, map);
-  ++LassoManager::Instance()->playAllNumber;
-  ReportRun(map);
-  LassoManager::Instance()->UpdateLassoGameData();
-  SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
-  ++totalGameCount_;
-  ++perDayGameCount_;
-  Report("runsToday", PerDayGameCount());
-  Report("runsInAll", TotalGameCount());
+  Report("runStarted", steed && steed->animalVariantMeta ? steed->animalVariantMeta->id : "",
+         MapOfRun());
   Cloud::Provider().Storage.Save();
 }
 
-void GM::ReportRun(const std::string& map) {
+std::string GM::MapOfRun() const {
+  return activeWorldState() == ActiveWorldState::Special_Event
+             ? RunAnalyticConstants::START_WINTER_FESTIVAL
+             : std::string(ToString(LevelSpawner::Instance()->LoadedArea()));
+}
+
+// Not before: who goes home from the start has not ridden.
+void GM::OnGameBegin() {
+  const auto lassos = LassoManager::Instance();
+  lassos->UpdateLassoGameData();
+  if (TutorialController::Instance()->activeState != eTutorialState::Inactive) return;
+  ++lassos->playAllNumber;
+  SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});
+  ++totalGameCount_;
+  ++perDayGameCount_;
   if (SpecialEventManager::Instance()->GetCurrentEventType() == EventType::CNY2018)
     Report("runOfSpringFestival");
-  Report("runOnMap", map);
+  Report("runOnMap", MapOfRun());
+  Report("runsToday", PerDayGameCount());
+  Report("runsInAll", TotalGameCount());
 }
 
 // ---- the lessons

@@ -50,6 +50,8 @@ class Player : public Singleton<Player> {
   void Ride(Animal* a, bool startingAnimal);
   void LandingShockwave(bool spawnEffect);
   void SendBuckShockWave();
+  // By the steed, the landings so far, and what else the moment adds to it.
+  void RefreshLasso(float wider = 0);
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
 
@@ -236,7 +238,6 @@ class Player : public Singleton<Player> {
   Routine ReviveSequence();
   Animal* FreshSteed(Vec3 place);  // to go on with after a crash
   Routine BurnSequence();
-  void RefreshLasso();  // its size depends on the steed and on the landings so far
   Routine burning_;
   bool hasPlunged_ = false;
 };

@@ -188,8 +188,8 @@ void Player::Ride(Animal* a, bool startingAnimal) {
   BreedingManager::Instance()->OnAnimalRidden(a);
 }
 
-void Player::RefreshLasso() {
-  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier));
+void Player::RefreshLasso(float wider) {
+  landingRange->UpdateLassoSize(steed->VipStat(UpgradeKeys::lassooExtraSizeModifier) + wider);
 }
 
 void Player::LandingShockwave(bool spawnEffect) {

@@ -29,6 +29,7 @@
 #include "game/course/EffectsEvent.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/events/ChanceToEnable.h"
 #include "game/events/SpecialEventManager.h"
@@ -70,6 +71,7 @@ void Bark(const Ref<Animal>& steed) {
 void Player::RestartPlayer(bool waitToStart) {
   ResetTrackedValues();
   BoostedRunManager::Instance()->OnPlayerReset();
+  LassoManager::Instance()->UpdateCurLasso();  // the last run may have used its last try
   TakeFinger();
   if (timeScale)
     timeScale->ModifyScale(1);

@@ -48,6 +48,8 @@
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/screens/Shown.h"
@@ -293,8 +295,13 @@ void UIController::ShowLevelSelect() {
   airship->currentState = ZooAirshipState::MAPSCREEN;
   const auto upgrades = ZooAirshipUpgradeManager::Instance();
   upgrades->ShowUpgradeMap();
-  if (ZooAirshipUpgradeControllerBase* active = upgrades->GetActiveUpgradeController())
-    upgrades->ScrollToArea(active->ConvertIndexToArea(active->LastUnlockedAreaIdx()));
+  if (ZooAirshipUpgradeControllerBase* active = upgrades->GetActiveUpgradeController()) {
+    // In space they don't open one after the other: the player looks at the one where he is.
+    const WorldMeta* world = airship->airshipType == ZooAirshipType::SPACE
+                                 ? WorldManager::Instance()->GetSelectedWorld()
+                                 : nullptr;
+    upgrades->ScrollToArea(world ? world->area : active->LastUnlockedArea());
+  }
   Post(KaltoEventKey::CUSTOM_HOME_ANALYTIC, HomeAnalyticConstants::MAP_BUTTON_CLICK);
 }
 

@@ -63,6 +63,10 @@ double VipExpData::GetVipExp(double priceId) {
              : row->second[static_cast<size_t>(column)];
 }
 
+double VipExpData::Paid(const KaltoNxoProductData& product) {
+  return product.currency.empty() ? GetVipExp(product.price) : product.price;
+}
+
 std::string VipExpData::GetCurrencyCharStr() {
   if (KaltoLocalization::IsChinaChannel()) return "{0}元";
   Read();

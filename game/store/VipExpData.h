@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/core/save/PersistentValue.h"
+#include "game/platform/KaltoNxoProductData.h"
 
 namespace game {
 
@@ -12,6 +13,8 @@ namespace game {
 class VipExpData {
  public:
   double GetVipExp(double priceId);  // a price point that it lacks: itself
+  // What the player has paid, also while the shop has not named its price yet.
+  double Paid(const KaltoNxoProductData& product);
   std::string GetCurrentCurrency();  // "USD"
   void SetCurrentCurrency(const std::string& currency);
   std::string GetCurrencyCharStr();  // "${0}"

@@ -1,5 +1,6 @@
 #include "game/zoo/AnimalInfoViewer.h"
 
+#include <algorithm>
 #include <set>
 
 #include "game/airships/DecorationManager.h"
@@ -11,6 +12,7 @@
 #include "game/core/economy/EnergyManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
@@ -119,12 +121,14 @@ void AnimalInfoViewer::FilterTabs(ZooEnclosureSection* enclosure) {
       !kind->enclosureBuilt().Value())
     hidden.insert(Decorations);
   const auto zoo = ZooManager::Instance();
-  const bool breeds =
-      BreedingManager::Instance()->breedingData.IsActiveBreedGenusName(enclosure->genus);
-  const int athome =
-      kind ? zoo->GetAnimalsTamedInGenusCount(enclosure->genus) - (breeds ? 1 : 0) : 0;
-  if (athome <= 0 || own == BreedingEnclosure || own == Park) hidden.insert(Animal);
-  if (athome <= 0 || own != Enclosure) hidden.insert(Hats);
+  // Pairs wait in the pen.
+  auto& pen = BreedingManager::Instance()->breedingData;
+  const auto owned = zoo->GetGenusUnlockedVariantsMeta(enclosure->genus);
+  const bool isEmpty = std::all_of(owned.begin(), owned.end(), [&](const auto* variant) {
+    return pen.IsActiveBreedVariant(variant);
+  });
+  if (isEmpty || own == BreedingEnclosure || own == Park) hidden.insert(Animal);
+  if (isEmpty || own != Enclosure) hidden.insert(Hats);
   if (own != Enclosure || !kind || zoo->GetCompanionCountByGenus(enclosure->genus) <= 0)
     hidden.insert(BabyAnimal);
   for (const auto& view : infoViews)

@@ -159,6 +159,7 @@ void BreedingManager::OnZooTransition() {
 Routine BreedingManager::EndGameBreedSequence() {
   const auto screens = BreedingManagerUI::Instance();
   if (!breedingData.capturedBreedVariant || !screens) co_return;
+  UpdateBreedingProgress(-1);  // a baby that is ready makes room
   endGameBreedingState = EndGameBreedingState::WaitingForResponse;
   screens->ShowEndGameBreedingUI();
   AudioGlobal::MatchPrompt();
@@ -276,6 +277,9 @@ Routine BreedingManager::HandleSuccessfulBreedCoroutine() {
     const auto gm = GM::Instance();
     co_await gm->StartRoutine(gm->ZooToZooCoroutine(home, ZooTransitionReason::Breeding, {}));
     isProcessingSuccessfulBreed = false;  // that airship goes on
+    // One that cannot come is asked for again by the next tap on the pen, not in each frame.
+    if (ZooAirshipBase* airship = airships->GetAirship(); airship && airship->airshipType != home)
+      airship->DeselectAll();
     co_return;
   }
   ZooAirshipBase* airship = airships->GetAirship();

@@ -230,8 +230,13 @@ TEST_F(Events, ASeasonThatWaitsForALevelStaysOnBothAirships) {
   Begin("CNY");
   auto* regular =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  const auto decorations = DecorationManager::Instance();
   for (const auto& [level, isOn] : {std::pair{1, false}, {2, true}}) {
     regular->UpdateAreaLevel(regular->ConvertAreaToIndex(Area::Savannah), level);
+    EXPECT_EQ(
+        decorations->IsShowDecotationItems(decorations->GetDecoration("D2001_Decoration1035")),
+        isOn)
+        << "nobody sees a price in tokens that he cannot earn";
     for (const auto airship : {ZooAirshipType::REGULAR, ZooAirshipType::SPACE}) {
       ZooAirshipManager::Instance()->lastAirshipLoaded = airship;
       EXPECT_EQ(event->IsEventUnlocked(), isOn) << level << ", " << ToString(airship);

@@ -166,6 +166,11 @@ TEST_F(Minors, PlayAtTheirHoursOnly) {
     const auto minors = AntiAddictionManager::Instance();
     EXPECT_EQ(minors->IsIndentifyUserFinish(), mayPlay) << player << " at " << hour;
     EXPECT_EQ(minors->IsGuestDuration(), player == kGuest);
+    const auto dialog = World::FindFirst<KaltoDialogUI>();
+    ASSERT_EQ(bool(dialog), !mayPlay);
+    const std::string told =
+        dialog ? dialog->object()->Find("Card/Message")->Get<Text>()->text : "";
+    EXPECT_EQ(told.find("8") != std::string::npos, !mayPlay) << told;  // from when on they may
     EXPECT_EQ(KaltoDialogUI::OnBack(false), !mayPlay);
   }
 }

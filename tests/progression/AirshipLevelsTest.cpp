@@ -365,6 +365,21 @@ TEST_F(AirshipLevels, NobodyIsSoldMorePointsThanTheMapHasStops) {
   EXPECT_TRUE(point->IsMaxLevel());
 }
 
+TEST_F(AirshipLevels, PointsAreWorthCoinsOnceTheMapIsFinished) {
+  const auto points = UnlockAreaManager::Instance();
+  BuyUntil(23);
+  const int price = regular().GetNextUpgradeCost();
+  points->AddUnlockPoint(2);
+  EXPECT_EQ(points->GetUnlockPointNum(), 2);
+  BuyUntil(24);
+  OpenMap();
+  EXPECT_EQ(points->GetUnlockPointNum(), 0);
+  EXPECT_EQ(coins(), 2 * price);
+  points->AddUnlockPoint(1);
+  EXPECT_EQ(points->GetUnlockPointNum(), 0);
+  EXPECT_EQ(coins(), 3 * price);
+}
+
 TEST_F(AirshipLevels, OlderSettingsBecomePointsAndAreasOnce) {
   SettingsStore::SetInt("unlockMapNodeCount", 3);
   SettingsStore::SetInt("iap_unlock_map_2", 1);

@@ -191,6 +191,14 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
 }
 
+TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
+  Ride("zebra")->HoldRider();
+  capture->ForceSelfie();
+  EXPECT_EQ(capture->currentState, CaptureState::captured);
+  EXPECT_FALSE(zoo->HasAnimalById("zebra0"));
+  EXPECT_FALSE(zoo->HasAnimalName("zebra0"));
+}
+
 TEST_F(Taming, FireWaitsForThePicture) {
   const auto burn = [&](int frames) {
     rig.emplace();

@@ -7,6 +7,10 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoLocalData.h"
+#include "game/customisation/LassoManager.h"
+#include "game/customisation/PlayerCustomizer.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -202,6 +206,36 @@ TEST_F(TheGame, TheReviveBirdAndTheClockAreThereForEachRun) {
   EXPECT_GT(player->GetRunTimer(), 0);
 }
 
+TEST_F(TheGame, EachRunCountsHoweverItBegins) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto lassos = LassoManager::Instance();
+  LassoData& lasso = *lassos->GetLassoData("lasso1005");
+  lassos->AddOwnedTimes(lasso, 3);
+  PlayerCustomizer::Instance()->SwitchToLasso(lasso.id);
+  PlayerCustomizer::Instance()->EquipLasso();
+  const int before = gm->TotalGameCount();
+  void (GM::*const ways[])() = {&GM::TransitionZooToGame, &GM::Retry, &GM::TransitionGameToGame,
+                                &GM::TransitionGameToGame};
+  const auto player = Player::Instance();
+  int run = 0;
+  for (const auto begin : ways) {
+    SCOPED_TRACE(++run);
+    player->state = PlayerState::UI;
+    (gm.get()->*begin)();
+    ASSERT_TRUE(Within(10, [&] {
+      const bool waits = player->state == PlayerState::waitingForStart && !gm->isOnTheWay();
+      if (waits && run > 1) {
+        EXPECT_EQ(gm->TotalGameCount(), before + run - 1) << "who goes home now has not ridden";
+        player->StartRun();
+      }
+      return Riding();
+    }));
+    EXPECT_EQ(gm->TotalGameCount(), before + run);
+    EXPECT_EQ(lasso.lassoLocalData->TriesLeft(), std::max(3 - run, 0));
+    EXPECT_EQ(lassos->curLassoId.Value() == lasso.id, run <= 3);
+  }
+}
+
 TEST_F(TheGame, StartsAnewAfterACrash) {
   ASSERT_TRUE(Within(5, InZoo));
   gm->TransitionZooToGame();
@@ -212,12 +246,10 @@ TEST_F(TheGame, StartsAnewAfterACrash) {
   const float reached = gm->FinalRunDist();
   Frames(60);
   EXPECT_EQ(gm->FinalRunDist(), reached);
-  const int before = gm->TotalGameCount();
   gm->EndRun();
   gm->Retry();
   ASSERT_TRUE(Within(5, [&] { return gm->FinalRunDist() < 10; }));
   EXPECT_EQ(gm->gameState, GameState::Game);
-  EXPECT_EQ(gm->TotalGameCount(), before + 1);
 }
 
 TEST_F(TheGame, ARetryBeginsWithTheFirstZonesHerd) {

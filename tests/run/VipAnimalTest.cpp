@@ -3,12 +3,18 @@
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/run/AnimalDescribeItemUI.h"
 #include "game/run/AnimalDescribeUI.h"
+#include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalPropertyController.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
+#include "game/store/VipManager.h"
 #include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 
 namespace game {
@@ -42,6 +48,39 @@ TEST_F(TheGame, TellsInTheZooWhatAVipAnimalCanDo) {
     Frames(2);
     EXPECT_FALSE(World::FindFirst<AnimalDescribeUI>(true));
   }
+}
+
+TEST_F(TheGame, RunsCostAsMuchLessEnergyAsAVipAnimalPromises) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto energy = EnergyManager::Instance();
+  AnimalVariantMeta* griffin = AnimalManager::Instance()->GetAnimalVariant("griffinVIP0");
+  AnimalMeta* home = AnimalManager::Instance()->GetAnimalMeta(GenusName::griffin);
+  const auto worlds = WorldManager::Instance();
+  for (CloudInt* selected : {&worlds->SelectedWorldRegular(), &worlds->SelectedWorldSpace()})
+    *selected = static_cast<int>(Area::olympus);
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(15, Riding));
+  ZooAirshipManager::Instance()->lastAirshipLoaded = ZooAirshipType::SPACE;
+  energy->energyDrainRate = 1e6f;
+  const auto cost = [&] {
+    energy->Energy().SetValue(1000000);
+    energy->OnGameTransition();
+    Frames(6);
+    energy->OnGameEnd();
+    return static_cast<float>(1000000 - energy->Energy().Value());
+  };
+  const float usual = cost();
+  ASSERT_GT(usual, 50000);
+  ZooManager::Instance()->AddMissingAnimal(griffin);
+  const AnimalPropertyController& vips = VipManager::Instance()->animalPropertyController;
+  const float promised =
+      AnimalPropertyController::SavedInWorld(*vips.GetAnimalPropertyData(griffin->id));
+  EXPECT_GT(promised, 0.1f);
+  for (int run = 0; run < 2; ++run) EXPECT_NEAR(cost() / usual, 1 - promised, 0.001f) << run;
+  const float before = cost();
+  home->animalUpgrades.ApplyModifier(std::make_shared<UpgradeValueModifier>(
+      UpgradeValueModifier{UpgradeKeys::slowerEnergyDrain, 0.05f}));
+  EXPECT_NEAR(usual / cost() - usual / before, 0.05f, 0.001f) << "its home adds to it";
 }
 
 }  // namespace

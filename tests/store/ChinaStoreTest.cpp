@@ -110,6 +110,19 @@ TEST_F(ChinaStore, WhatIsSoldInPlaceOfVideosIsHeldForThePlayer) {
   }
 }
 
+// Phones keep a game open for days.
+TEST_F(ChinaStore, EachDayHasItsVideosBeforeAnythingIsSoldInTheirPlace) {
+  const auto bar = AdToIAP_DoubleCoins::Instance();
+  for (int day = 0; day < 2; ++day) {
+    for (int video = 0; video < 2; ++video) {
+      EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::Ad) << day << " " << video;
+      bar->SetVideoCount();
+    }
+    EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::IAP);
+    Clock::SetUtc(Clock::UtcSeconds() + 24 * 60 * 60);
+  }
+}
+
 TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
   shop->Purchase("iap_open_door");
   Pass(0.5f);

@@ -66,7 +66,12 @@ TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
   BreedingData& pen = BreedingManager::Instance()->breedingData;
   pen.Breeding(Variant("zebra0"));
   EXPECT_EQ(Tabs(), "Enclosure ") << "the only one waits in the pen for its baby";
+  Tame("zebra1");
+  EXPECT_EQ(Tabs(), "Enclosure Animal ");
+  pen.GetBreedingItem(1)->Breeding(Variant("zebra1"));
+  EXPECT_EQ(Tabs(), "Enclosure ") << "both wait there";
   pen.CancelBreedData(0);
+  pen.CancelBreedData(1);
   Variant("zebra0")->hasBeenBred() = true;
   EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
 }

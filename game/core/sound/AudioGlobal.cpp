@@ -256,7 +256,13 @@ void AudioGlobal::ZooToGame() {
   StartMusicGame(1);
 }
 
+static void StopAmbience() {
+  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
+}
+
 void AudioGlobal::GameToGame(Area loadedArea) {
+  StopAmbience();
+  StartGalvorne();
   Sound::StopEvent(now.currentMusicEvent);
   std::string music = "MusicBoss";
   if (GM::Instance()->activeWorldState() != ActiveWorldState::Special_Boss) {
@@ -274,7 +280,7 @@ void AudioGlobal::GameToZoo(ZooAirshipBase* airship) {
   SwitchToUnpaused(2);
   StartMusicZoo(ZooAirshipManager::Instance()->lastAirshipLoaded, 3.312f);
   ConcludeMusic();
-  for (const char* ambience : {"AmbSavannah", "AmbJungle", "AmbAlpine"}) Sound::StopEvent(ambience);
+  StopAmbience();
   Mixer::Set("animalsVol", -2);
   Play("AmbWind");
 }

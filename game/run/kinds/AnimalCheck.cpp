@@ -196,6 +196,10 @@ void CheckKind(AnimalMeta& kind) {
     for (const auto& gift : gifts) {
       if (gift->value == 0)
         Log::Error("{}: {} of 0 does nothing", variant->id, ToString(gift->key));
+      const float percent = gift->value * 100;
+      if (std::abs(percent - std::round(percent)) > 0.01f)
+        Log::Error("{}: {} gives {}%, and its card tells whole ones", variant->id,
+                   ToString(gift->key), percent);
       CheckCrates(kind, *gift);
     }
     if (variant->id.find("Tutorial") != std::string::npos) continue;  // never shown by name

@@ -63,8 +63,10 @@ class AnimalPropertyController {
   void Init();
   const AnimalPropertyData* GetAnimalPropertyData(const std::string& id) const;  // null if none
   void SetPropertyValue(const std::string& id, UpgradeKeys key, UpgradeValue& stat) const;
-  // The VIP animal that stands for the kind's world saves energy there, once the player has it.
+  // The VIP animal that stands for the kind's world saves energy there, once the player has it: as
+  // much for each kind, and on top of what its home saves.
   void SetExpendEnergy(const AnimalMeta* kind, UpgradeKeys key, UpgradeValue& stat) const;
+  static float SavedInWorld(const AnimalPropertyData& row);  // a share of what runs there cost
   bool GetCoinsFromGoingMaxSpeed(const std::string& id, UpgradeKeys key, bool initBool) const;
 
   // ---- in the zoo
