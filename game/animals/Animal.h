@@ -92,6 +92,7 @@ class Animal : public Component {
   virtual void SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer);
   virtual void SmashObstacle(Obstacle* obstacle);
   virtual void AnimalCrash(Animal* otherAnimal);
+  virtual void AnimalCrashVerified(Animal* otherAnimal);  // it could have been seen coming
   virtual void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls);
   virtual bool AdditionalBounceCheck() { return true; }  // whether it may slide along walls
   virtual void ObstacleCrashVerified(Obstacle* obstacle);
@@ -315,6 +316,7 @@ class Animal : public Component {
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it
   virtual int SmashedSpin() const;   // degrees a second, to either side
+  float NextBuckSize();              // seconds
   // A slower one turns no more sharply.
   virtual float SlowestTurningSpeed() const { return 8; }
 
@@ -324,7 +326,6 @@ class Animal : public Component {
  private:
   void Run();
   void ShowAnger();
-  float NextBuckSize();
   void MeetObstacle(Obstacle* obstacle, int strength);
   // Whether there is ground below, seen a little towards the middle of the path, and which side of
   // it the animal is on.
@@ -359,7 +360,6 @@ class Animal : public Component {
   float heading_ = 0, pace_ = 1;  // to which it turns; how much of its speed it keeps
   bool swerves_ = false;          // something is right ahead
   int knockbacks_ = 0;
-  int iceSmashBonus_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};
 };
 

@@ -220,8 +220,6 @@ void Animal::ResetIceTimer() {
   if (Stat(UpgradeKeys::iceImmune) > 0) return;
   iceTimer = iceTimerMax;
   if (isInIce || state != AnimalState::ridden) return;
-  iceSmashBonus_ = static_cast<int>(Stat(UpgradeKeys::iceSmashStrengthBonus));
-  smashStrength += iceSmashBonus_;
   isInIce = true;
   iceSlideAngle = currentAngle;
   const GenusName kind = animalVariantMeta->genusName();
@@ -231,8 +229,6 @@ void Animal::ResetIceTimer() {
 void Animal::LeaveIce() {
   isInIce = false;
   if (model) Helper2D::SetLocalEulerY(model.get(), 0);
-  smashStrength -= iceSmashBonus_;
-  iceSmashBonus_ = 0;
   AudioGlobal::StopSliding();
 }
 

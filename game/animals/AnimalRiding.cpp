@@ -113,7 +113,9 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
 
 void Animal::RidingCollision(Collider* other) {
   const auto player = Player::Instance();
-  const int strength = static_cast<int>(VipStat(UpgradeKeys::smashStrength)) + smashStrength;
+  const float onIce = isInIce ? Stat(UpgradeKeys::iceSmashStrengthBonus) : 0;
+  const int strength =
+      static_cast<int>(VipStat(UpgradeKeys::smashStrength) + onIce) + smashStrength;
   // Each of these may end the ride, and with it what comes after.
   const auto rides = [&] {
     return state == AnimalState::ridden && player->state == PlayerState::riding;
@@ -196,6 +198,11 @@ void Animal::AnimalCrash(Animal* other) {
   const float ahead = other->transform()->position().z - transform()->position().z;
   if (other->state == AnimalState::running && (leapt || (other->speed > speed && ahead < beside)))
     return other->ShockwaveKnockback(transform()->position());
+  AnimalCrashVerified(other);
+}
+
+void Animal::AnimalCrashVerified(Animal* other) {
+  const auto player = Player::Instance();
   player->lastAnimalHit = other;
   player->MountedCrash(smashStrength != other->smashStrength, SpecialAnalyticManager::HIT_ANIMAL,
                        false);

@@ -41,7 +41,7 @@ void AnimalSemipermanentBucker::TurnOrBuck() {
   springerSprintCounter += Clock::dt();
   if (springerSprintCounter > springerSprintLength) {
     springerState = SpringerState::bucking;
-    angryBuckTimer = buckArray.at(static_cast<size_t>(buckArrayCounter)).maxBuckLength;
+    angryBuckTimer = NextBuckSize();
     if (anim) anim->SetTrigger("forceRidden");
   }
   BaseTurning();

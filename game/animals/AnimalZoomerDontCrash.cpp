@@ -1,5 +1,8 @@
 #include "game/animals/AnimalZoomerDontCrash.h"
 
+#include "game/course/Obstacle.h"
+#include "game/run/Player.h"
+
 namespace game {
 
 FIELDS(AnimalZoomerDontCrash)
@@ -13,18 +16,25 @@ bool AnimalZoomerDontCrash::SavesRider() const {
   return angerStage > 2 && Stat(UpgradeKeys::special) > 0;
 }
 
-void AnimalZoomerDontCrash::AnimalCrash(Animal* otherAnimal) {
+void AnimalZoomerDontCrash::AnimalCrashVerified(Animal* otherAnimal) {
   if (SavesRider())
     FlingRiderClear(true);
   else
-    AnimalZoomer::AnimalCrash(otherAnimal);
+    AnimalZoomer::AnimalCrashVerified(otherAnimal);
+}
+
+// No flight would clear a wall.
+void AnimalZoomerDontCrash::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
+  AnimalZoomer::ObstacleCrash(obstacle, immuneToWalls || SavesRider());
 }
 
 void AnimalZoomerDontCrash::ObstacleCrashVerified(Obstacle* obstacle) {
-  if (SavesRider())
-    FlingRiderClear(true);
-  else
+  if (!SavesRider() || Player::Instance()->MakesHisWay()) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);
+    return;
+  }
+  obstacle->DestroyObstacle();  // else he would fly right into it
+  FlingRiderClear(true);
 }
 
 }  // namespace game

@@ -64,6 +64,11 @@ void Wombat::AnimalCrash(Animal* otherAnimal) {
   WombatCrash(false);
 }
 
+// It digs on along walls: who came up there would fly into them.
+void Wombat::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
+  AnimalZoomer::ObstacleCrash(obstacle, immuneToWalls || IsUnderground());
+}
+
 void Wombat::ObstacleCrashVerified(Obstacle* obstacle) {
   if (!IsUnderground()) {
     AnimalZoomer::ObstacleCrashVerified(obstacle);

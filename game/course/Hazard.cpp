@@ -28,10 +28,12 @@ void Hazard::SmashAround(Vec3 place) {
 }
 
 void Hazard::SmashLanding_Animal(Animal* animal) {
-  if (animal->state == AnimalState::ridden)
-    Player::Instance()->MountedCrash(true, "", false);
-  else if (!animal->beingLandedOn)
-    animal->AnimalSmashed();
+  const auto player = Player::Instance();
+  if (animal->state != AnimalState::ridden) {
+    if (!animal->beingLandedOn) animal->AnimalSmashed();
+  } else if (!player->MakesHisWay()) {
+    player->MountedCrash(true, "", false);
+  }
 }
 
 void Hazard::SmashLanding_Obstacle(Obstacle* obstacle) {
