@@ -96,8 +96,12 @@ bool Animal::IsInPicture(float beside) const {
 float Animal::SpeedInPicture(float wanted) const {
   constexpr float kFaster = 12;    // metres a second
   constexpr float kNearly = 0.3f;  // of the picture's size beside it: it slows down before
-  const float most = Player::Instance()->Pace() + kFaster;
-  return wanted > most && IsInPicture(kNearly) ? most : wanted;
+  constexpr float kComes = 25;     // metres behind the rider: so does a bird that catches up
+  const auto player = Player::Instance();
+  const float most = player->Pace() + kFaster;
+  if (wanted <= most) return wanted;
+  const float behind = player->transform()->position().z - transform()->position().z;
+  return IsInPicture(kNearly) || (IsFlyer() && behind > 0 && behind < kComes) ? most : wanted;
 }
 
 void Animal::SetAnimationSpeedScale(float newSpeed) {
@@ -131,7 +135,8 @@ void Animal::GalvorneBehaviour() {
     LookForWay();
   }
   const Vec3 v = currentTargetVelocityFromAI;
-  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier * pace_;
+  speed = std::min(SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier),
+                   fastest_);
   constexpr float kSwerving = 300;  // degrees a second
   const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())
@@ -144,10 +149,16 @@ void Animal::GalvorneBehaviour() {
 }
 
 // Birds catch up so fast that a usual turn would be a dash across the picture.
+static float HeadingFor(float sideways, float speed) {
+  return speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+}
+float Animal::Drift() const {
+  constexpr float kDrifts = 6;  // metres a second, sideways
+  return HeadingFor(kDrifts, speed);
+}
 void Animal::TurnInFlight(float turns, bool dodges) {
-  constexpr float kDrifts = 6, kDodges = 12;  // metres a second, sideways
-  const float sideways = dodges ? kDodges : kDrifts;
-  const float most = speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+  constexpr float kDodges = 12;  // metres a second, sideways
+  const float most = swerves_ ? 180 : dodges ? HeadingFor(kDodges, speed) : Drift();
   if (std::fabs(DeltaAngle(0, currentAngle)) > most) turns = kNimblest;
   currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
   const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
