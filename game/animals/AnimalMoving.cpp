@@ -185,8 +185,11 @@ void Animal::KeepApart() {
   if (push == 0 && !behind) return;
   static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
   const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
+  // Nor does it steer back into the other one meanwhile.
+  const float steers = speed * std::sin(currentAngle * kDegToRad);
+  const float aside = steers * push < 0 ? push - steers : push;
   if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
-    transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
+    transform()->SetPosition(at + Vec3(aside * Clock::dt(), 0, 0));
   else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
 }
