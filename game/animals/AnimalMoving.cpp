@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
 
@@ -413,9 +414,10 @@ void Animal::StayBesideWay() {
   if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
   // It is back before the banks rise again.
   const Vec3 outwards(left ? -1 : 1, 0, 0);
-  RaycastHit bank;
-  const bool rises = Physics::Raycast({way.pathMiddle, kHigh, at.z + kAhead}, outwards,
-                                      way.width / 2 + kAside, Layers::Mask({"SideObstacle"}), bank);
+  const bool rises = std::ranges::any_of(std::array{0.0f, kAhead / 2, kAhead}, [&](float ahead) {
+    return Physics::Raycast({way.pathMiddle, kHigh, at.z + ahead}, outwards, way.width / 2 + kAside,
+                            Layers::Mask({"SideObstacle"}));
+  });
   const float aside = rises ? -1 : kAside;
   const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
   if (left ? at.x >= farthest : at.x <= farthest) return;
