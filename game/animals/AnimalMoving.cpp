@@ -443,7 +443,10 @@ void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge
 }
 
 void Animal::HandleFall() {
-  if (fallTimer < 0.6f) {
+  constexpr float kBefore = 1;  // metres before the face of a bank
+  if (fallTimer < 0.6f &&
+      !Physics::Raycast(transform()->position() + Vec3(0, kBefore, 0), {0, 0, 1},
+                        kBefore + fallSpeed * Clock::dt(), Layers::Mask({"SideObstacle"}))) {
     fallSpeed *= 0.982f;
     MoveAnimal(fallSpeed);
   }
