@@ -35,7 +35,11 @@ void DropBear::Init(Vec3 startPos, float rotation) {
   if (anim) anim->SetBool("isIdle", false);
 }
 
-void DropBear::ResetGravity() { gravity = initialGrav * Stat(UpgradeKeys::vaultFallMultiplier); }
+// Wild ones fall as they always did.
+void DropBear::ResetGravity() {
+  gravity =
+      initialGrav * (state == AnimalState::ridden ? Stat(UpgradeKeys::vaultFallMultiplier) : 1);
+}
 
 void DropBear::OpenJaws(bool open) {
   canEat = open;
@@ -60,8 +64,9 @@ void DropBear::GalvorneBehaviour() {
   if (alreadyAttempted || doesNotAttack || player->state != PlayerState::riding || !player->steed)
     return;
   const Vec3 here = transform()->position(), rider = player->transform()->position();
-  if (here.z >= rider.z + 0.6f * player->steed->speed ||
-      glm::distance(here, rider) >= 55 - Stat(UpgradeKeys::reduceAIAttackRadius))
+  const float later = Stat(UpgradeKeys::reduceAIAttackRadius);
+  if (here.z >= rider.z + 0.6f * player->steed->speed - later ||
+      glm::distance(here, rider) >= 55 - later)
     return;
   currentAngle = Helper2D::Map(rider.x, here.x - 18, here.x + 18, -90, 90);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
@@ -80,6 +85,7 @@ void DropBear::AttackPlayer() {
 
 Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   vaultState = VaultState::preparing;
+  ResetGravity();
   if (obstacle && obstacle->isArch) {
     Helper2D::SetPosY(transform(), 2);
   } else if (obstacle) {
