@@ -25,7 +25,13 @@ enum Type {
   kBehaviour = 8006
 };
 enum Action { kResume = 0, kEnd = 1 };
-enum Event { kSoonOver = -1, kNone = 0, kTimeOver = 2101, kGuestTimeOver = 2444, kOutsideHours = 3101 };
+enum Event {
+  kSoonOver = -1,
+  kNone = 0,
+  kTimeOver = 2101,
+  kGuestTimeOver = 2444,
+  kOutsideHours = 3101
+};
 constexpr const char *kFile = "minors.json", *kAdult = "adult", *kMinor = "minor",
                      *kGuest = "guest";
 constexpr double kWarning = 5;        // minutes before the end

@@ -4,6 +4,7 @@
 
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
+#include "game/offers/TraderManagerChina.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/WorldManager.h"
 #include "game/zoo/ZooManager.h"
@@ -41,7 +42,8 @@ static std::vector<const HatDef*> HatsOf(HatCategory category) {
 bool GiftReward::Owned() const {
   if (animals.empty() && hatCategorys.empty() && areas.empty()) return false;
   const auto hasAnimal = [](const std::string& id) {
-    return !IsToken(id) && ZooManager::Instance()->HasAnimalById(id);
+    return IsToken(id) ? TraderManagerChina::Instance()->GivesAway(id)
+                       : ZooManager::Instance()->HasAnimalById(id);
   };
   const auto hasHats = [](HatCategory category) {
     const auto hats = HatsOf(category);

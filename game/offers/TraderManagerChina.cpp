@@ -18,6 +18,10 @@ bool TraderManagerChina::IsFreeBuyAnimalWithPurchaseId(const std::string& purcha
          (OpenFreeGetAllAnimal || (OpenFreeGetRareAnimal && IsNormalAnimal(purchaseId)));
 }
 
+bool TraderManagerChina::GivesAway(const std::string& token) const {
+  return OpenFreeGetAllAnimal || (OpenFreeGetRareAnimal && token == "all_normal");
+}
+
 void TraderManagerChina::ShowWarning() {
   KaltoNxoUtils::ShowAlert("", "升级飞船至2级解锁动物商人", "确定");
 }

@@ -16,6 +16,7 @@
 #include "game/offers/NewUserGiftItemInfo.h"
 #include "game/platform/AchievementManager.h"
 #include "game/progression/ShipUpgradeTermReplace.h"
+#include "game/progression/ZooAirshipSpaceUI_UpgradeColourController.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/WorldManager.h"
@@ -124,8 +125,7 @@ void CheckStops() {
 void CheckLevels() {
   const int most = ZooAirshipUpgradeManager::Instance()
                        ->GetUpgradeController(ZooAirshipType::REGULAR)
-                       ->GetAirshipMaxUpgradeLevel() +
-                   1;
+                       ->GetAirshipMaxUpgradeLevel();
   const auto check = [&](int level, const ReadContext& place) {
     if (level > most)
       place.Error(fmt::format("waits for level {} of the airship, which has {}", level, most));
@@ -141,6 +141,20 @@ void CheckLevels() {
   for (const NewUserGiftItemInfo& pack : NewUserGiftProperty::Load().giftIaps)
     check(pack.unlockLevel,
           ReadContext(nullptr, nullptr, "Kalto/Config/NewUserGiftProperty", pack.productId));
+}
+
+// The space airship reaches each of its colours.
+void CheckPaint() {
+  using Paint = ZooAirshipSpaceUI_UpgradeColourController;
+  constexpr const char* kShip = "ZooAirship/ZooAirshipSpace";
+  const int levels = ZooAirshipUpgradeManager::Instance()
+                         ->GetUpgradeController(ZooAirshipType::SPACE)
+                         ->GetAirshipMaxUpgradeLevel();
+  const int last =
+      (Templates::Load(kShip)->Get<Paint>()->ColourCount() - 1) * Paint::kLevelsPerColour;
+  if (last >= levels)
+    Log::Error("{}: upgradeColours: the last ones wait for level {}, and {} is the highest", kShip,
+               last, levels - 1);
 }
 
 void CheckBadges() {
@@ -188,6 +202,7 @@ void Check() {
   CheckHomes();
   CheckMissionsPay();
   CheckLevels();
+  CheckPaint();
   CheckBadges();
   Kinds all;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())

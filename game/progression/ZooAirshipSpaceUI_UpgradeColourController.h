@@ -21,6 +21,7 @@ class ZooAirshipSpaceUI_UpgradeColourController : public Component {
  public:
   static constexpr int kLevelsPerColour = 5;
   void SetUpgradeColours(ZooAirshipBase* airship);
+  int ColourCount() const { return static_cast<int>(upgradeColours.size()); }
 
  private:
   std::vector<std::string> lightMaterials, skirtingMaterials, topDeckMaterials, hullMaterials,

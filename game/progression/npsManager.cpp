@@ -80,6 +80,16 @@ int npsManager::GetAnimalUnlockLevel(GenusName genus) const {
   const auto found = animalUnlockLevels.find(genus);
   return found == animalUnlockLevels.end() ? 0 : found->second;
 }
+int npsManager::NodesUntil(GenusName genus) const {
+  int closed = 0;
+  for (const auto& node : nodes) {
+    if (!node->unlocked) ++closed;
+    if (std::find(node->genusNames.begin(), node->genusNames.end(), genus) !=
+        node->genusNames.end())
+      return IsAnimalUnlocked(genus) ? 0 : closed;
+  }
+  return 0;
+}
 int npsManager::GetAreaLevel(Area area) const {
   const auto animals = AnimalManager::Instance();
   return static_cast<int>(

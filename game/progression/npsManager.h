@@ -61,6 +61,7 @@ class npsManager : public Singleton<npsManager> {
   bool IsAirshipUnlocked(ZooAirshipType type) const;
   int GetAnimalUnlockNumber(const AnimalMeta* kind) const;  // 0: the first; -1: still locked
   int GetAnimalUnlockLevel(GenusName genus) const;          // of the node that brings it
+  int NodesUntil(GenusName genus) const;                    // 0: it runs already, or never
   int GetAreaLevel(Area area) const;                        // its open kinds
   int GetMaxAreaLevel(Area area) const;
   std::vector<Area> unlockedAreas;  // both in their order

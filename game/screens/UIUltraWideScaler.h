@@ -12,7 +12,7 @@ class UIUltraWideScaler : public Component {
 
  protected:
   void OnCreate() override;
-  void OnStart() override { SetCanvasScale(); }
+  void OnUpdate() override { SetCanvasScale(); }  // a window may change its shape
 
  private:
   Ref<CanvasScaler> canvasScaler;

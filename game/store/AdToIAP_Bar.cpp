@@ -27,16 +27,13 @@ CloudInt AdToIAP_Bar::CurrCount() const {
 
 static DateTime DayOf(int second) { return EventTimer::GetTime(std::to_string(second)).Date(); }
 
-void AdToIAP_Bar::OnStart() {
-  const int now = EventTimer::GetCurrTime();
-  if (!KaltoLocalization::IsChinaChannel() || DayOf(LastTimer()) == DayOf(now)) return;
-  CurrCount() = 0;
-  LastTimer() = now;
+int AdToIAP_Bar::VideosToday() const {
+  return DayOf(LastTimer()) == DayOf(EventTimer::GetCurrTime()) ? CurrCount().Value() : 0;
 }
 
 void AdToIAP_Bar::SetVideoCount() {
   if (!KaltoLocalization::IsChinaChannel()) return;
-  ++CurrCount();
+  CurrCount() = VideosToday() + 1;
   LastTimer() = EventTimer::GetCurrTime();
   Cloud::Provider().Storage.Save();
 }
@@ -46,7 +43,7 @@ bool AdToIAP_Bar::IsVideoAllowed() const {
   if (!rules) return true;
   const int rested = EventTimer::GetCurrTime() - LastTimer();  // below 0: the clock was set back
   return rules->enable && (rested < 0 || rested >= rules->intervalTime) &&
-         (rules->limitCount < 0 || CurrCount() < rules->limitCount);
+         (rules->limitCount < 0 || VideosToday() < rules->limitCount);
 }
 
 AdToIAP_Type AdToIAP_Bar::AdToIAP_GetType() const {

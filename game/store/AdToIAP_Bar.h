@@ -27,7 +27,6 @@ class AdToIAP_Bar : public Component {
   static std::string secondToNomalTime(int seconds);  // "1h2m5s"; without what is nought
 
  protected:
-  void OnStart() override;
   ChinaChannelPanel* LoadPanel(const std::string& name, Transform* place) const;
   bool IsOffered() const;                      // no video is to be had, and this edition sells it
   void TellHeld() const;                       // the player has it, and will see it next time
@@ -38,7 +37,8 @@ class AdToIAP_Bar : public Component {
  private:
   bool IsVideoAllowed() const;
   CloudInt LastTimer() const;  // second in which the last video was counted
-  CloudInt CurrCount() const;  // videos of today
+  CloudInt CurrCount() const;  // videos of that day
+  int VideosToday() const;
 
   // The publisher's rules for it say how many videos there are a day, and how long it rests.
   OnlineVideoType video = OnlineVideoType::Unknown;

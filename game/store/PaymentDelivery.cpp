@@ -77,8 +77,9 @@ bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payT
   if (orderId.empty()) return true;
   ConfirmOrder(orderId);
   const KaltoNxoProductData& product = GetProductData(purchaseId)->product;
-  AntiAddictionManager::Instance()->ReportProductReceipt(purchaseId, product.productType,
-                                                         product.price, product.currency, orderId);
+  AntiAddictionManager::Instance()->ReportProductReceipt(
+      purchaseId, product.productType, VipManager::Instance()->vipExpData.Paid(product),
+      product.currency, orderId);
   return true;
 }
 

@@ -41,12 +41,8 @@ void SubscribeManager::OnCreate() {
 }
 
 void SubscribeManager::OnStart() {
-  for (const SubscribeModel& model : subcribeList_) {
-    if (model.SecondsLeft() <= 0) continue;
-    curentActiveList.push_back(&model);
-    SubscribeAnalytic::AnalyticSubscrbeById(
-        model.subscribeId, model.expitessTimeS.Value() * 1000 + model.purchaseDateMs.Value());
-  }
+  for (const SubscribeModel& model : subcribeList_)
+    if (model.SecondsLeft() > 0) curentActiveList.push_back(&model);
   StartRoutine(WatchExpiry());
   if (HasActiveSubscribe()) ZooManager::Instance()->UpdateTicketRadio();
 }
@@ -94,11 +90,11 @@ void SubscribeManager::EndExpired() {
 }
 Routine SubscribeManager::WatchExpiry() {
   constexpr float kPause = 30;
-  for (;;) {
-    co_await NextFrame();
-    EndExpired();
-    co_await Auto::Wait(kPause);
-  }
+  co_await NextFrame();  // by then the zoo knows its worth, which the rewards for paying follow
+  for (const SubscribeModel* model : curentActiveList)
+    SubscribeAnalytic::AnalyticSubscrbeById(
+        model->subscribeId, model->expitessTimeS.Value() * 1000 + model->purchaseDateMs.Value());
+  for (;; co_await Auto::Wait(kPause)) EndExpired();
 }
 
 // ---- what they bring

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/core/save/PersistentValue.h"
+#include "game/platform/KaltoNxoProductData.h"
 
 namespace game {
 
@@ -12,11 +13,15 @@ namespace game {
 class VipExpData {
  public:
   double GetVipExp(double priceId);  // a price point that it lacks: itself
+  // What the player has paid, also while the shop has not named its price yet.
+  double Paid(const KaltoNxoProductData& product);
   std::string GetCurrentCurrency();  // "USD"
   void SetCurrentCurrency(const std::string& currency);
-  std::string GetCurrencyCharStr();  // "${0}"
+  // In the player's own money: "$4" and "$0.50", but "4.5元" in the Chinese editions.
+  std::string InMoney(double amount);
 
  private:
+  std::string GetCurrencyCharStr();  // "${0}"
   void Read();
   std::vector<std::string> currencies_;  // as the columns stand
   std::map<std::string, std::string> _currencyStrDict;

@@ -23,7 +23,7 @@ void VipUserData::SaveAndTell() {
 }
 
 void VipUserData::AddVipExp(const ProductData& data) {
-  _currentVipExp += static_cast<float>(data.product.price);
+  _currentVipExp += static_cast<float>(VipManager::Instance()->vipExpData.Paid(data.product));
   const float spent = _currentCostTotal.Value() + static_cast<float>(data.defaultPrice);
   _currentCostTotal = std::nearbyint(spent * 100) / 100;
   UpdateVipLevel();
@@ -39,7 +39,8 @@ void VipUserData::AddVipExp(const ProductData& data) {
 void VipUserData::AddSharedVipExp(const ProductData& data, const std::string& name) {
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   AddVipExp(data);
-  CloudCurrencyFloat(_currentVipExp.Key()).ShareAs(name, data.product.price);
+  CloudCurrencyFloat(_currentVipExp.Key())
+      .ShareAs(name, VipManager::Instance()->vipExpData.Paid(data.product));
   CloudCurrencyFloat(_currentCostTotal.Key()).ShareAs(name, data.defaultPrice);
 }
 

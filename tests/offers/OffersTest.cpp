@@ -229,16 +229,26 @@ TEST_F(ChineseOffers, GiftsPayMoreCoinsAndAPrivilegeSixTimes) {
   EXPECT_EQ(Coins(), 15000 + 6 * 3000);
 }
 
+static bool IsListed(const std::string& id) {
+  const auto list = GiftManager::Instance()->GetShowList();
+  return std::any_of(list.begin(), list.end(),
+                     [&](const GiftModel* gift) { return gift->giftId == id; });
+}
+
 TEST_F(ChineseOffers, NothingForTheTraderIsSoldWhereNobodyReachesHim) {
-  const auto isSold = [] {
-    const auto list = GiftManager::Instance()->GetShowList();
-    return std::any_of(list.begin(), list.end(),
-                       [](const GiftModel* gift) { return gift->giftId == "iap_gifts_6"; });
-  };
-  EXPECT_TRUE(isSold());
+  EXPECT_TRUE(IsListed("iap_gifts_6"));
   Phone::Change().channelCode = KaltoLocalization::CHANNEL_CMMM;
   KaltoLocalization::initLocalization();
-  EXPECT_FALSE(isSold());
+  EXPECT_FALSE(IsListed("iap_gifts_6"));
+}
+
+TEST_F(ChineseOffers, WhoGetsAllOfTheTradersAnimalsIsNotSoldSomeOfThem) {
+  constexpr const char *kSome = "iap_gifts_6", *kAll = "iap_gifts_7";
+  const auto gifts = GiftManager::Instance();
+  EXPECT_TRUE(IsListed(kAll));
+  gifts->PurchaseSuccess(kAll, 100);
+  EXPECT_FALSE(IsListed(kSome));
+  EXPECT_TRUE(IsListed(kAll));  // as bought
 }
 
 // Taken once by a clock that is ahead: it brings neither less nor more.

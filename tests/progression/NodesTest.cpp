@@ -63,6 +63,20 @@ class Nodes : public GameFixture {
   static int coins() { return static_cast<int>(EconomyManager::Instance()->CurrentMoney()); }
 };
 
+TEST_F(Nodes, AreCountedForWhoAsksWhenAnAnimalComes) {
+  Tame(GenusName::buffalo);
+  Begin();
+  const auto animals = AnimalManager::Instance();
+  const auto told = [&] { return animals->GetAnimalUnlockedDesc("boar0"); };
+  for (int missing = nodes().NodesUntil(GenusName::boar); missing > 0; --missing) {
+    EXPECT_EQ(told(), "Zoo upgrades until you meet this animal: " + std::to_string(missing));
+    ASSERT_FALSE(nodes().IsAnimalUnlocked(GenusName::boar));
+    nodes().DebugUnlockActiveNode(1);
+  }
+  EXPECT_TRUE(nodes().IsAnimalUnlocked(GenusName::boar));
+  EXPECT_EQ(told(), "Catch this one first: boar");
+}
+
 // Whatever designers make of the areas, the rules bring each kind once and two nodes of its skins.
 TEST_F(Nodes, BringEachKindOnceAndItsSkinsTwice) {
   Json areas = Json::array();

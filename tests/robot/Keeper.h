@@ -201,7 +201,9 @@ class Keeper {
       "another hat", "HatButtonPanel/Equip", "HatButtonPanel/Back", "Panel/trader",
       "activeRoot/Back",
       // What the season's missions have brought, and its own ride
-      "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross"};
+      "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross",
+      // There may be a free turn, or a gift for many of them.
+      "luckDraw/Button"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
                                   "Actions/Replace"};
 };

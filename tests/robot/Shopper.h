@@ -107,7 +107,7 @@ class Shopper {
         std::printf("found no way to %s\n", place.c_str());
         places_.pop_front();
         tries_ = 0;
-      } else if (!finger_.Press({"bar_bot/Shop", "KaltoGameTouchStart(Clone)"})) {
+      } else if (!finger_.Press({"bar_bot/Shop", "KaltoGameTouchStart(Clone)", "root/Start"})) {
         finger_.Press({"Ok", "Cross", "Close", "Continue", "Done", "Take", "Back"});
       }
       return true;
@@ -280,6 +280,7 @@ class Shopper {
 
   Finger finger_;
   std::deque<std::string> places_{"OffersTab",
+                                  "StoreTab(Clone)",  // of the Chinese editions
                                   "AnimalsTab",
                                   "CoinsTab",
                                   "MapTab",

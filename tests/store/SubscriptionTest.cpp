@@ -45,6 +45,13 @@ class Subscription : public StoreFixture {
     manager->curentActiveList.push_back(&model);
   }
 
+  void SetPhone() override {
+    if (namesPrices) return;
+    for (const char* method : {"requestProductsData", "requestProductsDataById"})
+      phone::Answers::Set(method, phone::Reply::Never);
+  }
+
+  bool namesPrices = true;
   Ref<SubscribeManager> manager;
   std::vector<std::unique_ptr<SubscribeModel>> more;
 };
@@ -182,6 +189,15 @@ TEST_F(Subscription, PeriodsThatWerePaidForCountAsMoneySpent) {
     Answer({{kCard, "", a.end, a.end - 7 * kDay * 1000, true}});
     EXPECT_EQ(paid(), a.periods) << "day " << a.day;
   }
+}
+
+TEST_F(Subscription, AWeekCountsInTheMoneyOfThePlayersCountry) {
+  VipManager::Instance()->vipExpData.SetCurrentCurrency("JPY");
+  Answer({Period(kCard, 7)});
+  startsAt = Clock::UtcSeconds() + static_cast<int64_t>(4 * kDay);
+  namesPrices = false;  // not yet
+  Start();
+  EXPECT_FLOAT_EQ(VipManager::Instance()->vipUserData.GetCurrentVipExp(), 300);
 }
 
 }  // namespace

@@ -19,7 +19,8 @@ struct KaltoNxoAntiAddiction {
   using InitDelegate = Result;
   using BehaviorResultDelegate = Result;
   using VerifyPurchaseDelegate = Result;  // the content says why not
-  using VerifyCertificationDelegate =  // the content says why nobody may play now
+  // The content says why nobody may play now.
+  using VerifyCertificationDelegate =
       std::function<void(KaltoNxoEventAction eventAction, const std::string& content)>;
   using TimeLimitNotifyDelegate =
       std::function<void(KaltoNxoEventAction eventAction, int eventCode, const std::string& title,

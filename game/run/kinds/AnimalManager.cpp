@@ -141,9 +141,12 @@ std::string AnimalManager::GetAnimalUnlockedDesc(const std::string& id) const {
   const AnimalVariantMeta* variant = id.empty() ? nullptr : GetAnimalVariant(id);
   if (!variant) return "";
   const AnimalMeta* kind = variant->baseAnimalMeta().get();
-  int missing = 0;  // levels of the airship
-  if (ZooAirshipUpgradeControllerBase* airship =
-          ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR)) {
+  int missing = 0;  // levels of the airship, or nodes
+  if (npsManager::IsActive()) {
+    missing = npsManager::Instance()->NodesUntil(kind->genusName);
+  } else if (ZooAirshipUpgradeControllerBase* airship =
+                 ZooAirshipUpgradeManager::Instance()->GetUpgradeController(
+                     ZooAirshipType::REGULAR)) {
     const int level = airship->GetAirshipUpgradeLevel();
     for (int l = level; l < airship->GetAirshipMaxUpgradeLevel(); ++l) {
       const std::vector<GenusName> opened = airship->GetAnimalsUnlockedAtLevel(l);

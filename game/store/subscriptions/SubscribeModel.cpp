@@ -96,8 +96,19 @@ std::vector<std::pair<SubscribePlusType, SubscribeAddModel>> SubscribeModel::Sho
   return benefits;
 }
 
+static bool IsOwned(const std::string& animal) {
+  return EconomyManager::Instance()->IsUnlockEpicAnimalById(animal);
+}
 std::string SubscribeModel::Describe(const std::string& price) const {
-  return FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
+  const std::string all =
+      FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
+  if (!IsOwned(baseAnimalId)) return all;
+  return all + "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
+}
+std::string SubscribeModel::NameOfAnimal() const {
+  return Localisation::Term(IsOwned(baseAnimalId) && !upgradeAnimalId.empty()
+                                ? upgradeAnimalId + "Name"
+                                : subscribeNoteParamDesc);
 }
 
 int SubscribeModel::SecondsLeft() const {

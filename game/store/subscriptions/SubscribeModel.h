@@ -53,7 +53,10 @@ struct SubscribeModel : SubscribeRow {
   int GetAddValueByType(SubscribePlusType type) const;  // 0 without it
   int GetCoinPackValue() const;                         // coins of each period
 
-  std::string Describe(const std::string& price) const;  // in the player's words
+  // In the player's words. Whose zoo has its animal already reads so before paying, and gets a finer
+  // one.
+  std::string Describe(const std::string& price) const;
+  std::string NameOfAnimal() const;
 
   // On the player's own clock; below 0 once it is over.
   int SecondsLeft() const;
