@@ -242,6 +242,26 @@ TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
   }
 }
 
+// Nobody can be flung over an island: these go on beside it.
+TEST_F(SpeciesTest, IslandsEndNoRideThatWouldEndInAFlight) {
+  for (const char* kind : {"ostrich", "wombat"})
+    for (const float x : {-3.0f, -0.5f, 1.5f}) {
+      SCOPED_TRACE(testing::Message() << kind << ", " << x << " aside");
+      AnimalRig rig;
+      Animal* steed = rig.Make(kind, x);
+      Upgrade(steed, UpgradeKeys::special);
+      rig.Mount(steed);
+      steed->angerStage = 3;
+      steed->GetAngry();
+      rig.Run(3);  // until it is fast
+      World::Instantiate(Templates::Load("Worlds/outback/Things/Monolith"),
+                         Vec3(0, 0, steed->transform()->position().z + 40), Quat(1, 0, 0, 0));
+      rig.Run(2);
+      EXPECT_EQ(HowItEnds(), End::StillRiding);
+      EXPECT_GT(std::fabs(steed->transform()->position().x), 2);
+    }
+}
+
 TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
   for (const char* kind : {"gorilla", "goat", "dropbear", "greekdragon"}) {
     SCOPED_TRACE(kind);
