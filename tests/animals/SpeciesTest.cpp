@@ -514,6 +514,31 @@ TEST_F(SpeciesTest, MealsAndHugsCalmAnimalsDown) {
   }
 }
 
+// Also those that run on energy.
+TEST_F(SpeciesTest, RidesLastAsMuchLongerAsTheHomesSay) {
+  struct Case {
+    const char* kind;
+    UpgradeKeys key;
+    float value, seconds, times;
+  };
+  constexpr auto kEnergy = UpgradeKeys::stopperEnergyDeclineRateMultiplier;
+  for (const Case& c : {Case{"lion", UpgradeKeys::rideLength, 1, 1, 1},
+                        {"monkey", UpgradeKeys::rideLength, 1, 1, 1},
+                        {"camel", kEnergy, 1.25f, 0, 1.25f},
+                        {"walrus", kEnergy, 1.25f, 0, 1.25f}}) {
+    float lasts[2];
+    for (const int upgraded : {0, 1}) {
+      AnimalRig rig;
+      Animal* steed = rig.Make(c.kind);
+      if (upgraded) Upgrade(steed, c.key, c.value);
+      steed->Init({0, 0, AnimalRig::kStart}, 0);
+      rig.Mount(steed);
+      lasts[upgraded] = rig.Run(20, [&] { return steed->angerStage == 2; });
+    }
+    EXPECT_NEAR(lasts[1], lasts[0] * c.times + c.seconds, 0.2f) << c.kind;
+  }
+}
+
 TEST_F(SpeciesTest, WhoStaysCalmLongerGainsMoreFromEachMealHoweverManyThereAre) {
   for (const char* kind : {"trex", "panda"}) {
     SCOPED_TRACE(kind);
