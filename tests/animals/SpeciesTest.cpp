@@ -654,6 +654,24 @@ TEST_F(SpeciesTest, PaysForItsTrick) {
   }
 }
 
+// Nobody stays on an angry bird for long.
+TEST_F(SpeciesTest, BirdsPayAsTheyBeginToSwoop) {
+  int paid = 0;
+  for (uint64_t seed = 1; seed <= 8; ++seed) {
+    AnimalRig rig(seed);
+    Animal* vulture = rig.Make("vulture");
+    Upgrade(vulture, UpgradeKeys::specialCoins, 10);
+    rig.Mount(vulture);
+    rig.Run(0.7f);
+    const int64_t before = EconomyManager::Instance()->CurrentMoney();
+    vulture->angerStage = 3;
+    rig.Run(2);
+    paid += EconomyManager::Instance()->CurrentMoney() > before;
+  }
+  EXPECT_GT(paid, 0);
+  EXPECT_LT(paid, 8);
+}
+
 // The heads of long necks know the way first.
 TEST_F(SpeciesTest, LongBodiesBendInTurnsAndStraightenOut) {
   for (const char* kind : {"brontosaurus", "greekdragon"}) {
