@@ -31,6 +31,7 @@ class Camera : public Component {
   };
   SkyFade skyFade;
   int64_t coveredIn = -1;  // the frame in which a canvas before it hides all that lies behind
+  int64_t hiddenIn = -1;   // the last frame in which its picture was hidden like that
 
   float aspect() const;
   Vec2 pixelSize() const;

@@ -228,7 +228,8 @@ class View {
     if (Graphics::software()) shadowReach_ = std::min(shadowReach_, 60.0f);
     if (fogOn_)
       fogKind_ = Shaders::kFogLinear * (1 + static_cast<uint32_t>(RenderSettings::fogMode));
-    shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && shadowReach_ > camera_.nearPlane;
+    shadowsOn_ = sun_ && sun_->shadows != LightShadows::None && sun_->shadowStrength > 0 &&
+                 shadowReach_ > camera_.nearPlane;
     if (sun_) sunDirection_ = sun_->transform()->forward();
     flat_ = shadowsOn_ && sun_->flatGround && Graphics::software() && sunDirection_.y < -0.1f;
     if (only_)  // over the left shoulder
@@ -898,6 +899,7 @@ const std::vector<Camera*>& DrawPass::cameras() {
 // A hidden camera: there is only work when something has come since, or when it has moved on, and
 // once more in the first calm frame.
 static void DrawAhead(Camera& camera) {
+  camera.hiddenIn = Clock::frame();
   constexpr float kFar = 5;  // metres
   static int known = 0;
   static Vec3 from(0);
@@ -917,6 +919,11 @@ static void DrawAhead(Camera& camera) {
   World::CallRendered(&camera);
 }
 
+static bool WipesScreen(const Camera& camera) {
+  return !camera.target && camera.viewport == Rect{0, 0, 1, 1} &&
+         (camera.clear == ClearKind::Sky || camera.clear == ClearKind::Color);
+}
+
 void DrawPass::DrawAll() {
   static std::vector<Ref<Camera>> now;  // hooks may switch cameras
   now.assign(cameras().begin(), cameras().end());
@@ -927,7 +934,8 @@ void DrawPass::DrawAll() {
   countNow = {};
   size_t first = 0;  // what shows on the screen before it is hidden
   for (size_t i = 0; i < now.size(); ++i)
-    if (now[i]->IsActive() && now[i]->coveredIn == Clock::frame()) first = i;
+    if (now[i]->IsActive() && (now[i]->coveredIn == Clock::frame() || WipesScreen(*now[i])))
+      first = i;
   for (size_t i = 0; i < now.size(); ++i) {
     if (!now[i] || !now[i]->IsActive()) continue;
     if (i < first && !now[i]->target)

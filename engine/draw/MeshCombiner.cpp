@@ -96,25 +96,29 @@ void MeshCombiner::PartByPlace(Mesh& mesh) {
   if (mesh.indices.size() < kFew * 3) return;
   struct Place {
     std::vector<uint32_t> indices;
-    Bounds bounds;
+    Vec3 low{INFINITY}, high{-INFINITY};
   };
   using Key = std::pair<int, int>;
   std::map<Key, Place> places;
   for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
-    Bounds b{mesh.vertices[mesh.indices[i]].position, Vec3(0)};
-    for (size_t k = 1; k < 3; ++k) b.Encapsulate(mesh.vertices[mesh.indices[i + k]].position);
-    const Vec3 at = (b.center - mesh.bounds.min()) / kSize;
-    const bool wide = std::max(b.extents.x, b.extents.z) * 2 > kSize;
+    Vec3 low(INFINITY), high(-INFINITY);
+    for (size_t k = 0; k < 3; ++k) {
+      low = glm::min(low, mesh.vertices[mesh.indices[i + k]].position);
+      high = glm::max(high, mesh.vertices[mesh.indices[i + k]].position);
+    }
+    const Vec3 at = ((low + high) * 0.5f - mesh.bounds.min()) / kSize, size = high - low;
+    const bool wide = std::max(size.x, size.z) > kSize;
     Place& p = places[wide ? Key(INT_MAX, 0) : Key(static_cast<int>(at.z), static_cast<int>(at.x))];
-    if (p.indices.empty()) p.bounds = b;
-    p.bounds.Encapsulate(b);
+    p.low = glm::min(p.low, low);
+    p.high = glm::max(p.high, high);
     p.indices.insert(p.indices.end(), &mesh.indices[i], &mesh.indices[i] + 3);
   }
   mesh.indices.clear();
   mesh.parts.clear();
   for (const auto& [at, p] : places) {
     mesh.parts.push_back({static_cast<uint32_t>(mesh.indices.size()),
-                          static_cast<uint32_t>(p.indices.size()), p.bounds});
+                          static_cast<uint32_t>(p.indices.size()),
+                          {(p.low + p.high) * 0.5f, (p.high - p.low) * 0.5f}});
     mesh.indices.insert(mesh.indices.end(), p.indices.begin(), p.indices.end());
   }
 }

@@ -89,6 +89,13 @@ Json Complete(const Json& data, const std::string& name) {
 
 ModelRef Model::Load(const std::string& path) {
   if (const auto it = cache.find(path); it != cache.end()) return it->second;
+  // Now and then those go that only worlds had which the player has left.
+  constexpr size_t kMore = 40;
+  static size_t most = kMore;
+  if (cache.size() >= most) {
+    std::erase_if(cache, [](const auto& known) { return known.second.use_count() == 1; });
+    most = cache.size() + kMore;
+  }
   const auto data = Find(path);
   if (!data) Log::Error("There is {}", Assets::Missing("model", path, ".model.json"));
   return cache[path] = data ? Build(*data, path) : nullptr;

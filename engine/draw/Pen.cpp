@@ -148,6 +148,14 @@ constexpr UsualLook kUsualLooks[] = {
     {kEven | S::kTexture, Blend::Alpha},
     {kLitEven | kDressed | kHazy | S::kEarlyFog},
     {kLitEven | S::kSkin | kFog},
+    // Coats whose colours run into each other.
+    {S::kLit | kDressed},
+    {S::kLit | kDressed | kFog | S::kEarlyFog},
+    {S::kLit | kDressed | kHazy | S::kEarlyFog},
+    {S::kLit | S::kSkin},
+    {kLitEven | S::kSkin | kFog | kSmall},
+    {kLitEven | S::kTexture | kHazy, Blend::Alpha},
+    {kEven | S::kBlob, Blend::Alpha},
 };
 
 }  // namespace
@@ -170,6 +178,7 @@ void Pen::DrawAhead() {
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
+  look.pushed = look.abilities & S::kBlob;
   if (look.abilities & S::kTexture) look.texture = white->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();

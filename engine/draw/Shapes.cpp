@@ -135,9 +135,12 @@ Vec2 Reach(const Shape& s, Vec3 axis) {
 
 Bounds Shape::bounds() const {
   if (corners.empty()) return {};
-  Bounds b{corners[0], Vec3(0)};
-  for (const Vec3 p : corners) b.Encapsulate(p);
-  return b;
+  Vec3 low = corners[0], high = low;
+  for (const Vec3 p : corners) {
+    low = glm::min(low, p);
+    high = glm::max(high, p);
+  }
+  return {(low + high) * 0.5f, (high - low) * 0.5f};
 }
 
 Shape& Shape::Add(const Shape& other) {

@@ -584,7 +584,30 @@ bool Templates::Exists(const std::string& path) {
   return !ExpandedFile(path, true).is_null();
 }
 
+// By other templates, by pools or by anything in the scene. What refers to itself stays, too.
+static bool IsReferredTo(const SceneObject& original) {
+  return original.handle()->uses > 1 ||
+         std::ranges::any_of(original.components(),
+                             [](const auto& part) { return part->handle()->uses > 1; });
+}
+
+static void DropUnused(const std::string& folder) {
+  for (size_t before = cache.size() + 1; cache.size() < before;) {  // they refer to each other
+    before = cache.size();
+    for (auto it = cache.lower_bound(folder); it != cache.end() && it->first.starts_with(folder);) {
+      const auto next = std::next(it);
+      if (!IsReferredTo(*it->second.object)) {
+        SceneObject* unused = it->second.object;
+        cache.erase(it);
+        DeleteTree(unused);
+      }
+      it = next;
+    }
+  }
+}
+
 void Templates::Drop(const std::string& path) {
+  if (path.ends_with('/')) return DropUnused(path);
   expanded.erase(path);
   missing.erase(path);
   if (auto node = cache.extract(path)) DeleteTree(node.mapped().object);

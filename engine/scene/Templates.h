@@ -35,7 +35,7 @@ class Templates {
   static SceneObject* Load(const std::string& path, bool quiet = false);
   static size_t loaded();  // how many
   static bool Exists(const std::string& path);
-  static void Drop(const std::string& path);  // the next Load reads it anew
+  static void Drop(const std::string& path);  // to be read anew; of "folder/" all that is unused
   static void DropAll();
   // Texts that others build on are kept, as they are mostly needed again soon. This forgets them.
   static void DropTexts();

@@ -54,6 +54,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void OnUpdate() override;
 
  private:
+  Vec3 Nearer(Vec3 from, Vec3 to) const;  // one frame's step; it does arrive
   void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
   void ReturnToDefault();
   void Glide();

@@ -334,6 +334,7 @@ class Animal : public Component {
   };
   Footing FeelGround();
   void TurnInFlight(float turns, bool dodges);  // degrees a second
+  float Drift() const;                          // degrees that a bird turns at a whim
   void KeepApart();                             // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
@@ -357,8 +358,9 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
-  float heading_ = 0, pace_ = 1;  // to which it turns; how much of its speed it keeps
-  bool swerves_ = false;          // something is right ahead
+  float heading_ = 0;     // to which it turns
+  float fastest_ = 1000;  // metres a second, before things
+  bool swerves_ = false;  // something is right ahead
   int knockbacks_ = 0;
   Vec3 modelPosition_{0}, modelScale_{1};
 };

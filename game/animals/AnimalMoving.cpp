@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
 
@@ -96,8 +97,12 @@ bool Animal::IsInPicture(float beside) const {
 float Animal::SpeedInPicture(float wanted) const {
   constexpr float kFaster = 12;    // metres a second
   constexpr float kNearly = 0.3f;  // of the picture's size beside it: it slows down before
-  const float most = Player::Instance()->Pace() + kFaster;
-  return wanted > most && IsInPicture(kNearly) ? most : wanted;
+  constexpr float kComes = 25;     // metres behind the rider: so does a bird that catches up
+  const auto player = Player::Instance();
+  const float most = player->Pace() + kFaster;
+  if (wanted <= most) return wanted;
+  const float behind = player->transform()->position().z - transform()->position().z;
+  return IsInPicture(kNearly) || (IsFlyer() && behind > 0 && behind < kComes) ? most : wanted;
 }
 
 void Animal::SetAnimationSpeedScale(float newSpeed) {
@@ -131,7 +136,8 @@ void Animal::GalvorneBehaviour() {
     LookForWay();
   }
   const Vec3 v = currentTargetVelocityFromAI;
-  speed = glm::length(v) * galvorningSpeedModifier * randomSpeedModifier * pace_;
+  speed = std::min(SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier),
+                   fastest_);
   constexpr float kSwerving = 300;  // degrees a second
   const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())
@@ -144,10 +150,16 @@ void Animal::GalvorneBehaviour() {
 }
 
 // Birds catch up so fast that a usual turn would be a dash across the picture.
+static float HeadingFor(float sideways, float speed) {
+  return speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+}
+float Animal::Drift() const {
+  constexpr float kDrifts = 6;  // metres a second, sideways
+  return HeadingFor(kDrifts, speed);
+}
 void Animal::TurnInFlight(float turns, bool dodges) {
-  constexpr float kDrifts = 6, kDodges = 12;  // metres a second, sideways
-  const float sideways = dodges ? kDodges : kDrifts;
-  const float most = speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+  constexpr float kDodges = 12;  // metres a second, sideways
+  const float most = swerves_ ? 180 : dodges ? HeadingFor(kDodges, speed) : Drift();
   if (std::fabs(DeltaAngle(0, currentAngle)) > most) turns = kNimblest;
   currentAngle = MoveTowardsAngle(currentAngle, Clamp(heading_, -most, most), Clock::dt() * turns);
   const float aside = std::fabs(std::sin(currentAngle * kDegToRad));
@@ -174,8 +186,11 @@ void Animal::KeepApart() {
   if (push == 0 && !behind) return;
   static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
   const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
+  // Nor does it steer back into the other one meanwhile.
+  const float steers = speed * std::sin(currentAngle * kDegToRad);
+  const float aside = steers * push < 0 ? push - steers : push;
   if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
-    transform()->SetPosition(at + Vec3(push * Clock::dt(), 0, 0));
+    transform()->SetPosition(at + Vec3(aside * Clock::dt(), 0, 0));
   else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
 }
@@ -399,9 +414,10 @@ void Animal::StayBesideWay() {
   if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
   // It is back before the banks rise again.
   const Vec3 outwards(left ? -1 : 1, 0, 0);
-  RaycastHit bank;
-  const bool rises = Physics::Raycast({way.pathMiddle, kHigh, at.z + kAhead}, outwards,
-                                      way.width / 2 + kAside, Layers::Mask({"SideObstacle"}), bank);
+  const bool rises = std::ranges::any_of(std::array{0.0f, kAhead / 2, kAhead}, [&](float ahead) {
+    return Physics::Raycast({way.pathMiddle, kHigh, at.z + ahead}, outwards, way.width / 2 + kAside,
+                            Layers::Mask({"SideObstacle"}));
+  });
   const float aside = rises ? -1 : kAside;
   const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
   if (left ? at.x >= farthest : at.x <= farthest) return;
@@ -427,7 +443,10 @@ void Animal::StartFall(bool isLeftSide, bool /*fromCollision*/, bool isFrontEdge
 }
 
 void Animal::HandleFall() {
-  if (fallTimer < 0.6f) {
+  constexpr float kBefore = 1;  // metres before the face of a bank
+  if (fallTimer < 0.6f &&
+      !Physics::Raycast(transform()->position() + Vec3(0, kBefore, 0), {0, 0, 1},
+                        kBefore + fallSpeed * Clock::dt(), Layers::Mask({"SideObstacle"}))) {
     fallSpeed *= 0.982f;
     MoveAnimal(fallSpeed);
   }

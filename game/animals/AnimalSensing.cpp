@@ -130,29 +130,31 @@ std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
 // It weighs one heading against the other: how far each leads through things, the nearest ones
 // counted most, and how much it would have to turn.
 void Animal::LookForWay() {
-  constexpr float kFar = 16, kWall = 6;   // metres ahead
-  constexpr float kApart = 0.4f;          // metres between the two, where there is room
-  constexpr float kMost = 89, kStep = 6;  // degrees
-  constexpr float kWorth = 60;            // degrees that it turns to spare itself a metre
-  constexpr float kWhim = 15;             // degrees; beyond them it shies at the same things
-  constexpr float kSudden = 10;           // degrees; for these a rider is not to blame
-  constexpr float kBrakes = 4, kSlowest = 0.05f;  // metres before one
+  constexpr float kNear = 16, kWall = 6;         // metres ahead
+  constexpr float kFlight = 0.8f, kSight = 50;   // seconds, metres: birds are fast, and turn little
+  constexpr float kApart = 0.4f;                 // metres between the two, where there is room
+  constexpr float kMost = 89, kStep = 6;         // degrees
+  constexpr float kWorth = 60;                   // degrees that it turns to spare itself a metre
+  constexpr float kWhim = 15;                    // degrees; beyond them it shies at the same things
+  constexpr float kSudden = 10;                  // degrees; for these a rider is not to blame
+  constexpr float kNears = 5, kSlowest = 0.05f;  // metres a second, for each metre before one
   const Vec3 v = currentTargetVelocityFromAI, at = transform()->position();
   heading_ = std::atan2(v.x, v.y) * kRadToDeg;
-  pace_ = 1;
+  fastest_ = Physics::kFar;
   swerves_ = false;
   if (!boxCollider || galvorneAI->dontAvoidObstacles) return;
-  const std::vector<Bounds> things = ThingsAhead(kFar, kApart);
+  const float far = IsFlyer() ? Clamp(speed * kFlight, kNear, kSight) : kNear;
+  const std::vector<Bounds> things = ThingsAhead(far, kApart);
   if (things.empty()) return;
 
   const Vec3 half = boxCollider->GetSize() * 0.5f;
   const auto slope = [](float heading) {
     return std::tan(Clamp(heading, -kMost, kMost) * kDegToRad);
   };
-  float clear = kFar;
+  float clear = far;
   bool inside = false;
   for (const Bounds& thing : things) {
-    const Stretch s = Within(thing, at, slope(currentAngle), kFar);
+    const Stretch s = Within(thing, at, slope(currentAngle), far);
     if (s.Length() == 0) continue;
     clear = std::min(clear, s.from);
     inside = inside || at.z > thing.min().z + half.z;
@@ -166,15 +168,16 @@ void Animal::LookForWay() {
     high = Clamp(std::atan2(way.rightWallX - half.x - at.x, wall) * kRadToDeg, low, kMost);
   }
 
-  const float whim = Clamp(heading_, -kWhim, kWhim);
+  const float most = IsFlyer() ? std::min(Drift(), kWhim) : kWhim;
+  const float whim = Clamp(heading_, -most, most);
   float least = Physics::kFar;
   const auto weigh = [&](float heading) {
     heading = Clamp(heading, low, high);
     float cost =
         (std::fabs(heading) + std::fabs(heading - whim) + std::fabs(heading - currentAngle)) / 3;
     for (const Bounds& thing : things) {
-      const Stretch s = Within(thing, at, slope(heading), kFar);
-      const float near = 1 - s.from / kFar;
+      const Stretch s = Within(thing, at, slope(heading), far);
+      const float near = 1 - s.from / far;
       cost += kWorth * s.Length() * near * near;
     }
     if (cost >= least) return;
@@ -185,11 +188,11 @@ void Animal::LookForWay() {
   for (float heading = -kMost; heading <= kMost; heading += kStep) weigh(heading);
   weigh(kMost);
 
-  if (clear >= kFar) return;
-  swerves_ = true;
+  swerves_ = clear < far || (IsFlyer() && std::fabs(heading_) > most);
+  if (clear >= far) return;
   if (std::fabs(heading_ - currentAngle) > kSudden) swervedAt_ = Clock::time();
   const float ahead = std::max(std::cos(currentAngle * kDegToRad), 0.01f);
-  if (!inside) pace_ = std::min((clear + kSlowest) / kBrakes / ahead, 1.0f);
+  if (!inside) fastest_ = (clear + kSlowest) * kNears / ahead;
 }
 
 void Animal::TeleportOutOfObstacle() {

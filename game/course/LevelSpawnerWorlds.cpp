@@ -38,6 +38,19 @@ static bool HasNotArrived(const WorldMeta& world) {
   return world.isUsingAssetBundle() && world.assetBundleMeta->status != AssetBundleStatus::Loaded;
 }
 
+// Of all worlds that somebody rides in, the last two stay: many go to and fro between these.
+static void DropLeftWorlds(Area coming) {
+  static std::vector<Area> known;
+  std::erase(known, coming);
+  known.push_back(coming);
+  if (known.size() <= 2) return;
+  const std::string name = ToString(known.front()), left = "Worlds/" + name + "/";
+  known.erase(known.begin());
+  Templates::Drop(left + name + "World");
+  // Its animals may live in the zoo.
+  for (const char* part : {"Chunks/", "Walls/", "Things/"}) Templates::Drop(left + part);
+}
+
 void LevelSpawner::OnCreate() {
   const auto worlds = WorldManager::Instance();
   if (!worlds) return;
@@ -109,6 +122,7 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
     while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
   }
   if (HasNotArrived(*worldToLoad)) co_return;
+  DropLeftWorlds(worldToLoad->area);
   // What it is made of comes first, a little a frame; from the second run on all is there.
   const auto parts = Templates::StillToLoad(WithoutEnding(path));
   size_t before = Templates::loaded();

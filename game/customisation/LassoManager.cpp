@@ -4,6 +4,7 @@
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
@@ -170,10 +171,12 @@ Routine LassoManager::RewardLasso() {
   rider.Return();
 }
 
-bool LassoManager::HelpsInSelectedWorld() const {
+bool LassoManager::HelpsInWorld() const {
   const LassoData* lasso = OnRider();
   const LassoSkillData* skill = lasso ? lasso->GetAreaSkill() : nullptr;
-  const WorldMeta* world = skill ? WorldManager::Instance()->GetSelectedWorld() : nullptr;
+  if (!skill) return false;
+  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad(
+      ZooAirshipManager::Instance()->lastAirshipLoaded, GM::Instance()->activeWorldState());
   return world && world->area == skill->area;
 }
 

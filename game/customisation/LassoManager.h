@@ -49,8 +49,8 @@ class LassoManager : public Singleton<LassoManager> {
   void UpdateCurLasso();       // back in the zoo: one on trial may be used up, or won
   Routine RewardLasso();       // shows one that was won by using it
   void Notification();         // at its end: what the bar offers
-  // Whether the lasso on the rider helps in the world that comes next.
-  bool HelpsInSelectedWorld() const;
+  // Whether the lasso on the rider helps in the run's world, which a boss may have chosen.
+  bool HelpsInWorld() const;
   void SetCurLassoModel(bool shown);
   void HideLassoModelAndUI();
 

@@ -114,9 +114,8 @@ std::string RechargeGiftManager::TipsOf(const RechargeGiftOnlineData& window,
                                         double leastPrice) const {
   const double price = PriceOf(window);
   if (price < leastPrice) return Localisation::Term("rechargeRewards_tips");
-  const std::string format = VipManager::Instance()->vipExpData.GetCurrencyCharStr();
   return FormatTerm("rechargeRewards_tips_amount",
-                    {FormatText(format, {fmt::format("{}", price)})});
+                    {VipManager::Instance()->vipExpData.InMoney(price)});
 }
 std::string RechargeGiftManager::GetRechargeTips() const { return TipsOf(online, 0.1); }
 

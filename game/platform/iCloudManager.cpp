@@ -14,7 +14,9 @@
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/platform/SdkAnswer.h"
 #include "game/run/AnimalCaptureCache.h"
+#include "game/run/GM.h"
 #include "game/screens/Splash.h"
+#include "game/screens/TutorialController.h"
 
 namespace game {
 
@@ -65,6 +67,13 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
     return;
   }
   cloudDataForGP = data;
+  StartRoutine(AskInZoo());
+}
+
+// A yes loads the game anew, which would end a ride.
+Routine iCloudManager::AskInZoo() {
+  while (TutorialController::IsComplete() && GM::Instance()->gameState != GameState::Zoo)
+    co_await NextFrame();
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
 }

@@ -27,6 +27,7 @@ class iCloudManager : public Singleton<iCloudManager> {
 
  private:
   void CheckIsFirstLoadCloudData(const std::string& data);
+  Routine AskInZoo();
 
   SaveCallback mCallBack;
   std::string cloudDataForGP;  // waits for the player's answer

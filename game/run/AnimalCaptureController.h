@@ -97,7 +97,6 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   AnimalVariantMetaBase* CapturedVariant();  // null, and an error, if it has none
   void NameAnimal(const AnimalVariantMetaBase& variant);
   bool isTamed_ = false;  // else it is only a picture, taken from the pause
-  // To the analytics; the second name only with the node progression.
   Routine CaptureAnimal(bool newAnimal);
   void PlaceBackdrop();
   void SetUpSelfieCamera();

@@ -115,8 +115,8 @@ class GM : public Singleton<GM> {
   void HideTextBox(const std::string& key);
   void CountPlayButton();
   std::string MapOfRun() const;  // for reports
-  void ApplyStartFromBuff();  // a prize of the lucky draw: the run starts further along
-  bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
+  void ApplyStartFromBuff();     // a prize of the lucky draw: the run starts further along
+  bool GoHomeWithoutWorld();     // true: the world that should have been loaded is not there
   Routine MapToGame();
   Routine ZooToGame();
   Routine ZooToTutorial();

@@ -13,6 +13,8 @@
 #include "game/core/sound/AudioGlobal.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/run/GM.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
 
@@ -56,7 +58,15 @@ void OrderInquiryManager::OnQueryLossOrderCallBack(
     std::erase_if(ReissueProductList, IsExistReissuedOrder);
   else
     std::stable_partition(ReissueProductList.begin(), ReissueProductList.end(), IsMapPoint);
-  if (!ReissueProductList.empty()) ShowOrderInquiryAlert(true);
+  StopRoutine(telling_);
+  if (!ReissueProductList.empty()) telling_ = StartRoutine(TellInZoo());
+}
+
+// The answer loads the game anew, which would end a ride.
+Routine OrderInquiryManager::TellInZoo() {
+  while (TutorialController::IsComplete() && GM::Instance()->gameState != GameState::Zoo)
+    co_await NextFrame();
+  ShowOrderInquiryAlert(true);
 }
 
 void OrderInquiryManager::ShowOrderInquiryAlert(bool bIsExist) {

@@ -30,11 +30,13 @@ class OrderInquiryManager : public Singleton<OrderInquiryManager> {
   bool bIsInReissuing = false;
 
  private:
+  Routine TellInZoo();
   Routine Reissue();
   void ShowFailure();
 
   std::vector<KaltoNxoProductData> ReissueProductList;  // until the player has confirmed
   Ref<SceneObject> OrderScreen;
+  Routine telling_;
 };
 
 }  // namespace game

@@ -1,14 +1,10 @@
 #include "game/store/VipData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <cmath>
 
-#include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/KaltoNumbersUtils.h"
-#include "game/core/save/ValueText.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/store/VipManager.h"
@@ -17,12 +13,7 @@ namespace game {
 namespace {
 
 double Cents(double amount) { return std::nearbyint(amount * 100) / 100; }
-std::string InMoney(double amount) {
-  // "$4", but "$0.50"; the Chinese editions write "4.5元".
-  const bool isShort = KaltoLocalization::IsChinaChannel() || amount == std::floor(amount);
-  return FormatText(VipManager::Instance()->vipExpData.GetCurrencyCharStr(),
-                    {isShort ? ToValueText(amount) : fmt::format("{:.2f}", amount)});
-}
+std::string InMoney(double amount) { return VipManager::Instance()->vipExpData.InMoney(amount); }
 // Many prices add up to a little less than their sum.
 double Experience() { return Cents(VipManager::Instance()->vipUserData.GetCurrentVipExp()); }
 

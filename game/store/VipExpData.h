@@ -17,9 +17,11 @@ class VipExpData {
   double Paid(const KaltoNxoProductData& product);
   std::string GetCurrentCurrency();  // "USD"
   void SetCurrentCurrency(const std::string& currency);
-  std::string GetCurrencyCharStr();  // "${0}"
+  // In the player's own money: "$4" and "$0.50", but "4.5元" in the Chinese editions.
+  std::string InMoney(double amount);
 
  private:
+  std::string GetCurrencyCharStr();  // "${0}"
   void Read();
   std::vector<std::string> currencies_;  // as the columns stand
   std::map<std::string, std::string> _currencyStrDict;

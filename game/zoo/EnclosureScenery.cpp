@@ -5,6 +5,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/MeshCombiner.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/scene/World.h"
@@ -192,9 +193,18 @@ void ZooEnclosureSection::MergeAfter(float seconds) {
   if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater(seconds));
 }
 Routine ZooEnclosureSection::MergeLater(float seconds) {
-  static int64_t last = -1;  // one in a frame: it takes some milliseconds
+  // It takes some milliseconds: one in a frame, three behind a cover, where little else is drawn.
+  static int64_t last = -1;
+  static int inFrame = 0;
   co_await Auto::Wait(seconds);
-  while (std::exchange(last, Clock::frame()) == Clock::frame()) co_await NextFrame();
+  for (;;) {
+    co_await NextFrame();  // the one in which it is made has enough to do
+    if (std::exchange(last, Clock::frame()) != Clock::frame()) inFrame = 0;
+    const Camera* eye = Camera::Main();
+    const bool hidden = eye && eye->hiddenIn + 1 >= Clock::frame();
+    if (inFrame < (hidden ? 3 : 1)) break;
+  }
+  ++inFrame;
   Merge();
 }
 void ZooEnclosureSection::Merge() {

@@ -341,6 +341,31 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
   }
 }
 
+// They come far faster than the herd runs, and turn little.
+TEST_F(AnimalTest, BirdsThatCatchUpPassBesideTowers) {
+  AnimalRig course;
+  course.player()._speedScale = 2;
+  course.Mount("zebra");
+  for (int i = 0; i < 12; ++i)
+    for (const float x : {-6.0f, 6.0f})
+      course.Put("Obstacle", {x + static_cast<float>(i % 3) - 1, 0, 240 + 25.0f * i}, {3, 12, 3},
+                 {{"smashStrength", 5}});
+  std::vector<Animal*> birds;
+  for (int i = 0; i < 10; ++i)
+    birds.push_back(course.Make("vulture", static_cast<float>(i) * 2 - 9));
+  int inside = 0;
+  course.Run(8, [&] {
+    for (const Animal* bird : birds)
+      inside += !Physics::OverlapSphere(bird->boxCollider->bounds().center, 0.1f,
+                                        Layers::Mask({"Obstacle"}))
+                     .empty();
+    return false;
+  });
+  EXPECT_EQ(inside, 0);
+  for (const Animal* bird : birds)
+    EXPECT_NEAR(bird->transform()->position().z, course.player().transform()->position().z, 20);
+}
+
 TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {
   const auto area = [](const char* type, float z, float length = 30) {
     const Json thing = {{"name", type},

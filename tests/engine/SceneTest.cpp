@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Log.h"
+#include "engine/scene/ObjectPool.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -189,6 +190,24 @@ TEST_F(Scene, TemplatesBuildOnEachOtherAndNameTheirMistakes) {
     Template(text);
     EXPECT_TRUE(Log::Has(LogLevel::Error, message)) << text;
   }
+}
+
+TEST_F(Scene, OfAFolderThoseTemplatesGoThatNobodyRefersTo) {
+  Templates::AddMaker("left/", [](const std::string& path) -> std::optional<Json> {
+    Json made = {{"components", {{"Probe", Json::object()}}}};
+    if (path == "left/wood") made["components"]["Probe"]["friendOf"] = "@left/tree";
+    return made;
+  });
+  const size_t before = Templates::loaded();
+  Templates::Load("left/wood");
+  const Ref<Probe> known = Templates::Load("left/known")->Get<Probe>();
+  SceneObject* copy = ObjectPool::Spawn(Templates::Load("left/pooled"));
+  EXPECT_EQ(Templates::loaded(), before + 4);
+  Templates::Drop("left/");
+  EXPECT_EQ(Templates::loaded(), before + 2);
+  EXPECT_TRUE(known);
+  ObjectPool::Recycle(copy);
+  EXPECT_EQ(ObjectPool::Resting(Templates::Load("left/pooled")).size(), 1u);
 }
 
 TEST_F(Scene, PlacesHoldUnderTurnedAndMirroredParents) {

@@ -54,6 +54,7 @@ constexpr char kHuntHelp[] = R"(hunt lets the robot ride, and tells what spoils 
   --pranks            pauses, and crashes in the moment of a capture
   --endless --pays    rides on after each crash beyond 500 m
   --homing            goes home after each run
+  --onward            goes straight on to the next run, as the missions' buttons do
   --boost             boosted runs
   --winter            the event's own course, with --profile Christmas2020 and the like
   --open-nodes N      with --profile globalNodes: after so many nodes
@@ -69,7 +70,7 @@ It takes the robot's options too:
 class Hunt {
  public:
   bool mounts = false, onBoss = false, guests = false, fast = false, wild = false, pranks = false,
-       endless = false, homing = false, boost = false, winter = false;
+       endless = false, homing = false, onward = false, boost = false, winter = false;
   std::string steedId;
   int boss = -1, challenge = -1, nodes = 0;
   std::mt19937 dice;
@@ -90,7 +91,7 @@ class Hunt {
     if (pranks && begun_) Prank();
     if (wild && rides) GoWild();
     if (endless) KeepGoing();
-    if (homing) GoHome();
+    if (homing || onward) Leave();
   }
 
   // When all have moved.
@@ -254,17 +255,20 @@ class Hunt {
     if (purse->CurrentMoney() < kRich) purse->EarnMoney(10 * kRich, "", "", false, false);
   }
 
-  void GoHome() {
+  void Leave() {
     const double now = Clock::unscaledTime();
     if (Player::Instance()->state != PlayerState::crashed) overAt_ = now;
-    if (now > overAt_ + 2.5 && std::exchange(homedRun_, rules.runs()) != rules.runs())
+    if (now <= overAt_ + 2.5 || std::exchange(leftRun_, rules.runs()) == rules.runs()) return;
+    if (onward)
+      GM::Instance()->TransitionGameToGame();
+    else
       GM::Instance()->TransitionGameToZoo();
   }
 
   bool begun_ = false;
   double nextStart_ = 0, overAt_ = 0, wildFrom_ = 0, wildUntil_ = -10;
   float side_ = 1;
-  int homedRun_ = -1;
+  int leftRun_ = -1;
 };
 
 }  // namespace
@@ -280,6 +284,7 @@ int main(int count, char** words) {
                                             {"--pranks", &hunt.pranks},
                                             {"--endless", &hunt.endless},
                                             {"--homing", &hunt.homing},
+                                            {"--onward", &hunt.onward},
                                             {"--boost", &hunt.boost},
                                             {"--winter", &hunt.winter},
                                             {"--traces", &hunt.rules.looksForTraces},

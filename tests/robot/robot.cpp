@@ -370,8 +370,8 @@ class Robot {
     // It knows all that can be tapped there, and a tap anywhere may buy something.
     if (diary && GM::Instance()->gameState == GameState::Zoo) return;
     constexpr Vec2 kAnywhere(360, 900);
-    if (inZoo)
-      finger_.Press({"Play", "SpacePlay"});  // not what lies there in front of it
+    if (inZoo)  // not what lies there in front of it; home from space, without energy
+      finger_.Press({"Play", "SpacePlay", "Panel/swapZoo"});
     else if (!world || !IsMission(kAnywhere))
       finger_.Touch(TouchPhase::Began, kAnywhere);
   }

@@ -157,6 +157,9 @@ TEST_F(GameScene, FitsTheCanvasToTheScreen) {
     EXPECT_NEAR(zoo.y, 0, 0.1f) << c.height;
     EXPECT_NEAR(zoo.yMax(), static_cast<float>(c.height) - c.notch, 0.1f) << c.height;
   }
+  Screen::SetSize(720, 1560);  // it folds
+  Frames(1);
+  EXPECT_NEAR(ui->object()->Find("CANVAS")->Get<CanvasScaler>()->match, 0.25f, 0.001f);
 }
 
 TEST_F(GameScene, TheWipeGoesThoughAPromptHoldsTheTime) {

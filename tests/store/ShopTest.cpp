@@ -130,13 +130,13 @@ TEST_F(Shop, MoneyThatReachesALevelIsEnough) {
   EXPECT_EQ(vips->GetVipDatas()[2].GetNeedToUnlockStr(), "$4");
 
   vips->vipExpData.SetCurrentCurrency("JPY");  // what was paid stays as it was counted
-  EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "¥4/¥1200");
+  EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "¥4/¥1,200");
   EXPECT_EQ(player.GetCurrentVipLevel(), 2);
   EXPECT_TRUE(vips->IsActiveRewardTip()) << "what was reached can still be taken";
   vips->DoVipReward(vips->GetVipDatas()[1]);
   EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("boarVIP0"));
-  vips->vipExpData.SetCurrentCurrency("CHF");  // the table lacks it
-  EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "CHF4/CHF8");
+  vips->vipExpData.SetCurrentCurrency("ISK");  // the table lacks it
+  EXPECT_EQ(vips->GetVipDatas()[2].GetProgressStr(), "ISK4/ISK8");
 }
 
 TEST_F(Shop, CoinsOfAVipLevelStayAsTheyWereWhenItWasReached) {

@@ -60,7 +60,7 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
   const auto draw = LuckyDrawManager::Instance();
   if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
     times += static_cast<float>(draw->GetLuckydrawBuffValue());
-  if (LassoManager::Instance()->HelpsInSelectedWorld())  // its share of all that, as it promises
+  if (LassoManager::Instance()->HelpsInWorld())  // its share of all that, as it promises
     times *=
         1 + UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = static_cast<int>(times * static_cast<float>(value));

@@ -120,7 +120,7 @@ void EnergyManager::CalculateEnergyDrainRate() {
   const WorldMeta* selected = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::SPACE);
   const Area area = selected ? selected->area : Area::None;
   energyModifiedDrainRate /= upgrades->GetGlobalUpgrade(BabyKey(area)).Value() + 1;
-  if (LassoManager::Instance()->HelpsInSelectedWorld())
+  if (LassoManager::Instance()->HelpsInWorld())
     energyModifiedDrainRate /=
         1 + upgrades->GetGlobalUpgrade(UpgradeKeys::lassoSlowerEnergyDrain).Value();
 }
