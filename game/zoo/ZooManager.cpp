@@ -106,10 +106,8 @@ std::vector<AnimalVariantMeta*> ZooManager::GetGenusUnlockedVariantsMeta(GenusNa
   std::vector<AnimalVariantMeta*> owned;
   const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
   if (!kind) return owned;
-  for (int i = 0; i < kind->GetVariantCount(); ++i)
-    if (AnimalVariantMeta* variant = kind->animalVariantsMeta[static_cast<size_t>(i)].get();
-        variant && Owned(variant, false))
-      owned.push_back(variant);
+  for (AnimalVariantMeta* variant : kind->GetVariants())
+    if (Owned(variant, false)) owned.push_back(variant);
   return owned;
 }
 int ZooManager::GetAnimalsTamedInGenusCount(GenusName genus) const {
@@ -129,9 +127,8 @@ int ZooManager::GetGenusAnimalCount(const AnimalMeta* kind, bool ignoreSubscribe
                                     bool ignoreIapAnimal) const {
   if (!kind) return 0;
   int count = 0;
-  for (int i = 0; i < kind->GetVariantCount(); ++i)
-    if (const auto& variant = kind->animalVariantsMeta[static_cast<size_t>(i)];
-        variant && Owned(variant.get(), ignoreSubscribeAnimal) &&
+  for (const AnimalVariantMeta* variant : kind->GetVariants())
+    if (Owned(variant, ignoreSubscribeAnimal) &&
         (ignoreIapAnimal || !variant->onlySpawnsIfIAPPurchased))
       ++count;
   return count;

@@ -131,8 +131,7 @@ void ZooSpecialEnclosure::RefreshAnimal() {
   LentAnimals().IsPurchase = false;
   AnimalMeta* kind = animalMeta();
   if (!kind) return;
-  for (int i = 0; i < kind->GetVariantCount(); ++i)
-    ProcessAnimal(kind->animalVariantsMeta[static_cast<size_t>(i)].get());
+  for (AnimalVariantMeta* variant : kind->GetVariants()) ProcessAnimal(variant);
 }
 void ZooSpecialEnclosure::ProcessAnimal(AnimalVariantMetaBase* variant) {
   if (!variant || !LentAnimals().IsSubscribeAnimal(variant->id)) return;

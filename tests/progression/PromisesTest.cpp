@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <regex>
 #include <set>
 
 #include "engine/core/Localisation.h"
@@ -25,6 +26,10 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/MenuScreen.h"
+#include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
+#include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooManager.h"
 #include "phone/Phone.h"
 #include "tests/Lessons.h"
@@ -112,6 +117,48 @@ TEST_F(Promises, EachAnimalThatCountsRunsOneDay) {
             !ofTheDay.contains(variant->id) && !variant->ShouldBeCounted())
           never += " " + variant->id;
     EXPECT_EQ(never, "") << edition;
+  }
+}
+
+// Nobody must look for the last animal, baby, home or park all his life.
+TEST_F(Promises, WhoHasAllOfItReadsSo) {
+  for (const char* edition : {"global", "china", "nodes"}) {
+    Play(edition);
+    Grow();
+    const auto zoo = ZooManager::Instance();
+    const auto parks = ParkManager::Instance();
+    AOTDManager::Instance()->Initialise();
+    for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
+      kind->enclosureBuilt() = true;
+      zoo->SetGenusUpgradeLevel(kind->genusName, zoo->GetGenusMaxUpgradeLevel(kind->genusName));
+      kind->hatRewardCount() = 9;
+      for (AnimalVariantMeta* variant : kind->GetVariants()) {
+        // One stays in the meadow of the lessons, the other comes and goes with a subscription.
+        if (variant->id == "buffaloTutorial" || variant->id == "unicorn") continue;
+        zoo->AddIndividualAnimal(variant, "mBo", true);
+        variant->hasBeenBred() = !variant->IsCantBeBreed();
+      }
+      while (parks->CanUpgradePark(kind->area())) parks->UpgradeParkLevel(kind->area());
+    }
+    HatManager::Instance()->UnlockAllHat();
+
+    UIController::Instance()->InvokeAnimation(UIController::animTriggerMenu);
+    Pass(0.1f);
+    MenuScreen& menu = *UIControllerManager::Instance()->menuScreen;
+    menu.ShowProgress();
+    int whole = 0;
+    for (const Text* text : menu.object()->GetAllInChildren<Text>()) {
+      const std::string& words = text->text;
+      const std::string row = edition + (" " + text->object()->parent()->parent()->name());
+      std::smatch numbers;
+      if (std::regex_match(words, numbers, std::regex("(\\d+) of (\\d+) (?!lassos).*"))) {
+        EXPECT_EQ(numbers[1], numbers[2]) << row << ": " << words;
+      } else if (words.ends_with("%")) {
+        EXPECT_EQ(words, "100%") << row;
+      }
+      whole += words == "100%";
+    }
+    EXPECT_EQ(whole, 10) << edition;  // nine worlds and all together
   }
 }
 
