@@ -21,7 +21,7 @@
 namespace game {
 
 FIELDS(ZooAirshipSpaceUI_UpgradePanel, upgradeBarParent, upgradeBarEnclosurePrefab,
-       upgradeBarShipPrefab, maxBarCount)
+       upgradeBarShipPrefab, chooseHint, maxBarCount)
 HANDLERS(ZooAirshipSpaceUI_UpgradePanel, CleanupUpgradeBars)
 
 // What was paid for may lead to the other airship, where nothing could grow.
@@ -47,6 +47,7 @@ Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
 
 void ZooAirshipSpaceUI_UpgradePanel::Show() {
   Hud::HideZoo(true);
+  if (chooseHint) chooseHint->SetActive(availableUpgradeBars.size() > 1);
   object()->SetActive(true);
 }
 // The chosen bar is still read after this; its object goes at the end of the frame.

@@ -42,6 +42,7 @@ class ZooAirshipSpaceUI_UpgradePanel : public Component {
   Ref<SceneObject> upgradeBarParent;
   Ref<ZooAirshipSpaceUI_UpgradeBarEnclosures> upgradeBarEnclosurePrefab;
   Ref<ZooAirshipSpaceUI_UpgradeBarShip> upgradeBarShipPrefab;
+  Ref<SceneObject> chooseHint;  // only where there is a choice
   int maxBarCount = 3;
   Ref<ZooAirshipSpaceUI_UpgradeBarBase> selectedUpgradeBar;
   std::vector<Ref<ZooAirshipSpaceUI_UpgradeBarBase>> availableUpgradeBars;
