@@ -308,8 +308,10 @@ void TextLayout::AddLine(size_t from, size_t to, bool rightToLeft) {
     line.width += chars_[i].advance * fontSize_;
     biggest = std::max(biggest, chars_[i].size);
   }
-  line.ascent = family_->ascent() * biggest * fontSize_;
-  line.height = (family_->ascent() + family_->descent()) * biggest * fontSize_;
+  // Arabic letters reach further down than the first face's, which measures all lines.
+  const float up = rightToLeft ? -0.03f : 0, down = rightToLeft ? 0.13f : 0;
+  line.ascent = (family_->ascent() + up) * biggest * fontSize_;
+  line.height = line.ascent + (family_->descent() + down) * biggest * fontSize_;
   lines_.push_back(line);
 }
 

@@ -78,13 +78,19 @@ void OfferCoinOptionPanel::OnRewardGoods() {
 }
 Routine OfferCoinOptionPanel::MoveOut() {
   constexpr double kTime = 0.3;
-  const float height = layoutElement->preferredHeight;
+  // The next box has its full height, also when the page is left meanwhile.
+  struct Height {
+    Ref<LayoutElement> of;
+    float full = of->preferredHeight;
+    ~Height() {
+      if (of) of->preferredHeight = full;
+    }
+  } const height{Ref<LayoutElement>(layoutElement.get())};
   for (double passed = 0; passed < kTime; passed += Clock::unscaledDt()) {
-    layoutElement->preferredHeight = height * static_cast<float>(1 - passed / kTime);
+    layoutElement->preferredHeight = height.full * static_cast<float>(1 - passed / kTime);
     co_await NextFrame();
   }
   object()->SetActive(false);
-  layoutElement->preferredHeight = height;
 }
 
 }  // namespace game

@@ -105,7 +105,8 @@ static bool IsZooInFront() {
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }
 
-// The game may stay open for days: what is on meanwhile comes once the player looks at nothing else.
+// The game may stay open for days: what is on meanwhile comes once the player looks at nothing
+// else.
 void UIPopupManager::FollowTime() {
   if (DailyEventManager::Instance()->HasDayElapsed() && IsZooInFront()) {
     DailyEventManager::Instance()->OnZooTransition();
@@ -119,9 +120,13 @@ void UIPopupManager::FollowTime() {
 }
 
 Routine UIPopupManager::WaitAndStart(Routine popup) {
+  // Who leaves the shop for a new animal sees only the zoo for some frames before its card opens.
+  constexpr int kSteady = 6;
   co_await Auto::Wait(0.1f);
-  do co_await EndOfFrame();
-  while (!airTransitionInFinsh || IsSkipCurrentPopup || !IsZooInFront());
+  for (int frames = 0; frames < kSteady; ++frames) {
+    co_await EndOfFrame();
+    if (!airTransitionInFinsh || IsSkipCurrentPopup || !IsZooInFront()) frames = -1;
+  }
   next_ = {};  // one with nothing to show asks for the next at once
   StartRoutine(popup);
 }

@@ -24,7 +24,7 @@
 class Restless {
  public:
   explicit Restless(unsigned seed) : mood_(seed) {}
-  bool tells = false, leaves = true;
+  bool tells = false, leaves = true, keepsScreen = false;
 
   // Does something every now and then.
   void Frame() {
@@ -66,7 +66,9 @@ class Restless {
     std::vector<const engine::Button*> seen;
     for (const engine::Button* button : engine::World::FindAll<engine::Button>()) {
       if (!button->IsInteractable() || !button->transform()->AsRect()) continue;
-      const engine::Vec2 at = Middle(button);
+      const engine::Rect place = engine::Canvas::ScreenRect(*button->transform()->AsRect());
+      if (place.width < 2) continue;  // what stands behind a stage is that small
+      const engine::Vec2 at = place.center();
       if (at.x < 0 || at.y < 0 || at.x > Width() || at.y > Height()) continue;
       const engine::SceneObject* front = engine::UiEvents::ElementAt(at);
       while (front && front != button->object()) front = front->parent();
@@ -99,7 +101,7 @@ class Restless {
     constexpr std::pair<int, int> kSizes[] = {{720, 1280}, {360, 640}, {1080, 2400}, {1280, 720}};
     constexpr const char* kLanguages[] = {"en", "zh-CN", "ar", "de"};
     const int which = Draw(4);
-    switch (Draw(4)) {
+    switch (keepsScreen ? 2 + Draw(2) : Draw(4)) {
       case 0:
         Tell("changes the window", std::to_string(kSizes[which].first) + " wide");
         return engine::Screen::SetSize(kSizes[which].first, kSizes[which].second);
@@ -121,7 +123,11 @@ class Restless {
 
   // Rather what it has tapped least.
   const engine::Button* Choose() {
-    const auto all = Buttons();
+    auto all = Buttons();
+    if (keepsScreen)
+      std::erase_if(all, [](const engine::Button* button) {
+        return button->object()->parent()->Path().ends_with("languages/List");
+      });
     if (all.empty()) return nullptr;
     const engine::Button* best = nullptr;
     int least = 0;

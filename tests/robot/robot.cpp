@@ -73,6 +73,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   robot --restless             taps everything between its rides; must find back to a run
 
   --stays             with --restless: never ends the game itself
+  --keeps             with --restless: keeps language and window
   --answer N          with --buys: how the payments end, counted in the shop's dialog from 0
   --answers SEED      the phone's services answer late, never, twice or wrongly, each in its own way
   --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
@@ -725,7 +726,7 @@ int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& da
 int main(int count, char** all) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   Robot robot;
-  bool isRestless = false, stays = false, isAgain = false, tellsNews = false;
+  bool isRestless = false, stays = false, keeps = false, isAgain = false, tellsNews = false;
   int days = 0, kills = 0;
   std::string world;
   auto shopper = std::make_unique<Shopper>();
@@ -748,6 +749,7 @@ int main(int count, char** all) {
        {"--pays", &robot.pays},
        {"--missions", &robot.triesMissions},
        {"--stays", &stays},
+       {"--keeps", &keeps},
        {"--restless", &isRestless},
        {"--idle", &robot.idles},
        {"--tell", &robot.tells},
@@ -808,6 +810,7 @@ int main(int count, char** all) {
     robot.restless = std::make_unique<Restless>(seed);
     robot.restless->tells = robot.tells;
     robot.restless->leaves = !stays;
+    robot.restless->keepsScreen = keeps;
     robot.runs = std::numeric_limits<int>::max();
   }
   if (shopper->most > 0) {

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Localisation.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/ModelRenderer.h"
@@ -14,6 +15,7 @@
 #include "engine/ui/RawImage.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextLayout.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/course/AnimalSpawner.h"
@@ -192,6 +194,21 @@ TEST_F(GoodsOnScreen, AViewShowsOneThingThroughItsOwnCamera) {
   World::Destroy(screen);
   Frames(2);
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// On a narrow phone, in the smallest letters: a third line would lie on what stands below.
+TEST(GoodsInWords, SayWhatTheyBringInTwoLines) {
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    for (const std::string& key : Localisation::Keys()) {
+      if (!key.starts_with("product") || !key.ends_with("Desc")) continue;
+      TextLayout words;
+      words.SetText(Localisation::Term(key), "", 22);
+      words.Break(22, 348, 1);
+      EXPECT_LE(words.lineCount(), 2) << code << " " << key;
+    }
+  }
+  Localisation::SetLanguage("en");
 }
 
 }  // namespace

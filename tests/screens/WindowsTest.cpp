@@ -224,7 +224,9 @@ TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
   Frames(20);
   EXPECT_EQ(opened, 0);
   queue->IsSkipCurrentPopup = false;
-  Frames(2);
+  Frames(3);
+  EXPECT_EQ(opened, 0);  // the card of a bought animal may be about to come
+  Frames(10);
   EXPECT_EQ(Shown(), "Gift ");
 }
 
