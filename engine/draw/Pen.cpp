@@ -152,10 +152,6 @@ constexpr UsualLook kUsualLooks[] = {
     {S::kLit | kDressed},
     {S::kLit | kDressed | kFog | S::kEarlyFog},
     {S::kLit | kDressed | kHazy | S::kEarlyFog},
-    {S::kLit | S::kSkin},
-    {kLitEven | S::kSkin | kFog | kSmall},
-    {kLitEven | S::kTexture | kHazy, Blend::Alpha},
-    {kEven | S::kBlob, Blend::Alpha},
 };
 
 }  // namespace
@@ -178,7 +174,6 @@ void Pen::DrawAhead() {
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  look.pushed = look.abilities & S::kBlob;
   if (look.abilities & S::kTexture) look.texture = white->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();

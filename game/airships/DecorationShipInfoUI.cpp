@@ -122,7 +122,7 @@ void DecorationShipInfoUI::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
   if (!event) return;
-  if (tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+  if (tokenText) tokenText->SetText(Localisation::GroupedNumber(event->TokenCount()));
   if (image) image->sprite = event->tokensCollectedIcon.Get();
 }
 

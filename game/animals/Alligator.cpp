@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/Auto.h"
@@ -67,17 +68,23 @@ float Alligator::HeadingTo(Vec3 from, Vec3 to) const {
   return 180 - std::atan2(to.x - from.x, to.y - from.y) * kRadToDeg;
 }
 
+static bool IsBarred(Vec3 from, Vec3 to) {
+  return Physics::Linecast(from, {to.x, from.y, to.z}, Layers::Mask({"Obstacle"}));
+}
+
 void Alligator::Pursue() {
   const auto player = Player::Instance();
   const Vec3 mouth = mouthPosition->position();
-  speed = std::min(speed + 3 * Clock::dt(), 8.0f);
+  speed =
+      IsBarred(mouth, mouth + transform()->forward()) ? 0 : std::min(speed + 3 * Clock::dt(), 8.0f);
   currentAngle =
       MoveTowardsAngle(currentAngle, HeadingTo(mouth, player->transform()->position()), 3);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   if (alreadyAttempted || !IsWorthIt()) {
     alligatorState = AlligatorState::idle;
     if (anim) anim->SetBool("isIdle", true);
-  } else if (glm::distance(mouth, player->steed->transform()->position()) < 4) {
+  } else if (const Vec3 prey = player->steed->transform()->position();
+             glm::distance(mouth, prey) < 4 && !IsBarred(mouth, prey)) {
     AttackPlayer();
   }
 }

@@ -139,7 +139,10 @@ void Animal::GalvorneBehaviour() {
   speed = std::min(SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier),
                    fastest_);
   constexpr float kSwerving = 300;  // degrees a second
-  const float turns = swerves_ ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
+  constexpr float kInWall = 3;      // urgency; over the edge, too
+  const bool runsDeeper = v.z >= kInWall && currentAngle * v.x < 0;
+  const float turns =
+      swerves_ || runsDeeper ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())
     TurnInFlight(turns, swerves_ || v.z > 0);
   else

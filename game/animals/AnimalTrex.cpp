@@ -79,11 +79,13 @@ void AnimalTrex::Hunt() {
   const float ahead = player->transform()->position().z - transform()->position().z;
   const bool spoilt =
       player->state == PlayerState::riding && player->steed && !player->steed->edible;
-  if (ahead < 7.5f + 0.7f * Stat(UpgradeKeys::special) || pursuitTime > pursuitTimeTotal ||
-      (ahead < 15 && spoilt)) {
+  constexpr float kSooner = 1.5f;  // seconds, for each point of the upgrade
+  const bool tired = pursuitTime > pursuitTimeTotal - kSooner * Stat(UpgradeKeys::special);
+  if (ahead < 7.5f || tired || (ahead < 15 && spoilt)) {
     Bark(100);
     trexState = TrexState::running;
     framesSinceLastAI = 0;
+    if (tired) lungeTime = lungeTimeTotal;  // it has no breath left to lunge
   }
   pursuitTime += Clock::dt();
   barkTimer -= Clock::dt();

@@ -8,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/Auto.h"
 #include "game/course/Obstacle.h"
+#include "game/run/AnimalCaptureController.h"
 
 namespace game {
 
@@ -35,7 +36,9 @@ void AnimalZoomerCharge::OnUpdate() {
   smashStrength = charges ? chargingSmashStrength : defaultSmashStrength;
   frontCollider->transform()->SetLocalScale(defaultFrontColliderScale *
                                             Vec3(charges ? 3 : 1, 1, 1));
-  if (chargeParticles) chargeParticles->object()->SetActive(charges);
+  if (chargeParticles)  // it would hide the animal in its photo
+    chargeParticles->object()->SetActive(charges &&
+                                         !AnimalCaptureController::Instance()->IsInPicture());
 }
 
 void AnimalZoomerCharge::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {

@@ -195,6 +195,7 @@ void CheckPromises(const std::string& area, const WorldDef& world) {
 // In each zone animals find what they live on, and who catches fire there can put it out.
 void CheckNeeds(const std::string& area, const WorldDef& world) {
   const std::pair<const ComponentType&, std::set<UpgradeKeys>> kNeeds[] = {
+      {Ice::Type(), {UpgradeKeys::iceHandlingScaleModifier, UpgradeKeys::iceSmashStrengthBonus}},
       {Water::Type(), {UpgradeKeys::waterSpeedMultiplier, UpgradeKeys::waterIncreaseRideLength}},
       {SpiderWeb::Type(), {UpgradeKeys::webSlowdownScaleModifier}}};
   for (const auto& zone : world.zoneDefs) {

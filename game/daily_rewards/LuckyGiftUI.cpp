@@ -49,7 +49,7 @@ void LuckyGiftUI::RefreshUI() {
   btnGiftIcon->SetSprite(giftIcon->sprite);
   giftIcon->object()->SetActive(!isReached);
   giftPanelObj->SetActive(isReached);
-  progressTxt->SetText(fmt::format("{}/{}", count, wanted));
+  progressTxt->SetText(fmt::format("{}/{}", std::min(count, wanted), wanted));
   progress->SetValue(wanted > 0 ? std::min(1.0f, static_cast<float>(count) / wanted) : 1);
 }
 void LuckyGiftUI::RefeshDescBtnStatus(const EventData* data) {

@@ -1,5 +1,6 @@
 #include "game/events/SpecialEventMenuUI_Generic.h"
 
+#include "engine/core/Localisation.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/core/Auto.h"
@@ -82,7 +83,7 @@ void SpecialEventMenuUI_Generic::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event || !tokenText) return;
   shownTokens_ = event->TokenCount();
-  tokenText->SetText(std::to_string(shownTokens_));
+  tokenText->SetText(Localisation::GroupedNumber(shownTokens_));
 }
 
 void SpecialEventMenuUI_Generic::CheerTokens() {

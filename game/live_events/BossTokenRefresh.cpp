@@ -1,5 +1,6 @@
 #include "game/live_events/BossTokenRefresh.h"
 
+#include "engine/core/Localisation.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 
@@ -18,7 +19,7 @@ void BossTokenRefresh::OnDestroy() {
                                             &BossTokenRefresh::RefreshPresentText);
 }
 void BossTokenRefresh::RefreshPresentText() {
-  tokenTxt->SetText(std::to_string(SpecialBossManager::Instance()->GetPresentValue()));
+  tokenTxt->SetText(Localisation::GroupedNumber(SpecialBossManager::Instance()->GetPresentValue()));
 }
 
 }  // namespace game

@@ -120,9 +120,10 @@ void UIMissionView::AddMissionPages() {
 bool UIMissionView::WaitsElsewhere(const MissionProgress& progress) const {
   const WorldMeta* here = WorldManager::Instance()->GetSelectedWorld(ZooAirshipType::REGULAR);
   const Area there = progress.missionInstance->areaReq;
+  const bool inEvent = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event;
   return viewLocation == MissionViewLocations::gameEndView && !npsManager::IsActive() &&
          ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::REGULAR &&
-         !progress.IsBossMission() && here && there != here->area &&
+         !progress.IsBossMission() && here && (inEvent || there != here->area) &&
          WorldManager::Instance()->GetWorldMetaByArea(there) &&
          ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(there);
 }

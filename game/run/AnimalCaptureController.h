@@ -49,6 +49,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void CancelCapturing();
   bool supressWarningFlash() const;  // it is all but tamed: nothing may flash now
   void ForceSelfie();                // a picture of the ridden animal, tamed or not
+  bool IsInPicture() const;          // the player looks for a good view, or at the photo
   bool ShowsPhoto() const;           // it is taken; the player looks at it
 
   // ---- the zoo

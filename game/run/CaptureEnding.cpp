@@ -128,9 +128,12 @@ void AnimalCaptureController::RenameButton() {
 
 // ---- which way it goes on
 
-bool AnimalCaptureController::ShowsPhoto() const {
-  return currentState == CaptureState::selfieTaken &&
+bool AnimalCaptureController::IsInPicture() const {
+  return currentState != CaptureState::none &&
          CameraTarget::Instance()->state == CameraTargetState::selfie;
+}
+bool AnimalCaptureController::ShowsPhoto() const {
+  return currentState == CaptureState::selfieTaken && IsInPicture();
 }
 
 void AnimalCaptureController::FinishCapture() {

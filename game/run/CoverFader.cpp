@@ -70,7 +70,7 @@ void CoverFader::OnLateUpdate() {
 
 void CoverFader::FindCovers() {
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
-  constexpr float kWidest = 5, kChest = 1.2f, kRing = 1.6f;  // metres
+  constexpr float kWidest = 5, kChest = 1.2f, kRing = 1.6f, kTall = 3.5f;  // metres
   const auto rider = Player::Instance();
   const Camera* camera = CameraController::Instance()->mainCamera.get();
   if (!camera) return;
@@ -94,8 +94,9 @@ void CoverFader::FindCovers() {
   }
   static const uint32_t kHerd = Layers::Mask({"Animal"});
   for (const Collider* c : Physics::OverlapBox(room.center, room.extents, {1, 0, 0, 0}, kHerd)) {
-    Animal* bird = c->GetInParents<Animal>();
-    if (bird && bird->IsFlyer() && bird != rider->steed && Cuts(c->bounds(), eye, seen[0])) Add(bird);
+    Animal* animal = c->GetInParents<Animal>();
+    if (!animal || animal == rider->steed || !Cuts(c->bounds(), eye, seen[0])) continue;
+    if (animal->IsFlyer() || c->bounds().max().y > kTall) Add(animal);
   }
 }
 

@@ -11,7 +11,7 @@ class Renderer;
 namespace game {
 
 // Trees that the rider has passed are seen through while they hide him, or the ring of his lasso;
-// so are birds that fly between him and the camera.
+// so are birds and giants that come between him and the camera.
 class CoverFader : public Component {
   COMPONENT(CoverFader, Component)
  public:

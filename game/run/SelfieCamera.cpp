@@ -205,7 +205,8 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
   const float eye = selfieOffsetY->position().y + kAbove, turn = glm::radians(defaultYRotation);
   // Wings may reach out of the picture.
   const float width = std::min(
-      2.4f, std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
+      currentAnimal->IsFlyer() ? 2.4f : 3.4f,
+      std::abs(seen.extents.x * std::cos(turn)) + std::abs(seen.extents.z * std::sin(turn)));
   const Camera& lens = *Camera::Main();
   const float half =
       std::atan(std::tan(glm::radians(lens.fieldOfView / 2)) * std::min(1.0f, lens.aspect()));

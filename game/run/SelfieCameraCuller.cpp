@@ -9,7 +9,7 @@
 #include "game/core/TimeManager.h"
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
-#include "game/run/CameraTarget.h"
+#include "game/run/Player.h"
 
 namespace game {
 
@@ -31,16 +31,12 @@ void SwitchRenderers(const Component* of, bool shown) {
   for (Renderer* renderer : of->GetAllInChildren<Renderer>(true)) renderer->SetEnabled(shown);
 }
 
-// From the run's camera the same line would meet the herd ahead of the rider.
-bool LooksForPicture() {
-  return AnimalCaptureController::Instance()->currentState != CaptureState::none &&
-         CameraTarget::Instance()->state == CameraTargetState::selfie;
-}
-
 }  // namespace
 
 void SelfieCameraCuller::OnUpdate() {
-  if (!TimeManager::Instance()->Paused() || !LooksForPicture()) return;
+  // From the run's camera the same line would meet the herd ahead of the rider.
+  if (!TimeManager::Instance()->Paused() || !AnimalCaptureController::Instance()->IsInPicture())
+    return;
   colliders.clear();
   for (const RaycastHit& hit : Physics::SphereCastAll(transform()->position(), radius,
                                                       transform()->forward(), distance, cullLayers))
@@ -76,7 +72,8 @@ void SelfieCameraCuller::Show(Collider* collider, bool shown) const {
     else
       SwitchRenderers(obstacle, shown);
   }
-  if (const Animal* animal = collider->Get<Animal>()) {
+  if (const Animal* animal = collider->Get<Animal>();
+      animal && animal != Player::Instance()->steed.get()) {
     animal->skinnedMeshRenderer->SetEnabled(shown);
     for (const auto& part : animal->subRenderers)
       if (part) part->SetEnabled(shown);

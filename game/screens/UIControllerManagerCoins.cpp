@@ -56,7 +56,7 @@ bool IsWorthOffering(int coins, int worth) {
 }  // namespace
 
 void UIControllerManager::UpdateCurrentGetCoinText(int value) {
-  const std::string text = value > 0 ? fmt::format("(+{})", value) : "";
+  const std::string text = value > 0 ? "(+" + Localisation::GroupedNumber(value) + ")" : "";
   for (const Ref<Text>& label : {currentResultGetCoinText, currentRunGetCoinText})
     if (label) label->SetText(text);
 }

@@ -5,6 +5,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
@@ -131,7 +132,8 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
       player->safeRevivePoint == Vec3(0))
     co_return;
 
-  if (reviveOfferBarCostText) reviveOfferBarCostText->SetText(std::to_string(reviveCost));
+  if (reviveOfferBarCostText)
+    reviveOfferBarCostText->SetText(Localisation::GroupedNumber(reviveCost));
   Show(reviveOfferBar, true);
   PostResult(ResultAnalyticConstants::RELIVE_SHOW_UI);
   Show(reviveBirdButton, ownsReviveBird);

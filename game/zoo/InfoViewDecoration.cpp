@@ -107,7 +107,7 @@ void InfoViewDecoration::UpdateTokenCount() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
   if (!event) return;
-  if (tokenText) tokenText->SetText(std::to_string(event->TokenCount()));
+  if (tokenText) tokenText->SetText(Localisation::GroupedNumber(event->TokenCount()));
   if (tokenIcon) tokenIcon->sprite = event->tokensCollectedIcon.Get();
 }
 

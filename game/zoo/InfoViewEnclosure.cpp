@@ -87,7 +87,8 @@ void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {
       EconomyManager::Instance()->ProcessCostReduction(kind->EnclosureCost(), kind->area());
   TellGain(-1, "");
   animalLocationText->SetText(kind->SpawnLocationString());
-  buildEnclosureText->SetText(fmt::format("{} {}", Localisation::Term("buildEnclosure"), price));
+  buildEnclosureText->SetText(Localisation::Term("buildEnclosure") + " " +
+                              Localisation::GroupedNumber(price));
   buildGainText->SetText(FormatTerm(
       "buildGain",
       {Localisation::Term(kind->LocalizationTermPlural()),
@@ -146,7 +147,8 @@ void InfoViewEnclosure::RefreshCost() {
   const auto zoo = ZooManager::Instance();
   if (kind && kind->enclosureBuilt().Value() &&
       zoo->GetGenusUpgradeLevel(kind->genusName) < MAX_LEVEL)
-    upgradeText->SetText(std::to_string(zoo->GetGenusNextUpgradeCost(kind->genusName)));
+    upgradeText->SetText(
+        Localisation::GroupedNumber(zoo->GetGenusNextUpgradeCost(kind->genusName)));
 }
 
 // ---- the list of all levels
