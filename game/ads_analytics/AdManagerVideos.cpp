@@ -29,6 +29,7 @@
 #include "game/store/AdToIAP_DoubleCoins.h"
 #include "game/store/AdToIAP_RefreshMission.h"
 #include "game/store/AdToIAP_ReplaceMission.h"
+#include "game/store/AdToIAP_Ticket.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooManager.h"
@@ -128,8 +129,9 @@ void AdManager::ShowAd_DoublePassengers() {
   Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_VISIT_DOUBLE_REWARD_CLICK);
   const auto zoo = ZooManager::Instance();
   const int more = advertLogicData.GetOpenBusinessTimes() - 1;
-  const CruiseIncome others{
-      more * zoo->GetFamilyCount(zoo->GetPassengerCount()) * zoo->GetTotalTicketCost(false), more};
+  const int families = AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(
+      zoo->GetFamilyCount(zoo->GetPassengerCount()));
+  const CruiseIncome others{more * families * zoo->GetTotalTicketCost(false), more};
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers),
               [cruise = zoo->cruiseCount.Value(), others] { BringMoreVisitors(cruise, others); });
 }

@@ -13,6 +13,7 @@
 #include "game/progression/npsManager.h"
 #include "game/screens/ButtonFlash.h"
 #include "game/screens/Shown.h"
+#include "game/store/AdToIAP_Ticket.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -28,11 +29,12 @@ void AdVideoBusinessUI::UpdateInfoText(const std::string& text) {
   const auto airships = ZooAirshipManager::Instance();
   Show(numberPanel, airships->openZooOnlineData().IsEnable());
   const auto zoo = ZooManager::Instance();
+  const int families = AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(
+      zoo->GetFamilyCount(zoo->GetPassengerCount()));
   airships->SetTextValue(
       cruiseTotalCoinValueText,
-      "+" + Localisation::GroupedNumber(times * zoo->GetFamilyCount(zoo->GetPassengerCount()) *
-                                        zoo->GetTotalTicketCost(false)),
-      false, false);
+      "+" + Localisation::GroupedNumber(times * families * zoo->GetTotalTicketCost(false)), false,
+      false);
   SetCruiseTotalEnergyValueText(cruiseTotalEnergyValueText, cruiseTotalEnergyValueIcon,
                                 EnergyManager::Instance()->TellCruise(times), false, false);
   SetCruiseTotalBoostValueText(

@@ -106,6 +106,9 @@ Routine AnimalCaptureController::TakePhoto() {
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->HideTextBox("Selfie", "");
   tutorialArrows->SetActive(false);
+  // Only who lives in the zoo keeps a name.
+  polaroidName->object()->parent()->Find("Rename")->SetActive(
+      ZooManager::Instance()->IsAnimalTamed(variant));
   co_await EndOfFrame();
 
   UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);

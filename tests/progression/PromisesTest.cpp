@@ -162,6 +162,22 @@ TEST_F(Promises, WhoHasAllOfItReadsSo) {
   }
 }
 
+TEST_F(Promises, ANodeBringsAllTheSkinsThatItTells) {
+  World::Reset();
+  Templates::DropAll();  // another test shares out the skins in its own way
+  for (const char* edition : {"nodes", "olderNodes"}) {
+    Play(edition);
+    Grow();
+    std::string never;
+    for (const auto& node : npsManager::Instance()->nodes)
+      for (const auto* variant : node->animalVariants)
+        if (node->genusNames.size() == 1 &&
+            !AnimalManager::Instance()->GetAnimalVariant(variant->id)->ShouldBeCounted())
+          never += " " + variant->id;
+    EXPECT_EQ(never, "") << edition;
+  }
+}
+
 TEST_F(Promises, EachHatThatCountsIsSeenAmongTheHats) {
   for (const char* edition : {"global", "nodes", "china"}) {
     Play(edition);

@@ -211,6 +211,12 @@ TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
   EXPECT_EQ(capture->currentState, CaptureState::captured);
   EXPECT_FALSE(zoo->HasAnimalById("zebra0"));
   EXPECT_FALSE(zoo->HasAnimalName("zebra0"));
+  TakePicture();
+  EXPECT_FALSE(UIController::Instance()
+                   ->uiAnim->object()
+                   ->Find("Capture/SelfieTaken/Polaroid/Rename")
+                   ->activeInHierarchy())
+      << "the name would be forgotten";
 }
 
 TEST_F(Taming, FireWaitsForThePicture) {

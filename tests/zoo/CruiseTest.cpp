@@ -8,6 +8,7 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/run/StatsManager.h"
 #include "game/screens/UIController.h"
+#include "game/store/AdToIAP_Ticket.h"
 #include "game/store/PaymentManager.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooManager.h"
@@ -101,6 +102,26 @@ TEST_F(Cruise, LosesAndDoublesNothingWhenTheGameEnds) {
       Frames(2);
     }
     Press("Zoo/bar_bot/openZoo/Open");
+  }
+}
+
+TEST_F(Cruise, BringsWithAVideoWhatItsButtonTells) {
+  for (const bool hasTwice : {false, true}) {  // a ticket for twice the visitors
+    StartAgain();
+    ASSERT_TRUE(Within(5, InZoo));
+    if (hasTwice) AdToIAP_Ticket::Instance()->OnIapCallBack();
+    Clock::SetUtc(Clock::UtcSeconds() + 1000);
+    Frames(2);
+    Press("Zoo/bar_bot/openZoo/Open");
+    ASSERT_TRUE(Within(10, CanGoOn));
+    const int64_t before = Coins();
+    const std::string told =
+        Shown("Zoo/Ticket/DoublePassengersBar/OpenBusinessBtn(Clone)/Sums/CoinText")
+            ->Get<Text>()
+            ->text;
+    Airship()->CruiseSequence_DoublePassengers();
+    Frames(2);
+    EXPECT_EQ("+" + std::to_string(Coins() - before), told);
   }
 }
 
