@@ -103,6 +103,12 @@ class Hunt {
       rules.Look(begun_ && GM::Instance()->gameState == GameState::Game);
   }
 
+  void Report() const {
+    rules.Report();
+    for (const auto& [kind, count] : ridden_)
+      std::printf("= %6d began on %s\n", count, ToString(kind).c_str());
+  }
+
  private:
   static bool IsInGame() {
     return World::activeScene() == "GameScene" && GM::Instance() && Player::Instance();
@@ -166,7 +172,11 @@ class Hunt {
     rules.RunBegins();
     if (fast) Player::Instance()->_speedScale = 2.2f;
     if (mounts || onBoss || guests) Mount();
+    const auto& bosses = SpecialBossManager::Instance()->specialBossDatas();
+    if (challenge >= 0 && static_cast<size_t>(challenge) < bosses.size())
+      bosses[static_cast<size_t>(challenge)]->ResetLocalData();  // plays again without waiting
   }
+  // Each kind in its turn, so that none is left out.
   void Mount() {
     const auto animals = AnimalManager::Instance();
     const WorldAnimalMeta* world =
@@ -184,8 +194,12 @@ class Hunt {
     }
     std::erase_if(all, [](auto* one) { return !one || !AnimalSpawner::IsAtHand(*one); });
     if (all.empty()) return;
-    Animal* fresh = AnimalSpawner::Instance()->InstantiateAnimal(all[dice() % all.size()], true,
-                                                                 AnimalAnimationType::game);
+    std::ranges::shuffle(all, dice);
+    AnimalVariantMetaBase* next =
+        *std::ranges::min_element(all, {}, [&](auto* one) { return ridden_[one->genusName()]; });
+    ++ridden_[next->genusName()];
+    Animal* fresh =
+        AnimalSpawner::Instance()->InstantiateAnimal(next, true, AnimalAnimationType::game);
     if (!fresh) return;
     const auto player = Player::Instance();
     const Vec3 at = player->steed->transform()->position();
@@ -265,6 +279,7 @@ class Hunt {
       GM::Instance()->TransitionGameToZoo();
   }
 
+  std::map<GenusName, int> ridden_;  // how often each kind was mounted
   bool begun_ = false;
   double nextStart_ = 0, overAt_ = 0, wildFrom_ = 0, wildUntil_ = -10;
   float side_ = 1;
@@ -302,6 +317,6 @@ int main(int count, char** words) {
   World::AddPhase(World::kInput, "before the robot", [] { hunt.Prepare(); });
   World::AddPhase(World::kBeforeDrawing, "hunt", [] { hunt.Look(); });
   const int result = PlayRobot(static_cast<int>(rest.size()), rest.data());
-  hunt.rules.Report();
+  hunt.Report();
   return hunt.rules.broken() > 0 ? 1 : result;
 }
