@@ -303,7 +303,7 @@ void SettingsStore::SetInt(const std::string& key, int value) { Set(key, value);
 void SettingsStore::KeepInt(const std::string& key, int value) {
   Set(key, value);
   keptSince[key] = value;
-  if (!file.empty()) SafeFile::WriteQuickly(file + ".since", Write(keptSince, number));
+  if (!file.empty()) SafeFile::WriteOver(file + ".since", Write(keptSince, number));
 }
 void SettingsStore::SetFloat(const std::string& key, float value) { Set(key, value); }
 void SettingsStore::SetString(const std::string& key, const std::string& value) { Set(key, value); }

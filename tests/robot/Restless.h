@@ -51,7 +51,7 @@ class Restless {
       engine::Input::FeedKey("Escape", true);
       return engine::Input::FeedKey("Escape", false);
     }
-    if (what < 97) return Drag();
+    if (what < 94) return Drag();
     if (what < 98) return ChangeSettings();
     Tell("looks at another app", "");
     engine::World::Focus(false);
