@@ -184,7 +184,6 @@ void Animal::Init(Vec3 startPos, float rotation) {
 }
 
 void Animal::Reset() {
-  UpgradeManager& upgrades = *UpgradeManager::Instance();
   buckArrayCounter = 0;
   buckBuildUpCount = 1;
   angryBuckTimer = 0;  // the next hop begins on the ground
@@ -192,10 +191,7 @@ void Animal::Reset() {
   angerStage = 0;
   barkTimer = 2;
   finishedBucking = false;
-  angerTimer = (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) *
-               upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value() *
-               upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
-               upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
+  angerTimer = Patience();
 }
 
 void Animal::ResetAnimationTriggers() {

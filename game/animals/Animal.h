@@ -194,11 +194,13 @@ class Animal : public Component {
   static void Bend(const Ref<Transform>& head, const Ref<Transform>& tail, float degrees);
   // For those that run on energy: the patience that it has left, in seconds, which may grow again.
   void FollowEnergy(float secondsLeft, float calmsDownAt = 0);
-  float EnergyDeclineScale() const;    // how fast it tires, by its upgrades
+  // How fast it tires, by its upgrades and babies, and by the seconds that it is to last longer.
+  float EnergyDeclineScale(float seconds) const;
   float RunSpeed(float faster) const;  // ridden; that much is added to its runSpeedModifier
-  // Food or company makes the ride longer, until the patience of a calm one reaches `most`.
-  void GainPatience(float seconds, float most);
-  float PatienceLeft() const;  // 0 to 1
+  float Longer() const;                // times as long as usual it bears its rider, by babies
+  float Patience() const;              // that a ride begins with, in seconds
+  void GainPatience(float seconds);    // by food or company: never more than that
+  float PatienceLeft() const;          // 0 to 1
   Vec3 Mouth() const;
   void HoldRider();  // there is no jumping off any more, and no taming
   // Smashes whoever stands there; coins for each.
@@ -312,6 +314,10 @@ class Animal : public Component {
 
   // At most so fast where the rider can see it: nothing shoots past him or through the picture.
   float SpeedInPicture(float wanted) const;
+  // Of one that flies away, a climb later. Behind the rider it passes below the camera, or well
+  // above it.
+  float HeightAway(float height, float climb) const;
+  static constexpr float kEyes = 8;  // metres: the camera's
   void TurnBackFromEdge();           // who ran over it, perhaps after the rider
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it

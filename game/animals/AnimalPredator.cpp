@@ -41,13 +41,8 @@ void AnimalPredator::AnimalCrash(Animal* otherAnimal) {
 
 void AnimalPredator::Feast(Animal* prey, float bonusScale, float lerpValue) {
   UpgradeManager& upgrades = *UpgradeManager::Instance();
-  const float rideLength = VipStat(UpgradeKeys::rideLength);
-  const float bonus =
-      MealBonus(rideLength) * bonusScale *
-      upgrades.GetCompanionUpgrade(UpgradeKeys::babyPredatorEfficiencyMultiplier).Value();
-  GainPatience(bonus,
-               (runLength - warningLength + rideLength) *
-                   upgrades.GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier).Value());
+  GainPatience(MealBonus(VipStat(UpgradeKeys::rideLength)) * bonusScale *
+               upgrades.GetCompanionUpgrade(UpgradeKeys::babyPredatorEfficiencyMultiplier).Value());
   EatDash(prey, lerpValue);
   Chew();
   if (Random::Range(0, 10) > 4)

@@ -45,7 +45,10 @@ void AnimalSmallVaulter::SetEnergyMax() {
   energyMaxTrue = energyMax + Stat(UpgradeKeys::rideLength) * tired;
 }
 
-float AnimalSmallVaulter::DeclineRate() const { return energyDecayRate * EnergyDeclineScale(); }
+float AnimalSmallVaulter::DeclineRate() const {
+  return (energyDecayRate + additionalDecayRate * Player::Instance()->speedScale()) *
+         EnergyDeclineScale(0);
+}
 
 void AnimalSmallVaulter::OnUpdate() {
   const auto player = Player::Instance();
@@ -53,9 +56,9 @@ void AnimalSmallVaulter::OnUpdate() {
       vaultState == VaultState::none) {
     const float dt = Clock::dt();
     additionalDecayRate =
-        std::min(additionalDecayRate + decayRateIncrease * dt * EnergyDeclineScale(),
+        std::min(additionalDecayRate + decayRateIncrease * dt * EnergyDeclineScale(0),
                  maxDecayRateMultiplier);
-    energy -= (DeclineRate() + additionalDecayRate * player->speedScale()) * dt;
+    energy -= DeclineRate() * dt;
     energy = Clamp(energy, 0.0f, energyMaxTrue);
     playerJumpSpeedMultiplier = std::max(0.8f, energy);
   }
@@ -68,9 +71,7 @@ float AnimalSmallVaulter::GetRunSpeedBeforeModifiers() {
 }
 
 // Its patience lasts as long as its energy.
-void AnimalSmallVaulter::UpdateAngerTimer() {
-  FollowEnergy(energy / (DeclineRate() + additionalDecayRate * Player::Instance()->speedScale()));
-}
+void AnimalSmallVaulter::UpdateAngerTimer() { FollowEnergy(energy / DeclineRate()); }
 
 // ---- leaping
 

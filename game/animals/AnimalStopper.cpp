@@ -112,7 +112,7 @@ void AnimalStopper::OnUpdate() {
 void AnimalStopper::LiveOnEnergy() {
   const float dt = Clock::dt();
   const float threshold = energyChargeThreshold();
-  const float tiring = EnergyDeclineScale();
+  const float tiring = EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
   const bool refills = GetEnergyCheck() && angerStage < 2;
   const auto add = [&](float amount) { energy = Clamp(energy + amount, 0.0f, energyMax); };
 
@@ -154,7 +154,7 @@ float AnimalStopper::GetRunSpeedBeforeModifiers() {
 }
 
 void AnimalStopper::UpdateAngerTimer() {
-  FollowEnergy(energy / (energyDecayRate * EnergyDeclineScale()));
+  FollowEnergy(energy / (energyDecayRate * EnergyDeclineScale(Stat(UpgradeKeys::rideLength))));
 }
 
 // ---- the end of the ride

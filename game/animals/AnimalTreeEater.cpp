@@ -20,9 +20,7 @@ void AnimalTreeEater::SmashObstacle(Obstacle* obstacle) {
   if (!fresh || obstacle->obstacleType != ObstacleType::Shrub || state != AnimalState::ridden ||
       angerStage > 1)
     return;
-  const float rideLength = Stat(UpgradeKeys::rideLength);
-  GainPatience((Stat(UpgradeKeys::special) + 1) * MealBonus(rideLength),
-               runLength - warningLength + rideLength);
+  GainPatience((Stat(UpgradeKeys::special) + 1) * MealBonus(Stat(UpgradeKeys::rideLength)));
   EatDash(obstacle->object(), 0.3f);
   Chew();
   PayCoins(Stat(UpgradeKeys::specialCoins), transform()->position() + Vec3(0, 1, 4));

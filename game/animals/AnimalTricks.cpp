@@ -120,9 +120,22 @@ void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
   }
 }
 
-float Animal::EnergyDeclineScale() const {
+float Animal::Longer() const {
+  UpgradeManager& upgrades = *UpgradeManager::Instance();
+  return upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
+         upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
+}
+
+float Animal::Patience() const {
+  return (runLength - warningLength + VipStat(UpgradeKeys::rideLength)) * Longer() *
+         UpgradeManager::Instance()
+             ->GetGlobalUpgrade(UpgradeKeys::animalAffinityRunLengthModifier)
+             .Value();
+}
+
+float Animal::EnergyDeclineScale(float seconds) const {
   const float upgrade = Stat(UpgradeKeys::stopperEnergyDeclineRateMultiplier);
-  return upgrade > 0 ? 1 / upgrade : 1;
+  return runLength / ((runLength + seconds) * Longer() * (upgrade > 0 ? upgrade : 1));
 }
 
 float Animal::RunSpeed(float faster) const {
@@ -130,10 +143,10 @@ float Animal::RunSpeed(float faster) const {
   return (player->speed + landingBoost) * (runSpeedUpgraded() + faster) * player->speedScale();
 }
 
-void Animal::GainPatience(float seconds, float most) {
+void Animal::GainPatience(float seconds) {
   angerTimer += seconds;
   if (angerStage == 0) {
-    angerTimer = std::min(angerTimer, most);
+    angerTimer = std::min(angerTimer, Patience());
   } else if (angerStage == 1 && angerTimer > warningLength) {
     angerStage = 0;
     angerTimer -= warningLength;
@@ -143,11 +156,7 @@ void Animal::GainPatience(float seconds, float most) {
 }
 
 float Animal::PatienceLeft() const {
-  UpgradeManager& upgrades = *UpgradeManager::Instance();
-  const float longest =
-      (runLength + goingWildLength) *
-      upgrades.GetCompanionUpgrade(UpgradeKeys::babyRideLengthMultiplier).Value() *
-      upgrades.GetGlobalUpgrade(UpgradeKeys::babyGlobalRideLengthMultiplier).Value();
+  const float longest = (runLength + goingWildLength) * Longer();
   return std::min((angerTimer + (angerStage == 0 ? warningLength : 0)) / longest, 1.0f);
 }
 

@@ -39,9 +39,9 @@ void AnimalTurtle::Ride(bool startingAnimal) {
 
 void AnimalTurtle::OnUpdate() {
   if (state == AnimalState::ridden && Player::Instance()->state != PlayerState::waitingForStart) {
-    energyDecayRate = std::min(
-        energyDecayRate + energyDecayRateIncrease * Clock::dt() * Player::Instance()->speedScale(),
-        energyDecayRateMax);
+    const float growth = energyDecayRateIncrease * Player::Instance()->speedScale() *
+                         EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
+    energyDecayRate = std::min(energyDecayRate + growth * Clock::dt(), energyDecayRateMax);
     if (GetEnergyCheck() && angerStage < 2)
       Recover();
     else
@@ -63,12 +63,16 @@ void AnimalTurtle::Recover() {
   PayCoins(coins, transform()->position() + Vec3(0, 1, 4));
 }
 
+float AnimalTurtle::Tiring() const {
+  return energyDecayRate * EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
+}
+
 void AnimalTurtle::Tire() {
-  energy = Clamp(energy - energyDecayRate * Clock::dt(), 0.0f, energyMax);
+  energy = Clamp(energy - Tiring() * Clock::dt(), 0.0f, energyMax);
   paddleAmount = Clamp01(paddleAmount + Clock::dt());
 }
 
-void AnimalTurtle::UpdateAngerTimer() { FollowEnergy(energy / energyDecayRate); }
+void AnimalTurtle::UpdateAngerTimer() { FollowEnergy(energy / Tiring()); }
 
 float AnimalTurtle::GetRunSpeedBeforeModifiers() {
   return Animal::GetRunSpeedBeforeModifiers() * speedDropOffCurve.Evaluate(energy);

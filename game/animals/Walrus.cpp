@@ -130,7 +130,8 @@ Routine Walrus::SetIdleAfterDelay() {
 }
 
 void Walrus::UpdateAngerTimer() {
-  const float drain = (energyDecayRate + additionalDecayRate) * EnergyDeclineScale();
+  const float drain =
+      (energyDecayRate + additionalDecayRate) * EnergyDeclineScale(Stat(UpgradeKeys::rideLength));
   FollowEnergy(energy / (drain * Player::Instance()->speedScale()), 0.2f);
 }
 

@@ -15,6 +15,7 @@
 #include "game/course/Obstacle.h"
 #include "game/run/LandingRange.h"
 #include "game/run/UpgradeContainer.h"
+#include "game/run/UpgradeManager.h"
 #include "tests/animals/AnimalFixture.h"
 
 using namespace game;
@@ -28,6 +29,12 @@ void Upgrade(Animal* animal, UpgradeKeys key, float value = 1) {
   step->key = key;
   step->value = value;
   animal->animalUpgrades().ApplyModifier(step);
+}
+
+void BabiesCalm(float share) {
+  constexpr auto kKey = UpgradeKeys::babyGlobalRideLengthMultiplier;
+  UpgradeManager::Instance()->GetGlobalUpgrade(kKey).Apply(
+      std::make_shared<UpgradeValueModifier>(UpgradeValueModifier{kKey, share}));
 }
 
 enum class End { Thrown, Crashed, StillRiding };
@@ -544,6 +551,8 @@ TEST_F(SpeciesTest, RidesLastAsMuchLongerAsTheHomesSay) {
   constexpr auto kEnergy = UpgradeKeys::stopperEnergyDeclineRateMultiplier;
   for (const Case& c : {Case{"lion", UpgradeKeys::rideLength, 1, 1, 1},
                         {"monkey", UpgradeKeys::rideLength, 1, 1, 1},
+                        {"hippo", UpgradeKeys::rideLength, 1, 1, 1},  // lassos promise it for all
+                        {"turtle", UpgradeKeys::rideLength, 1, 1, 1},
                         {"camel", kEnergy, 1.25f, 0, 1.25f},
                         {"walrus", kEnergy, 1.25f, 0, 1.25f}}) {
     float lasts[2];
@@ -556,6 +565,34 @@ TEST_F(SpeciesTest, RidesLastAsMuchLongerAsTheHomesSay) {
       lasts[upgraded] = rig.Run(20, [&] { return steed->angerStage == 2; });
     }
     EXPECT_NEAR(lasts[1], lasts[0] * c.times + c.seconds, 0.2f) << c.kind;
+  }
+}
+
+TEST_F(SpeciesTest, BabiesMakeEachRideLonger) {
+  constexpr float kTimes = 1.2f;
+  for (const char* kind : {"zebra", "goat", "camel", "walrus", "turtle"}) {
+    float calm[2];
+    for (const int bred : {0, 1}) {
+      AnimalRig rig;
+      if (bred) BabiesCalm(kTimes - 1);
+      Animal* steed = rig.Mount(kind);
+      calm[bred] = rig.Run(20, [&] { return steed->angerStage == 1; });
+    }
+    EXPECT_NEAR(calm[1] / calm[0], kTimes, 0.08f) << kind;
+  }
+}
+
+TEST_F(SpeciesTest, NoMealTakesAwayWhatBabiesGive) {
+  for (const char* kind : {"lion", "panda"}) {
+    AnimalRig rig;
+    BabiesCalm(0.3f);
+    Animal* steed = rig.Make(kind);
+    Upgrade(steed, UpgradeKeys::special);
+    rig.Mount(steed);
+    rig.Run(0.2f);
+    const float before = steed->angerTimer;
+    steed->AnimalCrash(rig.Make("zebra", 20));
+    EXPECT_GT(steed->angerTimer, before) << kind;
   }
 }
 
@@ -652,6 +689,22 @@ TEST_F(SpeciesTest, PaysForItsTrick) {
     rig.Run(0.9f);  // until they are counted
     EXPECT_GT(EconomyManager::Instance()->CurrentMoney(), before);
   }
+}
+
+TEST_F(SpeciesTest, HomesTellTheCoinsThatATrickPays) {
+  AnimalRig rig;
+  Animal* elephant = rig.Make("elephant");
+  Upgrade(elephant, UpgradeKeys::specialCoins, 7);
+  rig.Mount(elephant);
+  const int64_t before = EconomyManager::Instance()->CurrentMoney();
+  AnimalRig::Put("Obstacle", {0, 0, AnimalRig::kStart + 12}, {3, 2, 1},
+                 {{"smashStrength", 1}, {"destructionEffectsPrefab", "@run/effects/SmashPoof"}});
+  rig.Run(2);
+  const int64_t paid = EconomyManager::Instance()->CurrentMoney() - before;
+  const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(GenusName::elephant);
+  EXPECT_GT(paid, 0);
+  EXPECT_EQ(kind->GetTextDescribe(UpgradeKeys::specialCoins, 7, "", "elephants", "", ""),
+            std::to_string(paid) + " coins for every obstacle you smash with elephants");
 }
 
 // Nobody stays on an angry bird for long.

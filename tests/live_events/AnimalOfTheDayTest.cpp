@@ -52,6 +52,7 @@ TEST_F(AnimalOfTheDay, OnlyItRunsUntilItIsTamed) {
   ZooManager::Instance()->Debug_AddIndividualAnimal(toucan);
   toucan->hasBeenBred() = true;
   EXPECT_TRUE(toucan->ShouldBeCounted());
+  EXPECT_GT(ostrich->modifiedSpawnChance(), 5 * toucan->modifiedSpawnChance());
 }
 
 TEST_F(AnimalOfTheDay, DaysKeepTheirHourAndAfterALongTimeBeginAtMidnight) {

@@ -282,7 +282,7 @@ TEST_F(Animals, UpgradesSayWhatTheyDo) {
     const char* text;
   } cases[] = {
       {UpgradeKeys::ticketValueMultiplier, 1.15f, "Your zebras bring 15% more coins from visitors"},
-      {UpgradeKeys::spawnChance, 0.5f, "1.5 times as many zebras in the herd"},
+      {UpgradeKeys::spawnChance, 0.5f, "More zebras in the herd"},
       {UpgradeKeys::additionalRareSkins, 1, "A new kind of zebra joins the herd"},
       {UpgradeKeys::additionalRareSkins, 2, "2 new kinds of zebra join the herd"},
       {UpgradeKeys::slowerEnergyDrain, 0.03f, "Savannah: runs cost 3% less energy"},

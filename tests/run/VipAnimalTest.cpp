@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/run/AnimalDescribeItemUI.h"
 #include "game/run/AnimalDescribeUI.h"
@@ -43,7 +44,8 @@ TEST_F(TheGame, TellsInTheZooWhatAVipAnimalCanDo) {
          panels[0]->object()->GetAllInChildren<AnimalDescribeItemUI>())
       told += row->object()->GetInChildren<Text>()->text + "\n";
     EXPECT_NE(told.find("40%"), std::string::npos) << told;   // its own gift
-    EXPECT_NE(told.find(" 12 "), std::string::npos) << told;  // as any crane pays
+    const int coins = CoinEffectsManager::PayoutOfTrick(12);  // as any crane pays
+    EXPECT_NE(told.find(" " + std::to_string(coins) + " "), std::string::npos) << told;
     panels[0]->object()->Find("Card/Close")->Get<Button>()->Click();
     Frames(2);
     EXPECT_FALSE(World::FindFirst<AnimalDescribeUI>(true));

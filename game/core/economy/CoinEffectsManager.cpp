@@ -25,16 +25,23 @@ void CoinEffectsManager::OnCreate() {
     if (size.particle) size.defaultStartSpeed = size.particle->speed;
 }
 
-void CoinEffectsManager::SpawnCurrency(float unscaledValue, Vec3 position,
-                                       const std::string& source, bool isFromAnimal) {
+static constexpr float kWalletGets = 2;  // times the value
+
+static int CoinsOfTrick(float unscaledValue) {
   ZooAirshipUpgradeControllerBase* progress =
       ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  if (!progress) return;
-  int coins = static_cast<int>(unscaledValue);
-  if (isFromAnimal) {
-    const int crate = EconomyManager::Instance()->GetCrateValue(progress->LastUnlockedAreaIdx());
-    coins = static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / 15));
-  }
+  if (!progress) return 0;
+  const int crate = EconomyManager::Instance()->GetCrateValue(progress->LastUnlockedAreaIdx());
+  return static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / 15));
+}
+
+int CoinEffectsManager::PayoutOfTrick(float unscaledValue) {
+  return static_cast<int>(kWalletGets) * CoinsOfTrick(unscaledValue);
+}
+
+void CoinEffectsManager::SpawnCurrency(float unscaledValue, Vec3 position,
+                                       const std::string& source, bool isFromAnimal) {
+  const int coins = isFromAnimal ? CoinsOfTrick(unscaledValue) : static_cast<int>(unscaledValue);
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(coins);
   StartRoutine(AddCurrencyAfterDelay(coins, source));
   transform()->SetPosition(position);
@@ -56,7 +63,7 @@ void CoinEffectsManager::Burst(int coins) {
 Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source) {
   co_await Auto::Wait(addDelay);
   AudioGlobal::FXCurrency(static_cast<float>(value), false);
-  float times = 2;  // the wallet receives twice the value
+  float times = kWalletGets;
   const auto draw = LuckyDrawManager::Instance();
   if (draw->IsSetBuffValue(BuffType::CollectGoldTimes))
     times += static_cast<float>(draw->GetLuckydrawBuffValue());
@@ -64,7 +71,7 @@ Routine CoinEffectsManager::AddCurrencyAfterDelay(int value, std::string source)
     times *=
         1 + UpgradeManager::Instance()->GetGlobalUpgrade(UpgradeKeys::lassoCoinMultiplier).Value();
   const int payout = static_cast<int>(times * static_cast<float>(value));
-  EconomyManager::Instance()->EarnMoney(payout, "inGame", source, false, false);
+  EconomyManager::Instance()->FindMoney(payout, source);
   Report("coinsFound", payout);
   const auto ads = AdManager::Instance();
   ads->SetEachRunMoney(ads->EachRunMoney() + payout);

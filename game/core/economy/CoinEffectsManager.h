@@ -22,6 +22,8 @@ class CoinEffectsManager : public Singleton<CoinEffectsManager> {
   // From an animal the value counts in proportion to what crates are worth by now.
   void SpawnCurrency(float unscaledValue, Vec3 position, const std::string& source,
                      bool isFromAnimal);
+  // What the wallet gets for an animal's trick of that value, without lassos or a lucky day.
+  static int PayoutOfTrick(float unscaledValue);
 
  protected:
   void OnCreate() override;

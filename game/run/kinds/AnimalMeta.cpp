@@ -5,6 +5,7 @@
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/bundles/AssetBundleMeta.h"
+#include "game/core/economy/CoinEffectsManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -190,12 +191,12 @@ std::string AnimalMeta::GetTextDescribe(UpgradeKeys key, float value, const std:
     case vaultFallMultiplier:
     case reduceAIAttackRadius:
     case special:
-    case specialCoins:
       return say(term + animal, value);
+    case specialCoins:
+      return say(term + animal, CoinEffectsManager::PayoutOfTrick(value));
     case lassooExtraSizeModifier:
     case webSlowdownScaleModifier:
       return say(term, value * 100);
-    case spawnChance:
     case landingBoostLengthModifier:
       return say(term, value + 1);
     case ticketValueMultiplier:

@@ -25,7 +25,9 @@ float AnimalVariantMeta::modifiedSpawnChance() {
   if (triedSpawnChance) return *triedSpawnChance;
   if (forbiddenSpawn && ZooManager::Instance()->CanCaptureAnimal(this)) return 0;
   const float chance = spawnChance * missionSpawnFactor;
-  return usedInAOTD && hasBeenBred().Value() ? chance / 10 : chance;
+  constexpr float kOnItsDay = 10;  // who looks for it has one day, and few rides
+  const bool runsLikeOthers = npsManager::IsActive() || hasBeenBred().Value();
+  return usedInAOTD && !runsLikeOthers ? kOnItsDay * chance : chance;
 }
 
 bool AnimalVariantMeta::ShouldBeCounted() {
