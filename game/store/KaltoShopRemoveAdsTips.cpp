@@ -17,6 +17,7 @@ void KaltoShopRemoveAdsTips::OnUpdate() { Show(tipsObj, CheckTipsShow()); }
 bool KaltoShopRemoveAdsTips::CheckTipsShow() {
   const auto economy = EconomyManager::Instance();
   if (KaltoLocalization::IsChinaChannel() || EpicAniamlManager::Instance()->IsEnable() ||
+      EpicAniamlManager::IsHasAnyAnimal() ||
       AdManager::Instance()->interstitialData.intersisitalPayment == 1 ||
       economy->IsPurchasedCashCow() || economy->IsPurchasedMissionMule() ||
       economy->IsPurchasedReviveBird() || economy->IsPurchasedLuckyLamb())

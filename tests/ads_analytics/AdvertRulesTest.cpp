@@ -167,6 +167,17 @@ TEST_F(AdvertRules, WhereTwoPetsKeepThemAwayNothingElseDoes) {
   EXPECT_FALSE(ads->interstitialData.InterstitialIsAvailable());
 }
 
+TEST_F(AdvertRules, ARestoredPetKeepsThemAwayWhereAnyPaymentDoes) {
+  Load();
+  const auto ads = AdManager::Instance();
+  ads->InitInterstitial(true);
+  ads->PlayStartEventTimer();
+  LaterBy(3600);
+  EXPECT_TRUE(ads->interstitialData.InterstitialIsAvailable());
+  Tame(EpicAniamlManager::kDog);
+  EXPECT_FALSE(ads->interstitialData.InterstitialIsAvailable());
+}
+
 // ---- the publisher's blocks
 
 TEST_F(AdvertRules, BlocksMeanWhatTheySay) {
