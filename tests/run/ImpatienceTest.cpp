@@ -115,8 +115,6 @@ TEST_F(Impatience, AWorldThatIsBoughtInTheDressingRoomLeadsOutOfIt) {
   const auto ui = UIController::Instance();
   ui->ShowHatSelection();
   Frames(30);
-  ui->ShowShop();
-  Frames(30);
   UnlockAreaManager::Instance()->TransitioToMap(Area::Savannah);
   Frames(3 * 60);
   EXPECT_TRUE(ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap()->IsActive());
