@@ -16,6 +16,9 @@ class SettingsStore {
   static void SetInt(const std::string& key, int value);
   static void SetFloat(const std::string& key, float value);
   static void SetString(const std::string& key, const std::string& value);
+  // Kept at once, in a small file of its own until the next Save: for what changes too often to
+  // save everything each time.
+  static void KeepInt(const std::string& key, int value);
   static bool Has(const std::string& key);
   static void Delete(const std::string& key);
   static void DeleteAll();
@@ -32,8 +35,8 @@ class SettingsStore {
     Together(const Together&) = delete;
     Together& operator=(const Together&) = delete;
   };
-  // `tell` runs when that begins, and again only after a save went well: the player should know, and
-  // make room.
+  // `tell` runs when that begins, and again only after a save went well: the player should know,
+  // and make room.
   static void OnCannotSave(std::function<void()> tell);
 };
 

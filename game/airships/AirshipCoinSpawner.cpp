@@ -96,7 +96,7 @@ Routine AirshipCoinSpawner::MoveCoinToCurrency(Ref<SceneObject> coin) {
   const auto purse = EconomyManager::Instance();
   const int times = purse->cashCowPurchasedMultiplier();
   const int value = times * std::max(1, levels);
-  purse->EarnMoney(value, "zooCoin", "todo", false, false);
+  purse->FindMoney(value, "zooCoin");
   Report("coinsFound", value);
   Report("deckCoinPicked", CustomAnalyticUtils::getPunterDropOutCoinsValue(times));
   CustomAnalyticUtils::addIncomeBetweenOpenBusiness(1);

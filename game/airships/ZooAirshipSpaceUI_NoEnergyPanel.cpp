@@ -1,6 +1,7 @@
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 
 #include "game/screens/UIController.h"
+#include "game/store/PageTarget.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ void ZooAirshipSpaceUI_NoEnergyPanel::Show() { object()->SetActive(true); }
 void ZooAirshipSpaceUI_NoEnergyPanel::Hide() { object()->SetActive(false); }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_Close() { Hide(); }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_EnergyShop() {
-  UIController::Instance()->ShowShop();
+  UIController::Instance()->ShowShopAtPage(PageTarget::Energy, false);
   Hide();
 }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_SwitchZoo() {

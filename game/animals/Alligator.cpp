@@ -77,8 +77,10 @@ void Alligator::Pursue() {
   const Vec3 mouth = mouthPosition->position();
   speed =
       IsBarred(mouth, mouth + transform()->forward()) ? 0 : std::min(speed + 3 * Clock::dt(), 8.0f);
+  // Not aside of its mouth, which swings as it turns: it would shake its head.
+  const Vec3 from(transform()->position().x, mouth.y, mouth.z);
   currentAngle =
-      MoveTowardsAngle(currentAngle, HeadingTo(mouth, player->transform()->position()), 3);
+      MoveTowardsAngle(currentAngle, HeadingTo(from, player->transform()->position()), 3);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   if (alreadyAttempted || !IsWorthIt()) {
     alligatorState = AlligatorState::idle;

@@ -314,6 +314,10 @@ class Animal : public Component {
 
   // At most so fast where the rider can see it: nothing shoots past him or through the picture.
   float SpeedInPicture(float wanted) const;
+  // Of one that flies away, a climb later. Behind the rider it passes below the camera, or well
+  // above it.
+  float HeightAway(float height, float climb) const;
+  static constexpr float kEyes = 8;  // metres: the camera's
   void TurnBackFromEdge();           // who ran over it, perhaps after the rider
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it

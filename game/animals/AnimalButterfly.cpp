@@ -81,7 +81,7 @@ void AnimalButterfly::OnUpdate() {
       ridden ? Fly() : EnterLeavingState();
       break;
     case ButterflyState::leaving:
-      currentHeight += leavingAscentSpeed * Clock::dt();
+      currentHeight = HeightAway(currentHeight, leavingAscentSpeed * Clock::dt());
       break;
   }
   AnimalZoomer::OnUpdate();

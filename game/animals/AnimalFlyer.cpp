@@ -136,17 +136,10 @@ void AnimalFlyer::FlyFree() {
       break;
     }
     case FlyingState::leaving: {
-      // One that falls back behind the rider passes below the camera, or well above it.
-      constexpr float kLow = 1, kEyes = 8;  // metres
-      constexpr float kSinks = 2;           // times as fast as it climbs
-      const float step = leavingAscentSpeed * Clock::dt();
-      const float ahead = targetDistance - distance;
-      if (ahead < 0 && currentHeight < kEyes)
-        currentHeight = std::max(std::min(currentHeight, kLow), currentHeight - kSinks * step);
-      else
-        currentHeight += step;
+      currentHeight = HeightAway(currentHeight, leavingAscentSpeed * Clock::dt());
       // One ahead of him, or above, stays there until it is out of sight.
       constexpr float kAhead = 5, kAbove = -8, kFaster = 1.4f;  // metres; times his speed
+      const float ahead = targetDistance - distance;
       const float own = GetInitialGalvorneVector().y;
       if (ahead > (currentHeight < kEyes ? kAhead : kAbove) && player->steed && own > 0)
         galvorningSpeedModifier =

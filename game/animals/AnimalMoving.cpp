@@ -105,6 +105,14 @@ float Animal::SpeedInPicture(float wanted) const {
   return IsInPicture(kNearly) || (IsFlyer() && behind > 0 && behind < kComes) ? most : wanted;
 }
 
+float Animal::HeightAway(float height, float climb) const {
+  constexpr float kLow = 1;    // metres
+  constexpr float kSinks = 2;  // times as fast as it climbs
+  const bool isBehind = transform()->position().z < Player::Instance()->transform()->position().z;
+  if (!isBehind || height >= kEyes) return height + climb;
+  return std::max(std::min(height, kLow), height - kSinks * climb);
+}
+
 void Animal::SetAnimationSpeedScale(float newSpeed) {
   if (!anim) return;
   if (state == AnimalState::running) {

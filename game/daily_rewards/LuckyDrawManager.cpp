@@ -178,7 +178,8 @@ void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
   using enum LuckyDrawAdType;
   const LuckyDrawData& row = *activeLuckyDrawData;
-  if (adType != RetrieveVideo && adType != None) ++GameData.EveryDayLuckyDrawNumber;
+  const bool isNewTurn = adType != RetrieveVideo && adType != None;
+  if (isNewTurn) ++GameData.EveryDayLuckyDrawNumber;
   if (adType == FreeObtain) ++GameData.EveryDayFreeObtainNumber;
   EventTimer::StartEventTimer(kBuffTimer);
   GameData.BuffDuration = row.buffDuration * 60;
@@ -186,7 +187,7 @@ void LuckyDrawManager::SaveEveryDayLuckyDrawNumber(LuckyDrawAdType adType) {
   for (const int value : row.buffEffect) effect += "," + std::to_string(value);
   GameData.BuffEffect = effect;
   GameData.BuffID = row.buffId;
-  if (adType == TicketObtain || adType == ObtainVideo)
+  if (isNewTurn)
     SpecialEventManager::Instance()->UpdateMissionData(1, false,
                                                        {SpecialEventMissionType::LuckDraw});
   if (adType == TicketObtain) --GameData.DrawTicketNumber;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoNumbersUtils.h"
@@ -54,8 +55,12 @@ void MediumEventsData::UpdateRewardData() {
       if (given != list.end()) rewardInfos.push_back(*given);
     }
   if (!rewardInfos.empty()) return;
+  // Nobody knows energy before the space airship.
+  const bool knowsEnergy = rewardRpInfos.empty() ||
+                           ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
   for (const RewardInfoRef& reward : rewardMainInfos)
-    if (reward->IsOwn() || !reward->IsOfUse())
+    if (reward->IsOwn() || !reward->IsOfUse() ||
+        (reward->Type == RewardType::Energy && !knowsEnergy))
       rewardInfos.insert(rewardInfos.end(), rewardRpInfos.begin(), rewardRpInfos.end());
     else
       rewardInfos.push_back(reward);

@@ -56,7 +56,7 @@ void MissionManager::OnUpdate() {
 // The shortest jump that a mission could take now.
 int MissionManager::GetDistForShowingJumpUI() const {
   const MissionControllerBase* active = GetActiveMissionController();
-  if (!active) return kNoJump;
+  if (!active || !MissionControllerBase::CountInThisRun()) return kNoJump;
   int shortest = kNoJump;
   for (const auto& progress : active->trackedMissions) {
     const auto& mission = progress->missionInstance;

@@ -108,10 +108,13 @@ void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
+  // A run lists what can be done in it.
+  const bool listed =
+      viewLocation != MissionViewLocations::gameView || MissionControllerBase::CountInThisRun();
   for (const auto& progress : missions->trackedMissions)
     if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
-        Shows(progress->IsBossMission() ? MissionPageKind::EVENT_BOSS
-                                        : MissionPageKind::GENERIC_PROGRESS))
+        (progress->IsBossMission() ? Shows(MissionPageKind::EVENT_BOSS)
+                                   : listed && Shows(MissionPageKind::GENERIC_PROGRESS)))
       AddMissionPage(progress.get());
 }
 

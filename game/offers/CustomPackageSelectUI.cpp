@@ -101,7 +101,7 @@ void CustomPackageSelectUI::ShowOption(CustomPackageSlot& shown, const RewardInf
   const bool can = CanBeChosen(*reward);
   shown.SetReward(reward);
   if (!can && reward->IsMaxLevel())
-    shown.SetNote(Localisation::Term("MaxLevel"));
+    shown.SetNote(Localisation::Term("highestLevel"));
   else if (!can && !reward->IsOwn())
     shown.SetNote(Localisation::Term("locked"));
   shown.SetSelect(Holder(*reward) < picks.size());

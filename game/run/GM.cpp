@@ -93,7 +93,8 @@ void GM::OnQuit() {
 bool GM::IsRideUnderway() const {
   const PlayerState rider = Player::Instance()->state;
   const bool rides = rider == PlayerState::riding || rider == PlayerState::flying ||
-                     rider == PlayerState::landing;
+                     rider == PlayerState::landing ||
+                     (rider == PlayerState::crashed && UIController::Instance()->IsRunUndecided());
   return rides && (gameState == GameState::Game || gameState == GameState::Paused);
 }
 

@@ -51,6 +51,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "game/store/AdToIAP_Revive.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/BreedingManager.h"
@@ -399,6 +400,7 @@ Routine Player::ReviveSequence() {
   leftFirstAnimal = false;  // who has only tapped stays on, as on a run's first animal
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
+  AdToIAP_Revive::Instance()->OnRidesOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
   GradualRestart();
   co_await Seconds(0.025);

@@ -193,6 +193,7 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer
   Routine OfferReviveCoroutine(float uiDelay, bool isGameOver);
+  bool IsRunUndecided() const { return isRunUndecided_; }  // after a crash: it may go on
   bool CanRevive(bool isGameOver, bool ownsReviveBird);
   int GetReviveCost();
   void ReviveOfferBarResponse(int response);
@@ -290,8 +291,8 @@ class UIController : public Singleton<UIController> {
 
   // ---- the revive offer: ask, then go on or end the run
   Routine ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBird);
-  void DeclineRevive();          // if one is still being offered
-  bool isRunUndecided_ = false;  // after a crash: it may go on
+  void DeclineRevive();  // if one is still being offered
+  bool isRunUndecided_ = false;
   Routine CountDownToAnswer();
   Routine ReviveCoroutine_InvokeOption(int reviveCost, bool isGameOver, float uiDelay);
   Routine ReviveCoroutine_CancelRevive(bool isGameOver, float uiDelay);

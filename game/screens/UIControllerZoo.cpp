@@ -489,7 +489,8 @@ void UIController::UpdateSpacePlayButtonText() {
   pick(skyEnclosurePlayButton, spaceEnclosurePlayButton);
   if (!spacePlayButtonEnergyRemaining || !spaceEnclosurePlayButtonEnergyRemaining) return;
   const std::string left =
-      FormatTerm("energyRemaining", {std::to_string(EnergyManager::Instance()->Energy().Value())});
+      FormatTerm("energyRemaining",
+                 {Localisation::GroupedNumber(EnergyManager::Instance()->Energy().Value())});
   spacePlayButtonEnergyRemaining->SetText(left);
   spaceEnclosurePlayButtonEnergyRemaining->SetText(left);
 }

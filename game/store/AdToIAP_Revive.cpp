@@ -1,5 +1,7 @@
 #include "game/store/AdToIAP_Revive.h"
 
+#include <utility>
+
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/ChinaAdToIapConstants.h"
 #include "game/core/EventTimer.h"
@@ -36,6 +38,7 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
                                      const Ref<SceneObject>& reviveAdButton,
                                      const Ref<SceneObject>& reviveMoneyButton) {
   const auto& bar = UIController::Instance()->reviveOfferBar;
+  usesChance_ = false;
   isShowIAPOfferBar = !bOwnsReviveBird && IsOffered();
   if (isShowIAPOfferBar && !revivePanel)
     revivePanel =
@@ -79,9 +82,13 @@ void AdToIAP_Revive::CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdSh
 
 void AdToIAP_Revive::OnUseChanceToRevie() {
   if (!IsOfferOpen() || !HasReviveResidualCount()) return;
+  usesChance_ = true;
+  GoOn(kForVideo);
+}
+void AdToIAP_Revive::OnRidesOn() {
+  if (!std::exchange(usesChance_, false)) return;
   --ReviveResidualCount;
   Cloud::Provider().Storage.Save();
-  GoOn(kForVideo);
 }
 
 void AdToIAP_Revive::OnCoinCallBack() {
@@ -95,12 +102,11 @@ void AdToIAP_Revive::OnCoinCallBack() {
 bool AdToIAP_Revive::OnIapCallBack() {
   ReportProduct(ChinaAdToIapConstants::IAP_SUCCESS);
   ++ReviveResidualCount;
-  if (IsOfferOpen() && isShowIAPOfferBar) {
+  Cloud::Provider().Storage.Save();
+  if (IsOfferOpen() && isShowIAPOfferBar)
     OnUseChanceToRevie();
-  } else {
-    Cloud::Provider().Storage.Save();
+  else
     TellHeld();
-  }
   return true;
 }
 

@@ -18,6 +18,7 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
   void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
 
   void OnUseChanceToRevie();
+  void OnRidesOn();  // uses it up: until then the game may end, or a message lead home
   void OnCoinCallBack();
   bool OnIapCallBack() override;
 
@@ -30,7 +31,7 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
 
   CloudInt UseFreeRefreshDay{"_UseFreeReviveDay", PersistenceType::Highest};  // last one for coins
   Ref<ChinaChannelPanelRevive> revivePanel;
-  bool isShowIAPOfferBar = false;
+  bool isShowIAPOfferBar = false, usesChance_ = false;
 };
 
 }  // namespace game

@@ -78,6 +78,8 @@ TEST_F(MediumEvents, APartOfAPackIsAReward) {
   LoadWith(R"([{"event": "run&30", "rewards": "few_energysx0.5"}])");
   EXPECT_EQ(Rewards(tasks()->events[0]),
             fmt::format("few_energys x{};", EnergyManager::GetEnergyValue("few_energys") / 2));
+  LoadWith(R"([{"event": "run&31", "rewards": "few_energysx0.5|lucky_ticketx1"}])");
+  EXPECT_EQ(Rewards(tasks()->events[0]), "lucky_ticket x1;") << "there is no space airship yet";
 }
 
 TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {

@@ -9,6 +9,7 @@
 #include "game/missions/MissionBuilder.h"
 #include "game/missions/MissionOfferBars.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/missions/UIMissionGame.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/GM.h"
@@ -46,6 +47,17 @@ std::vector<std::string> Row(const char* text) {
     else
       cells.back() += *c;
   return cells;
+}
+
+std::vector<std::string> ListedIn(const SceneObject* screen) {
+  std::vector<std::string> texts;
+  for (const Transform* row : screen->Find("MissionList")->transform()->children())
+    for (const Text* text : row->object()->GetAllInChildren<Text>())
+      if (text->object()->activeInHierarchy() && !text->text.empty()) {
+        texts.push_back(text->text);
+        break;
+      }
+  return texts;
 }
 
 // ---- from a row to a mission
@@ -520,16 +532,7 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   offers->ProposeOfferBar({"second", 3, OfferBarType::custom});
   offers->ProposeOfferBar({"first", 8, OfferBarType::custom});
   SceneObject* results = UIController::Instance()->uiAnim->object()->Find("MiddleBars");
-  const auto rows = [&] {
-    std::vector<std::string> texts;
-    for (const Transform* row : results->Find("MissionList")->transform()->children())
-      for (const Text* text : row->object()->GetAllInChildren<Text>())
-        if (text->object()->activeInHierarchy() && !text->text.empty()) {
-          texts.push_back(text->text);
-          break;
-        }
-    return texts;
-  };
+  const auto rows = [&] { return ListedIn(results); };
   for (int i = 0; i < 2; ++i) {  // shown again, they are made anew
     results->SetActive(true);
     EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: ride 700 m in one run", "Boss: tame Old Thunder",
@@ -542,6 +545,25 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   EXPECT_EQ(rows().back(), "some time ago");
   Pass(1.5f);
   EXPECT_EQ(rows().back(), MissionOfferBars::CruiseOffer().offerText) << "the wait goes on";
+}
+
+TEST_F(Missions, ASeasonsRunShowsNoneBecauseNoneCountsThere) {
+  FeatureDifferencesManager::Instance()->freeCheckMissionLevel = -9;
+  regular().OnMissionAbandon(0);
+  regular().TrackMission(40, false);  // a long ride on a giraffe
+  const auto screen = UIController::Instance()->missionGame;
+  screen->OnGameTransition();
+  for (const bool season : {false, true}) {
+    GM::Instance()->SetActiveWorldState(season ? ActiveWorldState::Special_Event
+                                               : ActiveWorldState::Normal);
+    screen->Show(false);
+    const auto rows = ListedIn(screen->object()->Find("GameView"));
+    EXPECT_EQ(std::ranges::count(rows, "Ride one giraffe for 9 s"), season ? 0 : 1);
+    screen->Hide();
+    Pass(0.05f);
+    manager()->StartRun();
+    EXPECT_EQ(regular().rideTargetMission == nullptr, season) << "the seconds that are left";
+  }
 }
 
 }  // namespace

@@ -50,7 +50,6 @@ class Ledger {
 
  private:
   enum {
-    kInRun,
     kCoins,
     kSpent,  // coins, ever
     kUpgrades,
@@ -62,9 +61,8 @@ class Ledger {
     kOrders,
     kAll
   };
-  static constexpr const char* kNames[kAll] = {"in a run", "coins", "spent",   "upgrades",
-                                               "animals",  "stops", "cruises", "missions",
-                                               "hats",     "orders"};
+  static constexpr const char* kNames[kAll] = {
+      "coins", "spent", "upgrades", "animals", "stops", "cruises", "missions", "hats", "orders"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -86,9 +84,7 @@ class Ledger {
       if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    const game::GameState state = game::GM::Instance()->gameState;
-    return {state == game::GameState::Game || state == game::GameState::Paused,
-            game::EconomyManager::Instance()->CurrentMoney(),
+    return {game::EconomyManager::Instance()->CurrentMoney(),
             -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
             zoo->AnimalCountTotal(),
@@ -99,7 +95,7 @@ class Ledger {
             orders_};
   }
 
-  // How many orders the game has delivered, and what they cost.
+  // How many orders the game has delivered, and what they cost. Subscriptions begin with free days.
   static std::pair<int, double> Delivered() {
     std::pair<int, double> sum{0, 0};
     const engine::Json orders = phone::Phone::Read("orders.json");
@@ -107,7 +103,8 @@ class Ledger {
       const game::CloudBool delivered("deliveredOrder_" + number, game::PersistenceType::Highest);
       if (!delivered.Value()) continue;
       ++sum.first;
-      sum.second += phone::Phone::profile().products.at(order["productId"]).price;
+      if (!order["renews"])
+        sum.second += phone::Phone::profile().products.at(order["productId"]).price;
     }
     return sum;
   }
@@ -132,16 +129,13 @@ class Ledger {
     const Moment& before = all.back();
     const auto tell = [&](const char* what) {
       std::printf("%s:", what);
-      for (int i = 1; i < kAll; ++i)
+      for (int i = 0; i < kAll; ++i)
         if (now[i] != before[i])
           std::printf(" %s %+d", kNames[i], static_cast<int>(now[i] - before[i]));
       std::printf("\n");
     };
-    // What a run earns is kept with its end, whatever else has come since.
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    int64_t least = earned(before);
-    for (auto it = all.rbegin(); it != all.rend() && (*it)[kInRun]; ++it) least = earned(*it);
-    if (earned(now) < std::min(least, earned(before))) isWrong_ = true;
+    if (earned(now) < earned(before)) isWrong_ = true;
     for (int i = kSpent; i < kAll; ++i)
       if (now[i] < before[i]) isWrong_ = true;
     const bool hasPaid = now[kSpent] > before[kSpent],
@@ -149,13 +143,10 @@ class Ledger {
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
     if (hasPaid != hasBuilt && !foundOpen && now[kOrders] == before[kOrders]) isWrong_ = true;
-    const bool onlyCoins = std::equal(now.begin() + kSpent, now.end(), before.begin() + kSpent);
     if (isWrong_)
       tell("LOST or paid twice");
-    else if (!onlyCoins)
+    else if (now != before)
       tell("more than was seen");
-    else if (now[kCoins] < before[kCoins])
-      tell("of a broken run");
   }
 
   std::string file_;

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <iterator>
 #include <map>
 #include <random>
 #include <string>
@@ -18,9 +19,11 @@
 #include "engine/ui/UiEvents.h"
 #include "game/core/SettingsManager.h"
 #include "phone/Dialogs.h"
+#include "phone/Phone.h"
 
 // A player who taps whatever is there, mostly twice, with two fingers at once or with a palm on the
 // screen, leaves in the middle of everything, and plays with the phone's clock and the settings.
+// Meanwhile the publisher switches things off and on again.
 class Restless {
  public:
   explicit Restless(unsigned seed) : mood_(seed) {}
@@ -101,7 +104,7 @@ class Restless {
     constexpr std::pair<int, int> kSizes[] = {{720, 1280}, {360, 640}, {1080, 2400}, {1280, 720}};
     constexpr const char* kLanguages[] = {"en", "zh-CN", "ar", "de"};
     const int which = Draw(4);
-    switch (keepsScreen ? 2 + Draw(2) : Draw(4)) {
+    switch (keepsScreen ? 2 + Draw(3) : Draw(5)) {
       case 0:
         Tell("changes the window", std::to_string(kSizes[which].first) + " wide");
         return engine::Screen::SetSize(kSizes[which].first, kSizes[which].second);
@@ -112,6 +115,14 @@ class Restless {
         const int hours = Draw(25) - 11;
         Tell("flies to another time zone", std::to_string(hours) + " h");
         return engine::Clock::SetLocalOffsetMinutes(60 * hours);
+      }
+      case 3: {
+        static const auto all = phone::Phone::profile().onlineParameters;
+        const auto& [name, value] = *std::next(all.begin(), Draw(static_cast<int>(all.size())));
+        auto& known = phone::Phone::Change().onlineParameters;
+        const bool isTaken = known.erase(name) > 0;
+        if (!isTaken) known[name] = value;
+        return Tell(isTaken ? "loses the online value" : "gets the online value", name);
       }
       default: {  // an hour or two days, either way
         const int64_t step = (Draw(2) ? 3600 : 2 * 86400) * (Draw(2) ? 1 : -1);

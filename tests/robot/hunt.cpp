@@ -97,10 +97,11 @@ class Hunt {
   // When all have moved.
   void Look() {
     if (!IsInGame()) return;
-    if (GM::Instance()->gameState == GameState::Zoo)
+    const GameState state = GM::Instance()->gameState;
+    if (state == GameState::Zoo)
       rules.LookAtHome();
     else
-      rules.Look(begun_ && GM::Instance()->gameState == GameState::Game);
+      rules.Look(begun_ && (state == GameState::Game || state == GameState::Paused));
   }
 
   void Report() const {

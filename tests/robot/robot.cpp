@@ -676,8 +676,8 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
 }
 
 // The phone has no room, the battery is empty: no game knows that it ends. The last one may go on.
-int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& data, int player,
-                    std::vector<const char*> options) {
+int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isAgain, const std::string& data,
+                    int player, std::vector<const char*> options) {
   std::mt19937 dice(static_cast<unsigned>(player));
   if (!isAgain) {
     Forget(data, true);
@@ -698,6 +698,7 @@ int PlayUntilKilled(Robot& robot, int kills, bool isAgain, const std::string& da
       robot.diary = std::make_unique<Diary>(data + "/diary.json");
       robot.ledger = std::make_unique<Ledger>(data + "/ledger.txt");
       robot.Buy(choice, answer);
+      if (isRestless) robot.restless = std::make_unique<Restless>(choice);
       result = Play(robot, options);
       std::fflush(stdout);
       _exit(result);
@@ -803,7 +804,7 @@ int main(int count, char** all) {
     rest.insert(rest.end(), {"--data", own->path.c_str()});
   }
   if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, seed, rest);
-  if (kills > 0) return PlayUntilKilled(robot, kills, isAgain, data, seed, rest);
+  if (kills > 0) return PlayUntilKilled(robot, kills, isRestless, isAgain, data, seed, rest);
   if (!isAgain)
     Forget(data, robot.isNew, !robot.isNew && WordBehind(rest, "--profile") == "globalNodes");
   if (isRestless) {

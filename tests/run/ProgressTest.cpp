@@ -1,6 +1,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/course/LevelSpawner.h"
+#include "game/screens/UIController.h"
 #include "tests/run/TheGame.h"
 
 namespace game {
@@ -23,7 +24,13 @@ TEST_F(TheGame, KeepsWhatARunEarned) {
        [] { EconomyManager::Instance()->MakePayment(30, "Revive", "", true); }},
       {"another program comes to the front", 0, true, true, [] { World::Focus(false); }},
       {"the run ends", 0, true, false, [] { GM::Instance()->EndRun(); }},
-      {"the program is closed", 0, true, false, [] { World::Quit(); }},
+      {"the program is closed while he may still ride on", 0, true, false,
+       [] {
+         GM::Instance()->SetGameState(GameState::Game);
+         GM::Instance()->Crash(0, "TEST");
+         EXPECT_TRUE(UIController::Instance()->IsRunUndecided());
+         World::Quit();
+       }},
   };
   int64_t coins = wallet->CurrentMoney();
   for (const auto& moment : moments) {

@@ -149,6 +149,9 @@ TEST_F(EndOfRun, AHeldReviveNeedsNeitherCoinsNorAVideo) {
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   revives->OnUseChanceToRevie();
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
+  EXPECT_TRUE(revives->HasReviveResidualCount());  // the game may end before he rides on
+  player->RevivePlayer();
+  ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::riding; }));
   EXPECT_FALSE(revives->HasReviveResidualCount());
 }
 

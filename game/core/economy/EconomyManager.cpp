@@ -12,6 +12,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/DataManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -71,6 +72,11 @@ bool EconomyManager::MakePayment(int cost, const std::string& /*purchaseType*/,
   if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
   Report("coinsSpent", cost);
   return true;
+}
+
+void EconomyManager::FindMoney(int coins, const std::string& sourceID) {
+  EarnMoney(coins, "found", sourceID, false, false);
+  DataManager::KeepFoundCoins(coins);
 }
 
 void EconomyManager::TakeBackMoney(int coins) {

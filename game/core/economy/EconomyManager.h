@@ -42,6 +42,7 @@ class EconomyManager : public Singleton<EconomyManager> {
                    bool save);
   void EarnMoney(int income, const std::string& sourceType, const std::string& sourceID, bool save,
                  bool sendAnalytics);
+  void FindMoney(int coins, const std::string& sourceID);  // on the way; outlasts a kill, too
   void TakeBackMoney(int coins);  // of a prize that was given up; the caller saves
   void ClearMoney();
   void UpdateMoneyTexts();
