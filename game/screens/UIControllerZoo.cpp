@@ -287,6 +287,8 @@ void UIController::HideTrader() {
 
 void UIController::ShowLevelSelect() {
   if (GM::Instance()->gameState != GameState::Zoo) return;
+  // A world that was bought there leads to the map.
+  if (hatRoot && hatRoot->activeInHierarchy()) HideHatSelection();
   if (npsManager::IsActive()) return npsShowProgression();
   ZooAirshipBase* airship = Airship();
   if (!airship || airship->currentState == ZooAirshipState::CRUISE) return;

@@ -13,6 +13,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/Player.h"
 #include "game/run/UpgradeManager.h"
 
@@ -28,10 +29,14 @@ void CoinEffectsManager::OnCreate() {
 static constexpr float kWalletGets = 2;  // times the value
 
 static int CoinsOfTrick(float unscaledValue) {
-  ZooAirshipUpgradeControllerBase* progress =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-  if (!progress) return 0;
-  const int crate = EconomyManager::Instance()->GetCrateValue(progress->LastUnlockedAreaIdx());
+  int newestWorld = 0;
+  if (!npsManager::IsActive()) {
+    auto* progress =
+        ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+    if (!progress) return 0;
+    newestWorld = progress->LastUnlockedAreaIdx();
+  }
+  const int crate = EconomyManager::Instance()->GetCrateValue(newestWorld);
   return static_cast<int>(std::ceil(static_cast<float>(crate) * unscaledValue / 15));
 }
 
