@@ -29,6 +29,7 @@
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/Hud.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/BreedingManagerUI.h"
 
 namespace game {
 namespace {
@@ -296,8 +297,9 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   if (!GM::Instance()->MayOpenScreens())
     co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
   // One show after the other: several may have waited.
+  const auto babies = BreedingManagerUI::Instance();
   while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() ||
-         LassoManager::Instance()->isInitLassoMadel)
+         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()))
     co_await engine::NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);

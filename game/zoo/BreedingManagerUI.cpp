@@ -18,6 +18,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/screens/Hud.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/EndGameBreedUI.h"
@@ -61,11 +62,18 @@ void BreedingManagerUI::BreedingCompleteUISequence(
   if (currentBreedQueue.empty()) return;
   AnimalVariantMetaBase* first = currentBreedQueue.front().get();
   currentBreedQueue.erase(currentBreedQueue.begin());
-  StartRoutine(BreedingUISequence(first));
+  welcome_ = StartRoutine(BreedingUISequence(first));
+}
+bool BreedingManagerUI::isWelcoming() const {
+  return welcome_.running() || breedingCompleteRoot->activeSelf();
 }
 
 Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant) {
   Log::Info("[Breeding] Breeding complete sequence");
+  const auto isHatShown = [screens = UIController::Instance()] {
+    return screens && screens->hatRewardRoot && screens->hatRewardRoot->activeSelf();
+  };
+  while (isHatShown()) co_await NextFrame();
   Hud::HideZoo(true);  // for a moment the ship lies there alone
   co_await Auto::Wait(0.5f);
   const auto airship = [] { return ZooAirshipManager::Instance()->GetAirship(); };

@@ -29,6 +29,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
 
   // ---- in the zoo: one card after another; the last baby is placed and selected
   void BreedingCompleteUISequence(const std::vector<Ref<AnimalVariantMetaBase>>& babies);
+  bool isWelcoming() const;
   void UIResponse_BreedingCompleteContinue();
   void UIResponse_Share();
 
@@ -50,6 +51,7 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Ref<BabyAnimal> spawnedBaby;
   Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
   std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
+  Routine welcome_;  // until the card is there
   bool shareInProgress = false;
 };
 
