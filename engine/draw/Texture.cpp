@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
+#include "engine/draw/TargetRows.h"
 
 namespace engine {
 namespace {
@@ -131,23 +132,32 @@ Texture::~Texture() {
 
 // The graphics library begins with the lowest row.
 
+static void TurnRound(std::vector<uint8_t>& rows, std::ptrdiff_t stride) {
+  for (auto low = rows.begin(), high = rows.end(); high - low >= 2 * stride; low += stride) {
+    high -= stride;
+    std::swap_ranges(low, low + stride, high);
+  }
+}
+
+std::vector<uint8_t> TargetRows(const Texture& target, int from, int count) {
+  const std::ptrdiff_t stride = std::ptrdiff_t{target.width()} * 4;
+  std::vector<uint8_t> rows(static_cast<size_t>(stride * count));
+  if (!target.framebuffer() || !Graphics::available()) return rows;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, target.framebuffer());
+  glReadPixels(0, target.height() - from - count, target.width(), count, GL_RGBA, GL_UNSIGNED_BYTE,
+               rows.data());
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, Graphics::framebuffer());
+  TurnRound(rows, stride);
+  return rows;
+}
+
 std::vector<uint8_t> Texture::ReadPixels() const {
-  const size_t stride = static_cast<size_t>(width_) * 4;
-  std::vector<uint8_t> rows(stride * static_cast<size_t>(height_));
-  if (!id_ || !Graphics::available()) return rows;
-  if (framebuffer_) {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
-    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, Graphics::framebuffer());
-  } else {
-    glBindTexture(GL_TEXTURE_2D, id_);
-    glGetTexImage(GL_TEXTURE_2D, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
-  }
-  for (auto low = rows.begin(), high = rows.end(); high - low >= 2 * std::ptrdiff_t(stride);
-       low += std::ptrdiff_t(stride)) {
-    high -= std::ptrdiff_t(stride);
-    std::swap_ranges(low, low + std::ptrdiff_t(stride), high);
-  }
+  if (framebuffer_ || !id_ || !Graphics::available()) return TargetRows(*this, 0, height_);
+  const std::ptrdiff_t stride = std::ptrdiff_t{width_} * 4;
+  std::vector<uint8_t> rows(static_cast<size_t>(stride * height_));
+  glBindTexture(GL_TEXTURE_2D, id_);
+  glGetTexImage(GL_TEXTURE_2D, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  TurnRound(rows, stride);
   return rows;
 }
 

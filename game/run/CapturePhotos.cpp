@@ -1,4 +1,6 @@
 // Pictures of what the player sees: of captured animals, of records, and stickers.
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstring>
 #include <glm/gtc/matrix_transform.hpp>
@@ -10,6 +12,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/ModelRenderer.h"
+#include "engine/draw/TargetRows.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/platform/ShareManager.h"
@@ -79,7 +82,11 @@ void DrawBand(Camera& cam, const TextureRef& target, int band, float above) {
 
 void AddBand(const TextureRef& drawn, Picture& photo) {
   photo.rgba.reserve(static_cast<size_t>(photo.width) * static_cast<size_t>(photo.height) * 4);
-  AddSmaller({drawn->width(), drawn->height(), drawn->ReadPixels()}, photo);
+  constexpr int kRows = 64;
+  for (int y = 0; y < drawn->height(); y += kRows) {
+    const int count = std::min(kRows, drawn->height() - y);
+    AddSmaller({drawn->width(), count, TargetRows(*drawn, y, count)}, photo);
+  }
 }
 
 void MakeOpaque(Picture& photo) {
@@ -167,12 +174,15 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   const float above = std::clamp(rider - kRider * cam->aspect(), -most, most);
   if (!Graphics::available()) co_return;
   // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
-  // later frames.
-  const TextureRef target = BandTarget(kPhotoSize, 1);
+  // later frames. It is ready before the next frame begins, which would take 5 MB more beside it.
+  malloc_trim(0);
+  TextureRef target = BandTarget(kPhotoSize, 1);
   DrawBand(*cam, target, 0, above);
+  Graphics::Finish();
   co_await EndOfFrame();
   Picture photo{kPhotoSize, kPhotoSize, {}};
   AddBand(target, photo);
+  target = nullptr;
   co_await EndOfFrame();
   MakeOpaque(photo);
   SaveTextureToFile(photo, filePath);
