@@ -95,11 +95,11 @@ void BabyAnimal::Init_Zoo(Animal* parent) {
   SwitchFlyingModel(false);
 }
 
-// Before it or at its side: behind it nobody would see the baby.
+// Before it: behind it, or behind others at its side, nobody would see the baby.
 void BabyAnimal::StayNearParent() {
   constexpr float kRadius = 3;  // metres
   followOffsetZoo.x = kRadius * std::cos(followOffsetZooAngle * kDegToRad);
-  followOffsetZoo.z = -kRadius * std::abs(std::sin(followOffsetZooAngle * kDegToRad));
+  followOffsetZoo.z = -kRadius * std::sin(followOffsetZooAngle * kDegToRad);
 }
 
 void BabyAnimal::FollowParent() {
@@ -122,7 +122,7 @@ void BabyAnimal::FollowParent() {
     following = true;
     followOffsetZooChangeTime =
         Random::Range(followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax);
-    followOffsetZooAngle = std::fmod(followOffsetZooAngle + Random::Range(-90.0f, 90.0f), 360.0f);
+    followOffsetZooAngle = Random::Range(30.0f, 150.0f);
     StayNearParent();
   }
   if (following) {
