@@ -84,19 +84,27 @@ void BabyAnimal::SwitchFlyingModel(bool inGame) {
 // ---- in the zoo: a few hops to a place near its parent, a rest, and on to another one
 
 void BabyAnimal::Init_Zoo(Animal* parent) {
-  transform()->SetLocalRotation({1, 0, 0, 0});
+  transform()->SetLocalRotation(FromEuler({0, 180, 0}));  // to the player
   transform()->SetLocalScale(defaultScale);
   // It can be tapped here; in a run nothing meets it.
   if (const auto body = Get<Collider>()) body->SetEnabled(true);
   followTarget = parent->transform();
-  currentPosition = followTarget->localPosition();
+  StayNearParent();
+  currentPosition = followTarget->localPosition() + followOffsetZoo;
   transform()->SetLocalPosition(currentPosition);
   SwitchFlyingModel(false);
 }
 
+// Before it: behind it, or behind others at its side, nobody would see the baby.
+void BabyAnimal::StayNearParent() {
+  constexpr float kRadius = 3;  // metres
+  followOffsetZoo.x = kRadius * std::cos(followOffsetZooAngle * kDegToRad);
+  followOffsetZoo.z = -kRadius * std::sin(followOffsetZooAngle * kDegToRad);
+}
+
 void BabyAnimal::FollowParent() {
-  constexpr float kNear = 1, kRadius = 3;  // metres
-  constexpr float kSpeed = 1.6f;           // metres a second
+  constexpr float kNear = 1;      // metres
+  constexpr float kSpeed = 1.6f;  // metres a second
   if (isDespawning) return Shrink();
   if (!followTarget) return;
   const float dt = Clock::dt();
@@ -114,9 +122,8 @@ void BabyAnimal::FollowParent() {
     following = true;
     followOffsetZooChangeTime =
         Random::Range(followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax);
-    followOffsetZooAngle = std::fmod(followOffsetZooAngle + Random::Range(-90.0f, 90.0f), 360.0f);
-    followOffsetZoo.x = kRadius * std::cos(followOffsetZooAngle * kDegToRad);
-    followOffsetZoo.z = kRadius * std::sin(followOffsetZooAngle * kDegToRad);
+    followOffsetZooAngle = Random::Range(30.0f, 150.0f);
+    StayNearParent();
   }
   if (following) {
     if (const Vec3 way = targetPosition - currentPosition; way != Vec3(0))

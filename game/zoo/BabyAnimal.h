@@ -34,6 +34,7 @@ class BabyAnimal : public Component {
 
  private:
   void FollowParent();
+  void StayNearParent();
   void Shrink();
   void FollowRider();
   float ChooseHeading(float bearing, float reach) const;  // metres that it looks ahead
@@ -53,7 +54,7 @@ class BabyAnimal : public Component {
   Vec3 followOffsetZoo{0};
   float followOffsetZooChangeTimeMin = 4, followOffsetZooChangeTimeMax = 8;  // seconds
   float followOffsetZooChangeTime = 3;
-  float followOffsetZooAngle = 0;
+  float followOffsetZooAngle = 90;  // degrees
   bool following = true;
   float squish = 1;
   float scalingCounter = 0;

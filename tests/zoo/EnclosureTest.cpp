@@ -10,6 +10,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/store/SubscribeManager.h"
+#include "game/zoo/BabyAnimal.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureShelters.h"
@@ -149,6 +150,22 @@ TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
   Pass(0.1f);
   ASSERT_TRUE(bought);
   EXPECT_TRUE(bought->object()->activeInHierarchy());
+}
+
+TEST_F(Enclosures, NoParentHidesItsBaby) {
+  Tame("zebra0");
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  AnimalVariantMeta* kind = AnimalManager::Instance()->GetAnimalVariant("zebra1");
+  kind->hasBeenBred() = true;
+  ZooAnimal* parent = nullptr;
+  BabyAnimal* baby = nullptr;
+  home->SpawnAnimalImmediate(parent, baby, kind, 1, true);
+  ASSERT_TRUE(baby);
+  parent->SetEnabled(false);  // it stands still
+  for (int i = 0; i < 20; ++i) {
+    Pass(1);
+    EXPECT_LT(baby->transform()->position().z, parent->transform()->position().z + 0.1f);
+  }
 }
 
 TEST_F(Enclosures, GrowWithWhatIsTamedBuiltAndRaised) {
