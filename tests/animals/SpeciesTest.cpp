@@ -409,6 +409,23 @@ TEST_F(SpeciesTest, HuntersCatchWhoeverDoesNotDodge) {
   }
 }
 
+TEST_F(SpeciesTest, AnAlligatorRightAheadTurnsOneWay) {
+  AnimalRig rig;
+  rig.Mount("boar");  // low: its rider is hardly higher than the mouth
+  const Animal* hunter = rig.Make("alligator", 0, 60);
+  float yaw = hunter->transform()->eulerAngles().y, last = 0;
+  int shakes = 0;
+  rig.Run(3, [&] {
+    const float turn = DeltaAngle(yaw, hunter->transform()->eulerAngles().y);
+    if (turn * last < 0) ++shakes;
+    yaw += turn;
+    last = turn;
+    return HowItEnds() != End::StillRiding;
+  });
+  EXPECT_NE(yaw, 0);
+  EXPECT_LT(shakes, 3);
+}
+
 TEST_F(SpeciesTest, DropBearsLeapFromWhereTheyWait) {
   AnimalRig rig;
   rig.Mount("horse");
