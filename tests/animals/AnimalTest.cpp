@@ -197,6 +197,22 @@ TEST_F(AnimalTest, TheHerdComesOutOfTheWall) {
   EXPECT_GT(buffalo->transform()->position().x, kWall);
 }
 
+TEST_F(AnimalTest, NobodyIsPushedThroughALog) {
+  AnimalRig open;
+  open.Mount("llama");
+  for (const float gap : {1.0f, -0.1f}) {  // metres between the two
+    Animal* buffalo = open.Make("buffalo", 9, 20);
+    const Vec3 at = buffalo->transform()->position();
+    const float log = at.z + buffalo->boxCollider->bounds().extents.x + gap;
+    AnimalRig::Put("Obstacle", {at.x, 0, log + 1}, {12, 2, 2}, {{"smashStrength", 5}});
+    buffalo->speed = 0;
+    buffalo->ShockwaveKnockback(at - Vec3(0, 0, 2));
+    AnimalRig::Run(0.4f, [&] { return buffalo->state != AnimalState::knockback; });
+    EXPECT_LT(buffalo->transform()->position().z, log) << gap;
+    buffalo->RecycleAnimal();
+  }
+}
+
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   // Two straight walls as the course has them: the right one is mirrored.
   const Json wall = {{"isLevelEdge", true}};
