@@ -201,14 +201,14 @@ TEST_F(AnimalTest, NobodyIsPushedThroughALog) {
   AnimalRig open;
   open.Mount("llama");
   for (const float gap : {1.0f, -0.1f}) {  // metres between the two
-    Animal* buffalo = open.Make("buffalo", 9, 20);
-    const Vec3 at = buffalo->transform()->position();
-    const float log = at.z + buffalo->boxCollider->bounds().extents.x + gap;
-    AnimalRig::Put("Obstacle", {at.x, 0, log + 1}, {12, 2, 2}, {{"smashStrength", 5}});
+    Animal* buffalo = open.Make("buffalo", 0, 20);
     buffalo->speed = 0;
-    buffalo->ShockwaveKnockback(at - Vec3(0, 0, 2));
+    const Vec3 at = buffalo->transform()->position();
+    const float log = at.x + buffalo->boxCollider->bounds().extents.x + gap;
+    AnimalRig::Put("Obstacle", {log + 1, 0, at.z}, {2, 2, 12}, {{"smashStrength", 5}});
+    buffalo->StartRoutine(buffalo->Bounce(at - Vec3(1, 0, 0), 4, 1));
     AnimalRig::Run(0.4f, [&] { return buffalo->state != AnimalState::knockback; });
-    EXPECT_LT(buffalo->transform()->position().z, log) << gap;
+    EXPECT_LT(buffalo->transform()->position().x, log) << gap;
     buffalo->RecycleAnimal();
   }
 }
