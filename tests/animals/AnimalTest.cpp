@@ -206,8 +206,9 @@ TEST_F(AnimalTest, NobodyIsPushedThroughALog) {
     const Vec3 at = buffalo->transform()->position();
     const float log = at.x + buffalo->boxCollider->bounds().extents.x + gap;
     AnimalRig::Put("Obstacle", {log + 1, 0, at.z}, {2, 2, 12}, {{"smashStrength", 5}});
+    AnimalRig::Run(0.05f);  // they touch
     buffalo->StartRoutine(buffalo->Bounce(at - Vec3(1, 0, 0), 4, 1));
-    AnimalRig::Run(0.4f, [&] { return buffalo->state != AnimalState::knockback; });
+    AnimalRig::Run(0.36f);
     EXPECT_LT(buffalo->transform()->position().x, log) << gap;
     buffalo->RecycleAnimal();
   }
