@@ -40,7 +40,6 @@ class MissionControllerBase {
   void CleanupMissions();  // lets go of those that are paid
 
   // ---- the run
-  static bool CountInThisRun();  // not in a season's
   virtual void StartRun();
   virtual void AddMissionProgress(MissionTask task, float amount);
   void ResetStreakMissions();

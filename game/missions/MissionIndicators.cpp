@@ -56,12 +56,12 @@ void MissionManager::OnUpdate() {
 // The shortest jump that a mission could take now.
 int MissionManager::GetDistForShowingJumpUI() const {
   const MissionControllerBase* active = GetActiveMissionController();
-  if (!active || !MissionControllerBase::CountInThisRun()) return kNoJump;
+  if (!active) return kNoJump;
   int shortest = kNoJump;
   for (const auto& progress : active->trackedMissions) {
     const auto& mission = progress->missionInstance;
     if (!mission || mission->status != MissionStatus::active ||
-        mission->task != MissionTask::jumpLanded)
+        mission->task != MissionTask::jumpLanded || !progress->CountsInThisRun())
       continue;
     int asked = kNoJump;
     for (const MissionModifier& modifier : mission->modifiers) {

@@ -9,6 +9,7 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/UIMissionGame.h"
+#include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
@@ -77,8 +78,16 @@ void MissionProgress::Initialise(int slot, const Mission* mission) {
 
 // ---- the run
 
+bool MissionProgress::CountsInThisRun() const {
+  if (!missionInstance || BossChallengeRuns() ||
+      GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event)
+    return false;
+  return missionInstance->task == MissionTask::animalTamed ||
+         !BossMissionManager::Instance()->bossMissionActivated();
+}
+
 void MissionProgress::StartRun() {
-  if (BossChallengeRuns() || !baseMissionController || !missionInstance ||
+  if (!baseMissionController || !CountsInThisRun() ||
       missionInstance->status != MissionStatus::active)
     return;
   const Mission& mission = *missionInstance;

@@ -109,12 +109,12 @@ void UIMissionView::AddMissionPages() {
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
   // A run lists what can be done in it.
-  const bool listed =
-      viewLocation != MissionViewLocations::gameView || MissionControllerBase::CountInThisRun();
+  const bool ofThisRun = viewLocation == MissionViewLocations::gameView;
   for (const auto& progress : missions->trackedMissions)
     if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
         (progress->IsBossMission() ? Shows(MissionPageKind::EVENT_BOSS)
-                                   : listed && Shows(MissionPageKind::GENERIC_PROGRESS)))
+                                   : Shows(MissionPageKind::GENERIC_PROGRESS) &&
+                                         (!ofThisRun || progress->CountsInThisRun())))
       AddMissionPage(progress.get());
 }
 
