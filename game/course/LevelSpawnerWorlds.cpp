@@ -31,12 +31,7 @@
 namespace game {
 
 static constexpr size_t kLoadedAtOnce = 12;  // templates in a frame
-static constexpr int kStart = -70;       // z where the course begins, well behind the rider
-
-// The player has given its download up, and knows it.
-static bool HasNotArrived(const WorldMeta& world) {
-  return world.isUsingAssetBundle() && world.assetBundleMeta->status != AssetBundleStatus::Loaded;
-}
+static constexpr int kStart = -70;           // z where the course begins, well behind the rider
 
 // Of all worlds that somebody rides in, the last two stay: many go to and fro between these.
 static void DropLeftWorlds(Area coming) {
@@ -75,7 +70,8 @@ Routine LevelSpawner::LoadWorld(ZooAirshipType airshipType, ActiveWorldState act
   if (!retry) {
     co_await LoadCurrentCoroutine(world);
     if (!currentWorld) {
-      if (!HasNotArrived(*world)) Log::Error("World is null");
+      // Who has given its download up knows it.
+      if (world->HasArrived()) Log::Error("World is null");
       co_return;
     }
     co_await InitialiseWorldZones(activeWorldState);
@@ -121,7 +117,7 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
     // Ends also when the download failed or the player gave it up.
     while (bundle->status == AssetBundleStatus::Downloading) co_await NextFrame();
   }
-  if (HasNotArrived(*worldToLoad)) co_return;
+  if (!worldToLoad->HasArrived()) co_return;
   DropLeftWorlds(worldToLoad->area);
   // What it is made of comes first, a little a frame; from the second run on all is there.
   const auto parts = Templates::StillToLoad(WithoutEnding(path));
@@ -136,6 +132,7 @@ Routine LevelSpawner::LoadCurrentCoroutine(Ref<WorldMeta> worldToLoad) {
       worldToLoad->isUsingAssetBundle() ? bundle->LoadAsset(path) : Templates::Load(path);
   if (!original || !original->Get<WorldDef>()) {
     Log::Error("Error loading prefab for {}", ToString(worldToLoad->area));
+    if (bundle) bundle->status = AssetBundleStatus::Broken;  // to be opened anew, if at all
     co_return;
   }
   currentWorld = World::Instantiate(original, WorldManager::Instance()->object())->Get<WorldDef>();

@@ -15,6 +15,7 @@
 namespace game {
 
 class AnimalVariantMetaBase;
+class WorldMeta;
 class ZooAirshipBase;
 class ZooEnclosureSection;
 
@@ -106,6 +107,7 @@ class GM : public Singleton<GM> {
     Ref<GM> gm_;
   };
   int ways_ = 0;
+  Routine fetching_;  // a world to ride in
 
   void FindPauseTouch();
   Routine EventsOnceFingersAreUp();
@@ -116,7 +118,10 @@ class GM : public Singleton<GM> {
   void CountPlayButton();
   std::string MapOfRun() const;  // for reports
   void ApplyStartFromBuff();     // a prize of the lucky draw: the run starts further along
-  bool GoHomeWithoutWorld();     // true: the world that should have been loaded is not there
+  Routine FetchWorld(Ref<WorldMeta> world);  // the run begins when it is there
+  void RideElsewhere();                      // from now on: a world's download was given up
+  void LeaveSpecialWorlds();
+  bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
   Routine MapToGame();
   Routine ZooToGame();
   Routine ZooToTutorial();

@@ -27,6 +27,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/TextureQualityManager.h"
 #include "game/core/TimeManager.h"
+#include "game/core/bundles/AssetBundleManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -52,6 +53,8 @@
 #include "game/run/GameMoments.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -206,8 +209,33 @@ bool GM::TransitionToGame() {
   UIController::Instance()->LeaveMap();
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) return false;
+  WorldMeta* world =
+      WorldManager::Instance()->GetWorldToLoad(airship->airshipType, activeWorldState());
+  if (world && !world->HasArrived()) {
+    if (!fetching_.running()) fetching_ = StartRoutine(FetchWorld(world));
+    return false;
+  }
   StartRoutine(ZooToGame());
   return true;
+}
+
+// Before the cannon is loaded: who gives the download up has lost nothing.
+Routine GM::FetchWorld(Ref<WorldMeta> world) {
+  const Ref<AssetBundleMeta> download = AssetBundleManager::Instance()->DownloadBundle(
+      world->assetBundleMeta.get(), AssetBundleDownloadType::MissingContent);
+  while (download->status == AssetBundleStatus::Downloading) co_await NextFrame();
+  if (gameState != GameState::Zoo) co_return;
+  if (!world->HasArrived())
+    RideElsewhere();
+  else if (TransitionToGame())
+    CountPlayButton();
+}
+
+void GM::RideElsewhere() {
+  LeaveSpecialWorlds();
+  const auto airships = ZooAirshipManager::Instance();
+  WorldManager::Instance()->SelectArrivedWorld(airships->lastAirshipLoaded);
+  if (ZooAirshipBase* airship = airships->GetAirship()) airship->UpdateUpgradeUI();
 }
 
 // Its download may be damaged or given up: the player must not wait for ever.
@@ -215,6 +243,7 @@ bool GM::GoHomeWithoutWorld() {
   const Area area = LevelSpawner::Instance()->LoadedArea();
   if (AnimalManager::Instance()->GetWorldAnimalMeta(area)) return false;
   if (area != Area::None) Log::Error("Could not find world animal meta for {0}", ToString(area));
+  RideElsewhere();
   StartRoutine(GameToZoo(nullptr, false, false, false));
   return true;
 }
@@ -412,12 +441,16 @@ void GM::TransitionGameToGame() {
   if (ways_ == 0) StartRoutine(GameToGame());
 }
 
-void GM::TransitionToNormalGame() {
-  EndPausedRun();  // as the boss's, if it was
+void GM::LeaveSpecialWorlds() {
   SpecialBossManager::Instance()->DeactivateSpecialBossMission();
   BossMissionManager::Instance()->DeactivateBossMission();
   SpecialEventManager::Instance()->Deactivate();
   SetActiveWorldState(ActiveWorldState::Normal);
+}
+
+void GM::TransitionToNormalGame() {
+  EndPausedRun();  // as the boss's, if it was
+  LeaveSpecialWorlds();
   if (gameState == GameState::Zoo)  // the missions offer it there too
     TransitionZooToGame();
   else

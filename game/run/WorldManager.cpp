@@ -70,6 +70,22 @@ void WorldManager::SetSelectedWorld(ZooAirshipType airship, WorldMeta* world) {
   Cloud::Provider().Storage.Save();
 }
 
+void WorldManager::SelectArrivedWorld(ZooAirshipType airship) {
+  const WorldMeta* selected = GetSelectedWorld(airship);
+  if (selected && selected->HasArrived()) return;
+  auto* upgrades = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(airship);
+  const auto isOpen = [&](Area area) {
+    return npsManager::IsActive()
+               ? npsManager::Instance()->IsAreaUnlocked(area)
+               : upgrades && upgrades->IsUnlockableArea(area) && upgrades->IsAreaUnlocked(area);
+  };
+  const auto& worlds = WorldList();
+  const auto found = std::find_if(worlds.rbegin(), worlds.rend(), [&](const Ref<WorldMeta>& world) {
+    return world && world->HasArrived() && isOpen(world->area);
+  });
+  if (found != worlds.rend()) SetSelectedWorld(airship, found->get());
+}
+
 WorldMeta* WorldManager::GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state) {
   if (state == ActiveWorldState::Special_Event) {
     const auto* event =

@@ -26,6 +26,9 @@ class WorldManager : public Singleton<WorldManager> {
   // Who never chose a world runs in the last one that the regular airship reached.
   CloudInt& SelectedWorldRegular();
   CloudInt& SelectedWorldSpace() { return selectedWorldSpace_; }
+  // In place of a world that has not arrived: the last one that the airship has reached and that
+  // has.
+  void SelectArrivedWorld(ZooAirshipType airship);
   WorldMeta* GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state);
 
   // Worlds of the space airship wait for one of the regular worlds.

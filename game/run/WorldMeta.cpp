@@ -21,6 +21,10 @@ std::string WorldMeta::areaNameLocalized() const {
   return Localisation::Term("area" + ToString(area));
 }
 
+bool WorldMeta::HasArrived() const {
+  return !assetBundleMeta || assetBundleMeta->status == AssetBundleStatus::Loaded;
+}
+
 const std::string& WorldMeta::bundlePath() {
   if (bundlePath_.empty()) bundlePath_ = "worlds/" + Lowercase(ToString(area));
   return bundlePath_;

@@ -30,6 +30,7 @@ class WorldMeta : public Component {
   WorldAnimalMeta* worldAnimalMeta() const;
   int worldIdx() const { return static_cast<int>(area); }
   bool isUsingAssetBundle() const { return static_cast<bool>(assetBundleMeta); }
+  bool HasArrived() const;  // its download is there, if it needs one
   std::string areaNameLocalized() const;
   const std::string& bundlePath();
   const std::string& bundlePrefabPath();  // template of the world that the course loads

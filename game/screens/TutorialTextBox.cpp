@@ -102,6 +102,15 @@ void TutorialTextBox::Guide(const std::string& key) {
 void TutorialTextBox::LeaveOnly(Ref<RectTransform> control) {
   StopRoutine(pointing_);
   pointing_ = StartRoutine(PointAt(control));
+  StartRoutine(MakeWayForStage(currentKey));
+}
+
+// Where a new hat is shown, the control lies behind it, and the hat's own buttons have to answer.
+Routine TutorialTextBox::MakeWayForStage(std::string key) {
+  const Ref<SceneObject> stage = UIController::Instance()->hatRoot;
+  while (stage && !stage->activeInHierarchy() && currentKey == key && IsActive())
+    co_await NextFrame();
+  if (stage && stage->activeInHierarchy()) HideTextBox(key, "");
 }
 
 // Its panel may only be on its way. A control that does not come blocks nothing: the player must

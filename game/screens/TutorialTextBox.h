@@ -30,6 +30,7 @@ class TutorialTextBox : public Component {
   void Guide(const std::string& key);
   void LeaveOnly(Ref<RectTransform> control);  // and point at it
   Routine PointAt(Ref<RectTransform> control);
+  Routine MakeWayForStage(std::string key);
   Routine PointAtHome(Ref<ZooEnclosureSection> home);
 
   Ref<Image> portrait, portraitFrame, barObject;

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/bundles/AssetBundleManager.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIDownloadProgress.h"
 
 namespace game {
 
@@ -28,9 +29,10 @@ void UIDownloadFailed::OnRetry() {
   const Ref<AssetBundleMeta> meta = downloadMeta;
   const Ref<UIController> screens = UIController::Instance();
   screens->HideDownloadFailedPrompt();
-  screens->DisplayDownloadProgress(downloadType, "");
+  UIDownloadProgress* progress = screens->DisplayDownloadProgress(downloadType, "");
   Release();
   AssetBundleManager::Instance()->DownloadBundle(meta.get(), downloadType);
+  if (progress) progress->Follow(meta.get());
 }
 
 void UIDownloadFailed::OnCancel() {

@@ -20,6 +20,7 @@ void UIDownloadProgress::Display(const std::string& desc) {
   pendingDisplay_ = true;
   object()->SetActive(true);
   SetDesc(desc);
+  SetProgress(0);
   StopRoutine(buffer_);
   buffer_ = StartRoutine(ShowAfterBuffer());
 }

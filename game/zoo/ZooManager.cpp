@@ -12,10 +12,10 @@
 #include "game/core/AutoTuneManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/save/Cloud.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
@@ -374,9 +374,7 @@ AnimalVariantMetaBase* ZooManager::GetStartingAnimal() {
   if (startingAnimalIsRandom > 0 && startingAnimalMeta)
     startingAnimalMeta = GetRandomCapturedAnimal(startingAnimalMeta->baseAnimalMeta().get());
   // Who plays without a downloaded world has to begin on another animal meanwhile.
-  const AssetBundleMeta* download =
-      startingAnimalMeta ? startingAnimalMeta->assetBundleMeta() : nullptr;
-  if (download && download->status != AssetBundleStatus::Loaded)
+  if (startingAnimalMeta && !AnimalSpawner::IsAtHand(*startingAnimalMeta))
     return animals->GetAnimalVariant("buffalo0");
   return startingAnimalMeta.get();
 }

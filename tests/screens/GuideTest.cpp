@@ -57,6 +57,19 @@ TEST_F(Guide, SpeaksOfOneThingAtATime) {
   EXPECT_FALSE(box->IsActive());
 }
 
+TEST_F(Guide, MakesWayForANewHat) {
+  for (const bool isHatFirst : {false, true}) {
+    ui->hatRoot->SetActive(isHatFirst);
+    box->ShowTextBox("OpenMap", false);
+    Frames(2);
+    EXPECT_EQ(Blocked(), !isHatFirst);
+    ui->hatRoot->SetActive(true);
+    Frames(2);
+    EXPECT_FALSE(Blocked()) << "nobody could put it on";
+    EXPECT_FALSE(box->IsActive());
+  }
+}
+
 TEST_F(Guide, LetsGoWhenItsControlIsGone) {
   Log::SetQuiet(true);
   SceneObject* map = Hud("Zoo/bar_bot/Map");

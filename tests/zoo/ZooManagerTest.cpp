@@ -113,7 +113,7 @@ TEST_F(Zoo, AnAnimalIsTamedOnceAndMayBeginTheRuns) {
   Load();
   EXPECT_EQ(zoo()->GetStartingAnimal()->id, "zebra0");
   zoo()->SetStartingAnimal(AnimalManager::Instance()->GetAnimalVariant("kirin0"), false);
-  EXPECT_EQ(zoo()->GetStartingAnimal()->id, "buffalo0") << "its world has not been downloaded";
+  EXPECT_EQ(zoo()->GetStartingAnimal()->id, "kirin0") << "only its world has to be downloaded";
   const auto giftable = zoo()->GetRandomList();
   EXPECT_FALSE(giftable.empty());
   for (const auto* variant : giftable) EXPECT_FALSE(zoo()->HasAnimal(variant)) << variant->id;

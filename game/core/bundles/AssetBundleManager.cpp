@@ -131,9 +131,22 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
     fs::remove(file, failed);
   }
 
+  const Ref<UIController> screens = UIController::Instance();
+  const auto showProgress = [&](const std::string& size) {
+    if (UIDownloadProgress* panel = screens->DisplayDownloadProgress(downloadType, size))
+      panel->Follow(meta.get());
+  };
+  // The server may take its time to tell the size, and the player has tapped something.
+  if (downloadType == AssetBundleDownloadType::MissingContent) showProgress("");
   ending.call = Http::Send(
       {.url = url, .method = "HEAD", .headers = {{"Connection", "close"}}, .timeout = 5});
-  while (!ending.call->done()) co_await NextFrame();
+  while (!ending.call->done()) {
+    if (HasUserCanceledDownload(meta.get())) {
+      end(nullptr, "", true);
+      co_return;
+    }
+    co_await NextFrame();
+  }
   const HttpResponse head = ending.call->response();
   if (!head.ok()) {
     end(nullptr, head.error, false);
@@ -143,7 +156,6 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
   if (head.length >= 0)
     size = fmt::format("({0})", FileSizeString(static_cast<float>(head.length)));
 
-  const Ref<UIController> screens = UIController::Instance();
   if (downloadType == AssetBundleDownloadType::NewContent) {
     const Ref<UIDownloadPrompt> prompt = screens->DisplayDownloadPrompt(size);
     if (!prompt) {
@@ -158,9 +170,7 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
       co_return;
     }
   }
-  if (UIDownloadProgress* panel =
-          screens->DisplayDownloadProgress(downloadType, ProgressText(size)))
-    panel->Follow(meta.get());
+  showProgress(ProgressText(size));
   PostAnalytic(*meta);
 
   static int number = 0;  // one that was canceled may need a moment to let go of its file
