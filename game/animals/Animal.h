@@ -14,6 +14,7 @@ class Animator;
 class Body;
 class BoxCollider;
 class ModelRenderer;
+class ParticleSystem;
 class TrailRenderer;
 }  // namespace engine
 
@@ -202,6 +203,8 @@ class Animal : public Component {
   void GainPatience(float seconds);    // by food or company: never more than that
   float PatienceLeft() const;          // 0 to 1
   Vec3 Mouth() const;
+  // Around one that charges; not in its photo, which it would spoil.
+  static void ShowGlow(const Ref<ParticleSystem>& glow, bool charges);
   void HoldRider();  // there is no jumping off any more, and no taming
   // Smashes whoever stands there; coins for each.
   void Flatten(Vec3 center, Vec3 halfSizes, uint32_t layers, bool obstaclesToo, float coins);

@@ -5,7 +5,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/Auto.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalCaptureController.h"
 
 namespace game {
 
@@ -33,9 +32,7 @@ void AnimalShield::OnUpdate() {
   smashStrength = charges ? chargingSmashStrength : defaultSmashStrength;
   frontCollider->transform()->SetLocalScale(defaultFrontColliderScale *
                                             Vec3(charges ? 2 : 1, 1, 1));
-  if (chargeParticles)  // it would hide the animal in its photo
-    chargeParticles->object()->SetActive(charges &&
-                                         !AnimalCaptureController::Instance()->IsInPicture());
+  ShowGlow(chargeParticles, charges);
 }
 
 void AnimalShield::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {

@@ -1,10 +1,6 @@
 #pragma once
 #include "game/animals/AnimalAngryThrower.h"
 
-namespace engine {
-class ParticleSystem;
-}
-
 namespace game {
 
 // With its special ability it comes with a shield that smashes all, once.

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
@@ -141,6 +142,11 @@ float Animal::EnergyDeclineScale(float seconds) const {
 float Animal::RunSpeed(float faster) const {
   const auto player = Player::Instance();
   return (player->speed + landingBoost) * (runSpeedUpgraded() + faster) * player->speedScale();
+}
+
+void Animal::ShowGlow(const Ref<ParticleSystem>& glow, bool charges) {
+  if (glow)
+    glow->object()->SetActive(charges && !AnimalCaptureController::Instance()->IsInPicture());
 }
 
 void Animal::GainPatience(float seconds) {

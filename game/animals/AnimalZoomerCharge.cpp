@@ -8,7 +8,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/Auto.h"
 #include "game/course/Obstacle.h"
-#include "game/run/AnimalCaptureController.h"
 
 namespace game {
 
@@ -36,9 +35,7 @@ void AnimalZoomerCharge::OnUpdate() {
   smashStrength = charges ? chargingSmashStrength : defaultSmashStrength;
   frontCollider->transform()->SetLocalScale(defaultFrontColliderScale *
                                             Vec3(charges ? 3 : 1, 1, 1));
-  if (chargeParticles)  // it would hide the animal in its photo
-    chargeParticles->object()->SetActive(charges &&
-                                         !AnimalCaptureController::Instance()->IsInPicture());
+  ShowGlow(chargeParticles, charges);
 }
 
 void AnimalZoomerCharge::SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) {

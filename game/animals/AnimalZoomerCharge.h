@@ -1,10 +1,6 @@
 #pragma once
 #include "game/animals/AnimalZoomer.h"
 
-namespace engine {
-class ParticleSystem;
-}
-
 namespace game {
 
 // Charges all along the ride, through animals and obstacles. Each hit stops it for a while.

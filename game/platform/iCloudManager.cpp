@@ -16,7 +16,6 @@
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
 #include "game/screens/Splash.h"
-#include "game/screens/TutorialController.h"
 
 namespace game {
 
@@ -72,8 +71,7 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
 
 // A yes loads the game anew, which would end a ride.
 Routine iCloudManager::AskInZoo() {
-  while (TutorialController::IsComplete() && GM::Instance()->gameState != GameState::Zoo)
-    co_await NextFrame();
+  co_await GM::UntilNoRide();
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
 }

@@ -127,6 +127,11 @@ bool GM::MayOpenScreens() const {
           (rider == PlayerState::crashed || rider == PlayerState::UI));
 }
 
+engine::Wait GM::UntilNoRide() {
+  return engine::Until(
+      [] { return !TutorialController::IsComplete() || Instance()->gameState == GameState::Zoo; });
+}
+
 // The finger that paused must not press what the pause shows below it.
 Routine GM::EventsOnceFingersAreUp() {
   while (Input::touchCount() > 0) co_await NextFrame();

@@ -14,7 +14,6 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/run/GM.h"
-#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManager.h"
 
@@ -64,8 +63,7 @@ void OrderInquiryManager::OnQueryLossOrderCallBack(
 
 // The answer loads the game anew, which would end a ride.
 Routine OrderInquiryManager::TellInZoo() {
-  while (TutorialController::IsComplete() && GM::Instance()->gameState != GameState::Zoo)
-    co_await NextFrame();
+  co_await GM::UntilNoRide();
   ShowOrderInquiryAlert(true);
 }
 
