@@ -169,6 +169,7 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 void Animal::SmashObstacle(Obstacle* obstacle) {
   if (obstacle->smashed) return;
   if (!IsSteed()) return obstacle->DestroyObstacle();  // no merit of the rider's
+  if (obstacle->leapt) return;
   Player::Instance()->lastObstacleSmashed = obstacle;
   MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
   SpecialEventManager::Instance()->UpdateMissionData(1, false,
