@@ -129,8 +129,7 @@ void AdManager::ShowAd_DoublePassengers() {
   Report("videoClickAttributed", AdvertingAnalyticConstants::APPFLYER_VISIT_DOUBLE_REWARD_CLICK);
   const auto zoo = ZooManager::Instance();
   const int more = advertLogicData.GetOpenBusinessTimes() - 1;
-  const int families = AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(
-      zoo->GetFamilyCount(zoo->GetPassengerCount()));
+  const int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(zoo->GetPassengerCount());
   const CruiseIncome others{more * families * zoo->GetTotalTicketCost(false), more};
   ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_DoublePassengers),
               [cruise = zoo->cruiseCount.Value(), others] { BringMoreVisitors(cruise, others); });

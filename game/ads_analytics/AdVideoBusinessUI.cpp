@@ -29,8 +29,7 @@ void AdVideoBusinessUI::UpdateInfoText(const std::string& text) {
   const auto airships = ZooAirshipManager::Instance();
   Show(numberPanel, airships->openZooOnlineData().IsEnable());
   const auto zoo = ZooManager::Instance();
-  const int families = AdToIAP_Ticket::Instance()->ChectIsDoubleTicket(
-      zoo->GetFamilyCount(zoo->GetPassengerCount()));
+  const int families = AdToIAP_Ticket::Instance()->FamiliesOnCruise(zoo->GetPassengerCount());
   airships->SetTextValue(
       cruiseTotalCoinValueText,
       "+" + Localisation::GroupedNumber(times * families * zoo->GetTotalTicketCost(false)), false,

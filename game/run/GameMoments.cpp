@@ -23,6 +23,7 @@
 #include "game/screens/UIPopupManager.h"
 #include "game/screens/Windows.h"
 #include "game/store/AdToIAP_DoubleCoins.h"
+#include "game/store/AdToIAP_Revive.h"
 #include "game/zoo/BreedingManager.h"
 
 namespace game {
@@ -55,6 +56,7 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAfterRun}, Call<&Player::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&SpecialEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&BreedingManager::OnZooTransition>},
+      {{ZooAtStart}, Call<&AdToIAP_Revive::GiveBack>},
       {{ZooAtStart, ZooAfterRun}, Call<&DailyEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&AOTDManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&TraderManager::OnZooTransition>},
@@ -100,6 +102,7 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunEnds}, Call<&SpecialEventManager::OnGameEnd>},
       {{RunEnds}, Call<&EnergyManager::OnGameEnd>},
       {{RunEnds}, Call<&BreedingManager::OnGameEnd>},
+      {{RunEnds}, Call<&AdToIAP_Revive::OnGameEnd>},
       {{RunEnds},
        [] {
          if (KaltoLocalization::IsChinaChannel()) ChinaShareUIManager::Instance()->checkShow();

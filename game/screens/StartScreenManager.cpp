@@ -280,14 +280,14 @@ Routine StartScreenManager::LoadAssetBundles() {
       missing.push_back(bundle);
       continue;
     }
-    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::MissingContent);
+    bundles->DownloadBundle(bundle.get(), AssetBundleDownloadType::AtStart);
     co_await WaitForBundle(bundle);
   }
   bundles->downloadQueueCount = static_cast<int>(missing.size());
   for (size_t i = 0; i < missing.size(); ++i) {
     bundles->downloadQueueIdx = static_cast<int>(i);
     if (!missing[i]) continue;
-    bundles->DownloadBundle(missing[i].get(), AssetBundleDownloadType::MissingContent);
+    bundles->DownloadBundle(missing[i].get(), AssetBundleDownloadType::AtStart);
     co_await WaitForBundle(missing[i]);
     if (missing[i] && missing[i]->status == AssetBundleStatus::Loaded)
       Log::Info("Bundle Loaded: {}", missing[i]->bundlePath);

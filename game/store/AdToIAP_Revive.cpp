@@ -2,22 +2,29 @@
 
 #include <utility>
 
+#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/ChinaAdToIapConstants.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIToast.h"
 #include "game/store/ChinaChannelPanelRevive.h"
 
 namespace game {
 
 FIELDS(AdToIAP_Revive)
 HANDLERS(AdToIAP_Revive, OnCoinCallBack)
+
+static constexpr const char* kPaid = "paidToRideOn";  // coins
 
 // What the revive offer understands.
 enum Answer { kForCoins = 2, kForVideo = 3 };
@@ -38,7 +45,7 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
                                      const Ref<SceneObject>& reviveAdButton,
                                      const Ref<SceneObject>& reviveMoneyButton) {
   const auto& bar = UIController::Instance()->reviveOfferBar;
-  usesChance_ = false;
+  usesChance_ = ridesOn_ = false;
   isShowIAPOfferBar = !bOwnsReviveBird && IsOffered();
   if (isShowIAPOfferBar && !revivePanel)
     revivePanel =
@@ -85,10 +92,29 @@ void AdToIAP_Revive::OnUseChanceToRevie() {
   usesChance_ = true;
   GoOn(kForVideo);
 }
-void AdToIAP_Revive::OnRidesOn() {
-  if (!std::exchange(usesChance_, false)) return;
-  --ReviveResidualCount;
-  Cloud::Provider().Storage.Save();
+
+void AdToIAP_Revive::OnPaid(int coins) { KaltoPrefs::SetInt(kPaid, coins); }
+void AdToIAP_Revive::OnGameEnd() {
+  const bool isUsed = std::exchange(ridesOn_, false);
+  if (std::exchange(usesChance_, false) && isUsed) --ReviveResidualCount;
+  if (!isUsed) return GiveBack();
+  KaltoPrefs::DeleteKey(kPaid);
+}
+void AdToIAP_Revive::GiveBack() {
+  const int coins = KaltoPrefs::GetInt(kPaid);
+  if (coins <= 0) return;
+  KaltoPrefs::DeleteKey(kPaid);
+  UseFreeRefreshDay.Reset();
+  EconomyManager::Instance()->EarnMoney(coins, "revive", "revive", true, true);
+  StartRoutine(TellGivenBack(coins));
+}
+Routine AdToIAP_Revive::TellGivenBack(int coins) {
+  constexpr float kRead = 4;  // seconds
+  co_await Until([] {
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    return airship && airship->currentState == ZooAirshipState::INTERACTABLE;
+  });
+  UIToast::ShowToast(FormatTerm("rideOnPaidBack", {Localisation::GroupedNumber(coins)}), kRead);
 }
 
 void AdToIAP_Revive::OnCoinCallBack() {

@@ -17,8 +17,13 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
   // The player goes on as if for a video: one that was paid for owes none.
   void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
 
+  // What was paid to ride on is used up when that ride ends. If the game ends before, or a message
+  // leads home, it comes back.
+  void OnPaid(int coins);  // the caller saves
   void OnUseChanceToRevie();
-  void OnRidesOn();  // uses it up: until then the game may end, or a message lead home
+  void OnRidesOn() { ridesOn_ = true; }
+  void OnGameEnd();
+  void GiveBack();
   void OnCoinCallBack();
   bool OnIapCallBack() override;
 
@@ -28,10 +33,11 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
 
  private:
   void Offer(int cost);
+  static Routine TellGivenBack(int coins);
 
   CloudInt UseFreeRefreshDay{"_UseFreeReviveDay", PersistenceType::Highest};  // last one for coins
   Ref<ChinaChannelPanelRevive> revivePanel;
-  bool isShowIAPOfferBar = false, usesChance_ = false;
+  bool isShowIAPOfferBar = false, usesChance_ = false, ridesOn_ = false;
 };
 
 }  // namespace game

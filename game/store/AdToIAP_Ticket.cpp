@@ -5,6 +5,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/save/Cloud.h"
+#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -24,6 +25,9 @@ bool AdToIAP_Ticket::OnIapCallBack() {
 
 int AdToIAP_Ticket::ChectIsDoubleTicket(int families) const {
   return IsHasDouble ? 2 * families : families;
+}
+int AdToIAP_Ticket::FamiliesOnCruise(int passengers) const {
+  return ChectIsDoubleTicket(ZooManager::Instance()->GetFamilyCount(passengers));
 }
 void AdToIAP_Ticket::useDoubleChance() {
   if (!IsHasDouble) return;

@@ -2,11 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/app/Http.h"
 #include "engine/core/Clock.h"
 #include "game/core/FormatText.h"
+#include "game/core/bundles/AssetBundleManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/platform/KaltoNxoPayment.h"
 #include "game/run/GM.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/screens/KaltoLoading.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIToast.h"
@@ -75,6 +79,7 @@ Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType p
     goods_ = Question::Asked;
     KaltoNxoPayment::RestorePurchases();
     co_await WaitFor(&goods_);
+    co_await AskForWorlds(id, packType);
   }
   KaltoLoading::HideLoading();
   if (hasArrived) co_return;
@@ -83,11 +88,31 @@ Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType p
     TellOwned(id);
   } else if (!awaited.empty()) {  // nobody knows what has become of it
     TellOfPayment("purchaseOnItsWay", NameOfProduct(awaited));
+  } else if (!missingWorld_.empty()) {
+    TellOfPayment("purchaseNotNow", missingWorld_);
   } else if (GM::Instance()->gameState == place) {
     askFirst_ = {};
     isFree_ = id;
     PaymentManager::Instance()->Purchase(id, packType, "", payType);
     isFree_.clear();
+  }
+}
+
+// Nobody pays for a world that cannot be fetched.
+Routine OpenPayments::AskForWorlds(std::string id, OfferPackType packType) {
+  missingWorld_.clear();
+  const auto bundles = AssetBundleManager::Instance();
+  for (const RewardInfoRef& reward : ProductGoods::Of(id, packType)) {
+    if (reward->Type != RewardType::UnlockArea) continue;
+    const WorldMeta* world =
+        WorldManager::Instance()->GetWorldMetaByArea(
+            Parse<Area>(reward->GoodsId).value_or(Area::None));
+    if (!world || world->HasArrived() || bundles->IsBundleCached(world->assetBundleMeta.get()))
+      continue;
+    const auto answer = bundles->AskServer(*world->assetBundleMeta);
+    const std::string name = world->areaNameLocalized();
+    while (!answer->done()) co_await NextFrame();
+    if (!answer->response().ok()) missingWorld_ = name;
   }
 }
 

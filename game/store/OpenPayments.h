@@ -61,6 +61,7 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   };
   enum class Question { None, Asked, Failed, Answered };
   Routine AskFirst(std::string purchaseId, OfferPackType packType, PayType payType);
+  Routine AskForWorlds(std::string purchaseId, OfferPackType packType);
   Routine Follow();
   Routine TellIfNothingIsSeen(std::string purchaseId);
   Routine WaitFor(Question* question);
@@ -74,6 +75,7 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   Routine askFirst_, follow_;
   std::string came_;  // the last product, and when
   double cameAt_ = 0;
+  std::string missingWorld_;  // of the product that was asked for: its server does not answer
   std::string isFree_;      // the shop has said that nobody has paid for this product
   bool isCovered_ = false;  // by the shop's own screen, or another program
 };

@@ -134,7 +134,7 @@ int BreedingItemData::GetFastForwardCost() const {
 // ---- all of them
 
 void BreedingData::Breeding(AnimalVariantMetaBase* variant) {
-  if (!variant || IsActiveBreedVariant(variant)) return;
+  if (!variant || variant->hasBeenBred().Value() || IsActiveBreedVariant(variant)) return;
   for (BreedingItemData& item : activeBreedList_)
     if (item.IsCanBreeding()) return item.Breeding(variant);
 }

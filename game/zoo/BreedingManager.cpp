@@ -11,6 +11,7 @@
 #include "game/core/Auto.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/AOTDManager.h"
@@ -38,6 +39,9 @@ namespace game {
 
 FIELDS(BreedingManager, unlockShipLevel, breedingMaxTime, breedingCostScale, captureIcon,
        captureIconColor, captureFillColor, npsUnlockNode)
+
+// A match of the run that goes on. If that ends with the game, the next start moves it in.
+static constexpr const char* kMatch = "breedingMatch";
 
 // ---- during a run
 
@@ -101,6 +105,8 @@ void BreedingManager::OnCapture(Animal* animal) {
   capture->currentState = CaptureState::selfieTaken;  // no picture, and nobody new for the zoo
   breedingData.capturedBreedVariant = animal->animalVariantMeta;
   animal->isBreedingMatch = false;
+  KaltoPrefs::SetString(kMatch, animal->animalVariantMeta->id);
+  KaltoPrefs::Save();
 }
 AnimalVariantMetaBase* BreedingManager::GetCapturedBreedVariant() const {
   return breedingData.capturedBreedVariant.get();
@@ -115,8 +121,12 @@ Routine BreedingManager::ShowHearts() {
 
 // ---- between runs
 
+AnimalVariantMetaBase* BreedingManager::TakeMatch() {
+  KaltoPrefs::DeleteKey(kMatch);
+  return std::exchange(breedingData.capturedBreedVariant, {}).get();
+}
 void BreedingManager::ForgetMatch() {
-  breedingData.capturedBreedVariant = {};
+  TakeMatch();
   hasMarkedAnimalForBreeding = false;
 }
 // Who leaves a run before its end is not asked: the pair moves in if there is room.
@@ -151,6 +161,8 @@ void BreedingManager::OnZooTransition() {
   breedingData.OnZooTransition();
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
   UpdateBreedingProgress(-1);
+  if (const std::string match = KaltoPrefs::GetString(kMatch); !match.empty())
+    breedingData.capturedBreedVariant = AnimalManager::Instance()->GetAnimalVariant(match);
   MoveMatchIn();
 }
 
@@ -185,8 +197,7 @@ Routine BreedingManager::HandleUIResponse() {
       case Complete:
         break;
       case BeginBreeding:
-        breedingData.Breeding(breedingData.capturedBreedVariant.get());
-        breedingData.capturedBreedVariant = {};
+        breedingData.Breeding(TakeMatch());
         AudioGlobal::StartBreeding();
         endGameBreedingState = Complete;
         break;
@@ -194,7 +205,7 @@ Routine BreedingManager::HandleUIResponse() {
         hurry(false);
         break;
       case DiscardMatch:
-        breedingData.capturedBreedVariant = {};
+        TakeMatch();
         endGameBreedingState = Complete;
         break;
       case CancelBreeding:
@@ -242,9 +253,8 @@ void BreedingManager::FastForwardBreeding(int index, bool isPostShop, bool isIgn
   if (!isIgnoreCost) wallet->MakePayment(cost, "fastForwardBreeding", "fastForwardBreeding", false);
   AudioGlobal::UIClickPay(false);
   item->FinishBreeding();
-  if (const Ref<AnimalVariantMetaBase> match =
-          std::exchange(breedingData.capturedBreedVariant, {})) {
-    breedingData.Breeding(match.get());
+  if (AnimalVariantMetaBase* match = TakeMatch()) {
+    breedingData.Breeding(match);
   } else if (auto* ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
              ship && ship->breedingEnclosure) {
     ship->breedingEnclosure->ClearEnclosureOfAnimals();

@@ -73,6 +73,7 @@ class BreedingManager : public Singleton<BreedingManager> {
  private:
   bool MayBeMatch(const Animal* animal);
   static bool DrawMatch(const Animal* animal);
+  AnimalVariantMetaBase* TakeMatch();  // what becomes of it is decided
   void ForgetMatch();
   void MoveMatchIn();
   Routine ShowHearts();

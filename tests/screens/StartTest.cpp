@@ -31,6 +31,7 @@
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIDownloadFailed.h"
+#include "game/screens/UIDownloadProgress.h"
 #include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
@@ -115,7 +116,7 @@ TEST_F(Start, LeadsOnWithoutAPhone) {
   EXPECT_TRUE(Within(6, Touchable));
 }
 
-// A world that lies behind a server nobody reaches: the player gives up, and the game begins.
+// A world that lies behind a server nobody reaches: nobody has asked for it, and the game begins.
 TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   namespace fs = std::filesystem;
   const std::string folder =
@@ -130,14 +131,13 @@ TEST_F(Start, GoesOnWithoutAWorldThatCannotBeFetched) {
   World::LoadScene("SplashScene");
   ASSERT_TRUE(Within(6, [] { return World::activeScene() == "GameScene"; }));
   AssetBundleManager::Instance()->contentServer = "http://127.0.0.1:9";
-  const Ref<UIDownloadFailed> question = UIController::Instance()->bundleMissingDownloadFailed;
   ASSERT_TRUE(Within(60, [&] {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the net has its own time
-    return question->object()->activeSelf();
+    return World::FindFirst<KaltoGameTouchStart>() != nullptr;
   }));
-  EXPECT_FALSE(Within(3, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
-  question->OnCancel();
-  EXPECT_TRUE(Within(4, [] { return World::FindFirst<KaltoGameTouchStart>() != nullptr; }));
+  const auto ui = UIController::Instance();
+  EXPECT_FALSE(ui->bundleMissingDownloadFailed->object()->activeSelf());
+  EXPECT_FALSE(ui->bundleMissingDownloadProgress->object()->activeSelf());
   // Only its course is missing: who lives there can be in the zoo all the same.
   EXPECT_TRUE(AnimalSpawner::Instance()->InstantiateAnimal(
       AnimalManager::Instance()->GetAnimalVariant("rooster0"), false, AnimalAnimationType::zoo));

@@ -1,8 +1,12 @@
 #include <nlohmann/json.hpp>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/core/bundles/AssetBundleManager.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/platform/ChannelLoginManager.h"
@@ -96,6 +100,25 @@ TEST_F(OpenPayment, ThePlayerHearsWhereItStands) {
   EXPECT_NE(Told().find("here it is: "), std::string::npos) << Told();
   shop->Purchase("iap_cash_cow");
   EXPECT_EQ(Told(), "Yours already: Cash Cow");
+}
+
+TEST_F(OpenPayment, NobodyPaysForAWorldThatCannotBeFetched) {
+  std::string& server = AssetBundleManager::Instance()->contentServer;
+  const std::string answers = std::exchange(server, "http://127.0.0.1:9");
+  const auto buy = [&] {
+    shop->Purchase("iap_unlock_area_greatwall");
+    for (int i = 0; i < 3000 && Orders() == 0 && Told().empty(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the net has its own time
+      World::RunFrame(0.001f);
+    }
+  };
+  buy();
+  EXPECT_EQ(Told(), "Not to be had right now: Great Wall. Please try again later.");
+  EXPECT_EQ(Orders(), 0u);
+  World::Destroy(World::FindFirst<UIToast>()->object());
+  server = answers;
+  buy();
+  EXPECT_EQ(Orders(), 1u);
 }
 
 // What the card promises is what comes, for all packs that any day may offer.

@@ -156,8 +156,12 @@ TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
   World::Focus(false);
   World::Focus(true);
   EXPECT_FALSE(pen().HasBreedingActive()) << "who comes back is asked after the run";
-  for (const auto& leave : {+[] { World::Focus(false); }, +[] { World::Quit(); }}) {
-    pen().capturedBreedVariant = Variant("zebra2");
+  const auto isKilled = [] {};
+  for (const auto& leave : {+[] { World::Focus(false); }, +[] { World::Quit(); }, +isKilled}) {
+    Animal* match = AnimalSpawner::Instance()->InstantiateAnimal(Variant("zebra2"), false,
+                                                                 AnimalAnimationType::game);
+    match->isBreedingMatch = true;
+    manager()->OnCapture(match);
     leave();
     Load();
     manager()->OnZooTransition();

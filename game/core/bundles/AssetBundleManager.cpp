@@ -102,6 +102,13 @@ void AssetBundleManager::LoadAssetBundle(AssetBundleMeta* meta,
   StartRoutine(DownloadAndCache(meta, downloadType));
 }
 
+std::shared_ptr<HttpCall> AssetBundleManager::AskServer(const AssetBundleMeta& meta) const {
+  return Http::Send({.url = BuildBundleUrl(meta.bundlePath),
+                     .method = "HEAD",
+                     .headers = {{"Connection", "close"}},
+                     .timeout = 5});
+}
+
 Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
                                              AssetBundleDownloadType downloadType) {
   Ending ending{meta};
@@ -138,8 +145,7 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
   };
   // The server may take its time to tell the size, and the player has tapped something.
   if (downloadType == AssetBundleDownloadType::MissingContent) showProgress("");
-  ending.call = Http::Send(
-      {.url = url, .method = "HEAD", .headers = {{"Connection", "close"}}, .timeout = 5});
+  ending.call = AskServer(*meta);
   while (!ending.call->done()) {
     if (HasUserCanceledDownload(meta.get())) {
       end(nullptr, "", true);

@@ -6,6 +6,10 @@
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/bundles/AssetBundleRecord.h"
 
+namespace engine {
+class HttpCall;
+}
+
 namespace game {
 
 // Downloads the worlds that did not come with the game, keeps them on the phone and opens them. The
@@ -19,6 +23,7 @@ class AssetBundleManager : public Singleton<AssetBundleManager> {
   // Gives the same bundle; null for null. One that is loaded or on its way is left alone.
   AssetBundleMeta* DownloadBundle(AssetBundleMeta* meta, AssetBundleDownloadType downloadType);
   void LoadAssetBundle(AssetBundleMeta* meta, AssetBundleDownloadType downloadType);
+  std::shared_ptr<HttpCall> AskServer(const AssetBundleMeta& meta) const;  // has it, and how large
   bool IsBundleCached(const AssetBundleMeta* meta) const;
   bool HasUserCanceledDownload(const AssetBundleMeta* meta) const;
 
