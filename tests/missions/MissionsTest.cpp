@@ -230,6 +230,7 @@ TEST_F(Missions, TheNextOneWaitsForItsTimeAndIsNeverTwiceTheSameKind) {
     regular().TrackRefreshMissions();
     EXPECT_EQ(regular().TrackedMissionCount(), slot + 1);
     EXPECT_EQ(manager()->TimeTillNextMission(), 90);
+    EXPECT_EQ(regular().AwaitedIn(), slot < 2 ? 90 : 0) << "a phone would remind of no mission";
     regular().TrackRefreshMissions();
     EXPECT_EQ(regular().TrackedMissionCount(), slot + 1) << "too early";
     EventTimer::StartEventTimer("missionTimer_REGULAR", 90);
