@@ -331,6 +331,28 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
+TEST_F(Events, ADaysMissionSaysWhichOneHasToBeDoneBeforeIt) {
+  Begin("Christmas2020");
+  SpecialEvent_MissionCtr& missions = *event->MissionCtr;
+  const std::vector kLandings{SpecialEventMissionType::Transfer};
+  const auto landings = [&](size_t day) -> SpecialEventMissionData& {
+    return **std::find_if(missions.days()[day].missionDatas.begin(),
+                          missions.days()[day].missionDatas.end(),
+                          [&](const auto& one) { return one->missionType == kLandings[0]; });
+  };
+  for (const char* time : {"20270101120000", "20270102120000"}) {
+    SetTime(time);
+    Frames(130);
+  }
+  EXPECT_LT(missions.DayDoneFirst(landings(0)), 0);
+  EXPECT_EQ(missions.DayDoneFirst(landings(1)), 0);
+  missions.UpdateMissionData(landings(0).targetValue, false, kLandings);
+  EXPECT_EQ(landings(1).GetMissionCurrentValue(), 0);
+  EXPECT_LT(missions.DayDoneFirst(landings(1)), 0);
+  missions.UpdateMissionData(1, false, kLandings);
+  EXPECT_EQ(landings(1).GetMissionCurrentValue(), 1);
+}
+
 TEST_F(Events, TheWayCountsAlsoForWhoLeavesTheRunThroughThePause) {
   Begin("Christmas2020");
   ASSERT_TRUE(Within(20, InZoo));
