@@ -21,7 +21,6 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/events/SpecialEventManager.h"
-#include "game/events/SpecialEventMissionType.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/AnimalCaptureController.h"
@@ -167,15 +166,8 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 }
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
-  if (obstacle->smashed) return;
-  if (!IsSteed()) return obstacle->DestroyObstacle();  // no merit of the rider's
-  if (obstacle->leapt) return;
-  Player::Instance()->lastObstacleSmashed = obstacle;
-  MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
-  SpecialEventManager::Instance()->UpdateMissionData(1, false,
-                                                     {SpecialEventMissionType::SmashObstacle});
-  obstacle->CollectToken();
-  ++StatsManager::Instance()->obstaclesSmashed;
+  if (obstacle->smashed || (IsSteed() && obstacle->leapt)) return;
+  if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
   obstacle->DestroyObstacle();
 }
 

@@ -12,6 +12,7 @@
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionData.h"
+#include "game/events/SpecialEvent_MissionCtr.h"
 
 namespace game {
 
@@ -42,7 +43,10 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     rewardCount->SetText("X" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
-  MissionProgress->SetText(FormatText("{0}/{1}", {current, target}));
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+  const int first = missions ? missions->DayDoneFirst(*mission) : -1;
+  MissionProgress->SetText(first < 0 ? FormatText("{0}/{1}", {current, target})
+                                     : FormatTerm("eventMissionFirst", {first + 1}));
   missionSlider->SetValue(target > 0 ? static_cast<float>(current) / static_cast<float>(target)
                                      : 1.0f);
   UpdateMissionIconState();

@@ -10,7 +10,8 @@
 
 namespace game {
 
-FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, rightBtn)
+FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, rightBtn, leftNews,
+       rightNews)
 HANDLERS(ChristmasMissionUI, OnLeftClick, OnRightClick)
 
 void ChristmasMissionUI::RefreshView() {
@@ -26,6 +27,11 @@ void ChristmasMissionUI::ShowDay(int index) {
   dayText->SetText(FormatTerm("dayCount", {index + 1}));
   leftBtn->SetInteractable(index > 0);
   rightBtn->SetInteractable(index + 1 < missions->GetOpenNumber());
+  leftNews->SetActive(false);
+  rightNews->SetActive(false);
+  for (int day = 0; day < missions->GetOpenNumber(); ++day)
+    if (day != index && missions->days()[static_cast<size_t>(day)].IsHasMissionCanGet())
+      (day < index ? leftNews : rightNews)->SetActive(true);
   if (index < 0 || index >= missions->GetOpenNumber()) return;
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
   for (const auto& mission : missions->days()[static_cast<size_t>(index)].missionDatas) {

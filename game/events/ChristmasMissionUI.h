@@ -23,7 +23,8 @@ class ChristmasMissionUI : public SpecialEventPage {
   Needed<Transform> content;
   Needed<Text> dayText;
   Needed<Button> leftBtn, rightBtn;
-  int currentIndex = 0;  // of the day
+  Needed<SceneObject> leftNews, rightNews;  // rewards wait on an earlier day, on a later one
+  int currentIndex = 0;                     // of the day
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/ChristmasGiftTipUI.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
@@ -61,11 +62,12 @@ void ChristmasOptionPanel::UpdateState() {
     limitText->SetText(FormatTerm(isDaily ? "limitedPurchaseTimesPerDay" : "limitedPurchaseTimes",
                                   {gift.purchaseCount.Value(), gift.limitCount}));
   PriceButton& price = *Get<Goods>()->price;
-  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+  const auto events = SpecialEventManager::Instance();
+  const int wait = events->GetMissionCtr() ? events->GetMissionCtr()->GetRefreshCountdown() : 0;
   if (gift.purchaseCount < gift.limitCount)
     ShowPrice();
-  else if (isDaily && missions)
-    price.ShowWait(missions->GetRefreshCountdown());
+  else if (isDaily && wait > 0 && wait < events->activeEvent->SecondsLeft())
+    price.ShowWait(wait);
   else
     price.ShowOwned();
 }

@@ -348,9 +348,6 @@ std::string SpecialEventBase::TitleTerm() const {
   const SceneObject* title = menuUI ? menuUI->object()->Find("Card/Title") : nullptr;
   return title ? title->Get<Text>()->term : "";
 }
-const char* SpecialEventBase::RulesTerm() const {
-  return MissionCtr ? "eventRulesMissions" : "eventRules";
-}
 void SpecialEventBase::ShowExchangeItem(const std::string& page, const std::string& item) {
   if (menuUI) menuUI->ShowExchangeItem(page, item);
 }

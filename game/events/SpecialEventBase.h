@@ -119,8 +119,8 @@ class SpecialEventBase : public Component {
   virtual void ShowGameUI();
   virtual void HideGameUI();
   bool IsMenuShowing() const;
-  std::string TitleTerm() const;          // its name, as its window says it
-  virtual const char* RulesTerm() const;  // how its tokens are found
+  std::string TitleTerm() const;                                  // its name, as its window says it
+  virtual const char* RulesTerm() const { return "eventRules"; }  // how its tokens are found
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column

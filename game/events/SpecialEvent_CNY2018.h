@@ -8,6 +8,9 @@ namespace game {
 class SpecialEvent_CNY2018 : public SpecialEvent_Countdown {
   COMPONENT(SpecialEvent_CNY2018, SpecialEvent_Countdown)
  public:
+  const char* RulesTerm() const override {
+    return MissionCtr ? "eventRulesMissions" : "eventRulesFollowers";
+  }
   void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
   void OnGameEnd() override;

@@ -9,6 +9,7 @@ namespace game {
 class SpecialEvent_CNY2019 : public SpecialEvent_Countdown {
   COMPONENT(SpecialEvent_CNY2019, SpecialEvent_Countdown)
  public:
+  const char* RulesTerm() const override { return "eventRulesFollowers"; }
   void ModifyPools(PoolOperation operation) override;
   void OnSpawnAnimal(Animal* animal) override;
 

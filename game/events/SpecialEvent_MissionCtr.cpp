@@ -248,15 +248,30 @@ void SpecialEvent_MissionCtr::UpdateMissionData(int value, bool save,
   if (save) Cloud::Provider().Storage.Save();
 }
 
+int SpecialEvent_MissionCtr::DayDoneFirst(const SpecialEventMissionData& mission) const {
+  constexpr auto kToday = SpecialEventMissionCalculationType::Today;
+  if (mission.calculationType != kToday || mission.IsFinish()) return -1;
+  for (size_t day = 0; day < missionConfigDatas.size(); ++day)
+    for (const auto& other : missionConfigDatas[day].missionDatas) {
+      if (other.get() == &mission) return -1;
+      if (other->calculationType == kToday && other->missionType == mission.missionType &&
+          !other->IsFinish())
+        return static_cast<int>(day);
+    }
+  return -1;
+}
+
 int SpecialEvent_MissionCtr::GetOpenNumber() const {
   return static_cast<int>(std::count_if(missionConfigDatas.begin(), missionConfigDatas.end(),
                                         [](const auto& day) { return day.isOpen.Value(); }));
 }
+bool SpecialEventDailyMissionData::IsHasMissionCanGet() const {
+  return std::any_of(missionDatas.begin(), missionDatas.end(),
+                     [](const auto& mission) { return mission->CanGetReward(); });
+}
 bool SpecialEvent_MissionCtr::IsHasMissionCanGet() const {
-  for (const auto& day : missionConfigDatas)
-    for (const auto& mission : day.missionDatas)
-      if (mission->CanGetReward()) return true;
-  return false;
+  return std::any_of(missionConfigDatas.begin(), missionConfigDatas.end(),
+                     [](const auto& day) { return day.IsHasMissionCanGet(); });
 }
 
 }  // namespace game

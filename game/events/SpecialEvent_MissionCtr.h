@@ -13,6 +13,7 @@ struct SpecialEventDailyMissionData {
   std::string id;
   std::vector<std::unique_ptr<SpecialEventMissionData>> missionDatas;
   CloudBool isOpen;  // it has come; it stays open
+  bool IsHasMissionCanGet() const;
 };
 
 // The daily missions of an event. A day opens when the game runs after 4 in the morning of the
@@ -28,6 +29,8 @@ class SpecialEvent_MissionCtr : public Component {
   // One call feeds all missions that go on from day to day, but only the first of those that are to
   // be done within a day.
   void UpdateMissionData(int value, bool save, const std::vector<SpecialEventMissionType>& types);
+  // The earlier day whose mission has to be done before this one gets anything. Below 0: none.
+  int DayDoneFirst(const SpecialEventMissionData& mission) const;
 
   int GetOpenNumber() const;  // days
   int GetCurrentLoginDayIndex() const { return GetOpenNumber() - 1; }

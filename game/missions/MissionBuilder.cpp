@@ -5,6 +5,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/FormatText.h"
@@ -108,8 +109,11 @@ struct RowFiller {
     };
     std::vector<std::string>& terms = mission.localizationInsertTerms;
     const int structure = mission.missionStructure;
-    const std::string obstacles =
+    std::string obstacles =
         "obstacle" + cells[5] + (structure >= 34 && structure <= 37 ? "PluralGreatWall" : "Plural");
+    // Where no bushes grow, snowmen may stand for them.
+    if (const std::string own = obstacles + ToString(mission.areaReq); Localisation::HasTerm(own))
+      obstacles = own;
 
     switch (structure) {
       case 0:

@@ -34,7 +34,9 @@ class MissionControllerBase {
   bool IsMissionStructureActive(int structure) const;
   virtual int GetTrackedMissionCountForArea(Area) const { return 0; }
   int TimeTillNextMission();  // seconds
-  void EndWait();             // the next one comes as soon as it has a place
+  // The same while the player waits for one, else 0: he has all he can have, or it comes at once.
+  virtual int AwaitedIn() { return 0; }
+  void EndWait();  // the next one comes as soon as it has a place
   // Whether a mission still suits the player.
   virtual bool VerifyTrackedMission(const Mission& mission, bool& isComplete);
   void CleanupMissions();  // lets go of those that are paid

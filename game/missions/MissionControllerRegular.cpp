@@ -65,6 +65,12 @@ bool MissionControllerRegular::MayTrackNow() {
          FeatureDifferencesManager::Instance()->IsFreeMissionCheck();
 }
 
+int MissionControllerRegular::AwaitedIn() {
+  const bool waits =
+      missionCount() >= initialSequenceOfMissions && !IsTrackingFull() && !MayTrackNow();
+  return waits ? TimeTillNextMission() : 0;
+}
+
 void MissionControllerRegular::TrackInitialMissions() {
   constexpr int kPairWith = 3, kItsPartner = 5;  // the first time that two come together
   const int count = missionCount();

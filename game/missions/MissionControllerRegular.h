@@ -19,6 +19,7 @@ class MissionControllerRegular : public MissionControllerBase {
   std::string GetCloudKey(int slotIdx) const override;
   int InitialSequenceOfMissions() const override { return initialSequenceOfMissions; }
   int MissionsSinceWorldUnlock() const override;
+  int AwaitedIn() override;
   float GetABTestMissionRequirementMultiplier() const override;
 
   virtual void UpdateMissionDifficulty();

@@ -22,6 +22,7 @@
 #include "game/debug/GlobalDebugOptions.h"
 #include "game/debug/SROptions.h"
 #include "game/offers/TraderManager.h"
+#include "game/platform/AchievementManager.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/progression/ABTesting.h"
 #include "game/progression/BoostedRunManager.h"
@@ -145,6 +146,9 @@ void npsManager::UnlockActiveNode(npsUIProgression* screen) {
   if (!activeNode) return;
   const npsNode* opened = OpenActiveNode();
   Cloud::Provider().Storage.Save();
+  const auto achievements = AchievementManager::Instance();
+  achievements->CheckAchievement(AchievementType::ZooLevel);
+  achievements->CheckAchievement(AchievementType::UnlockMap, {static_cast<int>(opened->area)});
   BreedingManager::Instance()->npsOnActiveNodeUnlocked();
   ParkManager::Instance()->npsOnActiveNodeUnlocked();
   ReportUnlock();

@@ -54,6 +54,7 @@ class Player : public Singleton<Player> {
   void RefreshLasso(float wider = 0);
   void SetPlayerBuckAnim(float t);  // 0 to 1, the way through one buck
   void SetSittingAnim();
+  void CountSmashed(Obstacle* obstacle);  // the rider's merit, or his animal's
 
   // ---- crashes; all end in GM::Crash
   void JumpingCrash(bool hitGround, bool hitSideWall, const std::string& obstacleType);

@@ -218,6 +218,15 @@ void Player::SetSittingAnim() {
   rope->SwitchOffRope();
 }
 
+void Player::CountSmashed(Obstacle* obstacle) {
+  lastObstacleSmashed = obstacle;
+  MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
+  SpecialEventManager::Instance()->UpdateMissionData(1, false,
+                                                     {SpecialEventMissionType::SmashObstacle});
+  obstacle->CollectToken();
+  ++StatsManager::Instance()->obstaclesSmashed;
+}
+
 // ---- what a flying rider meets
 
 void Player::OnTriggerEnter(Collider* other) {
@@ -229,9 +238,7 @@ void Player::OnTriggerEnter(Collider* other) {
     if (obstacle->smashStrength < smashStrength && !passable && !obstacle->isLevelEdge &&
         !obstacle->isCenterEdge) {
       if (obstacle->smashed) return;
-      lastObstacleSmashed = obstacle;
-      MissionManager::Instance()->AddMissionProgress(MissionTask::obstacleSmashed, 1);
-      ++StatsManager::Instance()->obstaclesSmashed;
+      CountSmashed(obstacle.get());
       obstacle->DestroyObstacle();
       return;
     }

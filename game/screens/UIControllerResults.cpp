@@ -12,7 +12,6 @@
 #include "game/ads_analytics/SwrvePreloadKey.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
-#include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -164,14 +163,14 @@ Routine UIController::ShowOfferBars() {
 
   const auto missions = MissionManager::Instance();
   int shown = 0;
-  if (const MissionControllerBase* active = missions->GetActiveMissionController())
+  if (MissionControllerBase* active = missions->GetActiveMissionController()) {
     for (const auto& tracked : active->trackedMissions) {
       const MissionBar* bar = tracked && tracked->missionInstance ? BarOf(*tracked) : nullptr;
       if (bar && bar->object()->activeSelf()) ++shown;
     }
-  const int wait = missions->TimeTillNextMission();
-  if (!FeatureDifferencesManager::Instance()->IsFreeMissionCheck() && wait > 0)
-    PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask, wait);
+    PushMessageManager::Instance()->PushMessage(PushMessageManager::MessagePush_UnlockTask,
+                                                active->AwaitedIn());
+  }
   const auto offers = MissionOfferBars::Instance();
   offers->OnEndGame(shown);
   SubscribeManager::Instance()->notificationController.Notification();

@@ -331,6 +331,28 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
+TEST_F(Events, ADaysMissionSaysWhichOneHasToBeDoneBeforeIt) {
+  Begin("Christmas2020");
+  SpecialEvent_MissionCtr& missions = *event->MissionCtr;
+  const std::vector kLandings{SpecialEventMissionType::Transfer};
+  const auto landings = [&](size_t day) -> SpecialEventMissionData& {
+    return **std::find_if(missions.days()[day].missionDatas.begin(),
+                          missions.days()[day].missionDatas.end(),
+                          [&](const auto& one) { return one->missionType == kLandings[0]; });
+  };
+  for (const char* time : {"20270101120000", "20270102120000"}) {
+    SetTime(time);
+    Frames(130);
+  }
+  EXPECT_LT(missions.DayDoneFirst(landings(0)), 0);
+  EXPECT_EQ(missions.DayDoneFirst(landings(1)), 0);
+  missions.UpdateMissionData(landings(0).targetValue, false, kLandings);
+  EXPECT_EQ(landings(1).GetMissionCurrentValue(), 0);
+  EXPECT_LT(missions.DayDoneFirst(landings(1)), 0);
+  missions.UpdateMissionData(1, false, kLandings);
+  EXPECT_EQ(landings(1).GetMissionCurrentValue(), 1);
+}
+
 TEST_F(Events, TheWayCountsAlsoForWhoLeavesTheRunThroughThePause) {
   Begin("Christmas2020");
   ASSERT_TRUE(Within(20, InZoo));
@@ -504,6 +526,24 @@ TEST_F(Events, TheNianComesInTheThirdRun) {
   event->RewardVideoDoubleTokens(nullptr);
   event->RewardVideoDoubleTokens(nullptr);  // a second answer
   EXPECT_EQ(event->TokenCount(), 14);
+}
+
+TEST_F(Events, WhatTheFlyingRiderSmashesBringsItsTokensToo) {
+  phone::Phone::Restart();
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween2");
+  AnimalRig rig;
+  rig.Mount("buffalo");
+  Player& rider = rig.player();
+  rider.StartRoutine(rider.Jump(0, false, true, false));
+  rig.Run(0.2f);
+  ASSERT_EQ(rider.state, PlayerState::flying);
+  const SceneObject* pumpkin = Templates::Load("Worlds/Halloween/Things/Pumpkin");
+  const Ref<Obstacle> inTheWay =
+      World::Instantiate(pumpkin, rider.transform()->position() + Vec3(0, 0, 3), Quat(1, 0, 0, 0))
+          ->Get<Obstacle>();
+  rig.Run(1, [&] { return rider.lastObstacleSmashed == inTheWay; });
+  EXPECT_EQ(rider.state, PlayerState::flying);
+  EXPECT_EQ(SpecialEventManager::Instance()->activeEvent->TokenCount(), 1);
 }
 
 TEST_F(Events, ASleighIsForItsPresentsAndNotForTheZoo) {

@@ -1,11 +1,13 @@
 #include <algorithm>
 
+#include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
+#include "game/live_events/BossCatchButtonUI.h"
 #include "game/live_events/BossTipsUI.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossMainDescUI.h"
@@ -257,6 +259,22 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   manager->StartRoutine(manager->OnZooTransition());
   Pass(0.1f);
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+}
+
+TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {
+  const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
+  while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
+  boss->UseAdPlayNum();
+  const auto end = Challenge()->onlineData().endSeconds();
+  Clock::SetLocalOffsetMinutes(0);
+  for (const auto& [hoursBefore, says] : {std::pair{30, "Again tomorrow"}, {5, "Tries today: 0"}}) {
+    Clock::SetUtc(end - hoursBefore * 3600);
+    const auto button = GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/EndGameCatchButtonUI",
+                                                         UIController::Instance()->transform())
+                            ->Get<BossCatchButtonUI>();
+    button->RefreshGameOverUI(boss);
+    EXPECT_EQ(button->GetInChildren<Text>()->text, says);
+  }
 }
 
 TEST(BossPresents, AreDrawnByWeight) {

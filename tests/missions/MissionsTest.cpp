@@ -73,6 +73,7 @@ TEST_F(Missions, RowsFillTheBlanksOfTheirStructure) {
            {"52,5,8,1,1,Tree,elephant0,3", {"obstacleTreePlural", "[int]8", "areaSavannah"}},
            {"53,34,8,1,9,Tree,panda0,3",
             {"obstacleTreePluralGreatWall", "[int]8", "areagreatwall"}},
+           {"52,10,8,1,5,Shrub", {"obstacleShrubPluralarctic", "[int]8", "areaarctic"}},
            {"54,14,1,1,1,40,ostrich0,2", {"[int]40", "ostrichSingular"}},
            {"55,16,799.5,1,1,40,zebra0", {"[int]800", "[int]40", "areaSavannah"}}}) {
     const auto mission = make(row);
@@ -230,6 +231,7 @@ TEST_F(Missions, TheNextOneWaitsForItsTimeAndIsNeverTwiceTheSameKind) {
     regular().TrackRefreshMissions();
     EXPECT_EQ(regular().TrackedMissionCount(), slot + 1);
     EXPECT_EQ(manager()->TimeTillNextMission(), 90);
+    EXPECT_EQ(regular().AwaitedIn(), slot < 2 ? 90 : 0) << "a phone would remind of no mission";
     regular().TrackRefreshMissions();
     EXPECT_EQ(regular().TrackedMissionCount(), slot + 1) << "too early";
     EventTimer::StartEventTimer("missionTimer_REGULAR", 90);
