@@ -222,6 +222,7 @@ void BadgeDataController::CountRefresh(RewardType type) {
   for (const auto& [name, count] : refreshCounter) text += fmt::format("{},{}|", name, count);
   payRefreshCount = text;
   RefreshContent(type, kDrawn, true);
+  BadgeManager::Instance()->ResetNewTip(type);  // the player looks at them
 }
 
 void BadgeDataController::Refresh(RewardType type, bool useAd) {

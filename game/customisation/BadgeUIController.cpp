@@ -9,8 +9,10 @@
 #include "game/core/economy/RewardType.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeDetailUI.h"
+#include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeNotice.h"
+#include "game/run/kinds/AnimalManager.h"
 #include "game/screens/Hud.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
@@ -32,7 +34,6 @@ void BadgeUIController::OnCreate() {
       m_newDict[*type] = piece.substr(comma + 1);
   }
 }
-void BadgeUIController::OnEnable() { RefreshNewTip(); }
 
 // ---- notices
 
@@ -87,7 +88,7 @@ void BadgeUIController::HideItemDetailUI() {
   m_itemDetailUI = nullptr;
 }
 
-// ---- marks of new offers
+// ---- marks of new goods
 
 TabItemView* BadgeUIController::ShopTab() {
   const auto screens = World::FindFirst<UIController>();
@@ -97,12 +98,27 @@ TabItemView* BadgeUIController::ShopTab() {
   return nullptr;
 }
 
+// Special offers, and what was drawn for today if the player can buy it now.
+std::vector<std::string> BadgeUIController::News(RewardType type) {
+  const auto badges = BadgeManager::Instance();
+  std::vector<std::string> goods;
+  for (const BadgeSpecialOnlineData& special : badges->GetSpecialList(type))
+    goods.push_back(special.goodsId);
+  if (type == RewardType::Decoration) return goods;  // always the same
+  for (const BadgeExchangeItemData* row : badges->GetCurrentShopList(type)) {
+    if (!row || row->IsOwn() || row->badgeCost > badges->BadgeCount()) continue;
+    if (type != RewardType::Animal || !AnimalManager::Instance()->IsAnimalLocked(row->goodsId))
+      goods.push_back(row->goodsId);
+  }
+  return goods;
+}
+
 bool BadgeUIController::SetNewTip(RewardType type, SceneObject* mark) {
   const std::string& seen = m_newDict[type];
   bool isNew = false;
   if (IsTutorialComplete())
-    for (const BadgeSpecialOnlineData& special : BadgeManager::Instance()->GetSpecialList(type))
-      isNew = isNew || seen.find(special.goodsId) == std::string::npos;
+    for (const std::string& goods : News(type))
+      isNew = isNew || seen.find(goods) == std::string::npos;
   if (mark) mark->SetActive(isNew);
   return isNew;
 }
@@ -117,14 +133,14 @@ void BadgeUIController::RefreshNewTip() {
   const bool hats = SetNewTip(RewardType::Hat, mark(pages, "Tab/HatBtn/newImage"));
   const bool decorations =
       SetNewTip(RewardType::Decoration, mark(pages, "Tab/DecorationBtn/newImage"));
-  if (SceneObject* any = mark(tab ? tab->object() : nullptr, "newImage"))
-    any->SetActive(animals || hats || decorations);
+  for (SceneObject* any : {mark(tab ? tab->object() : nullptr, "newImage"),
+                           mark(Hud::Root()->object(), "Zoo/bar_bot/Shop/New")})
+    if (any) any->SetActive(animals || hats || decorations);
 }
 
 void BadgeUIController::ResetNewTip(RewardType type) {
   std::string seen;
-  for (const BadgeSpecialOnlineData& special : BadgeManager::Instance()->GetSpecialList(type))
-    seen += special.goodsId + ",";
+  for (const std::string& goods : News(type)) seen += goods + ",";
   m_newDict[type] = seen;
   RefreshNewTip();
   std::string text;

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/save/PersistentValue.h"
@@ -33,8 +34,8 @@ class BadgeUIController : public Component {
   void ShowItemDetailUI(const std::string& goodsId);
   void HideItemDetailUI();
 
-  // ---- marks of offers that the player has not seen
-  void ResetNewTip(RewardType type);  // now they are
+  // ---- marks of what the player has not seen: on the shop's button, and on the way from there
+  void ResetNewTip(RewardType type);  // now he has
   void RefreshNewTip();
   bool SetNewTip(RewardType type, SceneObject* mark);
 
@@ -42,10 +43,10 @@ class BadgeUIController : public Component {
 
  protected:
   void OnCreate() override;
-  void OnEnable() override;
 
  private:
   static TabItemView* ShopTab();  // null if the shop has none
+  static std::vector<std::string> News(RewardType type);
 
   Routine ProcessGuide();
   Routine BuyDecoration(DecorationData* decoration);
@@ -59,7 +60,7 @@ class BadgeUIController : public Component {
   bool leadsToGuide = false;  // the button of the reward does
   CloudBool tutorialComplete{"BadgeUIController_tutorialComplete", PersistenceType::Latest};
   bool disableForTutorial = true;
-  std::map<RewardType, std::string> m_newDict;  // offers that were seen: "hat_frog,hat_cone,"
+  std::map<RewardType, std::string> m_newDict;  // goods that were seen: "hat_frog,hat_cone,"
   CloudString newTips{"BadgeUIController_newTips", PersistenceType::Latest};  // "Hat,hat_frog,|"
 };
 

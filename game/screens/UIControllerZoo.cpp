@@ -375,13 +375,12 @@ bool UIController::MissionsShowing() {
 }
 
 void UIController::ShowZooMissions() {
-  const bool byNodes = npsManager::IsActive();
-  if (byNodes) {
-    if (npsManager::Instance()->UnlockRequirementsMet(false)) return HideZooMissions();
+  if (npsManager::IsActive()) {
+    if (npsManager::Instance()->IsAtLevelMax()) return HideZooMissions();
   } else {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-    if (!ship || !ship->GetNextUpgrade() || ship->IsCurrentUpgradeReady(false) ||
+    if (!ship || !ship->GetNextUpgrade() ||
         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
       return HideZooMissions();
   }

@@ -129,6 +129,28 @@ TEST_F(TheGame, WhoFliesOnTwiceInAStayReadsOfTheSecondBadgesInPassing) {
   }
 }
 
+TEST_F(TheGame, TheShopIsMarkedWhileItHasSomethingNewForThePlayersBadges) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto badges = BadgeManager::Instance();
+  const SceneObject* mark = World::Find("UI/CANVAS/HUD/Zoo/bar_bot/Shop/New");
+  const auto look = [&] {
+    for (const RewardType page : {RewardType::Animal, RewardType::Hat, RewardType::Decoration})
+      badges->ResetNewTip(page);
+  };
+  look();
+  EXPECT_FALSE(mark->activeSelf());
+  badges->EarnBadge(200, "");
+  badges->RefreshNewTip();
+  EXPECT_TRUE(mark->activeSelf());
+  look();
+  EXPECT_FALSE(mark->activeSelf());
+  badges->Refresh(RewardType::Hat, false);
+  EXPECT_FALSE(mark->activeSelf()) << "the player looks at what he has drawn";
+  Clock::SetUtc(Clock::UtcSeconds() + 2 * 86400);
+  badges->RefreshNewTip();
+  EXPECT_TRUE(mark->activeSelf()) << "each day has other goods";
+}
+
 // Taps what buys the decoration and puts it up. All else goes on by itself.
 TEST_F(TheGame, TheBadgesLessonNeedsATapOnlyWhereSomethingIsDone) {
   const auto badges = BadgeManager::Instance();

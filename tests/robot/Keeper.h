@@ -25,7 +25,8 @@
 
 // What a player does in the zoo between the runs: opens it, gives homes to animals and makes them
 // better, builds parks, buys the next stop of the map or the next node, flies to space and back,
-// and once a visit looks at the missions, the trader and the decorations, and tries on another hat.
+// and once a visit looks at the missions, the trader, the decorations, the week's tasks and the
+// badge shop, and tries on another hat.
 class Keeper {
  public:
   explicit Keeper(Finger& finger) : finger_(&finger) {}
@@ -202,6 +203,9 @@ class Keeper {
       "activeRoot/Back",
       // What the season's missions have brought, and its own ride
       "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross",
+      // The week's tasks, and what badges buy
+      "VerticalLayoutGroup/Button(Clone)", "Reward", "Reward", "Reward", "Reward", "Reward", "Cross",
+      "bar_bot/Shop", "Tabs/BadgeTab", "Price/Pay", "Tab/HatBtn", "Price/Pay", "Back",
       // There may be a free turn, or a gift for many of them.
       "luckDraw/Button"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
