@@ -196,6 +196,18 @@ int Most(const AchievementModel& goal, const Kinds& all) {
   }));
 }
 
+// Each kind of the herds brings a hat for each of its levels. The first one is everybody's.
+void CheckHats(const Kinds& all) {
+  const auto hats = HatManager::Instance();
+  const auto won =
+      std::count_if(hats->hatList.begin(), hats->hatList.end(),
+                    [](const auto& hat) { return hat->category == HatCategory::standard; }) -
+      1;
+  const size_t ranks = all.size() * hats->experienceRequiredForLevels.size();
+  if (won > static_cast<int>(ranks))
+    Log::Error("customisation/Managers: {} hats wait for riders, and {} can be won", won, ranks);
+}
+
 void Check() {
   const CheckedRooms managers;
   CheckStops();
@@ -207,6 +219,7 @@ void Check() {
   Kinds all;
   for (const AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta())
     if (kind->isRegularAnimal()) all.insert(kind);
+  CheckHats(all);
   for (const AnimalMeta* kind : all)
     for (const auto& skin : kind->animalVariantsMeta)
       if (IsForAll(*skin) && skin->spawnChance <= 0)

@@ -14,6 +14,7 @@ struct Hint {
   bool mustHaveBaseAnimalTamed = false;  // but has tamed this one:
   std::string baseAnimalVariantId;
   bool mustNotHaveMadePurchase = false;
+  bool mustNotFlickToJump = false;
   // ---- for players with the node progression
   bool npsDeactivated = false;
   int npsArea = -1;
@@ -21,7 +22,7 @@ struct Hint {
   int npsNodeCountAfterGenusUnlock = -1;
 };
 RECORD(Hint, localisationKey, minShipLevel, maxShipLevel, animalVariantId, mustNotHaveAnimalTamed,
-       mustHaveBaseAnimalTamed, baseAnimalVariantId, mustNotHaveMadePurchase, npsDeactivated,
-       npsArea, npsNodeMin, npsNodeMax, npsNodeCountAfterGenusUnlock)
+       mustHaveBaseAnimalTamed, baseAnimalVariantId, mustNotHaveMadePurchase, mustNotFlickToJump,
+       npsDeactivated, npsArea, npsNodeMin, npsNodeMax, npsNodeCountAfterGenusUnlock)
 
 }  // namespace game

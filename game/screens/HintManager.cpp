@@ -9,6 +9,7 @@
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -43,7 +44,8 @@ std::string HintManager::GetHint(Text*) {
 
 bool HintManager::Fits(const Hint& hint) const {
   if (FeatureDifferencesManager::Instance()->IsIgnoreHint(hint.localisationKey) ||
-      HintCondition_IsPreviousHint(hint))
+      HintCondition_IsPreviousHint(hint) ||
+      (hint.mustNotFlickToJump && Player::Instance()->IsFlickToJump()))
     return false;
   const bool reached = npsManager::IsActive()
                            ? !hint.npsDeactivated && HintCondition_NPSNodeLevel(hint) &&

@@ -9,6 +9,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
+#include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoData.h"
@@ -31,8 +32,8 @@
 #include "game/screens/InputBlocker.h"
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
-#include "game/screens/UIToast.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIToast.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"
@@ -103,8 +104,9 @@ TEST_F(Badges, HatsAreDrawnAnewWithoutRepeatingThemselves) {
 }
 
 TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
-  for (const char* hat : {"1", "2", "3", "4", "5", "6", "7", "8", "9"})
-    Own(std::string("hat_badge_0") + hat);
+  for (const auto& hat : HatManager::Instance()->hatList)
+    if (hat->category == HatCategory::Badge && hat->object()->name() != "hat_badge_10")
+      Own(hat->object()->name());
   for (int day = 0; day < 3; ++day) {
     EXPECT_EQ(Stock(RewardType::Hat), (std::vector<std::string>{"h10", ""})) << day;
     EXPECT_EQ(badges()->GetRefreshType(RewardType::Hat), 0);

@@ -44,6 +44,7 @@ TEST_F(Hats, AKindClimbsLevelByLevelAndStopsAtTheLast) {
 TEST_F(Hats, AKindTwoLevelsBehindIsPaidOneHatARun) {
   hats()->experienceRequiredForLevels = {100, 200};
   Kind(GenusName::zebra)->hatExperience() = 300;
+  Random::Seed(1);  // one draw in 500 brings no common hat
   for (int run = 1; run <= 2; ++run) {
     const auto due = hats()->CheckAllAnimalsForLevelUp();
     ASSERT_EQ(due.size(), 1U);

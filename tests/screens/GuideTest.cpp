@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
+#include "game/run/Player.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/HintManager.h"
 #include "game/screens/InputBlocker.h"
@@ -152,12 +153,14 @@ TEST_F(Guide, HintsFitTheirReaderAndDoNotRepeat) {
 
   const auto some = hints({{{"localisationKey", "Hold"}, {"minShipLevel", 40}},
                            {{"localisationKey", "Tame"}, {"animalVariantId", "elephant0"}},
+                           {{"localisationKey", "Ring"}, {"mustNotFlickToJump", true}},
                            {{"localisationKey", "Elephant"},
                             {"animalVariantId", "elephant0"},
                             {"mustNotHaveAnimalTamed", true},
                             {"mustHaveBaseAnimalTamed", true},
                             {"baseAnimalVariantId", "buffalo0"}},
                            {{"localisationKey", "Shop"}, {"mustNotHaveMadePurchase", true}}});
+  Player::Instance()->SetControlFlick(true);
   EXPECT_EQ(some->GetHint(nullptr), term("Shop"));
   EXPECT_EQ(some->GetHint(nullptr), "") << "no buffalo yet";
   CloudInt("buffalo0", PersistenceType::Highest) = 1;
