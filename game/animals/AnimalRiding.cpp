@@ -167,7 +167,10 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
   if (obstacle->smashed) return;
-  if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
+  if (IsSteed()) {  // else it is no merit of the rider's
+    if (obstacle->leapt) return;
+    Player::Instance()->CountSmashed(obstacle);
+  }
   obstacle->DestroyObstacle();
 }
 

@@ -84,7 +84,7 @@ void AnimalSmallVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   AnimalThrower::ObstacleCrash(obstacle, !ridden && immuneToWalls);
   const bool stops =
       smashStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable;
-  if (ridden && stops && !obstacle->smashed) vaultState = VaultState::none;
+  if (ridden && stops && !obstacle->smashed && !obstacle->leapt) vaultState = VaultState::none;
 }
 
 void AnimalSmallVaulter::AnimalCrash(Animal* otherAnimal) {

@@ -128,7 +128,8 @@ void DropBear::SquashWhatIsBelow() {
   constexpr float kWide = 0.8f;  // metres to either side
   for (const Collider* c : Physics::OverlapSphere(transform()->position() + Vec3(0, kWide, 0),
                                                   kWide, Layers::Mask({"Obstacle"})))
-    if (const auto thing = c->Get<Obstacle>(); thing && !IsEdge(thing) && !thing->smashed)
+    if (const auto thing = c->Get<Obstacle>();
+        thing && !IsEdge(thing) && !thing->smashed && !thing->leapt)
       thing->DestroyObstacle();
 }
 
@@ -195,9 +196,9 @@ void DropBear::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
       SmashObstacle(obstacle);
   } else if (vaultStrength < obstacle->smashStrength || solid) {
     if (ridden) AnimalPredator::ObstacleCrash(obstacle, immuneToWalls);
-  } else if (!obstacle->smashed) {
+  } else if (!obstacle->smashed && !(ridden && obstacle->leapt)) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->smashed = true;  // one leap is enough
+    if (ridden) obstacle->leapt = true;
   }
 }
 

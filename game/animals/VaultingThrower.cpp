@@ -46,9 +46,9 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
   const bool ridden = state == AnimalState::ridden;
   if (vaultStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable) {
     if (ridden) AnimalThrower::ObstacleCrash(obstacle, false);
-  } else if (!obstacle->smashed) {
+  } else if (!obstacle->smashed && !(ridden && obstacle->leapt)) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->smashed = true;  // one leap is enough
+    if (ridden) obstacle->leapt = true;
   }
 }
 

@@ -274,7 +274,8 @@ TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
     SCOPED_TRACE(kind);
     AnimalRig rig;
     Animal* steed = rig.Mount(kind);
-    AnimalRig::Put("Obstacle", {1, 0, AnimalRig::kStart + 40}, {3, 2, 2}, {{"smashStrength", 5}});
+    const Obstacle* rock = AnimalRig::Put("Obstacle", {1, 0, AnimalRig::kStart + 40}, {3, 2, 2},
+                                          {{"smashStrength", 5}});
     float highest = 0, landed = 0;
     rig.Run(4, [&] {
       const Vec3 at = steed->transform()->position();
@@ -285,6 +286,7 @@ TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
     EXPECT_EQ(steed->state, AnimalState::ridden);
     EXPECT_GT(highest, 3);
     EXPECT_GT(landed, AnimalRig::kStart + 45);
+    EXPECT_FALSE(rock->smashed);
   }
 }
 

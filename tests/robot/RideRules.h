@@ -73,6 +73,7 @@ class RideRules {
   void LookAtPicture();
   void LookAtEnd();
   std::string HiddenBy(engine::Vec3 at) const;  // what stands between the camera and that place
+  const game::Obstacle* CrownBefore(engine::Vec3 eye, engine::Vec3 at) const;
   const game::Animal* CoveredBy(engine::Vec3 chest) const;
   void Blame(const game::Animal* steed);  // who was run into, and for how long it could be seen
   void LookAtObstacle(const std::string& name);  // which he ran into: could he see it coming
