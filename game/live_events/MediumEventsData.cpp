@@ -1,6 +1,7 @@
 #include "game/live_events/MediumEventsData.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/ConfigTable.h"
@@ -19,6 +20,7 @@ static std::string KeyOf(const std::string& days, std::string text, const char* 
 MediumEventsData::MediumEventsData(const MediumEventsRow& row, const std::string& text, int target,
                                    const std::string& days)
     : MediumEventsRow(row),
+      text(text),
       hasReward(KeyOf(days, text, "hasReward"), PersistenceType::Highest),
       curProgress(KeyOf(days, text, "progress"), PersistenceType::HighestAndLatest),
       saveRewardList(KeyOf(days, text, "saveRewardList"), PersistenceType::Latest) {
@@ -47,23 +49,48 @@ void MediumEventsData::AddRewardData(const std::vector<std::string>& texts, bool
 }
 
 void MediumEventsData::UpdateRewardData() {
-  rewardInfos.clear();
+  rewardInfos = RewardsOfOne();
+  for (RewardInfoRef& reward : rewardInfos) {
+    reward = reward->Clone();
+    reward->Multiply(static_cast<int>(joined.size()) + 1);
+  }
+}
+std::vector<RewardInfoRef> MediumEventsData::RewardsOfOne() const {
+  std::vector<RewardInfoRef> rewards;
   for (const std::string& goods : Split(saveRewardList, '|'))
     for (const auto& list : {rewardMainInfos, rewardRpInfos}) {
       const auto given = std::find_if(list.begin(), list.end(),
                                       [&](const auto& reward) { return reward->GoodsId == goods; });
-      if (given != list.end()) rewardInfos.push_back(*given);
+      if (given != list.end()) rewards.push_back(*given);
     }
-  if (!rewardInfos.empty()) return;
+  if (!rewards.empty()) return rewards;
   // Nobody knows energy before the space airship.
   const bool knowsEnergy = rewardRpInfos.empty() ||
                            ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
   for (const RewardInfoRef& reward : rewardMainInfos)
     if (reward->IsOwn() || !reward->IsOfUse() ||
         (reward->Type == RewardType::Energy && !knowsEnergy))
-      rewardInfos.insert(rewardInfos.end(), rewardRpInfos.begin(), rewardRpInfos.end());
+      rewards.insert(rewards.end(), rewardRpInfos.begin(), rewardRpInfos.end());
     else
-      rewardInfos.push_back(reward);
+      rewards.push_back(reward);
+  return rewards;
+}
+
+bool MediumEventsData::Join(MediumEventsData& other) {
+  static const std::set<RewardType> adds{RewardType::Coin, RewardType::Energy, RewardType::Badge,
+                                         RewardType::LuckyTicket, RewardType::BossPresent};
+  const auto isSame = [](const std::vector<RewardInfoRef>& a, const std::vector<RewardInfoRef>& b) {
+    return std::ranges::equal(a, b, [](const RewardInfoRef& x, const RewardInfoRef& y) {
+      return adds.contains(x->Type) && x->GoodsId == y->GoodsId &&
+             x->RewardCount() == y->RewardCount();
+    });
+  };
+  if (other.text != text || !IsComplete() || hasReward ||
+      !isSame(rewardMainInfos, other.rewardMainInfos) ||
+      !isSame(rewardRpInfos, other.rewardRpInfos))
+    return false;
+  joined.push_back(std::move(other));
+  return true;
 }
 
 bool MediumEventsData::RewardGift() {
@@ -71,6 +98,7 @@ bool MediumEventsData::RewardGift() {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   UpdateRewardData();
   hasReward = true;
+  for (MediumEventsData& other : joined) other.hasReward = true;
   std::string goods;
   for (const RewardInfoRef& reward : rewardInfos)
     goods += (goods.empty() ? "" : "|") + reward->GoodsId;

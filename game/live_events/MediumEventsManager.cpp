@@ -57,7 +57,7 @@ void MediumEventsManager::LoadEvents() {
 // Of those that are over only what was finished and not taken. False when there is none.
 bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool areOver) {
   const auto rows = ReadTable<MediumEventsRow>(kTaskTable);
-  const size_t before = events.size();
+  bool isAny = false;
   int number = 0;
   for (const OnlineMediumEventsData::Event& event : online.events) {
     ++number;
@@ -69,9 +69,12 @@ bool MediumEventsManager::AddEvents(const OnlineMediumEventsData& online, bool a
     data.AddRewardData(event.rewards, true);
     data.AddRewardData(event.replaceRewards, false);
     data.statisticsId = fmt::format("mission_{}_complete", number);
-    events.push_back(std::move(data));
+    isAny = true;
+    if (!areOver || std::none_of(events.begin(), events.end(),
+                                 [&](MediumEventsData& other) { return other.Join(data); }))
+      events.push_back(std::move(data));
   }
-  return events.size() > before;
+  return isAny;
 }
 // The servers name only the present days, so the game remembers the others, for some weeks.
 void MediumEventsManager::AddFormerEvents() {

@@ -91,15 +91,15 @@ TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {
     LoadWith(events, week);
     ASSERT_EQ(tasks()->events.size(), 3) << week;
     EXPECT_TRUE(tasks()->IsCanReward());
+    tasks()->UpdateEventProgress(MediumEventsType::Run, 40, true);
   }
-  const int badges = BadgeManager::Instance()->BadgeCount();
-  for (MediumEventsData& event : tasks()->events)
-    if (event.IsComplete()) {
-      tasks()->DoReward(&event);
-      break;
-    }
-  EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 3);
   LoadWith(events, "20200122");
+  ASSERT_EQ(tasks()->events.size(), 3) << "what is alike is taken at once";
+  EXPECT_EQ(Rewards(tasks()->events[0]), "badge x9;");
+  const int badges = BadgeManager::Instance()->BadgeCount();
+  tasks()->DoReward(&tasks()->events[0]);
+  EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 9);
+  LoadWith(events, "20200129");
   EXPECT_EQ(tasks()->events.size(), 2);
 }
 

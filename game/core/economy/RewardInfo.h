@@ -46,6 +46,7 @@ class RewardInfo {
   void SetRewardId(const std::string& id) { _rewardId = id; }
   int RewardCount() const;  // of coins and energy: what the packs hold by now
   void SetRewardCount(int count) { rewardCount = count; }
+  void Multiply(int times) { rewardCount *= times; }
   int GetCoinNumber() const;
   int GetEnergyNumber() const;
   int hatIndex();  // -1: no hat
