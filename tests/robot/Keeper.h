@@ -204,7 +204,7 @@ class Keeper {
       // What the season's missions have brought, and its own ride
       "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross",
       // The week's tasks, and what badges buy
-      "VerticalLayoutGroup/Button(Clone)", "Reward",
+      "VerticalLayoutGroup/Button(Clone)", "Reward", "Cross",
       "bar_bot/Shop", "Tabs/BadgeTab", "Price/Pay", "Tab/HatBtn", "Price/Pay", "Back",
       // A boss of the challenge
       "VerticalLayoutGroup/specialBoss", "Buttons/Catch",
