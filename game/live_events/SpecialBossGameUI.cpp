@@ -11,13 +11,15 @@
 #include "game/core/FormatText.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
+#include "game/events/SpecialEventBase.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 
 namespace game {
 
-FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeAfterRun, tokenDisplayTime,
-       words, wordsTitle, wordsMore, wordsTime, catchEffect)
+FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeAfterRun,
+       placeAfterSeasonRun, tokenDisplayTime, words, wordsTitle, wordsMore, wordsTime, catchEffect)
 
 static int AllPresents() { return SpecialBossManager::Instance()->GetPresentValue(); }
 
@@ -55,7 +57,8 @@ void SpecialBossGameUI::Show() {
 void SpecialBossGameUI::OnGameEnd() {
   SpecialEventUIBase::OnGameEnd();
   words->SetActive(false);
-  PlacePresents(placeAfterRun);
+  const bool isSeason = static_cast<bool>(SpecialEventManager::Instance()->activeEvent);
+  PlacePresents(isSeason ? placeAfterSeasonRun : placeAfterRun);
   ShowPresentView(1);
 }
 void SpecialBossGameUI::OnGameRetry() {

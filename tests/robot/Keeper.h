@@ -204,8 +204,10 @@ class Keeper {
       // What the season's missions have brought, and its own ride
       "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross",
       // The week's tasks, and what badges buy
-      "VerticalLayoutGroup/Button(Clone)", "Reward", "Reward", "Reward", "Reward", "Reward", "Cross",
+      "VerticalLayoutGroup/Button(Clone)", "Reward", "Cross",
       "bar_bot/Shop", "Tabs/BadgeTab", "Price/Pay", "Tab/HatBtn", "Price/Pay", "Back",
+      // A boss of the challenge
+      "VerticalLayoutGroup/specialBoss", "Buttons/Catch",
       // There may be a free turn, or a gift for many of them.
       "luckDraw/Button"};
   std::deque<std::string> finery_{"Tabs/Decorations", "another look", "Actions/Exchange",
