@@ -64,11 +64,9 @@ void AOTDManager::OnTimeElapsed() {
       !TraderManager::Instance()->IsTraderUnlocked())
     return;
 
-  // One that waits for a stop of the map whets the appetite; two days in a row it would spoil it.
-  const bool wantsReachable = IsShipUpgradeRequired(activeAOTDAnimalMeta.get());
   std::vector<AnimalVariantMeta*> pool, untamed;
   for (const auto& variant : aotdAnimals)
-    if (IsAnimalInRange(*variant) && !(wantsReachable && IsShipUpgradeRequired(variant.get()))) {
+    if (IsAnimalInRange(*variant)) {
       pool.push_back(variant.get());
       if (!ZooManager::Instance()->IsAnimalTamed(variant.get())) untamed.push_back(variant.get());
     }

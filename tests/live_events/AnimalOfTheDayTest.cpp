@@ -37,20 +37,6 @@ TEST_F(AnimalOfTheDay, ComesFromTheWorldsInReachAndIsNeverTheSameTwice) {
   EXPECT_EQ(seen, (std::set<std::string>{"ostrich4", "toucan6"}));
 }
 
-TEST_F(AnimalOfTheDay, IsNotOutOfReachTwoDaysInARow) {
-  ship()->UnlockedAreaIdx() = ship()->ConvertAreaToIndex(Area::alpine);  // without its eagle
-  bool wasOut = today()->IsShipUpgradeRequired(today()->ActiveAnimal());
-  int out = 0;
-  for (int day = 0; day < 100; ++day) {
-    today()->OnTimeElapsed();
-    const bool isOut = today()->IsShipUpgradeRequired(today()->ActiveAnimal());
-    EXPECT_FALSE(isOut && wasOut) << today()->ActiveAnimal()->id;
-    wasOut = isOut;
-    out += isOut;
-  }
-  EXPECT_GT(out, 0);
-}
-
 TEST_F(AnimalOfTheDay, OnlyItRunsUntilItIsTamed) {
   while (today()->ActiveAnimal()->id != "ostrich4") today()->OnTimeElapsed();
   AnimalVariantMeta* ostrich = today()->ActiveAnimal();
