@@ -1,12 +1,9 @@
 #include "game/progression/MapUpgradeRequirements.h"
 
-#include <utility>
-
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ColorPalette.h"
-#include "game/core/FormatText.h"
-#include "game/core/economy/EconomyManager.h"
+#include "game/progression/MapButton.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -20,31 +17,24 @@ void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();
   npsRefreshMissionRequirements();
   npsRefreshEnclosureUpgradeRequirements();
-  ShowRows(2, npsManager::Instance()->GetUnlockCost());
+  ShowRows(2);
+  ShowPrice(npsManager::Instance()->GetUnlockCost());
 }
 
-void MapUpgradeRequirements::OnUpdate() {
-  const int64_t coins = EconomyManager::Instance()->CurrentMoney();
-  if (onlyOpen && std::exchange(coins_, coins) != coins) RefreshRequirements();
+void MapUpgradeRequirements::ShowPrice(int coins) {
+  if (price) price->SetText(Localisation::GroupedNumber(coins));
 }
 
 // What a stop before has asked for doesn't stay in the rows that this one leaves empty.
-void MapUpgradeRequirements::ShowRows(size_t count, int cost) {
-  if (price) price->SetText(Localisation::GroupedNumber(cost));
-  bool isAnyOpen = false;
-  for (size_t i = 0; i < requirements.size(); ++i) {
-    const bool isOpen = i < count && !(i < ticks.size() && ticks[i]->enabled());
-    isAnyOpen = isAnyOpen || isOpen;
-    requirements[i]->transform()->parent()->object()->SetActive(isOpen || (i < count && !onlyOpen));
+void MapUpgradeRequirements::ShowRows(size_t count) {
+  for (size_t i = 0; i < requirements.size(); ++i)
+    requirements[i]->transform()->parent()->object()->SetActive(
+        i < count && !(onlyOpen && i < ticks.size() && ticks[i]->enabled()));
+  if (onlyOpen && !requirements.empty() && MapButton::ShouldFlash()) {
+    requirements[0]->SetText(Localisation::Term("barUpgradeShip"));
+    requirements[0]->color = ColorPalette::Instance()->GetColor("greenLight");
+    requirements[0]->transform()->parent()->object()->SetActive(true);
   }
-  if (!onlyOpen || isAnyOpen || requirements.empty()) return;
-  const int64_t missing = cost - EconomyManager::Instance()->CurrentMoney();
-  requirements[0]->SetText(
-      missing > 0 ? FormatTerm("shipUpgradeReqCoins", {Localisation::GroupedNumber(missing)})
-                  : Localisation::Term("barUpgradeShip"));
-  requirements[0]->color =
-      ColorPalette::Instance()->GetColor(missing > 0 ? "yellowPale" : "greenLight");
-  requirements[0]->transform()->parent()->object()->SetActive(true);
 }
 
 void MapUpgradeRequirements::RefreshRequirementsInternal() {
@@ -55,7 +45,8 @@ void MapUpgradeRequirements::RefreshRequirementsInternal() {
   const size_t count = next->requirements.size();
   for (size_t i = 0; i < count && i < requirements.size(); ++i)
     ShowRow(i, next->requirements[i], regular->CheckUpgradeRequirement(next->requirements[i]));
-  ShowRows(count, regular->GetNextUpgradeCost());
+  ShowRows(count);
+  ShowPrice(regular->GetNextUpgradeCost());
 }
 
 void MapUpgradeRequirements::ShowRow(size_t row, const UpgradeRequirement& requirement,

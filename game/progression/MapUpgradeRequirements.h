@@ -17,21 +17,20 @@ class MapUpgradeRequirements : public Component {
 
  protected:
   void OnEnable() override { RefreshRequirements(); }
-  void OnUpdate() override;
 
  private:
   void RefreshRequirementsInternal();
   void npsRefreshMissionRequirements();
   void npsRefreshEnclosureUpgradeRequirements();
   void npsShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
-  void ShowRows(size_t count, int cost);
+  void ShowRows(size_t count);
+  void ShowPrice(int coins);
   void ShowRow(size_t row, const UpgradeRequirement& requirement, bool isMet);
 
   std::vector<Ref<Image>> ticks;
   std::vector<Ref<Text>> requirements;
   Ref<Text> price;        // where no button beside it tells it
-  bool onlyOpen = false;  // what is done takes no room; then the coins are told that are missing
-  int64_t coins_ = 0;     // of the player, when they were last told
+  bool onlyOpen = false;  // what is done takes no room; that all is done is said
 };
 
 }  // namespace game

@@ -375,12 +375,13 @@ bool UIController::MissionsShowing() {
 }
 
 void UIController::ShowZooMissions() {
-  if (npsManager::IsActive()) {
-    if (npsManager::Instance()->IsAtLevelMax()) return HideZooMissions();
+  const bool byNodes = npsManager::IsActive();
+  if (byNodes) {
+    if (npsManager::Instance()->UnlockRequirementsMet(false)) return HideZooMissions();
   } else {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
-    if (!ship || !ship->GetNextUpgrade() ||
+    if (!ship || !ship->GetNextUpgrade() || ship->IsCurrentUpgradeReady(false) ||
         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
       return HideZooMissions();
   }

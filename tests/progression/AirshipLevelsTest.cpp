@@ -1,7 +1,6 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Templates.h"
-#include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/bundles/AssetBundleMeta.h"
 #include "game/core/economy/EconomyManager.h"
@@ -21,7 +20,6 @@
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
-#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/core/GameFixture.h"
 
@@ -365,28 +363,6 @@ TEST_F(AirshipLevels, NobodyIsSoldMorePointsThanTheMapHasStops) {
   EXPECT_FALSE(points->HasStopsFor(2));
   points->AddUnlockPoint(1);
   EXPECT_TRUE(point->IsMaxLevel());
-}
-
-TEST_F(AirshipLevels, TheZooTellsOfTheNextStopUntilItIsBought) {
-  const auto screens = UIController::Instance();
-  World::Find("UI/CANVAS/HUD/Zoo")->SetActive(true);
-  WorldManager::Instance()
-      ->GetWorldMetaByArea(Area::Savannah)
-      ->shipLevelUpgrades[1]
-      .requirements.clear();
-  screens->ShowZooMissions();
-  Pass(0.1f);
-  const SceneObject* row = World::Find("UI/CANVAS/HUD/Zoo/MissionStrip/Requirements/Row0");
-  const auto says = [&] { return row->Find("Text")->Get<Text>()->text; };
-  EXPECT_TRUE(row->activeInHierarchy());
-  EXPECT_EQ(says(), "Coins to go: 30");
-  Earn(10);
-  Pass(0.1f);
-  EXPECT_EQ(says(), "Coins to go: 20");
-  Earn(20);
-  Pass(0.1f);
-  EXPECT_EQ(says(), "The airship can fly on!");
-  Templates::DropAll();  // worlds are shared
 }
 
 TEST_F(AirshipLevels, PointsAreWorthCoinsOnceTheMapIsFinished) {
