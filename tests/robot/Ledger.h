@@ -68,8 +68,9 @@ class Ledger {
     kOrders,
     kAll
   };
-  static constexpr const char* kNames[kAll] = {
-      "coins", "spent", "upgrades", "animals", "stops", "cruises", "missions", "hats", "babies", "orders"};
+  static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
+                                               "stops",  "cruises", "missions", "hats",
+                                               "babies", "orders"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -130,10 +131,14 @@ class Ledger {
       std::printf("orders of %.2f were delivered, but %.2f were counted\n", paid, counted);
   }
 
-  // Statistics and what leads to hats: with the end of the ride. Free homes stand with each visit.
-  static bool IsSavedLater(const std::string& key) {
-    return key.starts_with("total") || key.ends_with("HatExperience") || key.starts_with("Swrve") ||
-           key.ends_with("EnclosureBuilt") || key == "iOpenBusinessCount";
+  // Statistics and what leads to hats are saved with the end of the ride, free homes stand with
+  // each visit, and days follow the clock.
+  static bool MayGoBack(const std::string& key) {
+    constexpr const char* kEndings[] = {"HatExperience", "EnclosureBuilt", "BusinessCount", "day",
+                                        "Day"};
+    return key.starts_with("total") || key.starts_with("Swrve") ||
+           std::any_of(std::begin(kEndings), std::end(kEndings),
+                       [&](const char* ending) { return key.ends_with(ending); });
   }
   // What the save itself says can only grow, whichever feature it belongs to.
   void LookAtSave() {
@@ -142,7 +147,7 @@ class Ledger {
     const game::GameData& save = game::DataManager::Document();
     nlohmann::json grown;
     for (const auto& [key, item] : save.SyncableItems)
-      if (item.PersistenceType == game::PersistenceType::Highest && !IsSavedLater(key))
+      if (item.PersistenceType == game::PersistenceType::Highest && !MayGoBack(key))
         grown[key] = item.ValueString == "True" ? 1 : std::atof(item.ValueString.c_str());
     for (const auto& [key, records] : save.SyncableCurrencies)
       for (const auto& [device, value] : records)
