@@ -104,9 +104,8 @@ Routine OpenPayments::AskForWorlds(std::string id, OfferPackType packType) {
   const auto bundles = AssetBundleManager::Instance();
   for (const RewardInfoRef& reward : ProductGoods::Of(id, packType)) {
     if (reward->Type != RewardType::UnlockArea) continue;
-    const WorldMeta* world =
-        WorldManager::Instance()->GetWorldMetaByArea(
-            Parse<Area>(reward->GoodsId).value_or(Area::None));
+    const WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(
+        Parse<Area>(reward->GoodsId).value_or(Area::None));
     if (!world || world->HasArrived() || bundles->IsBundleCached(world->assetBundleMeta.get()))
       continue;
     const auto answer = bundles->AskServer(*world->assetBundleMeta);

@@ -76,8 +76,8 @@ class OpenPayments : public KaltoSingleton<OpenPayments> {
   std::string came_;  // the last product, and when
   double cameAt_ = 0;
   std::string missingWorld_;  // of the product that was asked for: its server does not answer
-  std::string isFree_;      // the shop has said that nobody has paid for this product
-  bool isCovered_ = false;  // by the shop's own screen, or another program
+  std::string isFree_;        // the shop has said that nobody has paid for this product
+  bool isCovered_ = false;    // by the shop's own screen, or another program
 };
 
 }  // namespace game

@@ -10,11 +10,14 @@
 #include <vector>
 
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/DataManager.h"
+#include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/customisation/HatManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/GM.h"
 #include "game/store/VipManager.h"
+#include "game/zoo/BreedingManager.h"
 #include "game/zoo/ZooManager.h"
 #include "phone/Phone.h"
 #include "tests/robot/Goals.h"
@@ -35,7 +38,10 @@ class Ledger {
       sceneFrames_ = 0;
     }
     if (++sceneFrames_ < kUntilStarted) return;
-    if (++frames_ % 30 == 1) CheckOrders();
+    if (++frames_ % 30 == 1) {
+      CheckOrders();
+      LookAtSave();
+    }
     const Moment current = Count();
     if (frames_ == 1) Compare(seen_ = current);
     // The game saves at the end of a frame; what the last one changed is there by now.
@@ -58,11 +64,13 @@ class Ledger {
     kCruises,
     kMissions,
     kHats,
+    kBabies,  // with the pairs that wait for theirs
     kOrders,
     kAll
   };
-  static constexpr const char* kNames[kAll] = {
-      "coins", "spent", "upgrades", "animals", "stops", "cruises", "missions", "hats", "orders"};
+  static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
+                                               "stops",  "cruises", "missions", "hats",
+                                               "babies", "orders"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -81,10 +89,16 @@ class Ledger {
     for (const auto& world : game::WorldManager::Instance()->WorldList())
       if (world) upgrades += game::ParkManager::Instance()->GetParkLevel(world->area) + 1;
     for (const auto type : {game::ZooAirshipType::REGULAR, game::ZooAirshipType::SPACE})
-      if (auto* ship = nodes ? nullptr : goals::Ship(type)) stops += ship->GetAirshipUpgradeLevel();
+      if (auto* ship = nodes ? nullptr : goals::Ship(type))
+        stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    return {game::EconomyManager::Instance()->CurrentMoney(),
+    // What was paid to ride on belongs to the player until that ride has ended.
+    const int paidToRideOn = game::KaltoPrefs::GetInt("paidToRideOn");
+    const auto breeding = game::BreedingManager::Instance();
+    game::BreedingData& pen = breeding->breedingData;
+    const bool hasMatch = pen.capturedBreedVariant && pen.GetCurrentCanBreedCount() > 0;
+    return {game::EconomyManager::Instance()->CurrentMoney() + paidToRideOn,
             -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
             zoo->AnimalCountTotal(),
@@ -92,6 +106,7 @@ class Ledger {
             zoo->cruiseCount.Value(),
             missions.Value(),
             game::HatManager::Instance()->numberOfUnlockedHats(),
+            breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
             orders_};
   }
 
@@ -116,6 +131,43 @@ class Ledger {
       std::printf("orders of %.2f were delivered, but %.2f were counted\n", paid, counted);
   }
 
+  // Statistics and what leads to hats are saved with the end of the ride, free homes stand with
+  // each visit, and days follow the clock.
+  static bool MayGoBack(const std::string& key) {
+    constexpr const char* kEndings[] = {"HatExperience", "EnclosureBuilt", "BusinessCount", "day",
+                                        "Day"};
+    return key.starts_with("total") || key.starts_with("Swrve") ||
+           std::any_of(std::begin(kEndings), std::end(kEndings),
+                       [&](const char* ending) { return key.ends_with(ending); });
+  }
+  // What the save itself says can only grow, whichever feature it belongs to.
+  void LookAtSave() {
+    for (const auto& [key, value] : game::DataManager::CloudPrefs())
+      if (value->attached) value->Flush();
+    const game::GameData& save = game::DataManager::Document();
+    nlohmann::json grown;
+    for (const auto& [key, item] : save.SyncableItems)
+      if (item.PersistenceType == game::PersistenceType::Highest && !MayGoBack(key))
+        grown[key] = item.ValueString == "True" ? 1 : std::atof(item.ValueString.c_str());
+    for (const auto& [key, records] : save.SyncableCurrencies)
+      for (const auto& [device, value] : records)
+        if (device != game::kDayRecord)
+          grown[key + " got"] = grown.value(key + " got", 0.0) + value.Additions;
+    const std::string file = file_ + ".grown";
+    if (frames_ == 1) {
+      std::ifstream in(file);
+      const auto before = nlohmann::json::parse(in, nullptr, false);
+      if (before.is_object())
+        for (const auto& [key, value] : before.items())
+          if (const double now = grown.value(key, 0.0); now < value.get<double>()) {
+            std::printf("WENT BACK: %s from %g to %g\n", key.c_str(), value.get<double>(), now);
+            isWrong_ = true;
+          }
+    }
+    std::ofstream(file + ".new") << grown.dump();
+    std::rename((file + ".new").c_str(), file.c_str());
+  }
+
   void Compare(const Moment& now) {
     std::ifstream in(file_);
     std::vector<Moment> all;
@@ -135,15 +187,15 @@ class Ledger {
       std::printf("\n");
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    if (earned(now) < earned(before)) isWrong_ = true;
-    for (int i = kSpent; i < kAll; ++i)
-      if (now[i] < before[i]) isWrong_ = true;
+    bool isWrong = earned(now) < earned(before);
+    for (int i = kSpent; i < kAll; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent],
                hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    if (hasPaid != hasBuilt && !foundOpen && now[kOrders] == before[kOrders]) isWrong_ = true;
-    if (isWrong_)
+    if (hasPaid != hasBuilt && !foundOpen && now[kOrders] == before[kOrders]) isWrong = true;
+    isWrong_ = isWrong_ || isWrong;
+    if (isWrong)
       tell("LOST or paid twice");
     else if (now != before)
       tell("more than was seen");

@@ -461,6 +461,7 @@ class Robot {
                           "Content/Open",  // what many turns of the wheel bring
                           "GiftOk",
                           "Free",
+                          pays ? "yesMoney" : "No",
                           "No",
                           "ReviveRestart",
                           "Equip",

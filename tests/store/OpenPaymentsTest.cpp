@@ -1,6 +1,5 @@
-#include <nlohmann/json.hpp>
-
 #include <chrono>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/core/Localisation.h"
