@@ -37,7 +37,8 @@ void Pen::Set(const Look& look) {
       glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
     } else {
       glEnable(GL_BLEND);
-      glBlendFuncSeparate(GL_SRC_ALPHA, look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+      glBlendFuncSeparate(look.blend == Blend::Painted ? GL_ONE : GL_SRC_ALPHA,
+                          look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
                           look.blend == Blend::Add ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
   }
@@ -146,6 +147,7 @@ constexpr UsualLook kUsualLooks[] = {
     {0},
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
+    {kEven | S::kTexture, Blend::Painted},
     {kLitEven | kDressed | kHazy | S::kEarlyFog},
     {kLitEven | S::kSkin | kFog},
     // Coats whose colours run into each other.
@@ -181,6 +183,12 @@ void Pen::DrawAhead() {
   Set(look);  // the sky makes its own corners; these face away
   copy.Upload();
   copy.Draw(speck, {0, 3}, 0, 1);
+  // A canvas that stands still is drawn into a picture too, whose colours a window has not.
+  if (look.blend == Blend::Alpha && !(look.abilities & ~(S::kTexture | kEven))) {
+    static const TextureRef picture = Texture::MakeTarget(1, 1, false);
+    glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
+    copy.Draw(speck, {0, 3}, 0, 1);
+  }
   EndGround();
   glDepthMask(GL_TRUE);
   glBindVertexArray(0);
