@@ -162,13 +162,14 @@ void Pen::DrawAhead() {
   static size_t next = 0;
   if (next >= std::size(kUsualLooks) || !Graphics::software()) return;
   static Mesh speck;
-  static TextureRef white;
+  static TextureRef white, picture;
   static CopyBuffer copy;
   if (!white) {
     speck.vertices.resize(3);
     speck.indices = {0, 1, 2};
     speck.Changed();
     copy.copies.resize(1);
+    picture = Texture::MakeTarget(1, 1, false);
     white = Texture::FromPixels(1, 1, std::vector<uint8_t>(4, 255).data());
   }
   const UsualLook& usual = kUsualLooks[next++];
@@ -176,7 +177,8 @@ void Pen::DrawAhead() {
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  if (look.abilities & S::kTexture) look.texture = white->id();
+  if (look.abilities & S::kTexture)
+    look.texture = (look.blend == Blend::Painted ? picture : white)->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();
   if (look.abilities & S::kFlat) BeginGround();
@@ -185,7 +187,6 @@ void Pen::DrawAhead() {
   copy.Draw(speck, {0, 3}, 0, 1);
   // A canvas that stands still is drawn into a picture too, whose colours a window has not.
   if (look.blend == Blend::Alpha && !(look.abilities & ~(S::kTexture | kEven))) {
-    static const TextureRef picture = Texture::MakeTarget(1, 1, false);
     glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
     copy.Draw(speck, {0, 3}, 0, 1);
   }
