@@ -172,7 +172,7 @@ void ModelRenderer::Collect(DrawList& list, Camera& camera) {
     return list.Add(item);
   }
   // Shares below which nobody misses the finer faces; in shadows they are missed even less.
-  constexpr float kSmallShade = 0.3f, kTinyShade = 0.1f, kSmall[] = {0.2f, 0.11f, 0.07f, 0.035f};
+  constexpr float kSmallShade = 0.6f, kTinyShade = 0.1f, kSmall[] = {0.2f, 0.11f, 0.07f, 0.035f};
   constexpr Detail kDetails[] = {Detail::Coarse, Detail::Far, Detail::Distant, Detail::Tiny};
   const float share = StandsOnCanvas() ? 1 : ShareOfView(camera, shown->bounds, item.place);
   if (castShadows && (share < kSmallShade || joints_.empty())) {

@@ -232,6 +232,27 @@ Bounds ParticleSystem::worldBounds() const {
 
 namespace {
 
+// Where a small thing is on the screen, and how large.
+class Lens {
+ public:
+  explicit Lens(const Camera& camera)
+      : projection_(camera.Projection()),
+        all_(projection_ * camera.View()),
+        pixels_(camera.pixelSize().y / 2) {}
+  bool Sees(Vec3 at, float radius) const {
+    const Vec4 p = all_ * Vec4(at, 1);
+    return std::abs(p.x) < p.w + radius * projection_[0][0] &&
+           std::abs(p.y) < p.w + radius * projection_[1][1];
+  }
+  float PixelsOf(Vec3 at, float radius) const {
+    return radius * projection_[1][1] * pixels_ / std::max((all_ * Vec4(at, 1)).w, 1e-3f);
+  }
+
+ private:
+  Mat4 projection_, all_;
+  float pixels_;
+};
+
 constexpr Vec2 kSquare[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
 template <int N>
 struct Round {
@@ -268,7 +289,8 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   const Vec3 right = view * Vec3(1, 0, 0), up = view * Vec3(0, 1, 0),
              eye = camera.transform()->position();
   const float scale = worldSpace ? 1 : glm::length(Vec3(transform()->localToWorld()[0]));
-  static const Round<10> disc;
+  const Lens lens(camera);
+  static const Round<12> disc;
   static const Round<10> star(0.5f);
   const Rect uv = sprite ? sprite->uv() : Rect{0, 0, 1, 1};
 
@@ -281,6 +303,8 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
     float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
     if (clearOfLens > 0) half *= std::min(1.0f, glm::distance(at, eye) / clearOfLens - 0.3f);
     if (half <= 0) continue;
+    // Corners lie at up to twice that from the middle; streaks reach farther.
+    if (shape != ParticleShape::Streak && !lens.Sees(at, half * 2)) continue;
     const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
     const uint32_t color = PackColor(c);
     const auto first = static_cast<uint32_t>(mesh_.vertices.size());
@@ -312,13 +336,18 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
     }
     const Vec2* outline = kSquare;
     uint32_t n = 4;
-    if (shape == ParticleShape::Disc || shape == ParticleShape::Soft) outline = disc.points, n = 10;
+    uint32_t step = 1;
+    if (shape == ParticleShape::Disc || shape == ParticleShape::Soft) {
+      const float pixels = lens.PixelsOf(at, half);
+      step = pixels < 2 ? 3 : pixels < 5 ? 2 : 1;
+      outline = disc.points, n = 12 / step;
+    }
     if (shape == ParticleShape::Star) outline = star.points, n = 10;
     const bool soft = shape == ParticleShape::Soft;
     if (soft) mesh_.vertices.push_back({at, Vec3(0), Vec2(0), color, 0});
     const uint32_t rim = soft ? color & 0xffffff : color;
     for (uint32_t k = 0; k < n; ++k) {
-      const Vec2 o = outline[k];
+      const Vec2 o = outline[k * step];
       const Vec2 on = uv.size() * (o * 0.5f + 0.5f) + Vec2(uv.x, uv.y);
       mesh_.vertices.push_back({at + x * o.x + y * o.y, Vec3(0), on, rim, 0});
     }

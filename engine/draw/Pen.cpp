@@ -37,7 +37,8 @@ void Pen::Set(const Look& look) {
       glBlendFuncSeparate(GL_ZERO, GL_SRC_COLOR, GL_ZERO, GL_ONE);
     } else {
       glEnable(GL_BLEND);
-      glBlendFuncSeparate(GL_SRC_ALPHA, look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+      glBlendFuncSeparate(look.blend == Blend::Painted ? GL_ONE : GL_SRC_ALPHA,
+                          look.blend == Blend::Add ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
                           look.blend == Blend::Add ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
   }
@@ -146,6 +147,7 @@ constexpr UsualLook kUsualLooks[] = {
     {0},
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
+    {kEven | S::kTexture, Blend::Painted},
     {kLitEven | kDressed | kHazy | S::kEarlyFog},
     {kLitEven | S::kSkin | kFog},
     // Coats whose colours run into each other.
@@ -160,13 +162,14 @@ void Pen::DrawAhead() {
   static size_t next = 0;
   if (next >= std::size(kUsualLooks) || !Graphics::software()) return;
   static Mesh speck;
-  static TextureRef white;
+  static TextureRef white, picture;
   static CopyBuffer copy;
   if (!white) {
     speck.vertices.resize(3);
     speck.indices = {0, 1, 2};
     speck.Changed();
     copy.copies.resize(1);
+    picture = Texture::MakeTarget(1, 1, false);
     white = Texture::FromPixels(1, 1, std::vector<uint8_t>(4, 255).data());
   }
   const UsualLook& usual = kUsualLooks[next++];
@@ -174,13 +177,19 @@ void Pen::DrawAhead() {
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  if (look.abilities & S::kTexture) look.texture = white->id();
+  if (look.abilities & S::kTexture)
+    look.texture = (look.blend == Blend::Painted ? picture : white)->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();
   if (look.abilities & S::kFlat) BeginGround();
   Set(look);  // the sky makes its own corners; these face away
   copy.Upload();
   copy.Draw(speck, {0, 3}, 0, 1);
+  // A canvas that stands still is drawn into a picture too, whose colours a window has not.
+  if (look.blend == Blend::Alpha && !(look.abilities & ~(S::kTexture | kEven))) {
+    glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
+    copy.Draw(speck, {0, 3}, 0, 1);
+  }
   EndGround();
   glDepthMask(GL_TRUE);
   glBindVertexArray(0);

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-enum class Blend : uint8_t { Solid, Alpha, Add, Multiply };
+// Painted: like Alpha, for colours that have been through it once.
+enum class Blend : uint8_t { Solid, Alpha, Painted, Add, Multiply };
 
 // How an item is drawn, worked out once.
 struct Look {
