@@ -108,7 +108,7 @@ const Rect& Sprite::uv() {
 
 namespace {
 
-constexpr double kLongest = 0.008;  // seconds of a frame for new pictures
+constexpr double kLongest = 0.004;  // seconds of a frame for new pictures
 int64_t drawnIn = -1;               // the frame
 double spent = 0;
 std::deque<std::weak_ptr<Sprite>> waiting;
