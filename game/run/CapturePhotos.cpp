@@ -135,6 +135,7 @@ bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
 // One band a frame: all at once would take as long as three frames of a ride. The game stands still
 // meanwhile, and the flash hides it, so that nothing else is drawn.
 Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
+  malloc_trim(0);  // what the ride has left free would come on top of the photo
   const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
   Picture photo{kPhotoSize, kPhotoSize, {}};
   for (int band = 0; band < kBands; ++band) {
