@@ -192,8 +192,12 @@ void ZooEnclosureSection::MergeAfter(float seconds) {
   StopRoutine(merging);
   if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater(seconds));
 }
-static int64_t lastMerge = -1;  // the frame
-bool ZooEnclosureSection::AreMerging() { return lastMerge + 1 >= Clock::frame(); }
+
+static int64_t lastMerge = -2;  // the frame
+bool ZooEnclosureSection::AreMerging() {
+  return lastMerge == Clock::frame() || lastMerge + 1 == Clock::frame();
+}
+
 Routine ZooEnclosureSection::MergeLater(float seconds) {
   // It takes some milliseconds: one in a frame, two behind a cover, where little else is drawn.
   static int inFrame = 0;

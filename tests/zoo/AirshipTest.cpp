@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipEnclosureSection.h"
@@ -15,6 +16,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -119,6 +121,24 @@ TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
   Fly(ZooAirshipType::SPACE);
   EXPECT_TRUE(airships->GetAirship<ZooAirshipSpace>());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
+  const auto airships = ZooAirshipManager::Instance();
+  airships->UnloadAirship();
+  airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+  Pass(0.05f);
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.2f, false));
+  for (int i = 0; i < 100 && ui->screenWipe->color.a == 1; ++i) World::RunFrame(1.0f / 60);
+  EXPECT_LT(ui->screenWipe->color.a, 1);
+  int homes = 0;
+  for (auto* home = airships->GetAirship()->FirstEnclosure(); home; home = home->Next()) {
+    if (!home->scenery || !home->object()->activeInHierarchy()) continue;
+    EXPECT_TRUE(home->scenery->transform()->Find("Merged")) << ToString(home->genus);
+    ++homes;
+  }
+  EXPECT_GT(homes, 2);
 }
 
 TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
