@@ -16,6 +16,7 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -124,21 +125,25 @@ TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
 }
 
 TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
-  const auto airships = ZooAirshipManager::Instance();
-  airships->UnloadAirship();
-  airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
+  const auto apart = [&] {
+    int homes = 0;
+    for (auto* home = ship->FirstEnclosure(); home; home = home->Next())
+      homes += home->scenery && home->object()->activeInHierarchy() &&
+               !home->scenery->transform()->Find("Merged");
+    return homes;
+  };
+  WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(Area::jungle);
+  for (const auto& kind : world->worldAnimalMeta()->animalsMeta)
+    kind->hasZooSlot().SetValue(true);
+  ship->ConstructWorldSectionGroup(world)->ConstructAllEnclosures();
+  ship->PostConstruct();
   Pass(0.05f);
   const auto ui = UIController::Instance();
   ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.2f, false));
+  EXPECT_GT(apart(), 3);
   for (int i = 0; i < 100 && ui->screenWipe->color.a == 1; ++i) World::RunFrame(1.0f / 60);
   EXPECT_LT(ui->screenWipe->color.a, 1);
-  int homes = 0;
-  for (auto* home = airships->GetAirship()->FirstEnclosure(); home; home = home->Next()) {
-    if (!home->scenery || !home->object()->activeInHierarchy()) continue;
-    EXPECT_TRUE(home->scenery->transform()->Find("Merged")) << ToString(home->genus);
-    ++homes;
-  }
-  EXPECT_GT(homes, 2);
+  EXPECT_EQ(apart(), 0);
 }
 
 TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
