@@ -166,6 +166,8 @@ void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
 // The rider lies far below the middle of the screen.
 Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   co_await Auto::Wait(0.2f);
+  malloc_trim(0);  // a frame before the photo, which has enough to do
+  co_await NextFrame();
   co_await EndOfFrame();
   Camera* cam = Camera::Main();
   if (!cam) co_return;
@@ -176,7 +178,6 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   if (!Graphics::available()) co_return;
   // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
   // later frames. It is ready before the next frame begins, which would take 5 MB more beside it.
-  malloc_trim(0);
   TextureRef target = BandTarget(kPhotoSize, 1);
   DrawBand(*cam, target, 0, above);
   Graphics::Finish();
