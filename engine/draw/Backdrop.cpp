@@ -11,9 +11,8 @@
 namespace engine {
 
 // Frames after which a thing counts as standing, and one that did so from the first picture on;
-// after which things that came to rest since are drawn into the backdrop too; and after which a
-// backdrop that nobody needs gives its room back.
-static constexpr int64_t kStanding = 20, kFromTheFirst = 2, kAnew = 120, kForgotten = 120;
+// and after which things that came to rest since are drawn into the backdrop too.
+static constexpr int64_t kStanding = 20, kFromTheFirst = 2, kAnew = 120;
 
 static bool Same(const Backdrop::Look& a, const Backdrop::Look& b) {
   return a.camera == b.camera && a.width == b.width && a.height == b.height &&
@@ -37,8 +36,6 @@ void Backdrop::Watch(std::span<const uint64_t> marks, int64_t now) {
 
 void Backdrop::MakeRoom(int width, int height) {
   if (picture_ && picture_->width() == width && picture_->height() == height) return;
-  constexpr int64_t kAhead = 40;  // frames in which it should be needed
-  drawnIn_ = Clock::frame() + kAhead - kForgotten;
   picture_ = Texture::MakeTarget(width, height);
   drawn_ = false;
 }
@@ -97,9 +94,9 @@ void Backdrop::Show(unsigned framebuffer) const {
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
 }
 
+// To take the room anew each time the camera comes to rest would cost that frame 4 ms.
 void Backdrop::Tidy() {
-  const int64_t needed = !RenderSettings::keepsStill ? 0 : kForgotten + (drawn_ ? kAnew : 0);
-  if (picture_ && Clock::frame() - drawnIn_ > needed) picture_ = nullptr;
+  if (!RenderSettings::keepsStill) picture_ = nullptr;
 }
 
 }  // namespace engine

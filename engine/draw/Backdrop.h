@@ -29,7 +29,7 @@ class Backdrop {
   bool isDrawn() const { return drawn_; }  // else they have to be drawn first, alone, and then
   void Take(unsigned framebuffer);
   void Show(unsigned framebuffer) const;
-  void Tidy();  // each frame: gives its room back when it was not needed for long
+  void Tidy();  // each frame: gives its room back once nothing is kept
 
  private:
   void Watch(std::span<const uint64_t> marks, int64_t now);

@@ -404,7 +404,7 @@ const Shaders::Program& Shaders::Use(uint32_t a) {
 void Shaders::SetFrame(const Frame& frame) {
   // The compiler keeps megabytes for the next shader, which mostly never comes. Where the processor
   // draws, it is also called now and then for other reasons.
-  constexpr int kOften = 500;
+  constexpr int kOften = 120;
   const bool again = Graphics::software();
   const int quiet = again ? 10 : 100;
   ++framesSinceNew;

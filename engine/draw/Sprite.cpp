@@ -8,7 +8,6 @@
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
-#include "engine/core/Clock.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/draw/Texture.h"
@@ -108,19 +107,22 @@ const Rect& Sprite::uv() {
 
 namespace {
 
-constexpr double kLongest = 0.008;  // seconds of a frame for new pictures
-int64_t drawnIn = -1;               // the frame
-double spent = 0;
+// Seconds of a frame for new pictures, and for those that are only asked for in it: the first frame
+// of a panel has enough to do.
+constexpr double kLongest = 0.004, kJustAsked = 0.002;
+double spent = 0;  // of this frame
 std::deque<std::weak_ptr<Sprite>> waiting;
 
 [[maybe_unused]] const bool drawsWaiting =
     (World::AddPhase(World::kInput, "new pictures",
                      [] {
+                       spent = 0;
                        for (bool more = true; more && !waiting.empty();) {
                          const SpriteRef next = waiting.front().lock();
                          more = !next || next->Ask();
                          if (more) waiting.pop_front();
                        }
+                       spent += kLongest - kJustAsked;
                      }),
      true);
 
@@ -128,7 +130,6 @@ std::deque<std::weak_ptr<Sprite>> waiting;
 
 bool Sprite::Ask() {
   if (isDrawn()) return true;
-  if (std::exchange(drawnIn, Clock::frame()) != Clock::frame()) spent = 0;
   if (spent >= kLongest) {
     const auto same = [this](const auto& other) { return other.lock().get() == this; };
     if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());

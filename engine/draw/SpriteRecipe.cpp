@@ -425,18 +425,19 @@ struct Sheet {
 };
 
 void Put(Vec4& to, Vec4 c, SpriteMode mode) {
+  const float left = 1 - c.w;
   switch (mode) {
-    case SpriteMode::Over:
-      to = c + to * (1 - c.w);
+    case SpriteMode::Over:  // nearly always; written out it takes half as long
+      to = {c.x + to.x * left, c.y + to.y * left, c.z + to.z * left, c.w + to.w * left};
       break;
     case SpriteMode::Behind:
       to = to + c * (1 - to.w);
       break;
     case SpriteMode::Inside:
-      to = c * to.w + to * (1 - c.w);
+      to = c * to.w + to * left;
       break;
     case SpriteMode::Cut:
-      to = to * (1 - c.w);
+      to = to * left;
       break;
   }
 }
@@ -501,6 +502,8 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
   const int y0 = Clamp(static_cast<int>(least.y), 0, sheet.height);
   const int y1 = Clamp(static_cast<int>(most.y) + 2, 0, sheet.height);
   const glm::mat2 back = glm::inverse(place.turn);
+  // Whether a row has one colour wherever the edge is far away.
+  const bool evenRows = l.fill.size() <= 1 || (!l.radial && l.direction == 0 && !back[0].y);
   const bool asItIs =
       !outline.still().empty() && l.fill.empty() && !l.shadow && l.inside.empty() && l.outline <= 0;
   for (int y = y0; y < y1; ++y) {
@@ -526,10 +529,11 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
       const auto distance = [&](Vec2 offset) {
         return x < alike ? d : outline.Distance(p - offset);
       };
+      Vec4 shade(0);
       if (l.shadow) {
         const Effect& e = *l.shadow;
         const float s = softly(distance(e.offset) - e.grow, e.blur);
-        if (s > 0) Put(to, Premultiplied(e.color, s * l.opacity), l.mode);
+        if (s > 0) Put(to, shade = Premultiplied(e.color, s * l.opacity), l.mode);
       }
       const float whole = cover(d - l.outline, l.soft);
       if (whole <= 0 && outline.still().empty()) continue;
@@ -547,7 +551,12 @@ void DrawShape(Sheet& sheet, const Layer& l, const Place& place) {
         if (s > 0) Put(c, Premultiplied(e.color, s), SpriteMode::Inside);
       }
       if (l.outline > 0) c += Premultiplied(l.outlineColor, std::max(whole - in, 0.0f));
-      Put(to, c * l.opacity, l.mode);
+      Put(to, c *= l.opacity, l.mode);
+      for (const int end = std::min(alike, x1); evenRows && x + 1 < end;) {
+        Vec4& next = sheet.At(++x, y);
+        if (shade.w > 0) Put(next, shade, l.mode);
+        Put(next, c, l.mode);
+      }
     }
   }
 }

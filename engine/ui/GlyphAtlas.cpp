@@ -4,7 +4,9 @@
 #include FT_FREETYPE_H
 
 #include <algorithm>
+#include <cstdlib>
 #include <glm/common.hpp>
+#include <memory>
 #include <unordered_map>
 #include <vector>
 
@@ -16,14 +18,18 @@ namespace {
 
 constexpr int kSide = 1024, kMostPages = 8, kWhite = 8;
 
+struct Free {
+  void operator()(uint8_t* bytes) const { std::free(bytes); }
+};
 struct Page {
-  std::vector<uint8_t> coverage = std::vector<uint8_t>(size_t{kSide} * kSide);
+  // Rows that nobody has written to yet take no memory.
+  std::unique_ptr<uint8_t[], Free> coverage{static_cast<uint8_t*>(std::calloc(kSide, kSide))};
   TextureRef texture;
   int x = kWhite + 1, y = 0, rowHeight = kWhite + 1;
   int dirtyFrom = 0, dirtyTo = kWhite;  // rows that are not uploaded yet
   Page() {
     for (int row = 0; row < kWhite; ++row)
-      std::fill_n(coverage.begin() + row * kSide, kWhite, uint8_t{255});
+      std::fill_n(coverage.get() + row * kSide, kWhite, uint8_t{255});
   }
 };
 
@@ -122,7 +128,7 @@ const GlyphPicture& GlyphAtlas::Get(const FontFace& face, uint32_t glyph, int pi
       Page& page = Room(w + 2, h + 2, x, y);  // an empty rim keeps neighbours apart
       for (int row = 0; row < h; ++row)
         std::copy_n(map.buffer + row * map.pitch, w,
-                    page.coverage.begin() + (y + 1 + row) * kSide + x + 1);
+                    page.coverage.get() + (y + 1 + row) * kSide + x + 1);
       picture.page = static_cast<int>(&page - pages.data());
       picture.uv = Uv(x, y, w + 2, h + 2);  // with the rim, so that its edge is smooth
       picture.offset = {ft->glyph->bitmap_left - 1, ft->glyph->bitmap_top - h - 1};
@@ -151,14 +157,14 @@ int GlyphAtlas::Widen(int page, Rect& at, Rect& uv, float width) {
     const int allWidth = w + 2 * margin, allHeight = h + 2 * margin;
     if (allWidth > kSide || allHeight > kSide) return -1;
     const std::vector<uint8_t> coverage = WidenedCoverage(
-        pages[static_cast<size_t>(page)].coverage.data() + y * kSide + x, w, h, pixels, margin);
+        pages[static_cast<size_t>(page)].coverage.get() + y * kSide + x, w, h, pixels, margin);
     const uint32_t version = atlasVersion;
     int toX = 0, toY = 0;
     Page& to = Room(allWidth, allHeight, toX, toY);
     if (version != atlasVersion) return -1;  // the letter itself is no longer there
     for (int row = 0; row < allHeight; ++row)
       std::copy_n(coverage.begin() + row * allWidth, allWidth,
-                  to.coverage.begin() + (toY + row) * kSide + toX);
+                  to.coverage.get() + (toY + row) * kSide + toX);
     GlyphPicture picture;
     picture.page = static_cast<int>(&to - pages.data());
     picture.uv = Uv(toX, toY, allWidth, allHeight);
@@ -180,10 +186,10 @@ const TextureRef& GlyphAtlas::PageTexture(int number) {
   Page& page = pages[static_cast<size_t>(number)];
   if (page.dirtyFrom >= page.dirtyTo && page.texture) return page.texture;
   if (!page.texture)
-    page.texture = Texture::FromCoverage(kSide, kSide, page.coverage.data());
+    page.texture = Texture::FromCoverage(kSide, kSide, page.coverage.get());
   else if (const int to = std::min(page.dirtyTo, kSide); page.dirtyFrom < to)
     page.texture->Update(0, page.dirtyFrom, kSide, to - page.dirtyFrom,
-                         page.coverage.data() + size_t(page.dirtyFrom) * kSide);
+                         page.coverage.get() + size_t(page.dirtyFrom) * kSide);
   page.dirtyFrom = kSide;
   page.dirtyTo = 0;
   return page.texture;

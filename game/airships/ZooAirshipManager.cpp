@@ -81,12 +81,14 @@ ZooAirshipBase* ZooAirshipManager::LoadAirship(ZooAirshipType airshipType,
   return nullptr;
 }
 
+std::string ZooAirshipManager::PathOf(ZooAirshipType airshipType) {
+  return std::string("ZooAirship/") + (npsManager::IsActive() ? "nps" : "") +
+         (airshipType == ZooAirshipType::SPACE ? "ZooAirshipSpace" : "ZooAirshipRegular");
+}
+
 void ZooAirshipManager::LoadAirshipCoroutine(ZooAirshipType airshipType,
                                              ZooTransitionReason reason) {
-  const std::string name =
-      std::string(npsManager::IsActive() ? "nps" : "") +
-      (airshipType == ZooAirshipType::SPACE ? "ZooAirshipSpace" : "ZooAirshipRegular");
-  SceneObject* prefab = Templates::Load("ZooAirship/" + name);
+  SceneObject* prefab = Templates::Load(PathOf(airshipType));
   if (!prefab || !prefab->Get<ZooAirshipBase>()) {
     Log::Error("Unable to load airship");
     return;

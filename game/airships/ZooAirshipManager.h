@@ -24,6 +24,7 @@ class ZooAirshipManager : public Singleton<ZooAirshipManager> {
   COMPONENT(ZooAirshipManager, Singleton<ZooAirshipManager>)
  public:
   // The one that is loaded already; null after loading one: ask GetAirship for it.
+  static std::string PathOf(ZooAirshipType airshipType);  // of its template
   ZooAirshipBase* LoadAirship(ZooAirshipType airshipType, ZooTransitionReason reason);
   ZooAirshipBase* LoadAirship(ZooTransitionReason reason);  // the kind that was loaded last
   void UnloadAirship();

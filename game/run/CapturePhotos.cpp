@@ -135,6 +135,7 @@ bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
 // One band a frame: all at once would take as long as three frames of a ride. The game stands still
 // meanwhile, and the flash hides it, so that nothing else is drawn.
 Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
+  malloc_trim(0);  // what the ride has left free would come on top of the photo
   const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
   Picture photo{kPhotoSize, kPhotoSize, {}};
   for (int band = 0; band < kBands; ++band) {
@@ -165,6 +166,8 @@ void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
 // The rider lies far below the middle of the screen.
 Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   co_await Auto::Wait(0.2f);
+  malloc_trim(0);  // a frame before the photo, which has enough to do
+  co_await NextFrame();
   co_await EndOfFrame();
   Camera* cam = Camera::Main();
   if (!cam) co_return;
@@ -175,7 +178,6 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   if (!Graphics::available()) co_return;
   // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
   // later frames. It is ready before the next frame begins, which would take 5 MB more beside it.
-  malloc_trim(0);
   TextureRef target = BandTarget(kPhotoSize, 1);
   DrawBand(*cam, target, 0, above);
   Graphics::Finish();

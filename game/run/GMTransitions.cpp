@@ -284,6 +284,7 @@ Routine GM::ZooToGame() {
     ui->InvokeAnimation(UIController::animTriggerZooOpen);
     co_return;
   }
+  co_await NextFrame();  // that of the press has enough to do
   AnimalSpawner::Instance()->CreateStartingPool(startingAnimal);
   co_await cameraTarget->CameraFireTransition();
 

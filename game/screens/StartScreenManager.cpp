@@ -172,6 +172,8 @@ Routine StartScreenManager::LoadZoo() {
     }
   }
   const auto airships = ZooAirshipManager::Instance();
+  while (!Templates::LoadPart(ZooAirshipManager::PathOf(ZooAirshipType::REGULAR)))
+    co_await NextFrame();
   Ref<ZooAirshipBase> airship =
       airships->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
   while (!airship) {

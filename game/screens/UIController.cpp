@@ -40,6 +40,7 @@
 #include "game/screens/UIVisibleOnCondition.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
 
@@ -153,6 +154,7 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   if (shouldHideMissions) HideMissions();
   screenWipe->color = colour;
   screenWipe->object()->SetActive(true);
+  while (ZooEnclosureSection::AreMerging()) co_await NextFrame();
   const Color clear{colour.r, colour.g, colour.b, 0};
   if (hintText) {  // it goes with the wipe
     const Color words = hintText->color;

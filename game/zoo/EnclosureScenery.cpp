@@ -192,17 +192,22 @@ void ZooEnclosureSection::MergeAfter(float seconds) {
   StopRoutine(merging);
   if (object()->activeInHierarchy()) merging = StartRoutine(MergeLater(seconds));
 }
+
+static int64_t lastMerge = -2;  // the frame
+bool ZooEnclosureSection::AreMerging() {
+  return lastMerge == Clock::frame() || lastMerge + 1 == Clock::frame();
+}
+
 Routine ZooEnclosureSection::MergeLater(float seconds) {
-  // It takes some milliseconds: one in a frame, three behind a cover, where little else is drawn.
-  static int64_t last = -1;
+  // It takes some milliseconds: one in a frame, two behind a cover, where little else is drawn.
   static int inFrame = 0;
   co_await Auto::Wait(seconds);
   for (;;) {
     co_await NextFrame();  // the one in which it is made has enough to do
-    if (std::exchange(last, Clock::frame()) != Clock::frame()) inFrame = 0;
+    if (std::exchange(lastMerge, Clock::frame()) != Clock::frame()) inFrame = 0;
     const Camera* eye = Camera::Main();
     const bool hidden = eye && eye->hiddenIn + 1 >= Clock::frame();
-    if (inFrame < (hidden ? 3 : 1)) break;
+    if (inFrame < (hidden ? 2 : 1)) break;
   }
   ++inFrame;
   Merge();

@@ -78,6 +78,8 @@ class ZooEnclosureSection : public Component {
   BabyAnimal* GetBabyAnimalFromList(const AnimalVariantMetaBase* variant) const;
   virtual int GetMaxInitialAnimalCount() const;  // shown while it is not selected
 
+  static bool AreMerging();  // homes that have just come
+
   // ---- sign, upgrades, value
   void UpdateUpgradeUI();
   void ClearUpgradeUI();

@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipEnclosureSection.h"
@@ -15,6 +16,8 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
@@ -119,6 +122,28 @@ TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
   Fly(ZooAirshipType::SPACE);
   EXPECT_TRUE(airships->GetAirship<ZooAirshipSpace>());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
+  const auto apart = [&] {
+    int homes = 0;
+    for (auto* home = ship->FirstEnclosure(); home; home = home->Next())
+      homes += home->scenery && home->object()->activeInHierarchy() &&
+               !home->scenery->transform()->Find("Merged");
+    return homes;
+  };
+  WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(Area::jungle);
+  for (const auto& kind : world->worldAnimalMeta()->animalsMeta)
+    kind->hasZooSlot().SetValue(true);
+  ship->ConstructWorldSectionGroup(world)->ConstructAllEnclosures();
+  ship->PostConstruct();
+  Pass(0.05f);
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(ui->LoadingScreenOut({0, 0, 0, 1}, 0.2f, false));
+  EXPECT_GT(apart(), 3);
+  for (int i = 0; i < 100 && ui->screenWipe->color.a == 1; ++i) World::RunFrame(1.0f / 60);
+  EXPECT_LT(ui->screenWipe->color.a, 1);
+  EXPECT_EQ(apart(), 0);
 }
 
 TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
