@@ -75,7 +75,11 @@ bool IsCutOff(const Picture& p) {
 
 void CheckRecipe(const std::string& path) {
   const auto recipe = SpriteRecipe::Load(path);
-  if (recipe && path.starts_with("ui/icons/") && IsCutOff(recipe->Draw()))
+  constexpr std::string_view kIcons[] = {"ui/icons/", "missions/stars/", "Events/",
+                                         "Kalto/Textures/"};
+  const bool isIcon = std::any_of(std::begin(kIcons), std::end(kIcons),
+                                  [&](auto folder) { return path.starts_with(folder); });
+  if (recipe && isIcon && IsCutOff(recipe->Draw()))
     Log::Error("{}: the icon is larger than its picture, which cuts it off", path);
 }
 
