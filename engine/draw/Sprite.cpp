@@ -8,6 +8,7 @@
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/draw/Texture.h"
@@ -59,8 +60,29 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
   return uv;
 }
 
-[[maybe_unused]] const bool spritesChecked =
-    DataCheck::AddFiles(".sprite.json", [](const std::string& path) { SpriteRecipe::Load(path); });
+// An icon stands free in its picture: where it covers much of an edge, a part of it is missing.
+bool IsCutOff(const Picture& p) {
+  const auto covers = [&](int x, int y, int stepX, int stepY, int length) {
+    int covered = 0;
+    for (int i = 0; i < length; ++i, x += stepX, y += stepY)
+      covered += p.rgba[static_cast<size_t>(y * p.width + x) * 4 + 3] > 128;
+    return covered * 6 > length;
+  };
+  return covers(0, 0, 1, 0, p.width) || covers(0, p.height - 1, 1, 0, p.width) ||
+         covers(0, 0, 0, 1, p.height) || covers(p.width - 1, 0, 0, 1, p.height);
+}
+
+void CheckRecipe(const std::string& path) {
+  const auto recipe = SpriteRecipe::Load(path);
+  constexpr std::string_view kIcons[] = {"ui/icons/", "missions/stars/", "Events/",
+                                         "Kalto/Textures/"};
+  const bool isIcon = std::any_of(std::begin(kIcons), std::end(kIcons),
+                                  [&](auto folder) { return path.starts_with(folder); });
+  if (recipe && isIcon && IsCutOff(recipe->Draw()))
+    Log::Error("{}: the icon is larger than its picture, which cuts it off", path);
+}
+
+[[maybe_unused]] const bool spritesChecked = DataCheck::AddFiles(".sprite.json", CheckRecipe);
 
 }  // namespace
 

@@ -15,6 +15,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/BadgeManager.h"
+#include "game/customisation/LassoManager.h"
 #include "game/offers/NewUserManager.h"
 #include "game/platform/RateManager.h"
 #include "game/run/CameraTarget.h"
@@ -257,7 +258,10 @@ void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   }
   const auto badges = BadgeManager::Instance();
   if (badges->IsEnable() && !badges->IsTutorialComplete()) return;
-  if (!NewUserManager::Instance()->IsShowInterstitial()) RateManager::Instance()->CheckIsRate();
+  // A lesson or an offer that is on its way comes first: the question waits for the next return.
+  if (!NewUserManager::Instance()->IsShowInterstitial() &&
+      !LassoManager::Instance()->IsCanLassoTutorial())
+    RateManager::Instance()->CheckIsRate();
 }
 
 void CameraTargetZoo::StartShipExpand() { focus->SetLocalPosition(startCameraOffset * 0.75f); }

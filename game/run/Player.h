@@ -216,8 +216,8 @@ class Player : public Singleton<Player> {
  private:
   Vec3 FindPlaceToRide(float free) const;
   bool JumpsAlongWall();
-  void MeetBank();      // beside the way
-  void LieWhereSeen();  // after a crash
+  void MeetBank();                     // beside the way
+  void LieWhereSeen(float aside = 0);  // after a crash; metres, towards the way's middle
   Routine SlideTo(Vec3 end, bool unscaled);
   void GrowSpeedScale(float dt);
   void HandleTouch(float dt);

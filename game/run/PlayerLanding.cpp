@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ParticleSystem.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
@@ -373,10 +374,14 @@ void Player::MeetBank() {
   if (bank > 0 && at.y < bank) JumpingCrash(bank < kHigh, bank >= kHigh, "HIT_OBSTACLE:Bank");
 }
 
-void Player::LieWhereSeen() {
+void Player::LieWhereSeen(float aside) {
   const Vec3 at = transform()->position();
   Vec3 seen(at.x, std::min(at.y, 0.0f), at.z);
-  if (IsGroundAtLocation(at)) seen = BeforeObstacles(OnTheWay(seen, kFromWalls));
+  if (IsGroundAtLocation(at)) {
+    const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
+    seen.x += path.isValid && path.pathMiddle < at.x ? -aside : aside;
+    seen = BeforeObstacles(OnTheWay(seen, kFromWalls));
+  }
   if (seen == at) return;
   const auto ease = at.y > 0 ? Ease::ExpoIn : Ease::QuadOut;
   StartRoutine(Auto::MoveTo(transform(), seen, 0.3f, ease));
@@ -430,14 +435,17 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
   Log::Info("Mounted Crash: obstascleType:{0} , isHighObstacle:{1}", szObstacleType,
             hitHighObstacle);
   const Vec3 at = transform()->position();
+  float aside = 0;  // of the steed that lies there too
   if (withoutCrashAnim) {
     steed->LeaveAnimal(false, false);  // it runs on as if the rider had jumped
   } else {
     EffectsEvent::PlayAt(effectMountedCrash, at);
     steed->MoveToGround();
     steed->LeaveAnimal(true, true);
+    constexpr float kArm = 0.9f;  // metres
+    aside = steed->boxCollider->bounds().extents.x + kArm;
   }
-  LieWhereSeen();
+  LieWhereSeen(aside);
   anim->SetTrigger(hitHighObstacle ? "isDeadBack" : "isDead");
   if (szObstacleType == "BURNT")
     AudioGlobal::FireCrash();

@@ -1,7 +1,10 @@
 #include "game/run/Rope.h"
 
+#include <cmath>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "game/core/Auto.h"
 #include "game/customisation/LassoDef.h"
 #include "game/customisation/LassoManager.h"
@@ -17,6 +20,7 @@ constexpr float kTrailing = 15;  // a second
 constexpr float kSlack = 1;  // metres that the loop may hang behind, however fast its rider flies
 constexpr float kArcLength = 6;
 constexpr float kClosedLoop = 0.1f;
+constexpr float kLeastView = 25;  // degrees; a loop that is seen from its edge looks like a plank
 }  // namespace
 
 void Rope::OnStart() {
@@ -51,6 +55,7 @@ void Rope::OnLateUpdate() {
           Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()) - Vec2(hangs);
       const float length = glm::length(behind);
       PlaceLoop(Vec2(hangs) + behind * (length > kSlack ? kSlack / length : 1));
+      OpenToCamera();
       break;
     }
     case PlayerState::waitingForStart:
@@ -75,6 +80,17 @@ void Rope::PlaceLoop(Vec2 across) {
   temp = across;
   loopWorldPos = {temp, jointHand->position().z};
   jointLoop->SetPosition(loopWorldPos);
+}
+
+void Rope::OpenToCamera() {
+  const Camera* camera = Camera::Main();
+  if (!camera) return;
+  jointLoop->SetLocalRotation(Quat(1, 0, 0, 0));
+  const Vec3 view = glm::normalize(camera->transform()->position() - loopWorldPos);
+  const float above = glm::degrees(std::asin(view.y));
+  if (above >= kLeastView) return;
+  const Vec3 side = glm::cross(Vec3(0, 1, 0), view);
+  jointLoop->SetRotation(AngleAxis(kLeastView - above, side) * jointLoop->rotation());
 }
 
 Routine Rope::GrabAnimal(Ref<Transform> newTarget, float transitionLength) {

@@ -34,6 +34,7 @@ class Rope : public Component {
 
  private:
   void PlaceLoop(Vec2 across);
+  void OpenToCamera();
 
   Ref<Transform> start;                 // the rider's hand
   Ref<Transform> jointHand, jointLoop;  // the rope's ends

@@ -12,7 +12,7 @@ void ScrollUpOnEnable::OnEnable() {
   if (!firstVisit && scrollOnce) return;
   firstVisit = false;
   if (scrollRect) {
-    Layout::RebuildNow(scrollRect->content.get());
+    Layout::RebuildNow(transform()->parent()->AsRect());  // the view may have grown meanwhile
     const float hidden = scrollRect->content->height() - scrollRect->view()->height();
     if (hidden > 0 && hidden < scrollDistance) scrollDistance = hidden;
     scrollRect->velocity = {0, -scrollForce};

@@ -1,5 +1,7 @@
 #include "game/screens/UIToast.h"
 
+#include <tuple>
+
 #include "engine/core/Clock.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -76,7 +78,14 @@ Routine UIToast::ShowSequence() {
   Place();
   board->SetAlpha(1);
   board->blocksTouches = timer <= 0;  // it only lies there for a moment
-  if (timer <= 0) co_return;
+  if (timer <= 0) {  // until it is closed, or the screen that it was said on
+    const auto screen = [] {
+      return std::tuple(GM::Instance()->gameState, UIController::Instance()->isShopShowing,
+                        Windows::Instance()->Front());
+    };
+    const auto own = screen();
+    while (screen() == own) co_await NextFrame();
+  }
   for (float left = timer; left > 0; left -= Clock::unscaledDt()) {
     co_await NextFrame();
     Place();  // another screen may have come

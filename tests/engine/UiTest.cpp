@@ -102,6 +102,8 @@ TEST_F(Ui, RectanglesLieWhereTheirAnchorsAndLayoutsPutThem) {
     {"name":"corner","rect":{"anchor":"topRight","position":[-10,-20],"size":[100,50]}},
     {"name":"band","rect":{"anchor":"stretchBottom","size":[0,200],"margin":[20,0,40,0]},"children":[
       {"name":"half","rect":{"anchorMin":[0.5,0],"anchorMax":[1,1]}}]},
+    {"name":"limited","rect":{"anchor":"stretchBottom","size":[0,100]},"components":{"WidthLimit":{"widest":400,"margin":20}}},
+    {"name":"free","rect":{"anchor":"stretchBottom","size":[0,100]},"components":{"WidthLimit":{"widest":800,"margin":20}}},
     {"name":"column","rect":{"anchor":"topLeft","size":[300,900]},"components":{
         "VerticalLayoutGroup":{"padding":[10,10,10,30],"spacing":5,"controlWidth":true,"controlHeight":true,"expandWidth":true},
         "ContentSizeFitter":{"vertical":"Preferred"}},"children":[
@@ -128,7 +130,8 @@ TEST_F(Ui, RectanglesLieWhereTheirAnchorsAndLayoutsPutThem) {
       {"column/fixed", {10, 1210, 280, 40}}, {"column/row", {10, 1145, 280, 60}},
       {"column/row/a", {10, 1145, 50, 60}},  {"column/row/b", {60, 1145, 230 / 3.0f, 60}},
       {"grid/3", {220, 360, 100, 40}},       {"grid/4", {0, 300, 100, 40}},
-      {"stack/below", {620, 330, 100, 20}},
+      {"stack/below", {620, 330, 100, 20}},  {"limited", {160, 0, 400, 100}},
+      {"free", {20, 0, 680, 100}},
   };
   for (const auto& [path, rect] : expected) {
     const Rect r = Canvas::ScreenRect(*page->Find(path)->rect());

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -176,7 +177,8 @@ class Keeper {
         const engine::Vec3 seen =
             view->WorldToScreen(home.centerPosition() + engine::Vec3(aside, 0, ahead));
         const engine::Vec2 at = engine::Vec2(seen.x, seen.y) / Finger::Pixels();
-        if (seen.z < 0 || at.x < 20 || at.x > 700 || at.y < 300 || !IsInSight(at)) continue;
+        const float right = engine::Screen::width() / Finger::Pixels();
+        if (seen.z < 0 || at.x < 20 || at.x > right - 20 || at.y < 300 || !IsInSight(at)) continue;
         if (!taps_.insert({&home, static_cast<int>(aside * 10 + ahead)}).second) continue;
         finger_->Touch(engine::TouchPhase::Began, at);
         return true;
