@@ -48,7 +48,6 @@ int main(int count, char** args) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
         .count();
   };
-  Assets::SetRoot("assets");
   for (const std::string& problem : Sound::CheckData()) std::printf("%s\n", problem.c_str());
   SoundBook book;
   book.Load();
