@@ -51,6 +51,10 @@ int main(int count, char** args) {
   for (const std::string& problem : Sound::CheckData()) std::printf("%s\n", problem.c_str());
   SoundBook book;
   book.Load();
+  for (const std::string& name : wanted)
+    if (!book.recipes.contains(name) &&
+        !(name.starts_with("tune ") && book.tunes.contains(name.substr(5))))
+      std::printf("There is no sound %s; events.json says what each moment plays\n", name.c_str());
   for (const auto& [name, recipe] : book.recipes) {
     if (!want(name)) continue;
     const double start = now();
