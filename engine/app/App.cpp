@@ -70,19 +70,6 @@ int Refuse(const std::string& why) {
   return 2;
 }
 
-// Beside the place the program starts from, or above the program itself.
-bool FindAssets() {
-  std::error_code ignored;
-  if (fs::exists("assets/app.json", ignored)) return true;
-  for (fs::path p = fs::read_symlink("/proc/self/exe", ignored).parent_path();
-       p.has_relative_path(); p = p.parent_path()) {
-    if (!fs::exists(p / "assets/app.json", ignored)) continue;
-    Assets::SetRoot((p / "assets").string());
-    return true;
-  }
-  return false;
-}
-
 std::string DataFolder(const std::string& name) {
   if (CommandLine::Has("data")) return fs::absolute(CommandLine::Get("data")).string();
   const char* base = std::getenv("XDG_DATA_HOME");
@@ -139,7 +126,8 @@ class Run {
  public:
   int Main(std::string scene) {
     headless_ = CommandLine::Has("headless");
-    if (!FindAssets()) return Refuse("The folder assets/ is not here, nor above the program.");
+    if (!fs::exists(Assets::root() + "/app.json"))
+      return Refuse("The folder assets/ is not here, nor above the program.");
     about_ = Assets::ReadJson("app").value_or(Json::object());
     if (scene.empty()) scene = about_.value("scene", "");
     if (CommandLine::Has("scene")) scene = CommandLine::Get("scene");

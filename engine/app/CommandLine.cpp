@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <chrono>
 #include <cstdio>
 #include <map>
 
@@ -11,7 +12,7 @@
 namespace engine {
 namespace {
 
-enum class Kind { Switch, Text, Number, Size, Shot };
+enum class Kind { Switch, Text, Number, Day, Size, Shot };
 struct Option {
   const char* name;
   Kind kind;
@@ -23,7 +24,7 @@ constexpr Option kOptions[] = {
     {"seconds", Kind::Number, "N", "end after N seconds of game time"},
     {"fps", Kind::Number, "N", "without a window: frames a second; recordings always have 60"},
     {"seed", Kind::Number, "N", "the same seed plays the same game"},
-    {"day", Kind::Number, "YYYYMMDD", "the day on which it is played, in place of today"},
+    {"day", Kind::Day, "YYYYMMDD", "the day on which it is played, in place of today"},
     {"size", Kind::Size, "WxH", "size of the picture, 720x1280 when not given"},
     {"touch", Kind::Text, "FILE", "play recorded touches"},
     {"record", Kind::Text, "FILE", "record the touches"},
@@ -54,11 +55,18 @@ bool IsNumber(const std::string& text) {
 
 bool Fits(Kind kind, const std::string& value) {
   const size_t colon = value.find(':');
-  int width = 0, height = 0;
+  int width = 0, height = 0, year = 0;
+  unsigned month = 0, day = 0;
   char rest = 0;
   switch (kind) {
     case Kind::Number:
       return IsNumber(value);
+    case Kind::Day:
+      return std::sscanf(value.c_str(), "%4d%2u%2u%c", &year, &month, &day, &rest) == 3 &&
+             value.size() == 8 &&
+             std::chrono::year_month_day(std::chrono::year(year), std::chrono::month(month),
+                                         std::chrono::day(day))
+                 .ok();
     case Kind::Size:
       return std::sscanf(value.c_str(), "%5dx%5d%c", &width, &height, &rest) == 2 && width >= 16 &&
              height >= 16 && width <= 8192 && height <= 8192;
@@ -86,8 +94,8 @@ std::string CommandLine::Read(int count, const char* const* words) {
     }
     if (!option) {
       const std::string near = Nearest(name, names);
-      return fmt::format("There is no option {}; {}.", word,
-                         near.empty() ? "--help lists them" : "did you mean --" + near + "?");
+      return fmt::format("There is no option {}; {}", word,
+                         near.empty() ? "--help lists them." : "did you mean --" + near + "?");
     }
     std::string value;
     if (option->kind != Kind::Switch) {

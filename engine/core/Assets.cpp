@@ -12,12 +12,26 @@
 namespace engine {
 namespace fs = std::filesystem;
 namespace {
-std::string rootFolder = "assets";
 std::vector<std::string> folders;
+
+// Beside the place the program starts from, or above the program itself.
+std::string FindRoot() {
+  const std::string usual = "assets";
+  std::error_code ignored;
+  if (fs::exists(usual + "/app.json", ignored)) return usual;
+  for (fs::path p = fs::read_symlink("/proc/self/exe", ignored).parent_path();
+       p.has_relative_path(); p = p.parent_path())
+    if (fs::exists(p / usual / "app.json", ignored)) return (p / usual).string();
+  return usual;
+}
+std::string& Root() {
+  static std::string folder = FindRoot();
+  return folder;
+}
 }  // namespace
 
-void Assets::SetRoot(const std::string& folder) { rootFolder = folder; }
-const std::string& Assets::root() { return rootFolder; }
+void Assets::SetRoot(const std::string& folder) { Root() = folder; }
+const std::string& Assets::root() { return Root(); }
 void Assets::AddFolder(const std::string& folder) {
   RemoveFolder(folder);
   folders.insert(folders.begin(), folder);
@@ -36,7 +50,7 @@ std::string Assets::FindFile(const std::string& path, const std::vector<std::str
   };
   for (const std::string& folder : folders)
     if (std::string file = look(folder); !file.empty()) return file;
-  return look(rootFolder);
+  return look(Root());
 }
 
 std::optional<std::string> Assets::ReadFile(const std::string& fullPath) {
@@ -95,7 +109,7 @@ std::vector<std::string> Assets::List(const std::string& folder, const std::stri
     }
     ignored.clear();
   };
-  add(rootFolder);
+  add(Root());
   for (const std::string& f : folders) add(f);
   std::sort(paths.begin(), paths.end());
   paths.erase(std::unique(paths.begin(), paths.end()), paths.end());

@@ -1,6 +1,7 @@
 #include "game/airships/DecorationManager.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/Assets.h"
 #include "engine/scene/Templates.h"
@@ -36,15 +37,7 @@ std::vector<ConfigTable::Line> Groups() {
   return lines;
 }
 
-// Those of ships are whole; those of enclosures go on with a world, a level or a name of theirs.
-void CheckPaths(const DecorationConfig& row, const ReadContext& line) {
-  for (const std::string& path : {row.homePath, row.groundPath}) {
-    const std::vector<std::string> files = Assets::List(path.substr(0, path.rfind('/')), ".json");
-    if (!path.empty() && std::none_of(files.begin(), files.end(), [&](const std::string& file) {
-          return file.starts_with(path);
-        }))
-      line.Error("there is no template \"" + path + "\"");
-  }
+void CheckPicture(const DecorationConfig& row, const ReadContext& line) {
   const std::string things = "decorations/", pictures = things + "pictures/";
   if (row.homePath.starts_with(things) &&
       row.imagePath != pictures + row.homePath.substr(things.size()))
@@ -59,17 +52,33 @@ void CheckTap(const DecorationConfig& row, const ReadContext& line) {
     line.Error(row.homePath + ": its decorationID is not " + row.decorationConfigId);
 }
 
-void CheckPlace(const DecorationConfig& row, const ReadContext& line) {
-  for (const ConfigTable::Line& group : Groups())
-    for (size_t i = 2; i < group.cells.size(); ++i) {
-      const std::vector<std::string> parts = Split(group.cells[i], '_');
-      if (parts[0] != row.decorationConfigId) continue;
-      const std::string fence = row.fencePath + (parts.size() > 3 ? parts[3] : "");
-      if (!fence.empty() && !Templates::Exists(fence))
-        line.Error("there is no template \"" + fence + "\"");
-      return;
+void CheckPlaces(const DecorationConfig& row, const ReadContext& line) {
+  const bool isHomes = std::string_view(ToString(row.decorationType)).ends_with("Enclosure");
+  std::set<std::string> templates;
+  std::string without;
+  for (const ConfigTable::Line& group : Groups()) {
+    const std::string& area = group.cells[1];
+    const auto cell = std::find_if(group.cells.begin() + 2, group.cells.end(), [&](const auto& it) {
+      return Split(it, '_')[0] == row.decorationConfigId;
+    });
+    if (cell == group.cells.end()) {
+      if (Parse<Area>(area)) without += " " + area;
+      continue;
     }
-  line.Error(row.decorationConfigId + " stands nowhere: it needs a cell in EnclosureDerocations");
+    const std::vector<std::string> parts = Split(*cell, '_');
+    templates.insert({row.groundPath, row.fencePath + (parts.size() > 3 ? parts[3] : ""),
+                      row.homePath + (row.isAllArea ? row.decorationConfigId
+                                      : isHomes     ? area
+                                                    : "")});
+  }
+  if (templates.empty())
+    return line.Error(row.decorationConfigId +
+                      " stands nowhere: it needs a cell in EnclosureDerocations");
+  if (row.isAllArea && !without.empty())
+    line.Error("isAllArea: EnclosureDerocations lacks it in" + without);
+  for (const std::string& path : templates)
+    if (!path.empty() && !Templates::Exists(path))
+      line.Error("there is no template \"" + path + "\"");
 }
 
 // "From a mission" stands on those that only missions bring.
@@ -116,9 +125,9 @@ void CheckSeasons(const std::vector<DecorationConfig>& rows) {
 [[maybe_unused]] static const bool decorationsChecked =
     CheckTable<DecorationConfig>("Kalto/Config/DerocationConfig",
                                  [](const DecorationConfig& row, const ReadContext& line) {
-                                   CheckPaths(row, line);
+                                   CheckPicture(row, line);
                                    CheckTap(row, line);
-                                   CheckPlace(row, line);
+                                   CheckPlaces(row, line);
                                    CheckRewards(row, line);
                                    CheckWay(row, line);
                                  }) &&
@@ -129,7 +138,12 @@ void CheckSeasons(const std::vector<DecorationConfig>& rows) {
           CheckSeasons(configs);
           for (const auto& line : Groups())
             for (size_t i = 2; i < line.cells.size(); ++i) {
-              const std::string id = Split(line.cells[i], '_')[0];
+              const std::vector<std::string> parts = Split(line.cells[i], '_');
+              const std::string& id = parts[0];
+              if (parts.size() < 4)
+                line.place.Error("\"" + line.cells[i] +
+                                 "\" hides all behind it: it needs 4 parts, as " + id +
+                                 "_True_0_ has");
               if (std::none_of(configs.begin(), configs.end(), [&](const DecorationConfig& config) {
                     return config.decorationConfigId == id;
                   }))

@@ -14,8 +14,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/Hud.h"
 #include "game/screens/InputBlocker.h"
-#include "game/screens/TutorialController.h"
-#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -89,13 +87,8 @@ void DecorationShipInfoUI::GuideTo(DecorationInfoItemUI* item) {
   decorations->isInDecorationGuide = false;
   decorations->isSeleceGuideUI = true;
   CameraTargetZoo::Instance()->zooScrollingFrozen = false;
-  if (const auto& blocker = UIController::Instance()->inputBlocker) {
-    blocker->ReOpenInput();
-    blocker->BlockInputExcept(button_Replace->rect(), true);
-  }
-  Helper2D::FlashOnEnable(button_Replace->Get<Button>());
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-    box->ShowTextBox("DecorationSwitchTutorial", false);
+  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
+  DecorationShop::TeachWearing(button_Replace.get());
 }
 
 void DecorationShipInfoUI::UpdateSelectState(DecorationInfoItemUI* chosen) {
@@ -119,11 +112,7 @@ void DecorationShipInfoUI::UpdateButtonState() {
   Button_Get->SetActive(!isWorn && !isOwned && !chosen->isExchange);
 }
 void DecorationShipInfoUI::UpdateTokenCount() {
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
-  if (!event) return;
-  if (tokenText) tokenText->SetText(Localisation::GroupedNumber(event->TokenCount()));
-  if (image) image->sprite = event->tokensCollectedIcon.Get();
+  DecorationShop::ShowTokens(tokenTextPanel, tokenText, image);
 }
 
 // ---- buttons
@@ -137,9 +126,7 @@ void DecorationShipInfoUI::OnReplaceClick() {
   }
   UpdateButtonState();
   DecorationManager::Instance()->isSeleceGuideUI = false;
-  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-    box->HideTextBox("DecorationSwitchTutorial", "");
+  DecorationShop::LessonDone();
 }
 void DecorationShipInfoUI::OnExchangeClick() {
   if (!selectDecorationUI ||

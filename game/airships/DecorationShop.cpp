@@ -2,14 +2,21 @@
 
 #include <algorithm>
 
+#include "engine/core/Localisation.h"
+#include "engine/ui/Button.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationNoTokenUI.h"
+#include "game/core/Helper2D.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
+#include "game/screens/UIController.h"
 
 namespace game {
 
@@ -40,6 +47,27 @@ static Routine MoveToTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_
 }
 void DecorationShop::ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number) {
   DecorationManager::Instance()->StartRoutine(MoveToTile(row, tile, number));
+}
+void DecorationShop::ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& count,
+                                const Ref<Image>& icon) {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  if (panel) panel->SetActive(event && event->IsEventUnlocked());
+  if (!event) return;
+  if (count) count->SetText(Localisation::GroupedNumber(event->TokenCount()));
+  if (icon) icon->sprite = event->tokensCollectedIcon.Get();
+}
+
+void DecorationShop::TeachWearing(const SceneObject* button) {
+  if (const auto& blocker = UIController::Instance()->inputBlocker)
+    blocker->BlockInputExcept(button->rect(), true);
+  Helper2D::FlashOnEnable(button->Get<Button>());
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->ShowTextBox("DecorationSwitchTutorial", false);
+}
+void DecorationShop::LessonDone() {
+  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    box->HideTextBox("DecorationSwitchTutorial", "");
 }
 
 }  // namespace game

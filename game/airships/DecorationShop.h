@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/scene/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/Game.h"
 
 namespace game {
@@ -13,6 +15,11 @@ struct DecorationShop {
   static void Worn(const DecorationData* decoration);  // reports it, and saves
   // Moves a row so far that its tile of that number is seen.
   static void ShowTile(Ref<RectTransform> row, Ref<RectTransform> tile, size_t number);
+  static void ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& count,
+                         const Ref<Image>& icon);
+  // A lesson: until LessonDone, only that button can be pressed.
+  static void TeachWearing(const SceneObject* button);
+  static void LessonDone();
 };
 
 }  // namespace game

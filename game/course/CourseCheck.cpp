@@ -77,6 +77,24 @@ void CheckWayThrough(const std::string& where, const CourseTables::Map& map,
   }
 }
 
+// The herd that the rider lands on runs there.
+void CheckStart(const std::string& area, const std::string& name,
+                const std::vector<Block>& blocks) {
+  constexpr float kFree = 100;  // metres
+  const Json& world = CourseTables::World(area);
+  const Json bosses = world.value("bosses", Json::array());
+  const bool isStart = world.value("start", "") == name ||
+                       std::any_of(bosses.begin(), bosses.end(), [&](const Json& boss) {
+                         return boss.value("start", "") == name;
+                       });
+  for (const Block& block : blocks)
+    if (isStart && block.halfWidth > 0 && block.z < kFree)
+      Log::Error(
+          "Worlds/{}: chunk {}: something stands in the way after {} m; rides begin here, so "
+          "its first {} m must be free",
+          area, name, block.z, kFree);
+}
+
 void CheckChunk(const std::string& area, const std::string& name, const Json& row) {
   const std::string where = fmt::format("Worlds/{}: chunk {}", area, name);
   const CourseTables::Map map = CourseTables::ReadMap(row);
@@ -100,6 +118,7 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
     }
   }
   CheckWayThrough(where, map, blocks);
+  CheckStart(area, name, blocks);
   if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
 }
 
@@ -266,6 +285,10 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
     for (const std::string& thing : CourseTables::Things(area)) {
       const std::string path = "Worlds/" + area + "/Things/" + thing;
       const SceneObject* made = Templates::Load(path);
+      const Json& data = *CourseTables::Thing(area, thing);
+      if (data.contains("obstacle") && data["obstacle"].contains("obstacleType") &&
+          !data.contains("collider"))
+        Log::Error("{}: needs a collider, or nothing can run into it", path);
       // Seasons without a world have no palette for what all worlds share.
       if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
     }

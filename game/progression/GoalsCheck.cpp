@@ -205,7 +205,10 @@ void CheckHats(const Kinds& all) {
       1;
   const size_t ranks = all.size() * hats->experienceRequiredForLevels.size();
   if (won > static_cast<int>(ranks))
-    Log::Error("customisation/Managers: {} hats wait for riders, and {} can be won", won, ranks);
+    Log::Error(
+        "customisation/Managers: riding wins {} hats, and {} wait for it: let something else bring "
+        "one, as the HatCategory Badge and a row in Kalto/Config/BadgeExchangeData do",
+        ranks, won);
 }
 
 void Check() {

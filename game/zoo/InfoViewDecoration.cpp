@@ -10,13 +10,8 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/screens/InputBlocker.h"
-#include "game/screens/TutorialController.h"
-#include "game/screens/TutorialTextBox.h"
-#include "game/screens/UIController.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -81,12 +76,7 @@ void InfoViewDecoration::UpdateDecorationItem() {
 void InfoViewDecoration::GuideTo(DecorationItemUI* item) {
   item->UpdateSelectState();
   DecorationManager::Instance()->isSeleceGuideUI = false;
-  if (!replaceButton) return;
-  if (const auto& blocker = UIController::Instance()->inputBlocker)
-    blocker->BlockInputExcept(replaceButton->rect(), true);
-  Helper2D::FlashOnEnable(replaceButton->Get<Button>());
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-    box->ShowTextBox("DecorationSwitchTutorial", false);
+  if (replaceButton) DecorationShop::TeachWearing(replaceButton.get());
 }
 
 void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
@@ -104,11 +94,7 @@ void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
     exchangeText->SetTerm(decoration->isExchange ? "decorationExchange" : "decorationGet");
 }
 void InfoViewDecoration::UpdateTokenCount() {
-  const auto& event = SpecialEventManager::Instance()->activeEvent;
-  if (tokenTextPanel) tokenTextPanel->SetActive(event && event->IsEventUnlocked());
-  if (!event) return;
-  if (tokenText) tokenText->SetText(Localisation::GroupedNumber(event->TokenCount()));
-  if (tokenIcon) tokenIcon->sprite = event->tokensCollectedIcon.Get();
+  DecorationShop::ShowTokens(tokenTextPanel, tokenText, tokenIcon);
 }
 
 void InfoViewDecoration::OnExchangeClick() {
@@ -130,9 +116,7 @@ void InfoViewDecoration::OnReplaceClick() {
     selectDecoration->UpdateSelectState();
     DecorationShop::Worn(chosen);
   }
-  if (const auto& blocker = UIController::Instance()->inputBlocker) blocker->ReOpenInput();
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-    box->HideTextBox("DecorationSwitchTutorial", "");
+  DecorationShop::LessonDone();
 }
 
 }  // namespace game

@@ -177,6 +177,7 @@ TEST(CommandLineTest, SaysWhatItDoesNotUnderstand) {
       {{"--size", "720"}, "--size WxH"},
       {{"--shot", "a.png"}, "SECONDS:FILE.png"},
       {{"--strict=no"}, "--strict"},
+      {{"--day", "20270229"}, "--day YYYYMMDD"},
   };
   for (auto [words, expected] : cases) {
     words.insert(words.begin(), "game");

@@ -56,7 +56,10 @@ int main(int count, char** words) {
   const int pictures = count > 3 ? std::atoi(words[3]) : 12;
   const float from = count > 4 ? std::strtof(words[4], nullptr) : 0;
   const auto area = Parse<game::Area>(name);
-  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) return 1;
+  if (!area || !Graphics::Start(pages::kWidth, pages::kHeight, false)) {
+    std::fprintf(stderr, "There is no world %s, or no way to draw it\n", name.c_str());
+    return 1;
+  }
   {
     CourseRig rig(7, "GameScene");
     if (!rig.Load(*area)) return 1;

@@ -6,9 +6,9 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
+#include "engine/ui/Canvas.h"
 #include "game/course/Obstacle.h"
 #include "game/run/CameraTarget.h"
-#include "game/screens/UIController.h"
 #include "tests/animals/AnimalRig.h"
 #include "tests/gallery/Sheet.h"
 #include "tests/gallery/Usage.h"
@@ -38,6 +38,7 @@ int main(int count, char** words) {
                 "ride ANIMAL...   build/ride.png: what a rider sees of each, calm, in a turn, "
                 "angry, after a crash"))
     return 0;
+  Log::SetVerbose(false);
   const std::vector<std::string> names(words + 1, words + count);
   if (names.empty() || !Graphics::Start(kWidth, kHeight, false)) return 2;
   Picture sheet{kWide * kMoments, kTall * static_cast<int>(names.size()), {}};
@@ -45,8 +46,13 @@ int main(int count, char** words) {
   for (size_t row = 0; row < names.size(); ++row) {
     Graphics::SetScreenOn(false);
     AnimalRig rig;
-    game::UIController::Instance()->uiAnim->object()->SetActive(false);
+    for (Canvas* canvas : World::FindAll<Canvas>()) canvas->SetEnabled(false);
     game::CameraTarget::Instance()->SnapToState(game::CameraTargetState::leadPlayer);
+    if (!Parse<game::GenusName>(names[row]) &&
+        !game::AnimalManager::Instance()->GetAnimalVariant(names[row])) {
+      std::fprintf(stderr, "There is no animal %s\n", names[row].c_str());
+      return 1;
+    }
     game::Animal* steed = rig.Mount(names[row]);
     const auto show = [&](int column, float seconds, float turn = 0) {
       rig.Run(seconds, [&] {

@@ -48,10 +48,13 @@ int main(int count, char** args) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
         .count();
   };
-  Assets::SetRoot("assets");
   for (const std::string& problem : Sound::CheckData()) std::printf("%s\n", problem.c_str());
   SoundBook book;
   book.Load();
+  for (const std::string& name : wanted)
+    if (!book.recipes.contains(name) &&
+        !(name.starts_with("tune ") && book.tunes.contains(name.substr(5))))
+      std::printf("There is no sound %s; events.json says what each moment plays\n", name.c_str());
   for (const auto& [name, recipe] : book.recipes) {
     if (!want(name)) continue;
     const double start = now();

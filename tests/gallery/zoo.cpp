@@ -43,6 +43,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooBreedingEnclosure.h"
@@ -79,6 +80,9 @@ void Grow() {
   CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = true;
   CloudBool("IsGuideOpenBusiness", PersistenceType::Highest) = true;
   CloudBool("DayPushFrisShowDialog", PersistenceType::Highest) = true;  // no question comes up
+  for (const std::string news :
+       {"SpaceAirship", "Olympus", "Insect", "GreatWall", "Parks", "BreedingPen"})
+    CloudBool(news + "PopupShown", PersistenceType::Latest) = true;
   const int worlds = Number("worlds", 1);
   if (const int nodes = Number("nodes", 0))
     CloudInt("npsUnlockLevel", PersistenceType::Highest) = nodes;
@@ -158,6 +162,7 @@ void Frame() {
   if (options.contains("count")) CountTriangles();
   if (World::activeScene() != "GameScene") return;
   if (++frame == 2) Grow();  // everybody has started, and the ship isn't there yet
+  UIPopupManager::Instance()->ClearUIPopupQueue();  // it would cover the zoo
   static bool upgraded = false, served = false;
   ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
   if (!ship || ship->currentState != ZooAirshipState::INTERACTABLE) return;

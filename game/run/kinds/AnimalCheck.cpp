@@ -190,8 +190,10 @@ void CheckKind(AnimalMeta& kind) {
       gifts.insert(gifts.end(), along.begin(), along.end());
     }
     for (const auto& gift : gifts) {
-      if (gift->value == 0)
-        Log::Error("{}: {} of 0 does nothing", variant->id, ToString(gift->key));
+      constexpr float kMost = 0.25f;
+      if (gift->value <= 0 || gift->value > kMost)
+        Log::Error("{}: {} of {}: more than 0, and {} at most", variant->id, ToString(gift->key),
+                   gift->value, kMost);
       const float percent = gift->value * 100;
       if (std::abs(percent - std::round(percent)) > 0.01f)
         Log::Error("{}: {} gives {}%, and its card tells whole ones", variant->id,
