@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -115,6 +116,18 @@ std::set<std::string> Places(const std::string& text) {
   return places;
 }
 
+// A text's numbers, without those that other languages may write as words: "once", "both".
+std::set<long> Numbers(const std::string& text) {
+  std::set<long> numbers;
+  for (const char* at = text.c_str(); *at; ++at)
+    if (*at >= '0' && *at <= '9') {
+      char* end = nullptr;
+      if (const long number = std::strtol(at, &end, 10); number > 2) numbers.insert(number);
+      at = end - 1;
+    }
+  return numbers;
+}
+
 // "Texts/fr/ui.csv, line 7", where a key stands.
 std::string PlaceOf(const std::string& code, const std::string& key) {
   for (const std::string& path : Assets::List("Texts/" + code, ".csv")) {
@@ -156,6 +169,9 @@ void CheckTexts() {
       else if (Places(source->second) != Places(Localisation::Term(key)))
         Log::Error("{}: \"{}\" fills in other places than the English text", PlaceOf(code, key),
                    key);
+      else if (const auto wanted = Numbers(source->second), has = Numbers(Localisation::Term(key));
+               !std::includes(has.begin(), has.end(), wanted.begin(), wanted.end()))
+        Log::Error("{}: \"{}\" lacks a number of the English text", PlaceOf(code, key), key);
       CheckWords(code, key, words.value(code, Json::object()));
     }
     for (const std::string& key : keys)

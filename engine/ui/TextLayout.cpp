@@ -274,12 +274,18 @@ void TextLayout::FindBreaks(const Paragraph& p) {
     for (at = i + 1; at < p.to && IsDigit(chars_[at].c);) ++at;
     return at > i + 1 && at < p.to && chars_[at].c > '@';
   };
+  // "700 m", "9 s.": a letter alone behind the number and the space at `i`.
+  const auto isBeforeUnit = [&](size_t i) {
+    return i > p.from && IsDigit(chars_[i - 1].c) &&
+           (i + 2 == p.to || IsSpace(chars_[i + 2].c) || NeverStartsLine(chars_[i + 2].c));
+  };
   for (size_t i = p.from; i + 1 < p.to; ++i) {
     const char32_t a = chars_[i].c, b = chars_[i + 1].c;
     bool may = IsSpace(a) || a == '-' || a == 0x2013 || IsIdeograph(a) || IsIdeograph(b);
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
     if (a == '-' && IsDigit(b)) may = false;
-    if (IsSpace(a) && (IsDash(b) || isAmid(i))) may = false;
+    if (IsSpace(a) && (IsDash(b) || NeverStartsLine(b) || isAmid(i) || isBeforeUnit(i)))
+      may = false;
     if (IsInJapaneseWord(i > p.from ? chars_[i - 1].c : ' ', a, b)) may = false;
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
     chars_[i].endsPhrase = EndsPhrase(a, b);

@@ -61,7 +61,7 @@ T NumberIn(const std::string& cell) {
 }
 
 std::string Literal(const TextValue& value) { return "[int]" + value.text; }
-std::string WholeLiteral(float value) { return Literal(static_cast<int>(std::ceil(value))); }
+std::string WholeLiteral(float value) { return Literal(std::ceil(value)); }
 
 // Fills the blanks of a structure with the last cells of a row.
 struct RowFiller {

@@ -69,7 +69,7 @@ Routine OrderInquiryManager::TellInZoo() {
 
 void OrderInquiryManager::ShowOrderInquiryAlert(bool bIsExist) {
   KaltoNxoUtils::ShowAlert(
-      "", bIsExist ? "您购买过的商品已到账，请点击确定后重新加载并进入游戏。" : "未查询到订单",
+      "", bIsExist ? "你购买过的商品已到账，请点击确定后重新加载并进入游戏。" : "未查询到订单",
       "确定", "", "", this, bIsExist ? "OnReissue" : "OnReissueCancel");
 }
 

@@ -220,9 +220,9 @@ TEST_F(Files, TextsFollowTheLanguage) {
 TEST_F(Files, TheDataCheckNamesFileAndPlace) {
   Write("Scenes/Good.json", R"({"children": [{"name": "a", "template": "ui/Part"}]})");
   Write("ui/Part.json", R"({"components": {}, "children": [{"name": "b"}]})");
-  Write("Texts/en/a.csv", "price,{0} coins\n");
+  Write("Texts/en/a.csv", "price,{0} coins\ndays,30 days\n");
   EXPECT_TRUE(DataCheck::Run());
-  Write("Texts/de/a.csv", "price,Münzen\n");
+  Write("Texts/de/a.csv", "price,Münzen\ndays,3 Tage\n");
   Write("ui/Wrong.json", R"({"children": [{"name": "b", "template": "ui/Prat"}]})");
   Write("ui/Cut.json", "{\n\"children\": [");
   Write("ui/Zoom.json", R"({"children": [{"name": "c", "components": {"Camera": {"faar": 9}}}]})");
@@ -231,8 +231,9 @@ TEST_F(Files, TheDataCheckNamesFileAndPlace) {
   EXPECT_FALSE(DataCheck::Run());
   const std::string told = testing::internal::GetCapturedStderr();
   for (const char* mistake :
-       {"Texts/de/a.csv, line 1: \"price\"", "ui/Wrong: b: there is no template \"ui/Prat\"",
-        "ui/Cut, line 2", "ui/Zoom: Zoom/c:Camera: unknown field \"faar\""})
+       {"Texts/de/a.csv, line 1: \"price\"", "Texts/de/a.csv, line 2: \"days\"",
+        "ui/Wrong: b: there is no template \"ui/Prat\"", "ui/Cut, line 2",
+        "ui/Zoom: Zoom/c:Camera: unknown field \"faar\""})
     EXPECT_NE(told.find(mistake), std::string::npos) << mistake << " in\n" << told;
   EXPECT_EQ(told.find("faar"), told.rfind("faar")) << "told again for what builds on it";
 }

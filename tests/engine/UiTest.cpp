@@ -467,6 +467,8 @@ TEST(TextLayout, LinesStandInTheOrderOfTheirScript) {
       {"いつも0時間 15分後に", 8.1f, {"いつも", "0時間 15分後に"}},
       {"新しい行き先の分で", 6.1f, {"新しい", "行き先の分で"}},
       {"прыжков — 15", 7, {"прыжков —", "15"}},
+      {"Coûte 20 % de moins !", 4.5f, {"Coûte", "20 % de", "moins !"}},
+      {"Ritte ab 700 m", 6, {"Ritte ab", "700 m"}},
   };
   for (const Case& c : cases) {
     TextLayout layout;
