@@ -70,7 +70,7 @@ class Model {
   struct Piece {
     int joint;
     Side side;
-    ShapeData shape;
+    ShapeRef shape;
   };
   void ReadJoints(const Json& joints, int parent, const Side& side, const ReadContext& context);
   void Measure(const Mesh& mesh);

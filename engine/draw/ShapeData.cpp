@@ -1,6 +1,7 @@
 #include "engine/draw/ShapeData.h"
 
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 
 namespace engine {
 
@@ -28,6 +29,21 @@ void Field<MeshRef>::Read(MeshRef& v, const Json& j, const ReadContext& context)
       return c;
     }));
   v = all.ToMesh();
+}
+
+void Field<ShapeRef>::Read(ShapeRef& v, const Json& j, const ReadContext& context) {
+  static std::unordered_map<size_t, ShapeRef> known;
+  constexpr size_t kMore = 2000;
+  static size_t most = kMore;
+  if (known.size() >= most) {
+    std::erase_if(known, [](const auto& shape) { return shape.second.use_count() == 1; });
+    most = known.size() + kMore;
+  }
+  ShapeData shape;
+  Field<ShapeData>::Read(shape, j, context);
+  ShapeRef& same = known[std::hash<Json>()(j)];
+  if (!same || *same != shape) same = std::make_shared<const ShapeData>(std::move(shape));
+  v = same;
 }
 
 static float At(const Numbers& n, size_t i, float missing) {

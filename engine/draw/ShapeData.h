@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -16,9 +17,11 @@ struct Finish {
 
 struct Numbers {  // in data: one number, or a list
   std::vector<float> list;
+  bool operator==(const Numbers&) const = default;
 };
 struct Axis {  // in data: "x", "y", "z" or a direction
   Vec3 direction{0, 1, 0};
+  bool operator==(const Axis&) const = default;
 };
 ENGINE_PLAIN_FIELD(Numbers);
 ENGINE_PLAIN_FIELD(Axis);
@@ -29,12 +32,14 @@ struct BandData {
   Axis axis;
   int count = 1;
   float width = 1, from = 0, to = 1;  // shares
+  bool operator==(const BandData&) const = default;
 };
 RECORD(BandData, color, axis, count, width, from, to)
 struct PatchData {
   std::string color;
   float share = 0.4f;  // of the faces
   int seed = 1;
+  bool operator==(const PatchData&) const = default;
 };
 RECORD(PatchData, color, share, seed)
 
@@ -70,10 +75,15 @@ struct ShapeData {
 
   // Painted and placed, without its mirrored twin.
   Shape Make(const std::function<Color(const std::string&)>& colorNamed, Finish finish = {}) const;
+  bool operator==(const ShapeData&) const = default;
 };
 RECORD(ShapeData, box, ball, cylinder, cone, wedge, plane, disc, ring, star, prism, faces, sweep,
        bevel, depth, sides, detail, smooth, cells, taper, front, color, color2, axis, bands,
        patches, position, rotation, scale, mirror, lid, joints)
 ENGINE_PLAIN_FIELD(MeshRef);  // a list of shapes
+
+// Many models have shapes in common: kept once.
+using ShapeRef = std::shared_ptr<const ShapeData>;
+ENGINE_PLAIN_FIELD(ShapeRef);
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/draw/DrawPass.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Model.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
@@ -128,6 +129,7 @@ StillPicture StillPicture::Take(const std::string& path, Vec2 view, int width, i
   }
   camera.viewport = {0, 0, 1, 1};
   camera.target = nullptr;
+  for (ModelRenderer* model : thing->GetAllInChildren<ModelRenderer>(true)) model->ForgetMeshes();
   return still;
 }
 

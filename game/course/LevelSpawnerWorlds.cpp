@@ -44,6 +44,7 @@ static void DropLeftWorlds(Area coming) {
   Templates::Drop(left + name + "World");
   // Its animals may live in the zoo.
   for (const char* part : {"Chunks/", "Walls/", "Things/"}) Templates::Drop(left + part);
+  Templates::DropTexts();
 }
 
 void LevelSpawner::OnCreate() {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
@@ -39,6 +40,13 @@ Json Palette(const std::string& world, const Json& row) {
   }
   return all;
 }
+// Those colours that a text names.
+void AddNamed(const Json& text, const Json& palette, Json& colors) {
+  if (text.is_structured())
+    for (const Json& part : text) AddNamed(part, palette, colors);
+  else if (const auto* name = text.get_ptr<const std::string*>(); name && palette.contains(*name))
+    colors[*name] = palette[*name];
+}
 }  // namespace
 
 SceneryMaker::SceneryMaker(std::string world, const Json& row)
@@ -53,8 +61,9 @@ SceneryMaker& SceneryMaker::AddShapes(const Json& shapes, Spot at, float y) {
   return *this;
 }
 Json SceneryMaker::TakeComponents() {
-  Json model = {{"rigid", true}, {"colors", palette_}, {"joints", std::move(joints_)}};
-  joints_ = Json::object();
+  Json model = {{"rigid", true}, {"colors", Json::object()}};
+  AddNamed(joints_, palette_, model["colors"]);
+  model["joints"] = std::exchange(joints_, Json::object());
   return {{"ModelRenderer", {{"model", model}}}};
 }
 
