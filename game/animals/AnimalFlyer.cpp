@@ -81,6 +81,7 @@ void AnimalFlyer::OnUpdate() {
     FlyFree();
 
   Animal::OnUpdate();
+  if (state == AnimalState::running) KeepOffBanks();
 
   if (state != AnimalState::crashed && GM::Instance()->gameState == GameState::Game) Pitch();
   if (Player::Instance()->state != PlayerState::waitingForStart && state != AnimalState::falling)
@@ -154,6 +155,18 @@ void AnimalFlyer::FlyFree() {
     case FlyingState::running:
       break;
   }
+}
+
+// Where the way narrows it flies along the bank, not into it.
+void AnimalFlyer::KeepOffBanks() {
+  constexpr float kBanks = 6, kAlong = 4;  // metres: their height, and how far in it may come
+  const Vec3 at = transform()->position();
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  if (!way.isValid || !boxCollider || currentHeight > kBanks) return;
+  const float wing = boxCollider->GetSize().x / 2;
+  const float x = std::max(std::min(at.x, way.rightWallX - wing), way.leftWallX + wing);
+  if (std::fabs(at.x - x) < kAlong)
+    Helper2D::SetPosX(transform(), MoveTowards(at.x, x, speed * Clock::dt()));
 }
 
 // Who comes from behind passes beside the rider, where there is room, and never hides him.
