@@ -159,14 +159,15 @@ void AnimalFlyer::FlyFree() {
 
 // Where the way narrows it flies along the bank, not into it.
 void AnimalFlyer::KeepOffBanks() {
-  constexpr float kBanks = 6, kAlong = 4;  // metres: their height, and how far in it may come
+  constexpr float kBanks = 6, kFarIn = 4;    // metres
+  constexpr float kSees = 0.4f, kAside = 8;  // seconds, metres a second
   const Vec3 at = transform()->position();
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z + speed * kSees);
   if (!way.isValid || !boxCollider || currentHeight > kBanks) return;
   const float wing = boxCollider->GetSize().x / 2;
   const float x = std::max(std::min(at.x, way.rightWallX - wing), way.leftWallX + wing);
-  if (std::fabs(at.x - x) < kAlong)
-    Helper2D::SetPosX(transform(), MoveTowards(at.x, x, speed * Clock::dt()));
+  if (std::fabs(at.x - x) < kFarIn)
+    Helper2D::SetPosX(transform(), MoveTowards(at.x, x, kAside * Clock::dt()));
 }
 
 // Who comes from behind passes beside the rider, where there is room, and never hides him.

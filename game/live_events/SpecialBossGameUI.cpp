@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
@@ -142,7 +143,10 @@ Routine SpecialBossGameUI::ShowWords() {
   words->SetActive(true);
   place->SetLocalScale(Vec3(0.6f));
   co_await Auto::ScaleTo(place, Vec3(1), 0.25f, Ease::BackOut);
-  co_await Auto::Wait(wordsTime);
+  for (float shown = 0; shown < wordsTime; shown += Clock::dt()) {
+    words->SetActive(Clock::dt() > 0);  // while the game stands still a card may come there
+    co_await NextFrame();
+  }
   words->SetActive(false);
 }
 
