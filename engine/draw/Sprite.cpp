@@ -133,17 +133,22 @@ namespace {
 // of a panel has enough to do.
 constexpr double kLongest = 0.004, kJustAsked = 0.002;
 double spent = 0;  // of this frame
-std::deque<std::weak_ptr<Sprite>> waiting;
+// Models take many times as long as shapes, so all that is flat comes first: nobody may see a
+// button without its icon for as long as pictures of thirty animals take.
+std::deque<std::weak_ptr<Sprite>> flatOnes, models;
+
+bool ShowsModel(const std::vector<SpriteRecipe::Layer>& layers) {
+  return std::ranges::any_of(
+      layers, [](const auto& layer) { return !layer.model.empty() || ShowsModel(layer.layers); });
+}
 
 [[maybe_unused]] const bool drawsWaiting =
     (World::AddPhase(World::kInput, "new pictures",
                      [] {
                        spent = 0;
-                       for (bool more = true; more && !waiting.empty();) {
-                         const SpriteRef next = waiting.front().lock();
-                         more = !next || next->Ask();
-                         if (more) waiting.pop_front();
-                       }
+                       for (auto* waiting : {&flatOnes, &models})
+                         for (; spent < kLongest && !waiting->empty(); waiting->pop_front())
+                           if (const SpriteRef next = waiting->front().lock()) next->Ask();
                        spent += kLongest - kJustAsked;
                      }),
      true);
@@ -153,6 +158,7 @@ std::deque<std::weak_ptr<Sprite>> waiting;
 bool Sprite::Ask() {
   if (isDrawn()) return true;
   if (spent >= kLongest) {
+    auto& waiting = recipe_ && ShowsModel(recipe_->layers) ? models : flatOnes;
     const auto same = [this](const auto& other) { return other.lock().get() == this; };
     if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());
     return false;

@@ -440,5 +440,25 @@ TEST_F(Draw, RecipesDrawSprites) {
   EXPECT_EQ(at(30, 10)[3], 0);    // the hole
 }
 
-// All recipes side by side, to be looked at; a mistake in one is an error in the log.
+TEST_F(Draw, FlatPicturesWaitForNoModels) {
+  Model::AddMaker("pictured/", [](const std::string&) {
+    return std::optional<Json>({{"rigid", true}, {"shapes", {{{"box", 1}}}}});
+  });
+  SpriteRecipe::AddMaker("waiting/", [](const std::string& path) {
+    const std::string name = path.substr(path.find('/') + 1);
+    const Json layer = name == "flat" ? Json{{"fill", "#ff0000"}} : Json{{"model", "pictured/box"}};
+    return std::optional<Json>({{"size", {600, 600}}, {"layers", {layer}}});
+  });
+  std::vector<SpriteRef> models;
+  for (int i = 0; i < 8; ++i) {
+    models.push_back(Sprite::Load("waiting/" + std::to_string(i)));
+    models.back()->Ask();
+  }
+  const SpriteRef flat = Sprite::Load("waiting/flat");
+  EXPECT_FALSE(flat->Ask());
+  World::RunFrame(1 / 60.0f);
+  EXPECT_TRUE(flat->isDrawn());
+  EXPECT_FALSE(models.back()->isDrawn());
+}
+
 }  // namespace

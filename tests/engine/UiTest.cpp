@@ -150,6 +150,9 @@ TEST_F(Ui, ScalerBlendsWidthAndHeight) {
   EXPECT_FLOAT_EQ(scaler.Factor({1440, 1280}), 1);
   scaler.match = 0.5f;
   EXPECT_FLOAT_EQ(scaler.Factor({1440, 640}), 1);  // twice and half meet at one
+  scaler.whole = true;
+  EXPECT_FLOAT_EQ(scaler.Factor({1440, 640}), 0.5f);
+  EXPECT_FLOAT_EQ(scaler.Factor({360, 1280}), 0.5f);
 }
 
 constexpr const char* kList = R"j(
