@@ -166,7 +166,7 @@ void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
 }
 
 void Animal::SmashObstacle(Obstacle* obstacle) {
-  if (obstacle->smashed || (IsSteed() && obstacle->leapt)) return;
+  if (obstacle->smashed || obstacle->leaptBy == this) return;
   if (IsSteed()) Player::Instance()->CountSmashed(obstacle);  // else no merit of the rider's
   obstacle->DestroyObstacle();
 }

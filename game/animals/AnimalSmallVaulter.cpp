@@ -84,7 +84,8 @@ void AnimalSmallVaulter::MeetInFlight(Obstacle* obstacle, bool immuneToWalls) {
   AnimalThrower::ObstacleCrash(obstacle, !ridden && immuneToWalls);
   const bool stops =
       smashStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable;
-  if (ridden && stops && !obstacle->smashed && !obstacle->leapt) vaultState = VaultState::none;
+  if (ridden && stops && !obstacle->smashed && obstacle->leaptBy != this)
+    vaultState = VaultState::none;
 }
 
 void AnimalSmallVaulter::AnimalCrash(Animal* otherAnimal) {

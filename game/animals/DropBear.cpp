@@ -129,7 +129,7 @@ void DropBear::SquashWhatIsBelow() {
   for (const Collider* c : Physics::OverlapSphere(transform()->position() + Vec3(0, kWide, 0),
                                                   kWide, Layers::Mask({"Obstacle"})))
     if (const auto thing = c->Get<Obstacle>();
-        thing && !IsEdge(thing) && !thing->smashed && !thing->leapt)
+        thing && !IsEdge(thing) && !thing->smashed && thing->leaptBy != this)
       thing->DestroyObstacle();
 }
 
@@ -196,9 +196,9 @@ void DropBear::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
       SmashObstacle(obstacle);
   } else if (vaultStrength < obstacle->smashStrength || solid) {
     if (ridden) AnimalPredator::ObstacleCrash(obstacle, immuneToWalls);
-  } else if (!obstacle->smashed && !(ridden && obstacle->leapt)) {
+  } else if (!obstacle->smashed && obstacle->leaptBy != this) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->leapt = true;
+    if (ridden) obstacle->leaptBy = this;
   }
 }
 

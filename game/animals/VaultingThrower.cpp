@@ -46,9 +46,9 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
   const bool ridden = state == AnimalState::ridden;
   if (vaultStrength < obstacle->smashStrength || IsEdge(obstacle) || obstacle->indestructable) {
     if (ridden) AnimalThrower::ObstacleCrash(obstacle, false);
-  } else if (!obstacle->smashed && !(ridden && obstacle->leapt)) {
+  } else if (!obstacle->smashed && obstacle->leaptBy != this) {
     StartRoutine(VaultRoutine(obstacle));
-    if (ridden) obstacle->leapt = true;
+    if (ridden) obstacle->leaptBy = this;
   }
 }
 

@@ -17,7 +17,8 @@ FIELDS(Obstacle, obstacleType, justScenery, smashStrength, indestructable, destr
        lockFlip, lockLocalFlip)
 
 void Obstacle::OnSpawn() {
-  smashed = leapt = false;
+  smashed = false;
+  leaptBy = {};
   const Ref<LevelSpawner> course = LevelSpawner::Instance();
   if (course && course->currentWorld &&
       course->currentZone >= static_cast<int>(course->currentWorld->activeZones.size()))

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class Animal;
 class EffectsEvent;
 
 // Whatever the herd can run into, the walls of the course included.
@@ -29,7 +30,7 @@ class Obstacle : public ZoneSpecificColorObject {
   bool isArch = false, jumpingPlayerDoesntCollide = false;
   int alpineGroundPlaneOffset = 0;  // metres by which a ground of the zone's own ends before it
   bool smashed = false;             // since it was last placed
-  bool leapt = false;  // the rider's animal has leapt over it since then: one leap is enough
+  Ref<Animal> leaptBy;              // the rider's, since then: one leap is enough
   // Where events may put decorations.
   std::vector<Ref<Transform>> groundGreeblePlacements, raisedGreeblePlacements,
       hangingGreeblePlacements;

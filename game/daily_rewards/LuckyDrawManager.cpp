@@ -227,7 +227,7 @@ void LuckyDrawManager::ClearCoins() {
     energy.SetValue(std::max<int>(0, energy.Value() - tempEnergy));
     EnergyManager::Instance()->UpdateState();
   }
-  if (tempCoin > 0) EconomyManager::Instance()->TakeBackMoney(tempCoin);
+  if (tempCoin > 0) EconomyManager::Instance()->CorrectMoney(-tempCoin);
   if (tempTicket > 0) {
     CloudInt& tickets = BoostedRunManager::Instance()->CloudTicketCount();
     tickets = std::max(0, tickets - tempTicket);

@@ -94,18 +94,22 @@ void AdToIAP_Revive::OnUseChanceToRevie() {
 }
 
 void AdToIAP_Revive::OnPaid(int coins) { KaltoPrefs::SetInt(kPaid, coins); }
-void AdToIAP_Revive::OnGameEnd() {
-  const bool isUsed = std::exchange(ridesOn_, false);
-  if (std::exchange(usesChance_, false) && isUsed) --ReviveResidualCount;
-  if (!isUsed) return GiveBack();
+void AdToIAP_Revive::UseUp() {
+  if (!std::exchange(ridesOn_, false)) return;
+  if (std::exchange(usesChance_, false)) --ReviveResidualCount;
   KaltoPrefs::DeleteKey(kPaid);
+}
+void AdToIAP_Revive::OnGameEnd() {
+  UseUp();
+  GiveBack();
 }
 void AdToIAP_Revive::GiveBack() {
   const int coins = KaltoPrefs::GetInt(kPaid);
   if (coins <= 0) return;
   KaltoPrefs::DeleteKey(kPaid);
   UseFreeRefreshDay.Reset();
-  EconomyManager::Instance()->EarnMoney(coins, "revive", "revive", true, true);
+  EconomyManager::Instance()->CorrectMoney(coins);
+  Cloud::Provider().Storage.Save();
   StartRoutine(TellGivenBack(coins));
 }
 Routine AdToIAP_Revive::TellGivenBack(int coins) {

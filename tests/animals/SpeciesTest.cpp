@@ -290,6 +290,17 @@ TEST_F(SpeciesTest, VaultersLeapOverRocksAndFlattenWhereTheyLand) {
   }
 }
 
+TEST_F(SpeciesTest, WhatAVaulterLeaptOverIsStillThereForTheNextAnimal) {
+  AnimalRig rig;
+  Obstacle* rock = AnimalRig::Put(
+      "Obstacle", {0, 0, AnimalRig::kStart + 40}, {3, 2, 2},
+      {{"smashStrength", 3}, {"destructionEffectsPrefab", "@run/effects/SmashPoof"}});
+  rock->leaptBy = rig.Make("goat", 0, -20);
+  rig.Mount("rhino");
+  rig.Run(3, [&] { return rock->smashed; });
+  EXPECT_TRUE(rock->smashed);
+}
+
 TEST_F(SpeciesTest, ADragonClearsWhateverItLeapsOver) {
   for (const char* thing : {"Hero", "Column"}) {
     SCOPED_TRACE(thing);

@@ -93,7 +93,7 @@ class Ledger {
         stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    // What was paid to ride on belongs to the player until that ride has ended.
+    // What was paid to ride on belongs to the player until he has landed again.
     const int paidToRideOn = game::KaltoPrefs::GetInt("paidToRideOn");
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;

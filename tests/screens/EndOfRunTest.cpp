@@ -4,10 +4,13 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/DataManager.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
+#include "game/run/StatsManager.h"
+#include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
@@ -173,8 +176,8 @@ TEST_F(EndOfRun, CoinsPaidToRideOnComeBackWhenTheGameEndsBefore) {
     player = Player::Instance();
     gm = GM::Instance();
   };
-  enum { WaitsForTap, RidesOn, RideIsOver };
-  for (const int killedWhen : {WaitsForTap, RidesOn, RideIsOver}) {
+  enum { WaitsForTap, RidesOn, HasLanded, RideIsOver };
+  for (const int killedWhen : {WaitsForTap, RidesOn, HasLanded, RideIsOver}) {
     SCOPED_TRACE(killedWhen);
     Ride();
     PayToRideOn();
@@ -184,11 +187,19 @@ TEST_F(EndOfRun, CoinsPaidToRideOnComeBackWhenTheGameEndsBefore) {
       player->RevivePlayer();
       ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::riding; }));
     }
+    if (killedWhen == HasLanded) {
+      player->StartRoutine(player->LandingSequence(AnimalSpawner::Instance()->InstantiateAnimal(
+          player->steed->animalVariantMeta.get(), false, AnimalAnimationType::game)));
+      ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::landing; }));
+      ASSERT_TRUE(Within(3, [&] { return player->state == PlayerState::riding; }));
+    }
     if (killedWhen == RideIsOver) gm->EndRun();
     Frames(1);
+    const int earned = StatsManager::Instance()->moneyEarned;
     startAgain();
-    const int64_t due = killedWhen == RideIsOver ? left : left + price;
+    const int64_t due = killedWhen >= HasLanded ? left : left + price;
     EXPECT_EQ(coins(), due);
+    EXPECT_EQ(StatsManager::Instance()->moneyEarned.Value(), earned) << "it is no income";
     startAgain();
     EXPECT_EQ(coins(), due) << "once";
   }

@@ -79,8 +79,8 @@ void EconomyManager::FindMoney(int coins, const std::string& sourceID) {
   DataManager::KeepFoundCoins(coins);
 }
 
-void EconomyManager::TakeBackMoney(int coins) {
-  money.SetValue(std::max<int64_t>(0, CurrentMoney() - coins));
+void EconomyManager::CorrectMoney(int coins) {
+  money.SetValue(std::max<int64_t>(0, CurrentMoney() + coins));
   UpdateMoneyTexts();
   if (GM::Instance()->gameState == GameState::Zoo) UpdateEnclosureNotifications();
 }

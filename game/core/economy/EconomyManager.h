@@ -43,7 +43,8 @@ class EconomyManager : public Singleton<EconomyManager> {
   void EarnMoney(int income, const std::string& sourceType, const std::string& sourceID, bool save,
                  bool sendAnalytics);
   void FindMoney(int coins, const std::string& sourceID);  // on the way; outlasts a kill, too
-  void TakeBackMoney(int coins);  // of a prize that was given up; the caller saves
+  // For a prize that was given up, or a payment that came to nothing: no income. The caller saves.
+  void CorrectMoney(int coins);
   void ClearMoney();
   void UpdateMoneyTexts();
   void UpdateEnclosureNotifications();
