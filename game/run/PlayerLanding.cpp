@@ -379,10 +379,12 @@ void Player::MeetBank() {
 void Player::LieWhereSeen(float aside) {
   const Vec3 at = transform()->position();
   Vec3 seen(at.x, std::min(at.y, 0.0f), at.z);
-  if (IsGroundAtLocation(at)) {
+  const Vec3 beside = OnTheWay(seen, kFromWalls);  // who hit a wall may be within it
+  if (IsGroundAtLocation(at.y < 0 ? at : beside)) {
     const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
+    seen = beside;
     seen.x += path.isValid && path.pathMiddle < at.x ? -aside : aside;
-    seen = BeforeObstacles(OnTheWay(seen, kFromWalls));
+    seen = BeforeObstacles(seen);
   }
   if (seen == at) return;
   const auto ease = at.y > 0 ? Ease::ExpoIn : Ease::QuadOut;
