@@ -382,9 +382,13 @@ void Player::LieWhereSeen(float aside) {
   const Vec3 beside = OnTheWay(seen, kFromWalls);  // who hit a wall may be within it
   if (IsGroundAtLocation(at.y < 0 ? at : beside)) {
     const PathState path = LevelSpawner::Instance()->GetPathStateAt(at.z);
-    seen = beside;
-    seen.x += path.isValid && path.pathMiddle < at.x ? -aside : aside;
-    seen = BeforeObstacles(seen);
+    const Vec3 inwards(path.isValid && path.pathMiddle < at.x ? -aside : aside, 0, 0);
+    seen = BeforeObstacles(beside + inwards);
+    // A thing on that side would push him back to his animal.
+    const Vec3 outwards = OnTheWay(beside - inwards, kFromWalls);
+    if (seen != beside + inwards && outwards == beside - inwards &&
+        BeforeObstacles(outwards) == outwards)
+      seen = outwards;
   }
   if (seen == at) return;
   const auto ease = at.y > 0 ? Ease::ExpoIn : Ease::QuadOut;
