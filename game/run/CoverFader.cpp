@@ -5,9 +5,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/TriangleTree.h"
 #include "game/animals/Animal.h"
 #include "game/course/Obstacle.h"
 #include "game/run/CameraController.h"
@@ -51,11 +53,38 @@ Bounds CrownOf(const Obstacle& tree, const Bounds& trunk) {
 
 }  // namespace
 
+bool CoverFader::Hides(const MeshRenderer& part, Vec3 eye, Vec3 at) {
+  if (!part.mesh || part.mesh->vertices.empty()) return false;
+  const Vec3 from = part.transform()->InverseTransformPoint(eye);
+  const Vec3 way = part.transform()->InverseTransformPoint(at) - from;
+  float distance = glm::length(way);
+  return TriangleTree::Of(part.mesh)->Raycast(from, way / distance, distance);
+}
+
+// As if what hangs on each joint were one ball.
+bool CoverFader::Hides(ModelRenderer& body, Vec3 eye, Vec3 at) {
+  const auto& balls = body.model->jointBounds();
+  for (size_t i = 0; i < balls.size(); ++i) {
+    const Transform* joint = body.Joint(body.model->joints()[i].name);
+    const Vec3 size = balls[i].extents;
+    if (!joint || std::min({size.x, size.y, size.z}) <= 0) continue;
+    const Vec3 from = (joint->InverseTransformPoint(eye) - balls[i].center) / size;
+    const Vec3 way = (joint->InverseTransformPoint(at) - balls[i].center) / size - from;
+    const float nearest = Clamp01(-glm::dot(from, way) / glm::dot(way, way));
+    if (glm::length(from + nearest * way) < 1) return true;
+  }
+  return false;
+}
+
 void CoverFader::OnLateUpdate() {
   for (Cover& cover : covers_) cover.hides = false;
-  if (GM::Instance()->gameState == GameState::Game &&
-      CameraTarget::Instance()->state == CameraTargetState::leadPlayer)
-    FindCovers();
+  if (GM::Instance()->gameState == GameState::Game && CameraController::Instance()->mainCamera &&
+      CameraTarget::Instance()->state == CameraTargetState::leadPlayer) {
+    if (Player::Instance()->state == PlayerState::crashed)
+      FindWhatLiesOverRider();
+    else
+      FindCovers();
+  }
   std::erase_if(covers_, [&](Cover& cover) {
     const float step = Clock::unscaledDt() / fadeTime;
     cover.faded = Clamp01(cover.faded + (cover.hides ? step : -step));
@@ -70,11 +99,11 @@ void CoverFader::OnLateUpdate() {
 
 void CoverFader::FindCovers() {
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
-  constexpr float kWidest = 5, kChest = 1.2f, kRing = 1.6f, kTall = 3.5f;  // metres
+  constexpr float kWidest = 5, kRing = 1.6f, kTall = 3.5f;  // metres
+  constexpr float kHip = 0.5f, kChest = 1.2f, kHead = 1.4f;
   const auto rider = Player::Instance();
-  const Camera* camera = CameraController::Instance()->mainCamera.get();
-  if (!camera) return;
-  const Vec3 eye = camera->transform()->position(), at = rider->transform()->position();
+  const Vec3 eye = CameraController::Instance()->mainCamera->transform()->position(),
+             at = rider->transform()->position();
   std::vector<Vec3> seen{at + Vec3(0, kChest, 0)};
   if (rider->landingRange && rider->landingRange->object()->activeInHierarchy()) {
     const Vec3 ring = rider->landingRange->transform()->position();
@@ -96,8 +125,33 @@ void CoverFader::FindCovers() {
   for (const Collider* c : Physics::OverlapBox(room.center, room.extents, {1, 0, 0, 0}, kHerd)) {
     Animal* animal = c->GetInParents<Animal>();
     if (!animal || animal == rider->steed || !Cuts(c->bounds(), eye, seen[0])) continue;
-    if (animal->IsFlyer() || c->bounds().max().y > kTall) Add(animal);
+    const bool all = Cuts(c->bounds(), eye, at + Vec3(0, kHip, 0)) &&
+                     Cuts(c->bounds(), eye, at + Vec3(0, kHead, 0));
+    if (all || animal->IsFlyer() || c->bounds().max().y > kTall) Add(animal);
   }
+}
+
+void CoverFader::FindWhatLiesOverRider() {
+  constexpr float kUp = 0.2f, kTouched = 0.3f;  // metres
+  static const uint32_t kThings = Layers::Mask({"Obstacle"});
+  const auto rider = Player::Instance();
+  const Vec3 eye = CameraController::Instance()->mainCamera->transform()->position(),
+             at = rider->hipsTransform->position() + Vec3(0, kUp, 0);
+  const float far = glm::distance(eye, at) - kTouched;
+  for (const RaycastHit& hit : Physics::RaycastAll(eye, at - eye, far, kThings))
+    if (Obstacle* thing = hit.collider->GetInParents<Obstacle>()) Add(thing);
+  // What is seen of a thing may be far wider than what one runs into.
+  constexpr float kWidest = 8;  // metres
+  for (const Collider* c : Physics::OverlapSphere(at, kWidest, kThings)) {
+    Obstacle* thing = c->GetInParents<Obstacle>();
+    if (!thing || thing->smashed) continue;
+    const auto parts = thing->GetAllInChildren<MeshRenderer>();
+    if (std::ranges::any_of(parts, [&](const MeshRenderer* p) { return Hides(*p, eye, at); }))
+      Add(thing);
+  }
+  const Ref<Animal>& steed = rider->steed;
+  if (steed && steed->state == AnimalState::crashed && Hides(*steed->skinnedMeshRenderer, eye, at))
+    Add(steed.get());
 }
 
 void CoverFader::Add(Component* thing) {

@@ -5,17 +5,23 @@
 #include "game/Game.h"
 
 namespace engine {
+class MeshRenderer;
+class ModelRenderer;
 class Renderer;
 }  // namespace engine
 
 namespace game {
 
 // Trees that the rider has passed are seen through while they hide him, or the ring of his lasso;
-// so are birds and giants that come between him and the camera.
+// so are birds and giants that come between him and the camera, and all that lies over him when he
+// has crashed.
 class CoverFader : public Component {
   COMPONENT(CoverFader, Component)
  public:
   static constexpr int kOrder = 30;  // after the cameras
+
+  static bool Hides(const MeshRenderer& part, Vec3 eye, Vec3 at);
+  static bool Hides(ModelRenderer& body, Vec3 eye, Vec3 at);
 
  protected:
   void OnLateUpdate() override;
@@ -32,6 +38,7 @@ class CoverFader : public Component {
     bool hides = false;
   };
   void FindCovers();
+  void FindWhatLiesOverRider();
   void Add(Component* thing);
   static void Show(const Cover& cover, float alpha);
   static void Restore(const Cover& cover);
