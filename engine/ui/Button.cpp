@@ -14,7 +14,7 @@ void Button::Click() {
 }
 void Button::OnPointerDown(PointerEvent& event) {
   Control::OnPointerDown(event);
-  if (answersPress) Click();
+  if (answersPress && beganOnIt()) Click();
 }
 // What came up under a resting finger is not meant.
 void Button::OnPointerClick(PointerEvent&) {

@@ -25,8 +25,15 @@ void Control::OnDisable() {
   if (moved_) Show(0);
 }
 
-void Control::OnPointerDown(PointerEvent&) { pressed_ = beganOnIt_ = IsInteractable(); }
+void Control::OnPointerDown(PointerEvent&) {
+  pressed_ = beganOnIt_ = IsInteractable() && Clock::unscaledTime() >= readAt_;
+}
 void Control::OnPointerUp(PointerEvent&) { pressed_ = false; }
+void Control::SetAsksAnew() {
+  constexpr double kReading = 0.5;  // seconds
+  pressed_ = beganOnIt_ = false;
+  readAt_ = Clock::unscaledTime() + kReading;
+}
 
 void Control::OnUpdate() {
   const bool reacts = IsInteractable();

@@ -30,6 +30,9 @@ class Control : public UiPart {
   void SetInteractable(bool on) { interactable = on; }
   bool pressed() const { return pressed_; }
   bool beganOnIt() const { return beganOnIt_; }  // the touch began while it reacted
+  // It asks for something else now, another price for one. A finger on it meant the former, and so
+  // does one that comes before anybody can have read the new one.
+  void SetAsksAnew();
 
  protected:
   void OnEnable() override;
@@ -43,6 +46,7 @@ class Control : public UiPart {
   void Show(float press);
   void Grey(bool grey);
   bool pressed_ = false, beganOnIt_ = false, greyed_ = false;
+  double readAt_ = 0;               // when somebody can have read what it asks for
   float press_ = 0;                 // 0 rests, 1 is wholly pressed
   float letGoAt_ = 0, sprung_ = 0;  // the press it springs back from, and for how many seconds
   bool moved_ = false;

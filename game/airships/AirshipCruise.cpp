@@ -146,9 +146,12 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   co_await Auto::Wait(0.75f);
   // The next airship goes on, and this one is gone. One that cannot come leaves the rest to this.
   while (airships->HasPendingCruises()) co_await airships->StartNextCruise(passengerCount);
+  const int told = zoo->TicketRadio;
   co_await CruiseSequence_FinaliseTicketValue(families);
 
   while (!cruiseDoublePassengers && !cruiseFinishSequence) co_await NextFrame();
+  // Who hears meanwhile that his subscription has ended is paid what the sums have told.
+  zoo->TicketRadio = std::max(zoo->TicketRadio, told);
   cruiseCheckAdDoing = false;
   // Paid as soon as it is certain, and shown while they board.
   if (cruiseDoublePassengers) {
@@ -164,6 +167,7 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   } else {
     PayCruise(passengerCount, families, 1);
   }
+  zoo->UpdateTicketRadio();
   SeatVisitors(zooAnim, passengerCount, 0);
   co_await BoardVisitors(false);
 
@@ -354,6 +358,7 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   currentState = ZooAirshipState::CRUISE;
   cruiseFinishSequence = false;
   DeselectAll();
+  ui->HideZooMissions();
   if (!saleCruise) ui->HideMenu();
   ui->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
   co_await Auto::Wait(0.1f);

@@ -1,5 +1,6 @@
 #include "game/customisation/BadgeShopCell.h"
 
+#include "engine/ui/Button.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardInfo.h"
@@ -15,6 +16,7 @@ FIELDS(BadgeShopCell, m_icon, m_txtName, m_txtCost, m_txUse, m_payNode, m_ownNod
 HANDLERS(BadgeShopCell, OnBadgePayButton, OnLockedButton, OnShowItemDetailUIClick)
 
 void BadgeShopCell::ShowGoods(RewardInfo& reward, int badges) {
+  if (!goodsId_.empty() && goodsId_ != reward.GoodsId) m_payNode->Get<Button>()->SetAsksAnew();
   goodsId_ = reward.GoodsId;
   const DecorationData* decoration = reward.Type == RewardType::Decoration
                                          ? DecorationManager::Instance()->GetDecoration(goodsId_)

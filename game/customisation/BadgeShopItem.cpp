@@ -11,8 +11,10 @@ void BadgeShopItem::Init(const BadgeExchangeItemData* row) {
   m_data = row && row->rewardInfo() ? row : nullptr;
   m_contentNode->SetActive(m_data != nullptr);
   m_emptyNode->SetActive(!m_data);
-  goodsId_.clear();
-  if (m_data) ShowGoods(*m_data->rewardInfo(), m_data->badgeCost);
+  if (m_data)
+    ShowGoods(*m_data->rewardInfo(), m_data->badgeCost);
+  else
+    goodsId_.clear();
 }
 
 void BadgeShopItem::OnBadgePayButton() {

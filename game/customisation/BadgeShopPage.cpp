@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveBadgeConstants.h"
@@ -98,6 +99,9 @@ void BadgeShopPage::HideSpecialItems() {
 
 void BadgeShopPage::ShowRefreshButton(int kind) {
   const bool hasVideo = kind == 2 && AdManager::Instance()->IsVideoAdReady();
+  // Who taps the free one twice does not mean to pay.
+  if (kind != 1 && IsShown(m_freeRefreshNode) && m_payRefreshNode)
+    m_payRefreshNode->Get<Button>()->SetAsksAnew();
   m_refreshNode->SetActive(kind >= 0);
   Show(m_refrehButtonNode, kind != 0);
   Show(m_freeRefreshNode, kind == 1);

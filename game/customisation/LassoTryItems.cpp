@@ -102,13 +102,14 @@ std::string LassoMoneyGetTimesItemUI::Product() const {
 void LassoMoneyGetTimesItemUI::Refresh() {
   describeText->SetText(engine::Localisation::Term("LassoTextBuy"));
   const auto shop = PaymentManager::Instance();
-  const std::string product = Product();
+  const std::string product = shown_ = Product();
   if (onsale) onsale->SetActive(product != lassoData->purchaseId);
   price->ShowMoney(shop->PriceOf(product),
                    product == lassoData->purchaseId ? "" : shop->PriceOf(lassoData->purchaseId));
 }
 void LassoMoneyGetTimesItemUI::MoneyGetTimesOnclick() {
-  PaymentManager::Instance()->Purchase(Product());
+  if (Product() != shown_) return Refresh();  // its sale has ended, or begun, meanwhile
+  PaymentManager::Instance()->Purchase(shown_);
 }
 
 void LassoActivityItemUI::Refresh() {

@@ -67,6 +67,7 @@ class LassoMoneyGetTimesItemUI : public LassoTryItem {
 
  private:
   std::string Product() const;  // the one on sale, if there is one
+  std::string shown_;
   Ref<SceneObject> onsale;
 };
 

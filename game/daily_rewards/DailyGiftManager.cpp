@@ -152,9 +152,12 @@ const DailyGiftRewardData* DailyGiftManager::GetRewardData() const {
 void DailyGiftManager::WatchVideoToCoin() {
   if (!CanWatch()) return;
   CustomEvent("video_reward", "click");
+  // What the page promises: its day may end before the film does.
+  const DailyGiftRewardData* reward = GetRewardData();
+  const int coins = reward ? reward->GetCoins() : 0, badges = reward ? reward->GetBadges() : 0;
   AdManager::Instance()->ShowVideoAd(
-      [self = Ref<DailyGiftManager>(this)] {
-        if (self) self->VideoWatched();
+      [=, self = Ref<DailyGiftManager>(this)] {
+        if (self) self->VideoWatched(coins, badges);
       },
       nullptr);
 }
@@ -164,10 +167,8 @@ void DailyGiftManager::PayCoins(int coins) {
   Report("coinsFound", coins);
 }
 
-void DailyGiftManager::VideoWatched() {
+void DailyGiftManager::VideoWatched(int coins, int badges) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  const DailyGiftRewardData* reward = GetRewardData();
-  const int coins = reward ? reward->GetCoins() : 0, badges = reward ? reward->GetBadges() : 0;
   ++videoCount;
   ++todayVideoCount;
   const int last = static_cast<int>(cooldownVideos.size()) - 1;

@@ -68,7 +68,7 @@ class DailyGiftManager : public KaltoSingleton<DailyGiftManager> {
   void ReadOnline();
   void RefreshDay();
   void FollowClock();
-  void VideoWatched();
+  void VideoWatched(int coins, int badges);
   void PayCoins(int coins);
   DailyGiftUI* Page();
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
@@ -94,8 +95,8 @@ void ChristmasOptionPanel::OnPriceClick() {
   if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
   if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
     PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
-  else
-    gifts->Buy(*specialEventGiftData);
+  else if (gifts->Buy(*specialEventGiftData))
+    Get<Goods>()->price->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
 }
 
 void ChristmasOptionPanel::OnTipClick() { ChristmasGiftTipUI::Open(*specialEventGiftData); }

@@ -1,6 +1,7 @@
 #include "game/live_events/SpecialBossRewardItemUI.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
 #include "game/core/economy/RewardData.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossUIController.h"
@@ -37,6 +38,7 @@ void SpecialBossRewardItemUI::OnExchange() {
   const std::shared_ptr<RewardData> reward = specialBossReward;
   const auto manager = SpecialBossManager::Instance();
   const bool done = manager->DoReward(*reward);
+  if (done) rewardBtn->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
   RefreshRewardState(SpecialBossManager::IsTaken(*reward));
   if (done && reward->HasAnimal()) manager->uIController().HideSpecialBossMainUI();
 }

@@ -80,9 +80,9 @@ void OfferPages::ShowHelp() { SpecialSaleInfoUI::Open(current()->title, current(
 void OfferPages::ShowPrice() {
   const Page* page = current();
   const std::string now = page ? ShopRefresh::PriceOf(page->product) : "";
-  if (now.empty()) return;
-  price->ShowMoney(now, page->productBefore.empty() ? page->priceBefore
-                                                    : ShopRefresh::PriceOf(page->productBefore));
+  if (!now.empty())
+    price->ShowMoney(now, page->productBefore.empty() ? page->priceBefore
+                                                      : ShopRefresh::PriceOf(page->productBefore));
   price->Get<KaltoButton>()->SetEnable(onSale_);
 }
 

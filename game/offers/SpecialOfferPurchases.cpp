@@ -64,7 +64,7 @@ void DeliverOffer(const OfferPackInfo& row, const std::string& sourceType) {
   // Of several worlds the map shows the first: it is also the one that the news speaks of.
   RewardManager::Instance()->HandleRewards(sourceType, row.RewardInfos);
   if (row.HasRewardType(RewardType::Coin) && sourceType != PaymentManager::LOSS_ORDER)
-    BoughtTour::Of("pile_coins")->Invite(true);
+    if (const BoughtTour* tour = BoughtTour::Of("pile_coins")) tour->Invite(true);
   if (row.HasRewardType(RewardType::UnlockArea))
     ZooAirshipManager::Instance()->OnPurchaseUnlockArea();
   Report("offerLevel", CustomAnalyticUtils::GetLevlStr(), row.purchaseId);

@@ -1,7 +1,11 @@
 #include "game/screens/PriceButton.h"
 
+#include <utility>
+
+#include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/EventTimer.h"
@@ -73,7 +77,15 @@ void PriceButton::OnUpdate() {
   if (over) ready.Invoke();
 }
 
+// Nobody pays another price than the one that he has seen, whatever changes it under his finger.
 void PriceButton::Refresh() {
+  if (const int64_t last = std::exchange(frame_, Clock::frame()); last != frame_)
+    read_ = last < 0 ? "" : price->text;
+  ShowFace();
+  if (!read_.empty() && price->text != read_) Get<Button>()->SetAsksAnew();
+}
+
+void PriceButton::ShowFace() {
   using enum ButtonSkin;
   button->SetEnable(CanBuy() || !locked_.empty());
   if (until_) {

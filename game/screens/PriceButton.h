@@ -42,6 +42,7 @@ class PriceButton : public Component {
 
  private:
   void Refresh();
+  void ShowFace();
   void Write(const std::string& text, SpriteRef symbol, const std::string& textBefore);
 
   int coins = 0, coinsBefore = 0;
@@ -57,6 +58,8 @@ class PriceButton : public Component {
   std::string locked_;  // why it cannot be had yet
   int until_ = 0;       // second of the game's clock; 0: does not wait
   int shownSecond_ = 0;
+  std::string read_;  // what stood on it when this frame began
+  int64_t frame_ = -1;
 };
 
 }  // namespace game

@@ -14,9 +14,15 @@ namespace game {
 
 static constexpr const char* kTours = "Kalto/Config/Tours";
 [[maybe_unused]] static const bool toursChecked =
-    CheckTable<BoughtTour>(kTours, [](const BoughtTour& row, const ReadContext& place) {
-      if (row.visits <= 0 || row.leastCoins <= 0 || row.visitors <= 0)
-        place.Error("pays nothing to some, or has no visitors");
+    CheckTable<BoughtTour>(kTours,
+                           [](const BoughtTour& row, const ReadContext& place) {
+                             if (row.visits <= 0 || row.leastCoins <= 0 || row.visitors <= 0)
+                               place.Error("pays nothing to some, or has no visitors");
+                           }) &&
+    DataCheck::AddNames("pack of coins", {"coins", "coin"}, [] {
+      std::vector<std::string> names;
+      for (const BoughtTour& tour : ReadTable<BoughtTour>(kTours)) names.push_back(tour.pack);
+      return names;
     });
 
 const BoughtTour* BoughtTour::Of(const std::string& id) {

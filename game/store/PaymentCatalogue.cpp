@@ -30,10 +30,7 @@ constexpr const char* kTable = "Kalto/Config/IapConfig";
           for (const IapRow& row : ReadTable<IapRow>(kTable)) names.push_back(row.productId);
           return names;
         },
-        "iap_") &&
-    DataCheck::AddNames("pack of coins", {"coins", "coin"}, [] {
-      return std::vector<std::string>{"few_coins", "pile_coins", "mountain_coins"};
-    });
+        "iap_");
 
 }  // namespace
 

@@ -73,6 +73,8 @@ void ShopRefresh::UpdateLoadingText() {
 
 void ShopRefresh::RequestProductInfo() {
   if (purchaseId.empty()) return Log::Info("Purchase Id is null/empty");
+  // The shop may take long to name this one's price, and the former product's would stay.
+  if (productData.productId != purchaseId) WritePrice(Localisation::Term("Loading"));
   PaymentManager::Instance()->ProductInfoWithProductId(purchaseId);
   if (!productBefore.empty()) PaymentManager::Instance()->ProductInfoWithProductId(productBefore);
 }

@@ -237,12 +237,16 @@ void BreedingManager::FastForwardBreeding(int index, bool isPostShop, bool isIgn
   if (!item || !item->activeBreedVariant) return;
   const auto wallet = EconomyManager::Instance();
   const int cost = item->GetFastForwardCost();
-  if (!isIgnoreCost && !wallet->CheckIfCanMakePayment(cost)) {
+  // Who comes back from the shop has agreed to the price that sent him there: a world bought
+  // meanwhile may have raised it.
+  const bool isDearer = isPostShop && cost > agreedCost_;
+  if (!isIgnoreCost && (isDearer || !wallet->CheckIfCanMakePayment(cost))) {
     if (isPostShop) {
       BreedingManagerUI::Instance()->ShowEndGameBreedingUI();
       endGameBreedingState = EndGameBreedingState::WaitingForResponse;
       return;
     }
+    agreedCost_ = cost;
     Report("babyLacksCoins");
     UIController::Instance()->ShowShopAtPage(PageTarget::Coins, false);
     BreedingManagerUI::Instance()->HideEndGameBreedingUI();

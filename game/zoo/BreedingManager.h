@@ -81,6 +81,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   int CountBabies(const AnimalMeta* kind, bool (*counts)(AnimalVariantMeta&)) const;
 
   bool isProcessingSuccessfulBreed = false;
+  int agreedCost_ = 0;  // coins that the player lacked when he was led to the shop
 };
 
 }  // namespace game

@@ -56,9 +56,19 @@ TEST_F(DailyGift, ThreeVideosADayEachAfterAWait) {
   CloudInt day("DailyGiftOneDayCooldownTime", PersistenceType::Latest);
   day = EventTimer::GetCurrTime() - 1;
   EXPECT_EQ(gifts->VideosLeftToday(), 3) << "a new day";
+  Watch(true);
+  waits = EventTimer::GetCurrTime() - 1;
+  const int promised = gifts->GetRewardData()->GetBadges();
+  badges = Badges();
+  phone::Answers::Set("showVideo", phone::Reply::Later);
+  gifts->WatchVideoToCoin();
+  day = EventTimer::GetCurrTime() - 1;  // it ends during the film
+  EXPECT_EQ(gifts->VideosLeftToday(), 3);
+  EXPECT_TRUE(Within(20, [&] { return Badges() > badges; }));
+  EXPECT_EQ(Badges(), badges + promised);
   waits = EventTimer::GetCurrTime() + 300 * 86400;
   day = waits.Value();
-  EXPECT_EQ(gifts->VideosLeftToday(), 3);
+  EXPECT_EQ(gifts->VideosLeftToday(), 2);
   EXPECT_LE(gifts->GetCooldown(), 600) << "the clock was fast for a while";
   EXPECT_LE(gifts->GetTodaySurplusTime(), 86400);
 }

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/animation/Animator.h"
+#include "engine/app/Input.h"
 #include "engine/core/Localisation.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphics.h"
@@ -10,6 +11,7 @@
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
@@ -149,6 +151,34 @@ TEST_F(GoodsOnScreen, PriceButtonsTellWhatAThingCosts) {
   EXPECT_EQ(text->text, "700");
   EXPECT_EQ(price->Get<KaltoButton>()->GetButtonSkin(), yellow);
   EXPECT_EQ(calls, 1);
+}
+
+TEST_F(GoodsOnScreen, NobodyPaysAnotherPriceThanHeHasRead) {
+  const auto price = Put("ui/goods/Price", {{"coins", 15}})->Get<PriceButton>();
+  Frames(2);
+  int cost = 15, paid = 0;
+  price->Get<Button>()->click.Add(price, [&] {
+    paid += cost;
+    price->ShowCoins(cost = 30);  // only the first one is cheap
+  });
+  const Vec2 at = Canvas::ScreenRect(*price->object()->rect()).center();
+  const auto press = [&](TouchPhase phase, float seconds) {
+    Input::Feed(0, phase, at);
+    Frames(RoundToInt(seconds * 60));
+  };
+  for (int taps = 0; taps < 2; ++taps) {
+    press(TouchPhase::Began, 0.05f);
+    press(TouchPhase::Ended, 0.2f);
+  }
+  EXPECT_EQ(paid, 15) << "who taps twice means the first price";
+  Frames(30);
+  press(TouchPhase::Began, 0.05f);
+  price->ShowCoins(cost = 60);  // its sale ends under the finger
+  press(TouchPhase::Ended, 0.7f);
+  EXPECT_EQ(paid, 15);
+  press(TouchPhase::Began, 0.05f);
+  press(TouchPhase::Ended, 0.05f);
+  EXPECT_EQ(paid, 75);
 }
 
 TEST_F(GoodsOnScreen, AStandLinesUpWithAPointOfTheScreen) {

@@ -10,6 +10,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/GM.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -141,6 +142,32 @@ TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   manager()->StartRoutine(manager()->EndGameBreedSequence());
   Pass(0.1f);
   EXPECT_TRUE(Screen("endGameBreedingUI/BreedUI/Begin")->activeInHierarchy());
+}
+
+TEST_F(Breeding, WhoComesBackFromTheShopPaysNoMoreThanHeAgreedTo) {
+  GM::Instance()->gameState = GameState::Game;  // the results stand
+  manager()->breedingCostScale = 100;
+  pen().Breeding(Variant("zebra0"));
+  const int price = place().GetFastForwardCost();
+  for (const bool isDearer : {true, false}) {
+    pen().capturedBreedVariant = Variant("zebra1");
+    manager()->StartRoutine(manager()->EndGameBreedSequence());
+    Pass(0.1f);
+    manager()->UIResponse(EndGameBreedingState::FastForwardBreeding);
+    Pass(0.1f);
+    EXPECT_EQ(manager()->endGameBreedingState, EndGameBreedingState::InsufficientFunds);
+    Coins(10 * price);
+    if (isDearer) manager()->breedingCostScale *= 5;  // more animals came with a world he bought
+    UIController::Instance()->isShopShowing = false;
+    Pass(0.1f);
+    EXPECT_EQ(Variant("zebra0")->hasBeenBred().Value(), !isDearer);
+    if (!isDearer) break;
+    EXPECT_EQ(EconomyManager::Instance()->CurrentMoney(), 10 * price);
+    EXPECT_EQ(manager()->endGameBreedingState, EndGameBreedingState::WaitingForResponse);
+    manager()->UIResponse(EndGameBreedingState::DiscardMatch);
+    Pass(0.1f);
+    EconomyManager::Instance()->ClearMoney();
+  }
 }
 
 TEST_F(Breeding, AMatchOfARunThatWasLeftMovesInByItself) {
