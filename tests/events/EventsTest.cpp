@@ -22,7 +22,6 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
-#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseArea.h"
@@ -206,7 +205,6 @@ TEST_F(Events, WhatIsLeftOfTheTokensIsThereInTheNextYear) {
       World::LoadScene("GameScene");
       Frames(2);
       event = SpecialEventManager::Instance()->activeEvent;
-      if (dynamic_cast<SpecialEvent_Christmas*>(event.get())) continue;  // they buy nothing there
       EXPECT_EQ(event->TokenCount(), 7);
     }
   }
