@@ -85,10 +85,6 @@ std::string KaltoGameUtils::GetDHM(int totalSeconds) {
                            : Helper2D::WithUnit(t / kSecondsOfDay, "TimeDay") + hours;
 }
 
-std::string KaltoGameUtils::GetCountDown(int seconds) {
-  return seconds < kSecondsOfDay ? SecondToNomalTime(seconds) : GetDHM(seconds);
-}
-
 std::string KaltoGameUtils::ConvertSecondsToHourStr(int totalSeconds) {
   const int t = std::max(totalSeconds, 0), hundredths = t % kHour / 36;
   std::string text = std::to_string(t / kHour);

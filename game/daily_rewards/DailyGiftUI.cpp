@@ -27,7 +27,10 @@ static constexpr int kPoints[] = {DailyGiftManager::point9, DailyGiftManager::po
 void DailyGiftUI::OnEnable() {
   box->SetActive(false);
   updateData();
-  CallEvery("refresh", 1, 1, [this] { updateData(); });
+  CallEvery("refresh", 1, 1, [this] {
+    const bool isOver = !DailyGiftManager::Instance()->IsShown() && !box->activeSelf();
+    isOver ? Hide() : updateData();
+  });
 }
 
 // ---- the page

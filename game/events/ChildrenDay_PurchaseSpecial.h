@@ -13,6 +13,7 @@ class ChildrenDay_PurchaseSpecial : public SpecialEvent_PurchaseBase {
   void Sort() override;  // today comes first, days that are over last
 
  protected:
+  void OnStart() override;
   bool ShowGoods(Goods& goods) override;
   bool IsPurchased() const override;
   void Buy(SpecialEventBase& event) override;

@@ -14,6 +14,14 @@ FIELDS(ChristmasMissionUI, missionItemUIPrefab, content, dayText, leftBtn, right
        rightNews)
 HANDLERS(ChristmasMissionUI, OnLeftClick, OnRightClick)
 
+// A new day may open while the player looks at the last one.
+void ChristmasMissionUI::OnEnable() {
+  CallEvery("day", 1, 1, [this] {
+    const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
+    if (missions && missions->GetOpenNumber() != openDays_) RefreshView();
+  });
+}
+
 void ChristmasMissionUI::RefreshView() {
   if (const auto* missions = SpecialEventManager::Instance()->GetMissionCtr())
     ShowDay(missions->GetCurrentLoginDayIndex());
@@ -24,15 +32,16 @@ void ChristmasMissionUI::ShowDay(int index) {
   const auto* missions = events->GetMissionCtr();
   if (!missions) return;
   currentIndex = index;
+  openDays_ = missions->GetOpenNumber();
   dayText->SetText(FormatTerm("dayCount", {index + 1}));
   leftBtn->SetInteractable(index > 0);
-  rightBtn->SetInteractable(index + 1 < missions->GetOpenNumber());
+  rightBtn->SetInteractable(index + 1 < openDays_);
   leftNews->SetActive(false);
   rightNews->SetActive(false);
-  for (int day = 0; day < missions->GetOpenNumber(); ++day)
+  for (int day = 0; day < openDays_; ++day)
     if (day != index && missions->days()[static_cast<size_t>(day)].IsHasMissionCanGet())
       (day < index ? leftNews : rightNews)->SetActive(true);
-  if (index < 0 || index >= missions->GetOpenNumber()) return;
+  if (index < 0 || index >= openDays_) return;
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
   for (const auto& mission : missions->days()[static_cast<size_t>(index)].missionDatas) {
     // From the second day on the reward for coming back costs a video, if the publisher wants that.

@@ -16,6 +16,9 @@ class ChristmasMissionUI : public SpecialEventPage {
   void OnLeftClick() { ShowDay(currentIndex - 1); }
   void OnRightClick() { ShowDay(currentIndex + 1); }
 
+ protected:
+  void OnEnable() override;
+
  private:
   void ShowDay(int index);
 
@@ -25,6 +28,7 @@ class ChristmasMissionUI : public SpecialEventPage {
   Needed<Button> leftBtn, rightBtn;
   Needed<SceneObject> leftNews, rightNews;  // rewards wait on an earlier day, on a later one
   int currentIndex = 0;                     // of the day
+  int openDays_ = 0;
 };
 
 }  // namespace game

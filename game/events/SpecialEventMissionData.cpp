@@ -79,7 +79,9 @@ SpecialEventMissionData::SpecialEventMissionData(const std::string& day, const s
 }
 
 void SpecialEventMissionData::Init() {
-  if (cruises_ > 0) targetValue += cruises_ * IncomeOfCruise();
+  if (cruises_ > 0)
+    targetValue = ZooManager::GetNiceRoundedNumber(
+        static_cast<float>(targetValue + cruises_ * IncomeOfCruise()));
   if (isFinish && targetMissionValue > 0) targetValue = targetMissionValue;  // as it was then
   if (missionType != SpecialEventMissionType::Lasso) return;
   // It stays as it was when the mission was first seen.

@@ -14,6 +14,7 @@ class SpecialEvent_Christmas : public SpecialEvent_Winter {
   };
   Progress GetDisplayPresentCounts() const { return ProgressOf(TokenCount()); }
 
+  const char* RulesTerm() const override { return "eventRulesFirstWinter"; }
   std::string CounterText(int tokens) const override;
   void ShowGameUI() override;
   std::vector<OfferBarProposal> GetOfferBarProposals() override;

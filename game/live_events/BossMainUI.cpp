@@ -19,7 +19,14 @@ void BossMainUI::OnCreate() {
   tabGroup->SetTabGroupItemClick(
       [this](const std::string& name, int index) { OnTabPageClick(name, index); });
 }
-void BossMainUI::OnStart() { tabGroup->SetDefauleTagIndex(TAG_PAGE_CHALLENGE); }
+void BossMainUI::OnStart() {
+  tabGroup->SetDefauleTagIndex(TAG_PAGE_CHALLENGE);
+  const auto isOn = [] { return SpecialBossManager::Instance()->IsEnable(); };
+  if (!isOn()) return;  // presents can also be spent between two challenges
+  CallEvery("end", 1, 1, [=, this] {
+    if (!isOn()) OnBackClick();
+  });
+}
 
 SceneObject* BossMainUI::CreatePageContext(Transform* parent, const std::string& name, int) {
   return parent && !name.empty() ? GamePrefabsLoader::LoadUiPrefabs(name, parent) : nullptr;

@@ -51,6 +51,7 @@ void MediumEventsMainUI::Refresh() {
 }
 void MediumEventsMainUI::RefreshTime() {
   const auto tasks = MediumEventsManager::Instance();
+  if (!tasks->IsEnable()) return Close();  // the next ones come once nothing covers the zoo
   timerObj->SetActive(tasks->IsEndNear());
   timerTxt->SetText(KaltoGameUtils::GetDHM(tasks->GetRemindSeconds()));
 }

@@ -21,9 +21,10 @@ class OffersPage : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override { UpdateOfferPacks(); }
+  void OnEnable() override;
 
  private:
+  Routine CountDown();
   void AddOfferOption(const OfferPacks::Rows& rows, SceneObject& list, const SceneObject& panel);
 
   Needed<Text> timeRemainingText;

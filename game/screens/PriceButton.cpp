@@ -90,7 +90,7 @@ void PriceButton::ShowFace() {
   button->SetEnable(CanBuy() || !locked_.empty());
   if (until_) {
     shownSecond_ = EventTimer::GetCurrTime();
-    return Write(KaltoGameUtils::GetCountDown(until_ - shownSecond_),
+    return Write(KaltoGameUtils::GetLeftTimeStr(until_ - shownSecond_),
                  Sprite::Load("ui/icons/Clock"), "");
   }
   if (owned) {

@@ -261,6 +261,15 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
 }
 
+TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
+  constexpr int64_t kDay = 86400;
+  const int64_t now = Clock::UtcSeconds();
+  for (int day = 0; day < 7; ++day) {
+    Clock::SetUtc(now + day * kDay);
+    EXPECT_TRUE(SpecialBossOnlineData::Create().IsEnable()) << day;
+  }
+}
+
 TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {
   const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
   while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
