@@ -157,6 +157,7 @@ class Animal : public Component {
   void AnimalSmashed();
   void TeleportOutOfObstacle();
   bool CheckAndStartFall();  // true: no ground below it
+  void CatchFire();          // with its rider
   void ResetIceTimer();
   void WebEnter();
   void WebStay();

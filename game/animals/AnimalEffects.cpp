@@ -201,8 +201,13 @@ void Animal::PutOutFire() {
 }
 
 void Animal::HandleEffectObstacle(Fire* fire, EVENT_TYPE, bool) {
-  if (!fire || resistFire || !CarriesRider()) return;
+  if (fire) CatchFire();
+}
+
+void Animal::CatchFire() {
   const auto player = Player::Instance();
+  const bool inWater = waterDepth > 0;
+  if (resistFire || inWater || !CarriesRider() || player->MakesHisWay()) return;
   if (player->onFire)
     player->Reburn();
   else

@@ -383,19 +383,20 @@ TEST_F(AnimalTest, BirdsThatCatchUpPassBesideTowers) {
     EXPECT_NEAR(bird->transform()->position().z, course.player().transform()->position().z, 20);
 }
 
+void PutArea(const char* type, float z, float length = 30) {
+  const Json thing = {{"name", type},
+                      {"layer", "Water"},
+                      {"position", {0, 0, z}},
+                      {"components",
+                       {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, length}}}},
+                        {type, Json::object()}}}};
+  World::Instantiate(Templates::FromJson(thing, type));
+}
+
 TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {
-  const auto area = [](const char* type, float z, float length = 30) {
-    const Json thing = {{"name", type},
-                        {"layer", "Water"},
-                        {"position", {0, 0, z}},
-                        {"components",
-                         {{"BoxCollider", {{"isTrigger", true}, {"size", {40, 1, length}}}},
-                          {type, Json::object()}}}};
-    World::Instantiate(Templates::FromJson(thing, type));
-  };
-  area("Water", 240);
-  area("Ice", 300);
-  area("SpiderWeb", 352, 5);
+  PutArea("Water", 240);
+  PutArea("Ice", 300);
+  PutArea("SpiderWeb", 352, 5);
   Animal* zebra = rig.Mount("zebra");
   const int strength = zebra->smashStrength;
   rig.Run(0.5f);
@@ -424,6 +425,22 @@ TEST_F(AnimalTest, WaterIceAndWebsWorkOnTheirOwnAndWearOff) {
   EXPECT_LT(zebra->speed, fast * 0.75f);
   reach(450);
   EXPECT_GT(zebra->speed, fast * 0.97f);
+}
+
+TEST_F(AnimalTest, NobodyCatchesFireInWaterNorAsHeRidesOn) {
+  const auto isBurnt = [](std::vector<const char*> areas, bool ridesOn) {
+    AnimalRig open;
+    for (const char* type : areas) PutArea(type, AnimalRig::kStart + 55);
+    open.Mount("zebra");
+    const auto burns = [&] { return open.player().onFire; };
+    open.Run(1);
+    if (ridesOn) open.player().RidesOn();
+    return open.Run(1.1f, burns) < 1;
+  };
+  EXPECT_TRUE(isBurnt({"Fire"}, false));
+  EXPECT_FALSE(isBurnt({"Fire"}, true));
+  EXPECT_FALSE(isBurnt({"Fire", "Water"}, false));
+  EXPECT_FALSE(isBurnt({"Water", "Fire"}, false));
 }
 
 TEST_F(AnimalTest, ComesBackFromThePoolAsNew) {
