@@ -86,7 +86,7 @@ void Animal::ShockwaveKnockback(Vec3 from) {
 void Animal::BounceKnockback(Vec3 from) { Push(from, true); }
 
 void Animal::Push(Vec3 from, bool level) {
-  if (state == AnimalState::eaten) return;
+  if (state == AnimalState::eaten || state == AnimalState::crashed) return;
   const auto player = Player::Instance();
   const Vec3 place = transform()->position();
   Vec3 way = NormalizeSafe(place - from);
