@@ -164,6 +164,8 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (state == PlayerState::crashed) co_return;
   if (IsGone(landOn)) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
+    rope->SwitchOffRope();  // to be thrown again
+    landingRange->object()->SetActive(true);
     co_return;
   }
 

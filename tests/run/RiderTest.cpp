@@ -129,6 +129,19 @@ TEST_F(Riding, NobodyLandsOnAnAnimalThatIsBeingEaten) {
   EXPECT_EQ(rider->state, PlayerState::flying);
 }
 
+TEST_F(Riding, WhoMissesHisAnimalMayThrowAgain) {
+  const Vec3 ahead = rider->steed->transform()->position() + Vec3(0, 0, 12);
+  Animal* first = Herd("zebra0", ahead);
+  Jump();
+  ASSERT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == first; }));
+  rider->Land();
+  Frames(2);
+  first->RecycleAnimal();
+  ASSERT_TRUE(Within(1, [&] { return rider->state == PlayerState::flying; }));
+  Animal* second = Herd("zebra0", rider->transform()->position() * Vec3(1, 0, 1) + Vec3(0, 0, 3));
+  EXPECT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == second; }));
+}
+
 // Else he is gone from one moment to the next, and nobody knows why.
 TEST_F(Riding, OneSeesWhoAteHim) {
   Animal* lion = Herd("lion0", rider->steed->transform()->position() - Vec3(0, 0, 5));
