@@ -12,6 +12,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
@@ -340,6 +341,22 @@ TEST_F(Riding, ABurningRiderFallsOffAfterTenSecondsAndTheAnimalRunsOn) {
 }
 
 // A run that begins anew takes the old animal away from under the rider, who must not fall.
+TEST_F(Riding, WhoBurnsUpInTheAirLeavesNoTrace) {
+  rider->burnTimeStage1 = rider->burnTimeStage2 = rider->burnTimeStage3 = 0.15f;
+  rider->StartFire();
+  const Ref<Animal> left = rider->steed;
+  const Ref<Animal> next = Herd("zebra0", left->transform()->position() + Vec3(1, 0, 9));
+  Jump();
+  left->AnimalSmashed();
+  ASSERT_EQ(left->state, AnimalState::crashed);
+  ASSERT_TRUE(Within(2, [&] { return rider->state == PlayerState::crashed; }));
+  EXPECT_EQ(SpecialAnalyticManager::Instance()->failReason, "BURNT");
+  EXPECT_EQ(left->state, AnimalState::crashed) << "it got up again";
+  EXPECT_FALSE(rider->landingRange->IsActive()) << "the lasso's ring";
+  Frames(2);
+  EXPECT_FLOAT_EQ(Clock::timeScale(), 1);
+}
+
 TEST_F(Riding, ANewRunIsNoCrash) {
   const Ref<Animal> old = rider->steed;
   Frames(30);
