@@ -112,8 +112,8 @@ class Animal : public Component {
   virtual void SlowedBehindAnimal(Animal*) {}
   virtual void ObstacleOnSmashed() {}
   virtual void MoveToGround();
-  virtual void GamePaused() {}
-  virtual void GameUnpaused() {}
+  void GamePaused();
+  void GameUnpaused();
   virtual void StartFall(bool isLeftSide, bool fromCollision, bool isFrontEdge);
   virtual Routine FallPunt(bool isLeft, bool isFrontEdge);
   virtual void OnUpdateSpecialEvent() {}     // at the end of every frame's update
@@ -157,6 +157,7 @@ class Animal : public Component {
   void AnimalSmashed();
   void TeleportOutOfObstacle();
   bool CheckAndStartFall();  // true: no ground below it
+  void CatchFire();          // with its rider
   void ResetIceTimer();
   void WebEnter();
   void WebStay();
@@ -371,6 +372,7 @@ class Animal : public Component {
   float fastest_ = 1000;  // metres a second, before things
   bool swerves_ = false;  // something is right ahead
   int knockbacks_ = 0;
+  bool ragesOn_ = false;  // after the pause
   Vec3 modelPosition_{0}, modelScale_{1};
 };
 

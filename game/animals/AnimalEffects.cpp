@@ -86,7 +86,7 @@ void Animal::ShockwaveKnockback(Vec3 from) {
 void Animal::BounceKnockback(Vec3 from) { Push(from, true); }
 
 void Animal::Push(Vec3 from, bool level) {
-  if (state == AnimalState::eaten) return;
+  if (state == AnimalState::eaten || state == AnimalState::crashed) return;
   const auto player = Player::Instance();
   const Vec3 place = transform()->position();
   Vec3 way = NormalizeSafe(place - from);
@@ -201,8 +201,13 @@ void Animal::PutOutFire() {
 }
 
 void Animal::HandleEffectObstacle(Fire* fire, EVENT_TYPE, bool) {
-  if (!fire || resistFire || !CarriesRider()) return;
+  if (fire) CatchFire();
+}
+
+void Animal::CatchFire() {
   const auto player = Player::Instance();
+  const bool inWater = waterDepth > 0;
+  if (resistFire || inWater || !CarriesRider() || player->MakesHisWay()) return;
   if (player->onFire)
     player->Reburn();
   else

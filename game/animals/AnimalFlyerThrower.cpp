@@ -48,11 +48,4 @@ void AnimalFlyerThrower::JumpOverride(float angle) {
   EnterGoingWild();
 }
 
-void AnimalFlyerThrower::GamePaused() {
-  if (anim) anim->unscaledTime = false;
-}
-void AnimalFlyerThrower::GameUnpaused() {
-  if (anim && angerStage == 2) anim->unscaledTime = true;
-}
-
 }  // namespace game

@@ -13,8 +13,6 @@ class AnimalFlyerThrower : public AnimalFlyer {
   void Ride(bool startingAnimal) override;
   void GetAngry() override;
   void JumpOverride(float angle) override;
-  void GamePaused() override;
-  void GameUnpaused() override;
 
   float goinWildTimeScale = 0.4f;  // of the game while it rages
   bool ignoreCoinsOnThrow = false;

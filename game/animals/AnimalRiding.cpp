@@ -152,6 +152,7 @@ void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
 }
 
 void Animal::SmashAnimal(Animal* other, bool wasSmashedByPlayer) {
+  if (other->state == AnimalState::crashed) return;  // one blow has been enough
   if (other->immuneToSmashing) {
     other->ShockwaveKnockback(transform()->position());
     return;

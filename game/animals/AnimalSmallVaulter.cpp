@@ -25,15 +25,13 @@ void AnimalSmallVaulter::OnCreate() {
 
 void AnimalSmallVaulter::Init(Vec3 startPos, float rotation) {
   VaultingThrower::Init(startPos, rotation);
-  additionalDecayRate = 0;
   SetEnergyMax();
-  yVel = 0;
-  energy = energyMaxTrue;
 }
 
 void AnimalSmallVaulter::Ride(bool startingAnimal) {
   VaultingThrower::Ride(startingAnimal);
-  yVel = 0;
+  additionalDecayRate = yVel = 0;
+  energy = energyMaxTrue;
 }
 
 // ---- energy

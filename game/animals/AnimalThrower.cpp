@@ -68,13 +68,6 @@ void AnimalThrower::JumpOverride(float angle) {
   EnterGoingWild();
 }
 
-void AnimalThrower::GamePaused() {
-  if (anim) anim->unscaledTime = false;
-}
-void AnimalThrower::GameUnpaused() {
-  if (anim && angerStage == 2) anim->unscaledTime = true;
-}
-
 void AnimalThrower::PayForObstacle(const Obstacle* obstacle, float coins) {
   PayCoins(coins, obstacle->transform()->position() + Vec3(0, 2, 0));
 }

@@ -14,8 +14,6 @@ class AnimalThrower : public Animal {
   void Ride(bool startingAnimal) override;
   void GetAngry() override;
   void JumpOverride(float angle) override;
-  void GamePaused() override;
-  void GameUnpaused() override;
   virtual void SlapPlayer();
   virtual void SetupRide();  // of the species, before the rider sits
 

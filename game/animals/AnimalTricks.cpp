@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
@@ -56,6 +57,14 @@ void Animal::RecoverFromWild(float newRunSpeedModifier) {
   if (frontCollider) frontCollider->SetEnabled(true);
   if (anim) anim->unscaledTime = false;
   runSpeedModifier = newRunSpeedModifier;
+}
+
+// Who rages at full speed in slow motion would do so in a pause, too.
+void Animal::GamePaused() {
+  if (anim) ragesOn_ = std::exchange(anim->unscaledTime, false);
+}
+void Animal::GameUnpaused() {
+  if (std::exchange(ragesOn_, false) && anim) anim->unscaledTime = true;
 }
 
 void Animal::ShowSpecial(float weight) {

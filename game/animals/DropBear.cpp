@@ -105,7 +105,7 @@ Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
-    Helper2D::SetPosY(transform(), height);
+    Helper2D::SetPosY(transform(), std::max(height, 0.0f));
     if (!canEat && rise < jumpForce * jumpHeightPercentDrop) OpenJaws(true);
     co_await NextFrame();
   }

@@ -70,7 +70,7 @@ Routine Walrus::VaultRoutine() {
   while (height > 0) {
     height += rise * Clock::dt();
     rise -= gravity * Clock::dt();
-    Helper2D::SetPosY(transform(), height);
+    Helper2D::SetPosY(transform(), std::max(height, 0.0f));
     co_await NextFrame();
   }
   Helper2D::SetPosY(transform(), 0);
@@ -108,7 +108,9 @@ void Walrus::SmashLanding() {
 // ---- the rider
 
 void Walrus::Ride(bool startingAnimal) {
-  if (transform()->position().y > 0) {  // caught in mid-leap
+  if (Leaps()) {
+    gravity = 2000;  // caught in mid-leap, it comes down at once
+  } else if (transform()->position().y > 0) {
     Helper2D::SetPosY(transform(), 0);
     if (!CheckAndStartFall()) SmashLanding();
   }

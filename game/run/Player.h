@@ -217,6 +217,7 @@ class Player : public Singleton<Player> {
   Vec3 FindPlaceToRide(float free) const;
   bool JumpsAlongWall();
   void MeetBank();                     // beside the way
+  void EndFlight();                    // the lasso's ring and the slow motion go
   void LieWhereSeen(float aside = 0);  // after a crash; metres, towards the way's middle
   Routine SlideTo(Vec3 end, bool unscaled);
   void GrowSpeedScale(float dt);

@@ -164,6 +164,8 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (state == PlayerState::crashed) co_return;
   if (IsGone(landOn)) {  // it was taken off the course: the flight goes on
     state = PlayerState::flying;
+    rope->SwitchOffRope();  // to be thrown again
+    landingRange->object()->SetActive(true);
     co_return;
   }
 
@@ -349,6 +351,10 @@ void Player::JumpingCrash(bool hitGround, bool hitSideWall, const std::string& o
     AudioGlobal::WallCrash();
     GM::Instance()->Crash(tuning.crashDelay, obstacleType);
   }
+  EndFlight();
+}
+
+void Player::EndFlight() {
   landingRange->object()->SetActive(false);
   yVelocity = 0;
   if (timeScale) timeScale->ModifyScale(1);
@@ -429,7 +435,7 @@ void Player::JumpingCrashTutorial() {
     EffectsEvent::PlayAt(effectJumpCrash, transform()->position());
     AudioGlobal::JumpingCrash();
     GM::Instance()->Crash(tuning.groundCrashDelay, kHitGround);
-    landingRange->object()->SetActive(false);
+    EndFlight();
   }
   tutorial->CancelTutorial();
 }
@@ -444,14 +450,14 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
             hitHighObstacle);
   const Vec3 at = transform()->position();
   float aside = 0;  // of the steed that lies there too
-  if (withoutCrashAnim) {
-    steed->LeaveAnimal(false, false);  // it runs on as if the rider had jumped
-  } else {
+  if (!withoutCrashAnim) {
     EffectsEvent::PlayAt(effectMountedCrash, at);
     steed->MoveToGround();
     steed->LeaveAnimal(true, true);
     constexpr float kArm = 0.9f;  // metres
     aside = steed->boxCollider->bounds().extents.x + kArm;
+  } else if (state != PlayerState::flying) {  // or it has long had a life of its own
+    steed->LeaveAnimal(false, false);         // it runs on as if the rider had jumped
   }
   LieWhereSeen(aside);
   anim->SetTrigger(hitHighObstacle ? "isDeadBack" : "isDead");
@@ -465,7 +471,7 @@ void Player::MountedCrash(bool hitHighObstacle, const std::string& szObstacleTyp
   if (tutorial->activeState == eTutorialState::Active && steed->animalVariantMeta &&
       steed->animalVariantMeta->id == "buffalo0")
     CountTutorialFailure(SwrveTutorialConstants::STEP_FAILED_TO_TAMED_BUFFALO);
-  yVelocity = 0;
+  EndFlight();
 }
 
 void Player::FallCrash() {

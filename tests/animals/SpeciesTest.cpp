@@ -172,6 +172,35 @@ TEST_F(SpeciesTest, ThrowersThrowAlsoWhoLetsGo) {
 }
 
 // What happens when it runs into somebody or something, with and without its special ability.
+TEST_F(SpeciesTest, WhoRagesStandsStillInAPause) {
+  for (const char* kind : {"elephant", "reviveBird", "turtle", "walrus", "parasaurolophus"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* animal = rig.Mount(kind);
+    rig.Run(20, [&] { return animal->angerStage == 2; });
+    EXPECT_TRUE(animal->anim->unscaledTime);
+    animal->GamePaused();
+    EXPECT_FALSE(animal->anim->unscaledTime);
+    animal->GameUnpaused();
+    EXPECT_TRUE(animal->anim->unscaledTime);
+  }
+}
+
+// Also those that run on energy.
+TEST_F(SpeciesTest, WhoIsRiddenAgainHasCalmedDown) {
+  for (const char* kind : {"buffalo", "goat", "hippo", "turtle", "walrus"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    Animal* animal = rig.Mount(kind);
+    rig.Run(20, [&] { return animal->angerStage == 1; });
+    animal->LeaveAnimal(false, true);
+    rig.Run(1);
+    rig.Mount(animal);
+    rig.Run(1);
+    EXPECT_EQ(animal->angerStage, 0);
+  }
+}
+
 TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
   struct Case {
     const char* kind;

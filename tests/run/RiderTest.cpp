@@ -12,6 +12,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
@@ -127,6 +128,19 @@ TEST_F(Riding, NobodyLandsOnAnAnimalThatIsBeingEaten) {
   prey->SetEaten();
   rider->Land();
   EXPECT_EQ(rider->state, PlayerState::flying);
+}
+
+TEST_F(Riding, WhoMissesHisAnimalMayThrowAgain) {
+  const Vec3 ahead = rider->steed->transform()->position() + Vec3(0, 0, 12);
+  Animal* first = Herd("zebra0", ahead);
+  Jump();
+  ASSERT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == first; }));
+  rider->Land();
+  Frames(2);
+  first->RecycleAnimal();
+  ASSERT_TRUE(Within(1, [&] { return rider->state == PlayerState::flying; }));
+  Animal* second = Herd("zebra0", rider->transform()->position() * Vec3(1, 0, 1) + Vec3(0, 0, 3));
+  EXPECT_TRUE(Within(1, [&] { return rider->landingRange->targetedAnimal == second; }));
 }
 
 // Else he is gone from one moment to the next, and nobody knows why.
@@ -327,6 +341,22 @@ TEST_F(Riding, ABurningRiderFallsOffAfterTenSecondsAndTheAnimalRunsOn) {
 }
 
 // A run that begins anew takes the old animal away from under the rider, who must not fall.
+TEST_F(Riding, WhoBurnsUpInTheAirLeavesNoTrace) {
+  rider->burnTimeStage1 = rider->burnTimeStage2 = rider->burnTimeStage3 = 0.15f;
+  rider->StartFire();
+  const Ref<Animal> left = rider->steed;
+  const Ref<Animal> next = Herd("zebra0", left->transform()->position() + Vec3(1, 0, 9));
+  Jump();
+  left->AnimalSmashed();
+  ASSERT_EQ(left->state, AnimalState::crashed);
+  ASSERT_TRUE(Within(2, [&] { return rider->state == PlayerState::crashed; }));
+  EXPECT_EQ(SpecialAnalyticManager::Instance()->failReason, "BURNT");
+  EXPECT_EQ(left->state, AnimalState::crashed) << "it got up again";
+  EXPECT_FALSE(rider->landingRange->IsActive()) << "the lasso's ring";
+  Frames(2);
+  EXPECT_FLOAT_EQ(Clock::timeScale(), 1);
+}
+
 TEST_F(Riding, ANewRunIsNoCrash) {
   const Ref<Animal> old = rider->steed;
   Frames(30);
