@@ -57,12 +57,10 @@ void AnimalPredator::EatDash(Animal* prey, float lerpValue) {
 void AnimalPredator::EatAnimal(Animal* prey) { StartRoutine(EatAnimalSequence(prey)); }
 
 Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
-  const bool isRidden = state == AnimalState::ridden;
   prey->SetEaten();
   co_await Auto::Wait(0.05f);
   if (!prey) co_return;
   prey->RecycleAnimal();
-  if (!isRidden) co_return;  // no merit of the rider's
   Player::Instance()->lastAnimalEaten = prey;
   MissionManager::Instance()->AddMissionProgress(MissionTask::animalEaten, 1);
   ++StatsManager::Instance()->animalsEaten;

@@ -199,6 +199,8 @@ void MissionManager::StartRun() {
 }
 
 void MissionManager::AddMissionProgress(MissionTask task, float amount) {
+  // A predator goes on eating without its rider, when the results are there already.
+  if (task == MissionTask::animalEaten && Player::Instance()->state == PlayerState::crashed) return;
   SecretAnimalMissions::Instance()->AddMissionProgress(task, amount);
   if (BossMissionManager::Instance()->bossMissionActivated() && task != MissionTask::animalTamed)
     return;
