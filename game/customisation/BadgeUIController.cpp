@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardType.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeDetailUI.h"
@@ -98,12 +99,14 @@ TabItemView* BadgeUIController::ShopTab() {
   return nullptr;
 }
 
-// Special offers, and what was drawn for today if the player can buy it now.
+// Special offers, and what was drawn for today if the player can buy it now; nothing that he has.
 std::vector<std::string> BadgeUIController::News(RewardType type) {
   const auto badges = BadgeManager::Instance();
   std::vector<std::string> goods;
   for (const BadgeSpecialOnlineData& special : badges->GetSpecialList(type))
-    goods.push_back(special.goodsId);
+    if (const auto reward = RewardInfo::Create(type, special.goodsId, 1);
+        reward && !reward->IsOwn())
+      goods.push_back(special.goodsId);
   if (type == RewardType::Decoration) return goods;  // always the same
   for (const BadgeExchangeItemData* row : badges->GetCurrentShopList(type)) {
     if (!row || row->IsOwn() || row->badgeCost > badges->BadgeCount()) continue;

@@ -19,7 +19,7 @@
 
 namespace game {
 
-FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeAfterRun,
+FIELDS(SpecialBossGameUI, tokenText, sizeAdjustElement, placeInRun, placeInPause, placeAfterRun,
        placeAfterSeasonRun, tokenDisplayTime, words, wordsTitle, wordsMore, wordsTime, catchEffect)
 
 static int AllPresents() { return SpecialBossManager::Instance()->GetPresentValue(); }
@@ -70,11 +70,13 @@ void SpecialBossGameUI::OnGameRetry() {
 void SpecialBossGameUI::OnGamePaused() {
   SpecialEventUIBase::OnGamePaused();
   words->Get<CanvasGroup>()->SetAlpha(0);  // the menu needs the place
+  PlacePresents(placeInPause);
   ShowPresentView(1);
 }
 void SpecialBossGameUI::OnGameResumed() {
   SpecialEventUIBase::OnGameResumed();
   words->Get<CanvasGroup>()->SetAlpha(1);
+  PlacePresents(placeInRun);
   HidePresentView();
 }
 

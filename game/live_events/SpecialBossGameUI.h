@@ -45,6 +45,7 @@ class SpecialBossGameUI : public SpecialEventUIBase {
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // of the view of presents
   Vec2 placeInRun{0}, placeAfterRun{0};     // of that view: below the coins, beside the distance
+  Vec2 placeInPause{0};                     // above the title
   Vec2 placeAfterSeasonRun{0};              // below the season's tokens
   float tokenDisplayTime = 3;               // seconds that it stays after counting
   Needed<SceneObject> words;                // in the middle of the screen, for a moment

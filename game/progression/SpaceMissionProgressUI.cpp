@@ -95,19 +95,22 @@ void SpaceMissionProgressUI::SetupUI() {
     nodeLabel->text = progressText->text = "";
   else
     ShowMissions(isShip(0));
-  StartRoutine(MoveNextToMiddle(-first));
+  const bool isAllDone =
+      first + kShown <= 0;  // then there is no next one, and the row stands there
+  StartRoutine(MoveNextToMiddle(isAllDone ? kShown / 2 : -first));
 }
 
 void SpaceMissionProgressUI::ShowMissions(bool isShip) {
-  nodeLabel->text = Localisation::Term(isShip ? "spaceUpgradeShip" : "spaceUpgradeEnclosure");
   auto* ship = SpaceShip();
+  const bool isMax = ship->IsAreaAtMaxUpgrade(area), isPossible = ship->IsUpgradePossible(area);
+  nodeLabel->text =
+      isMax ? "" : Localisation::Term(isShip ? "spaceUpgradeShip" : "spaceUpgradeEnclosure");
   const auto* missions = MissionManager::Instance()->GetActiveMissionController();
   if (!missions) return;
   const int needed = static_cast<int>(progressFlasks.size());
   // Where the player has not been yet, all of them are still to come.
   const int given = missions->GetTrackedMissionCountForArea(area), open = given ? given : needed;
   const std::string name = Localisation::Term("area" + ToString(area));
-  const bool isMax = ship->IsAreaAtMaxUpgrade(area), isPossible = ship->IsUpgradePossible(area);
   progressText->text = isMax ? FormatTerm("spaceUpgradeProgressMax", {name})
                        : isPossible
                            ? FormatTerm("spaceUpgradeProgress", {needed - open, needed, name})

@@ -35,9 +35,9 @@ void InfoViewBreedingEnclosure::UpdateView() {
   if (isBusy)
     for (const auto& row : infoViewsList)
       row->UpdateView(breeding->breedingData.GetBreedingCount());
-  babyCollectedCount->SetText(
-      FormatTerm("breedingCollectionCount",
-                 {breeding->GetBabyCollectionCount(), breeding->GetTotalPossibleBabyCount()}));
+  const int born = breeding->GetBabyCollectionCount(), all = breeding->GetTotalPossibleBabyCount();
+  breedingInactiveRoot->GetInChildren<Text>(true)->SetTerm(born < all ? "penEmpty" : "penAllBorn");
+  babyCollectedCount->SetText(FormatTerm("breedingCollectionCount", {born, all}));
 }
 void InfoViewBreedingEnclosure::OnUpdate() {
   BreedingData& pen = BreedingManager::Instance()->breedingData;

@@ -4,8 +4,10 @@
 #include "engine/ui/Button.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
+#include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardType.h"
 #include "game/customisation/BadgeExchangeItemData.h"
+#include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeNotice.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
@@ -139,8 +141,14 @@ TEST_F(TheGame, TheShopIsMarkedWhileItHasSomethingNewForThePlayersBadges) {
     for (const RewardType page : {RewardType::Animal, RewardType::Hat, RewardType::Decoration})
       badges->ResetNewTip(page);
   };
+  badges->RefreshNewTip();
+  EXPECT_TRUE(mark->activeSelf()) << "each day something is for sale for some days";
+  for (const RewardType page : {RewardType::Animal, RewardType::Hat, RewardType::Decoration})
+    for (const BadgeSpecialOnlineData& special : badges->GetSpecialList(page))
+      RewardInfo::Create(page, special.goodsId, 1)->Handle("test", false);
+  badges->RefreshNewTip();
+  EXPECT_FALSE(mark->activeSelf()) << "and belongs to the player";
   look();
-  EXPECT_FALSE(mark->activeSelf());
   badges->EarnBadge(200, "");
   badges->RefreshNewTip();
   EXPECT_TRUE(mark->activeSelf());

@@ -4,6 +4,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -146,18 +147,23 @@ class Diary {
     std::sort(news.begin(), news.end());
     if (each)
       for (const auto& [minute, name] : news) std::printf("%7.1f min  %s\n", minute, name.c_str());
-    for (const double until : {60.0, 600.0}) {
+    const auto tellWait = [&](const char* whatFor, double until,
+                              bool (*counts)(const std::string&)) {
       double last = 0, longest = 0, at = 0;
       const double end = std::min(until, before_);
       for (const auto& [minute, name] : news) {
         if (minute > end) break;
+        if (!counts(name)) continue;
         if (minute - last > longest) longest = minute - last, at = last;
         last = minute;
       }
       if (end - last > longest) longest = end - last, at = last;
-      std::printf("nothing new for %.1f min at most in the first %.0f, from %.0f on\n", longest,
+      std::printf("%s for %.1f min at most in the first %.0f, from %.0f on\n", whatFor, longest,
                   end, at);
-    }
+    };
+    for (const double until : {60.0, 600.0})
+      tellWait("nothing new", until, [](const std::string&) { return true; });
+    if (!goals::Nodes()) tellWait("no new stop of the first airship", before_, IsStop);
     for (const auto& [minute, name] : news)
       if (name.starts_with("world")) std::printf("%s after %.0f min\n", name.c_str(), minute);
     std::printf("no goal in reach for %.1f min at most\n", all_["noGoal"].get<double>());
@@ -186,6 +192,15 @@ class Diary {
            : cruise                                                  ? "cruises"
            : game::GM::Instance()->gameState == game::GameState::Zoo ? "zoo"
                                                                      : "runs";
+  }
+
+  // "ship alpine 2" or "world alpine"; those in space come without coins.
+  static bool IsStop(const std::string& news) {
+    std::istringstream words(news);
+    std::string what, area;
+    words >> what >> area;
+    return (what == "ship" || what == "world") &&
+           !game::IsSpaceArea(engine::Parse<game::Area>(area).value_or(game::Area::None));
   }
 
   static std::vector<std::shared_ptr<game::Mission>> OpenMissions() {

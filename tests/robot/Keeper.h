@@ -63,10 +63,13 @@ class Keeper {
     }
     if (!inSpace && goals::WorldToRide() != goals::ChosenWorld() && finger_->Press({"bar_bot/Map"}))
       return true;
-    // A short ride is no use: it waits until there is energy for a long one.
+    // A short ride is no use: it waits until there is energy for a long one. Who comes back to the
+    // ship in space rides for the next stop first: in short visits the energy would never end.
     constexpr int kEnough = 60, kLeast = 5;
+    if (!cameToSpace_) cameToSpace_ = inSpace;
     const int energy = game::EnergyManager::Instance()->Energy().Value();
-    return (inSpace ? energy < kLeast : energy >= kEnough) && finger_->Press({"Panel/swapZoo"});
+    return (inSpace ? *cameToSpace_ || energy < kLeast : !*cameToSpace_ && energy >= kEnough) &&
+           finger_->Press({"Panel/swapZoo"});
   }
   static bool IsMapOpen() { return game::ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap(); }
 
@@ -197,6 +200,7 @@ class Keeper {
 
   Finger* finger_;
   double swappedAt_ = 0, movedAt_ = 0;
+  std::optional<bool> cameToSpace_;
   std::set<std::pair<const game::ZooEnclosureSection*, int>> taps_;  // places tried
   std::optional<unsigned> purchase_;
   std::deque<std::string> errands_{
@@ -206,8 +210,8 @@ class Keeper {
       // What the season's missions have brought, and its own ride
       "EventButton(Clone)", "Get", "Get", "Get", "Get", "Get", "Run", "Cross",
       // The week's tasks, and what badges buy
-      "VerticalLayoutGroup/Button(Clone)", "Reward", "Cross",
-      "bar_bot/Shop", "Tabs/BadgeTab", "Price/Pay", "Tab/HatBtn", "Price/Pay", "Back",
+      "VerticalLayoutGroup/Button(Clone)", "Reward", "Cross", "bar_bot/Shop", "Tabs/BadgeTab",
+      "Price/Pay", "Tab/HatBtn", "Price/Pay", "Back",
       // A boss of the challenge
       "VerticalLayoutGroup/specialBoss", "Buttons/Catch",
       // There may be a free turn, or a gift for many of them.
