@@ -9,6 +9,7 @@
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/progression/ABTesting.h"
@@ -278,7 +279,7 @@ std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) ||
-        (npsManager::IsActive() && !npsManager::Instance()->IsAnimalUnlocked(kind->genusName)) ||
+        !ZooAirshipWorldSectionGroup::HasHome(*kind) ||  // its place comes with a later stop
         kind->enclosureBuilt().Value() != built || zoo.GetGenusAnimalCount(kind, false, true) <= 0)
       continue;
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=
