@@ -20,11 +20,14 @@
 #include "game/platform/RateManager.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BabyAnimal.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "game/zoo/ZooSpecialEnclosure.h"
 
@@ -247,9 +250,19 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   rating->IsGameToZoo = false;
 }
 
+// Whoever closed the game in the middle of the first visit is led on from there.
+static std::string FirstVisitLesson() {
+  if (KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ||
+      ZooManager::Instance()->TimeLeftOnCruise() > 0)
+    return "";
+  const ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
+  return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";
+}
+
 void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
-  std::string hint = TheAirship()->TutorialStep_AirshipUpgrade();
+  std::string hint = FirstVisitLesson();
+  if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
     if (openMapOnArrival) hint = hint == "OpenMap2" ? "MapUpgrade2" : "MapUpgrade";
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
