@@ -261,6 +261,7 @@ static std::string FirstVisitLesson() {
 
 void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
+  if (LassoManager::Instance()->isNotificationGoZoo) return;  // he has come for those
   std::string hint = FirstVisitLesson();
   if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
