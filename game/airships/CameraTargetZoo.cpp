@@ -14,6 +14,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/LassoManager.h"
 #include "game/offers/NewUserManager.h"
@@ -250,18 +251,21 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   rating->IsGameToZoo = false;
 }
 
-// Whoever closed the game in the middle of the first visit is led on from there.
+// Whoever closed the game in the middle of the first visit, before any run, is led on from there.
 static std::string FirstVisitLesson() {
-  if (KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() ||
-      ZooManager::Instance()->TimeLeftOnCruise() > 0)
+  const auto zoo = ZooManager::Instance();
+  const auto& records = LevelSpawner::Instance()->bestDistances;
+  if (KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() || zoo->TimeLeftOnCruise() > 0 ||
+      std::any_of(records.begin(), records.end(),
+                  [](const auto& best) { return best.Value() > 0; }))
     return "";
-  const ZooEnclosureSection* home = ZooManager::Instance()->GetEnclosureOfGenus(GenusName::buffalo);
+  const ZooEnclosureSection* home = zoo->GetEnclosureOfGenus(GenusName::buffalo);
   return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";
 }
 
 void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
-  if (LassoManager::Instance()->isNotificationGoZoo) return;  // he has come for those
+  if (LassoManager::Instance()->isNotificationGoZoo) return;          // he has come for those
   std::string hint = FirstVisitLesson();
   if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
