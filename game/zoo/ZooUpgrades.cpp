@@ -9,7 +9,6 @@
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveAnalyitcs.h"
 #include "game/ads_analytics/SwrveDeepLinkConstants.h"
-#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/progression/ABTesting.h"
@@ -274,12 +273,16 @@ struct Wish {
   AnimalMeta* kind;
   int price;
 };
+// On the airship: that of an animal met early comes with a later stop.
+bool HasPlace(AnimalMeta& kind) {
+  return npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(kind.genusName)
+                                : kind.hasZooSlot().Value();
+}
 std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
   const auto economy = EconomyManager::Instance();
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
-    if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) ||
-        !ZooAirshipWorldSectionGroup::HasHome(*kind) ||  // its place comes with a later stop
+    if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) || !HasPlace(*kind) ||
         kind->enclosureBuilt().Value() != built || zoo.GetGenusAnimalCount(kind, false, true) <= 0)
       continue;
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=
