@@ -4,8 +4,10 @@
 #include "game/screens/TutorialController.h"
 
 // Before the game's scene is loaded: a player who has tamed the two animals of the lessons, and
-// knows what badges are for, and has said that the phone need not remind of them.
+// knows how to open the zoo and what badges are for, and has said that the phone need not remind of
+// them.
 inline void SaveLessonsDone() {
+  game::CloudBool("IsGuideOpenBusiness", game::PersistenceType::Highest) = true;
   game::CloudBool("BadgeUIController_tutorialComplete", game::PersistenceType::Latest) = true;
   for (const char* animal : {"buffalo0", "zebra0"})
     game::CloudInt(animal, game::PersistenceType::Highest) = 1;

@@ -14,17 +14,21 @@
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/LassoManager.h"
 #include "game/offers/NewUserManager.h"
 #include "game/platform/RateManager.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BabyAnimal.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooAnimal.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "game/zoo/ZooSpecialEnclosure.h"
 
@@ -247,9 +251,23 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   rating->IsGameToZoo = false;
 }
 
+// Whoever closed the game in the middle of the first visit, before any run, is led on from there.
+static std::string FirstVisitLesson() {
+  const auto zoo = ZooManager::Instance();
+  const auto& records = LevelSpawner::Instance()->bestDistances;
+  if (KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() || zoo->TimeLeftOnCruise() > 0 ||
+      std::any_of(records.begin(), records.end(),
+                  [](const auto& best) { return best.Value() > 0; }))
+    return "";
+  const ZooEnclosureSection* home = zoo->GetEnclosureOfGenus(GenusName::buffalo);
+  return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";
+}
+
 void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
-  std::string hint = TheAirship()->TutorialStep_AirshipUpgrade();
+  if (LassoManager::Instance()->isNotificationGoZoo) return;          // he has come for those
+  std::string hint = FirstVisitLesson();
+  if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
     if (openMapOnArrival) hint = hint == "OpenMap2" ? "MapUpgrade2" : "MapUpgrade";
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)

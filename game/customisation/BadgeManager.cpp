@@ -3,6 +3,7 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeDataController.h"
+#include "game/customisation/BadgeNotice.h"
 #include "game/customisation/BadgeUIController.h"
 #include "game/run/GM.h"
 #include "game/screens/TutorialController.h"
@@ -152,11 +153,13 @@ void BadgeManager::ShowBadgeToast(const std::string& msg, float seconds) const {
 Routine BadgeManager::StartGameNotification() {
   while (Windows::Instance()->IsAnyOpen()) co_await NextFrame();
   // Whoever has not opened the zoo yet has other things to learn first.
-  if (Screens() && !IsTutorialComplete() && TutorialController::Instance()->IsComplete() &&
-      KaltoDataManager::Instance()->IsFinishGuideOpenBusiness())
-    ShowBadgeNoticeTutorial();
-  else
+  if (!Screens() || IsTutorialComplete() || !TutorialController::Instance()->IsComplete() ||
+      !KaltoDataManager::Instance()->IsFinishGuideOpenBusiness())
     UIPopupManager::Instance()->ContinuePopupExecute();
+  else if (BadgeNotice::IsGiftGiven() && MapUpdateRewardBadge() == 0)
+    StartGuide();  // the game was closed during the lesson
+  else
+    ShowBadgeNoticeTutorial();
 }
 
 }  // namespace game

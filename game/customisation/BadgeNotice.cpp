@@ -22,6 +22,11 @@ void BadgeNotice::HideAll() {
     part->SetActive(false);
 }
 
+static CloudBool GiftGiven() {
+  return CloudBool("BadgeNotice_tutorialReward", PersistenceType::Latest);
+}
+bool BadgeNotice::IsGiftGiven() { return GiftGiven().Value(); }
+
 void BadgeNotice::InitTutorial() {
   constexpr int kGift = BadgeManager::REWARD_TUTORIAL;
   const auto badges = BadgeManager::Instance();
@@ -34,7 +39,7 @@ void BadgeNotice::InitTutorial() {
   tutorialTitle2->SetText(words);
   amount->SetText("x" + std::to_string(forStop + kGift));
 
-  CloudBool given{"BadgeNotice_tutorialReward", PersistenceType::Latest};
+  CloudBool given = GiftGiven();
   if (!given) {
     given = true;
     badges->EarnBadge(kGift, SwrveBadgeConstants::PK_CURRENCY_GET_TYPE_OTHER);  // saves

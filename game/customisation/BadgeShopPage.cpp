@@ -14,6 +14,7 @@
 #include "game/customisation/BadgeShopItem.h"
 #include "game/customisation/BadgeShopSpecialItem.h"
 #include "game/screens/Shown.h"
+#include "game/screens/UIToast.h"
 
 namespace game {
 
@@ -36,6 +37,7 @@ void BadgeShopPage::OnDisable() {
   for (const char* message : kMessages)
     KaltoEventManager::Instance()->UnRegister(message, this, &BadgeShopPage::OnBadgeRefresh);
   CancelCalls();
+  UIToast::HideLasting();
 }
 
 void BadgeShopPage::OnPageOpen() {
@@ -117,6 +119,7 @@ void BadgeShopPage::ShowRefreshButton(int kind) {
 }
 
 void BadgeShopPage::OnRefreshButton() {
+  UIToast::HideLasting();
   const bool useAd = IsShown(m_adRefreshNode);
   // Grey until the video's end shows the page anew.
   Show(m_refrehButtonNode, !useAd);

@@ -40,7 +40,7 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     });
     const auto& shown = decoration != rewards.end() ? *decoration : rewards[0];
     rewardIcon->SetSprite(MissionRewardIcon(shown));
-    rewardCount->SetText("X" + std::to_string(shown.rewardValue));
+    rewardCount->SetText("x" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;
   const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();

@@ -92,7 +92,7 @@ void ZooAirshipUpgradeMapRegular::RefreshMap() {
     const std::vector<GenusName> animals = progress->GetAnimalsUnlockedAtLevel(i);
     if (animals.empty()) continue;
     if (const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(animals.back()))
-      stop.ShowAnimal(kind->stickerSprite.Get());
+      stop.ShowAnimal(*kind);
   }
   RefreshUpgradeButton();
   requirementViewer->RefreshRequirements();

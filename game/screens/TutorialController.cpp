@@ -43,6 +43,7 @@
 #include "game/screens/StartScreenManager.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -430,6 +431,7 @@ void TutorialController::Debug_SkipTutorial() {
     zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalMeta(genus)->GetVariants().at(0),
                              name, true);
   AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo)->enclosureBuilt().SetValue(true);
+  KaltoDataManager::Instance()->FinishGuideOpenBusiness();
   SetTutorialState(eTutorialState::Inactive);
   ZooAirshipUpgradeControllerRegular* airship = RegularAirship();
   if (!airship) return;

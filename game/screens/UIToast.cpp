@@ -94,5 +94,8 @@ Routine UIToast::ShowSequence() {
 }
 
 void UIToast::Hide() { object()->SetActive(false); }
+void UIToast::HideLasting() {
+  if (toastNode && toastNode->timer <= 0) toastNode->Hide();
+}
 
 }  // namespace game

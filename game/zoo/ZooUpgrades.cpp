@@ -273,12 +273,16 @@ struct Wish {
   AnimalMeta* kind;
   int price;
 };
+// On the airship: that of an animal met early comes with a later stop.
+bool HasPlace(AnimalMeta& kind) {
+  return npsManager::IsActive() ? npsManager::Instance()->IsAnimalUnlocked(kind.genusName)
+                                : kind.hasZooSlot().Value();
+}
 std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
   const auto economy = EconomyManager::Instance();
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
-    if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) ||
-        (npsManager::IsActive() && !npsManager::Instance()->IsAnimalUnlocked(kind->genusName)) ||
+    if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) || !HasPlace(*kind) ||
         kind->enclosureBuilt().Value() != built || zoo.GetGenusAnimalCount(kind, false, true) <= 0)
       continue;
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=

@@ -4,6 +4,8 @@
 #include "engine/scene/Templates.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -77,7 +79,6 @@ TEST_F(Rewards, EveryRowOfTheTablesIsSound) {
   for (const auto& row : rewards->rewardDatas()) {
     SCOPED_TRACE(row->id);
     EXPECT_TRUE(Localisation::HasTerm(row->titleKey));
-    EXPECT_TRUE(row->lockedDesc.empty() || Localisation::HasTerm(row->lockedDesc));
     EXPECT_TRUE(row->GetIcon());
     EXPECT_TRUE(groups.contains({row->rewardType, row->groupName}) ||
                 groups.contains({row->rewardType, row->parentGroupName}) ||
@@ -87,8 +88,11 @@ TEST_F(Rewards, EveryRowOfTheTablesIsSound) {
     ASSERT_FALSE(row->rewardInfos.empty());
     for (const RewardInfoRef& reward : row->rewardInfos) {
       EXPECT_TRUE(reward->GetIcon());
-      EXPECT_TRUE(reward->Type != RewardType::Animal ||
-                  AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId));
+      if (reward->Type != RewardType::Animal) continue;
+      const auto* animal = AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId);
+      ASSERT_TRUE(animal);
+      // "No home in your zoo yet: wolf"
+      EXPECT_EQ(row->lockedDesc, animal->baseAnimalMeta()->LocalizationTermSingular());
     }
   }
   EXPECT_EQ(rewards->GetRewards({"rare"}).size(), 5u);

@@ -69,7 +69,7 @@ TEST_F(Nodes, AreCountedForWhoAsksWhenAnAnimalComes) {
   const auto animals = AnimalManager::Instance();
   const auto told = [&] { return animals->GetAnimalUnlockedDesc("boar0"); };
   for (int missing = nodes().NodesUntil(GenusName::boar); missing > 0; --missing) {
-    EXPECT_EQ(told(), "Zoo upgrades until you meet this animal: " + std::to_string(missing));
+    EXPECT_EQ(told(), "Stops until you meet it: " + std::to_string(missing));
     ASSERT_FALSE(nodes().IsAnimalUnlocked(GenusName::boar));
     nodes().DebugUnlockActiveNode(1);
   }
