@@ -13,6 +13,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiEvents.h"
 
 namespace phone {
 using engine::Localisation, engine::SceneObject, engine::Screen, engine::Vec2, engine::World;
@@ -37,6 +38,7 @@ void AdView::PlayFilm(bool rewards, Left left, const std::string& name) {
   if (!film) return;
   film->isAdvertisement_ = name == kAdvertisement;
   if (film->counter) film->counter->object()->parent()->SetActive(rewards);
+  engine::UiEvents::Cover(film->object());
   World::Focus(false);
 }
 bool AdView::IsPlaying() { return static_cast<bool>(film); }

@@ -18,9 +18,10 @@ struct Asker {
   AdType type;
   std::string object, handler;
 
+  // Only the beginning asks the network: who has seen all of it has seen it.
   void Tell(AdCode code) const {
     Answers::Send(method, object, handler, Envelope(type, code),
-                  Envelope(type, kNotShown, "no advertisement"), true);
+                  Envelope(type, kNotShown, "no advertisement"), code == kShown);
   }
 };
 

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiEvents.h"
 #include "phone/Dialogs.h"
 
 namespace phone {
@@ -28,6 +29,7 @@ void DialogView::Open(const Dialog& dialog) {
   World::KeepAcrossScenes(object);
   view = object->GetInChildren<DialogView>(true);
   view->Fill(dialog);
+  engine::UiEvents::Cover(object);
   World::Focus(false);
 }
 

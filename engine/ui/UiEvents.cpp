@@ -19,6 +19,12 @@ namespace engine {
 namespace {
 
 bool switchedOn = true;
+std::vector<Ref<SceneObject>> covers;  // the last is the foremost
+
+const SceneObject* Foremost() {
+  std::erase_if(covers, [](const auto& cover) { return !cover; });
+  return covers.empty() ? nullptr : covers.back().get();
+}
 [[maybe_unused]] const bool hooked = [] {
   World::AddPhase(World::kInput, "UiEvents", UiEvents::Process);
   return true;
@@ -55,6 +61,7 @@ UiEvents::Finger& UiEvents::Of(int finger) {
 }
 
 bool UiEvents::enabled() { return switchedOn; }
+void UiEvents::Cover(SceneObject* by) { covers.emplace_back(by); }
 void UiEvents::SetEnabled(bool on) {
   switchedOn = on;
   if (on) return;
@@ -128,6 +135,11 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.down = true;
   if (IsSecondTap(at)) return;
   SceneObject* hit = ElementAt(at);
+  if (const SceneObject* cover = Foremost()) {
+    const SceneObject* root = hit;
+    while (root && root != cover) root = root->parent();
+    if (!root) return;
+  }
   f.inWorld = !hit;
   if (!hit) hit = BehindCanvases(at);
   f.event.target = hit;
@@ -186,11 +198,11 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
 void UiEvents::Process() {
   static double now = 0;
   if (Clock::unscaledTime() < std::exchange(now, Clock::unscaledTime())) last = {};  // begins anew
-  if (!switchedOn) return;
+  if (!switchedOn && !Foremost()) return;
   const std::vector<Touch> touches = Input::touches();
   for (const Touch& t : touches) {
     // A callback of an earlier finger may have switched everything off.
-    if (!switchedOn) return;
+    if (!switchedOn && !Foremost()) return;
     Finger& f = Of(t.finger);
     if (t.phase == TouchPhase::Began) {
       if (f.down) End(f, f.event.position, true);

@@ -16,6 +16,9 @@ class UiEvents {
  public:
   static void SetEnabled(bool enabled);  // off: what is held is let go without a click
   static bool enabled();
+  // What the phone lays over the whole game gets all touches for as long as it is there, also while
+  // the game has switched them off.
+  static void Cover(SceneObject* by);
   static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
   static void Process();                       // once a frame, with that frame's touches
 

@@ -51,9 +51,9 @@ LassoManager::~LassoManager() = default;
 
 void LassoManager::OnCreate() {
   Base::OnCreate();
-  if (!IsEnable()) return;
   lassoSkillDatas = ReadTable<LassoSkillData>("Kalto/Config/LassoSkills");
   AllLassoDatas = LassoData::Load(lassoSkillDatas);
+  if (!IsEnable()) return;  // what was paid for comes all the same
   for (const LassoRef& lasso : AllLassoDatas)
     if (lasso->isOpen &&
         (lasso->id != LassoConstant::Lasso_Moon || lassoOnlineData->isOpenLasso1011))
@@ -113,7 +113,7 @@ int LassoManager::GetLassoindex(const std::string& id) const {
   return found == lassoDatas.end() ? 0 : static_cast<int>(found - lassoDatas.begin());
 }
 bool LassoManager::IsLassoUnlock(const std::string& id) const {
-  const LassoData* lasso = GetLassoData(id);
+  const LassoData* lasso = Named(AllLassoDatas, id);
   return lasso && lasso->IsUnlockLasso();
 }
 bool LassoManager::IsHasTryLasso() const {
@@ -199,11 +199,9 @@ void LassoManager::UnlockLasso(LassoData& lasso) {
   Cloud::Provider().Storage.Save();
 }
 void LassoManager::UnlockLasso(const std::string& id) {
-  if (LassoData* lasso = GetLassoData(id)) UnlockLasso(*lasso);
-}
-void LassoManager::UnlockKTExchangeLasso(const std::string& id) {
   if (LassoData* lasso = Named(AllLassoDatas, id)) UnlockLasso(*lasso);
 }
+void LassoManager::UnlockKTExchangeLasso(const std::string& id) { UnlockLasso(id); }
 
 // ---- screens
 

@@ -54,7 +54,7 @@ class LassoManager : public Singleton<LassoManager> {
   void SetCurLassoModel(bool shown);
   void HideLassoModelAndUI();
 
-  // ---- getting them
+  // ---- getting them, also while the publisher has switched them off
   void UnlockLasso(const std::string& id);
   void UnlockKTExchangeLasso(const std::string& id);  // also one that is not offered
   void RewardLasso(const std::string& goodsId);       // from outside, with its show

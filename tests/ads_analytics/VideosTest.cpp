@@ -1,3 +1,4 @@
+#include "engine/app/Device.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
@@ -30,7 +31,7 @@ namespace {
 // The whole game on a phone whose videos end as a test says.
 class Videos : public TheGame {
  protected:
-  enum Ending { Watched, Left, Failed, Silent };
+  enum Ending { Watched, WatchedInTunnel, Left, Failed, Silent };
 
   void SetUp() override {
     phone::Phone::Restart();
@@ -96,14 +97,16 @@ TEST_F(Videos, PayWhatWasPromisedIfTheyAreWatchedToTheEnd) {
        [&] { return lasso->lassoLocalData->TriesLeft(); }, lasso->videoExchangeTimes},
       {"a feature", [&] { ads->ShowVideoAd([&] { ++own; }, nullptr); }, [&] { return own; }, 1}};
   for (const auto& place : places)
-    for (const Ending ending : {Left, Failed, Watched}) {
+    for (const Ending ending : {Left, Failed, WatchedInTunnel, Watched}) {
       SCOPED_TRACE(fmt::format("{}, {}", place.name, static_cast<int>(ending)));
       NextEnds(ending);
       calls.clear();
       const int had = place.has();
       place.ask();
+      Device::SetNetworkReachable(ending != WatchedInTunnel);
       Frames(30);
-      if (ending != Watched) {
+      Device::SetNetworkReachable(true);
+      if (ending == Left || ending == Failed) {
         EXPECT_EQ(place.has(), had);
         EXPECT_TRUE(HasAsked(ending == Left ? "last second" : "would not start"));
       } else if (place.more) {

@@ -71,14 +71,15 @@ TEST_F(Save, TheDocumentReadsAsOtherDevicesExpectIt) {
   Cloud::Provider().Storage.Save();
   const std::string end = R"(","tS":"5250041986427387904"}})",
                     device = PersistantCurrency::DeviceID();
-  EXPECT_EQ(Stored(),
-            R"({"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"3)" + end +
-                R"(,"seen":{"_vs":"True","_md":{"pT":"Latest","dT":"Bool","dV":"False)" + end +
-                R"(,"speed":{"_vs":"1.1","_md":{"pT":"HighestAndLatest","dT":"Float","dV":"1.1)" +
-                end +
-                R"(,"name":{"_vs":"Bo \"the\\bull\"\n","_md":{"pT":"Latest","dT":"String","dV":")" +
-                end + R"(},"SCs":{"money":{"cID":"money","cData":{")" + device +
-                R"(":{"cdAdd":12345678,"cdSub":-8}}}}})");
+  EXPECT_EQ(
+      Stored(),
+      R"({"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"3)" + end +
+          R"(,"seen":{"_vs":"True","_md":{"pT":"Latest","dT":"Bool","dV":"False)" + end +
+          R"(,"speed":{"_vs":"1.1","_md":{"pT":"HighestAndLatest","dT":"Float","dV":"1.1)" + end +
+          R"(,"name":{"_vs":"Bo \"the\\bull\"\n","_md":{"pT":"Latest","dT":"String","dV":")" + end +
+          R"(},"SCs":{"money":{"cID":"money","cData":{")" + device +
+          R"(":{"cdAdd":12345678,"cdSub":-8}}},"documentWrites":{"cID":"documentWrites","cData":{")" +
+          device + R"(":{"cdAdd":1,"cdSub":0}}}}})");
   Restart();
   EXPECT_EQ(CloudString("name", PersistenceType::Latest).Value(), "Bo \"the\\bull\"\n");
   EXPECT_EQ(CloudInt("level", PersistenceType::Highest).Value(), 3);
@@ -389,6 +390,16 @@ TEST_F(Save, WhatIsSpentStaysSpent) {
   inCloud = arrived;  // the last upload has got lost
   startWith(1);
   startWith(1);
+
+  leaveWith(9);
+  startWith(9);
+  const std::string early = inCloud;
+  for (int i = 0; i < 300; ++i) leaveWith(8 - i % 2);  // a long evening
+  startWith(7);
+  inCloud = early;  // none of it has arrived
+  startWith(7);
+  startWith(7);
+  leaveWith(1);
 
   inCloud = Base64Encode(Document(Item("tickets", "7", "HighestAndLatest", "Int")));
   startWith(1);

@@ -5,14 +5,18 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/app/Device.h"
+#include "engine/app/Input.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Secrets.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiEvents.h"
 #include "game/platform/AndroidCaller.h"
 #include "game/platform/KaltoNxoAccount.h"
 #include "game/platform/KaltoNxoAchievement.h"
@@ -26,6 +30,7 @@
 #include "game/platform/KaltoNxoUser.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "phone/AdView.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
@@ -385,6 +390,31 @@ TEST_F(PhoneTest, AnAlertWaitsForThePlayersFinger) {
   KaltoNxoUtils::exit(asker, "Hear");
   EXPECT_EQ(Heard(), R"({"code":0};)");
   EXPECT_EQ(Dialogs::open(), nullptr);
+}
+
+// A game takes its own buttons away, as after a fall, and not those of the phone.
+TEST_F(PhoneTest, ItsFilmsAndQuestionsHearTouchesThatTheGameDoesNot) {
+  const auto tap = [](const char* button) {
+    const SceneObject* there = World::Find(button);
+    ASSERT_TRUE(there) << button;
+    const Vec2 at = Canvas::ScreenRect(*there->rect()).center();
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Feed(0, phase, at);
+      World::RunFrame(0.1f);
+    }
+  };
+  Dialogs::SetAutomatic(std::nullopt);
+  int answer = -1, films = 0;
+  phone::AdView::PlayFilm(true, [&](bool) { ++films; });
+  Dialogs::Show({"", "Well?", {"Yes", "No"}, [&](int button) { answer = button; }});
+  UiEvents::SetEnabled(false);
+  for (int i = 0; i < 5; ++i) World::RunFrame(0.1f);
+  tap("PhoneDialog(Clone)/Canvas/SafeArea/Panel/Agree");
+  EXPECT_EQ(answer, 0);
+  EXPECT_EQ(films, 0);
+  tap("PhoneAdvertisement(Clone)/Canvas/SafeArea/Close");
+  EXPECT_EQ(films, 1);
+  UiEvents::SetEnabled(true);
 }
 
 TEST_F(PhoneTest, WhatWasPaidForIsDeliveredEvenAfterACrash) {

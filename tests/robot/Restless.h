@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <iterator>
 #include <map>
+#include <optional>
 #include <random>
 #include <string>
 #include <utility>
@@ -18,6 +19,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiEvents.h"
 #include "game/core/SettingsManager.h"
+#include "phone/AdView.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
 
@@ -33,9 +35,10 @@ class Restless {
   void Frame() {
     const double now = engine::Clock::unscaledTime();
     if (now < next_) return;
-    phone::Dialogs::SetAutomatic(0);
+    // Films and questions come to the screen, or are over in a moment.
+    phone::Dialogs::SetAutomatic(Draw(2) ? std::optional<int>(0) : std::nullopt);
     next_ = now + std::uniform_real_distribution<double>(0.05, 0.9)(mood_);
-    const int what = Draw(100);
+    const int what = phone::AdView::IsPlaying() && Draw(10) ? 62 + Draw(38) : Draw(100);
     if (what < 62) return TapButton(Draw(2) == 0);
     if (what < 68) return TapTwo();
     if (what < 70) return LiftPalm() ? void() : LayPalm();

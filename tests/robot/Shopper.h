@@ -262,9 +262,10 @@ class Shopper {
   }
   // Of no use to the player, or the same with every payment.
   static bool IsBookkeeping(const std::string& key) {
-    for (const char* word : {"VipUserData", "VipReward", "Swrve", "Analytic", "analytic",
-                             "RechargeGift", "deliveredOrder", "totalMoney", "Name",
-                             "currentEquipedDecoration", "HasZooSlot", "intersisitalPayment"})
+    for (const char* word :
+         {"VipUserData", "VipReward", "Swrve", "Analytic", "analytic", "RechargeGift",
+          "deliveredOrder", "documentWrites", "totalMoney", "Name", "currentEquipedDecoration",
+          "HasZooSlot", "intersisitalPayment"})
       if (key.find(word) != std::string::npos) return true;
     return false;
   }

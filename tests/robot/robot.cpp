@@ -44,6 +44,7 @@
 #include "game/run/WorldMeta.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
+#include "phone/AdView.h"
 #include "phone/Answers.h"
 #include "tests/Lessons.h"
 #include "tests/OwnFolder.h"
@@ -55,6 +56,7 @@
 #include "tests/robot/OwnOptions.h"
 #include "tests/robot/Restless.h"
 #include "tests/robot/Rider.h"
+#include "tests/robot/SaveLog.h"
 #include "tests/robot/ScreenHunt.h"
 #include "tests/robot/Shopper.h"
 #include "tests/robot/Unasked.h"
@@ -95,6 +97,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
                       with --buys: of each card and of what came
   --hunt DIR          looks in every frame for what cannot be on a screen; see ScreenHunt.h
   --idle              plays nothing, for a file of touches
+  --saves             what each save changes
   --tell              each jump and each button
 
 Days fail when something is lost from one visit to the next, when a button has to be tapped again
@@ -129,8 +132,10 @@ class Robot {
   bool largest = false;  // taps nothing but the largest button
   bool hunts = false, idles = false;
   std::string pages;  // a folder for pictures of each button's page, when it is first tapped
+  std::unique_ptr<SaveLog> saves;
 
   void Frame() {
+    if (saves) saves->Look();
     if (idles) return;
     if (shopper) {
       const bool canBegin = World::activeScene() == "GameScene" && Clock::unscaledTime() > kBegins;
@@ -259,6 +264,7 @@ class Robot {
     if (finger_.GoesOn()) return true;
     if (now < nextBack_) return false;
     nextBack_ = now + 3;
+    if (phone::AdView::IsPlaying() && finger_.Press({"SafeArea/Close"})) return true;
     if (npsManager::IsActive() && SlideAlong()) return true;
     for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && finger_.Press({play})) return true;
@@ -728,7 +734,8 @@ int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isAgain, cons
 int main(int count, char** all) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   Robot robot;
-  bool isRestless = false, stays = false, keeps = false, isAgain = false, tellsNews = false;
+  bool isRestless = false, stays = false, keeps = false, isAgain = false, tellsNews = false,
+       tellsSaves = false;
   int days = 0, kills = 0;
   std::string world;
   auto shopper = std::make_unique<Shopper>();
@@ -754,6 +761,7 @@ int main(int count, char** all) {
        {"--keeps", &keeps},
        {"--restless", &isRestless},
        {"--idle", &robot.idles},
+       {"--saves", &tellsSaves},
        {"--tell", &robot.tells},
        {"--skill",
         [&](const char* name) {
@@ -804,6 +812,7 @@ int main(int count, char** all) {
     data = own.emplace("robot").path;
     rest.insert(rest.end(), {"--data", own->path.c_str()});
   }
+  if (tellsSaves) robot.saves = std::make_unique<SaveLog>(data + "/settings");
   if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, seed, rest);
   if (kills > 0) return PlayUntilKilled(robot, kills, isRestless, isAgain, data, seed, rest);
   if (!isAgain)

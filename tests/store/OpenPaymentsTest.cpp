@@ -154,6 +154,7 @@ class Catalogue : public OpenPayment, public testing::WithParamInterface<const c
  protected:
   void SetPhone() override {
     Phone::UseProfile(GetParam());
+    if (isAllOff) Phone::Change().onlineParameters.clear();
     KaltoLocalization::initLocalization();
   }
   void TearDown() override {
@@ -161,14 +162,18 @@ class Catalogue : public OpenPayment, public testing::WithParamInterface<const c
     KaltoLocalization::initLocalization();
     Localisation::SetLanguage("en");
   }
+  static std::vector<std::string> Products() {
+    std::vector<std::string> products;
+    for (const auto& [id, product] : Phone::profile().products)
+      if (!id.starts_with("iap_custom_") &&  // the player fills those first
+          id != "iap_gifts_newer")           // only one shop has it
+        products.push_back(id);
+    return products;
+  }
+  bool isAllOff = false;
 };
 TEST_P(Catalogue, ArrivesAsItWasPaidFor) {
-  std::vector<std::string> products;
-  for (const auto& [id, product] : Phone::profile().products)
-    if (!id.starts_with("iap_custom_") &&  // the player fills those first
-        id != "iap_gifts_newer")           // only one shop has it
-      products.push_back(id);
-  for (const std::string& id : products) {
+  for (const std::string& id : Products()) {
     const size_t orders = Orders();
     const OfferPackType pack = PaymentManager::PackOfOrder(id);
     const bool isOwned = ProductGoods::IsOwned(id, pack);
@@ -180,6 +185,18 @@ TEST_P(Catalogue, ArrivesAsItWasPaidFor) {
   const Json all = Phone::Read("orders.json");
   for (const auto& [number, order] : all.items())
     EXPECT_TRUE(order.value("delivered", false)) << order.dump();
+}
+// The publisher has taken all features back since it was paid for.
+TEST_P(Catalogue, ArrivesThoughAllIsSwitchedOff) {
+  isAllOff = true;
+  Start();
+  for (const std::string& id : Products()) {
+    const OfferPackType pack = PaymentManager::PackOfOrder(id);
+    EXPECT_TRUE(shop->PurchaseSuccess(id, PayType{}, pack, PaymentManager::LOSS_ORDER, id)) << id;
+    Pass(0.1f);
+    if (PaymentManager::IsSubscribe(id)) continue;  // the shop knows of none
+    EXPECT_EQ(ProductGoods::IsOwned(id, pack), ProductGoods::CanBeOwned(id, pack)) << id;
+  }
 }
 INSTANTIATE_TEST_SUITE_P(Editions, Catalogue, testing::Values("global", "china"));
 

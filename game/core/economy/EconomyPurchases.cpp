@@ -193,8 +193,7 @@ bool EconomyManager::IsCanPurchaseLasso(const std::string& purchaseId) const {
 }
 
 bool EconomyManager::IsPurchasedLasso(const std::string& purchaseId) const {
-  LassoData* lasso = LassoManager::Instance()->GetLassoData(GetLassoId(purchaseId));
-  return lasso && lasso->IsUnlockLasso();
+  return LassoManager::Instance()->IsLassoUnlock(GetLassoId(purchaseId));
 }
 
 void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
@@ -203,7 +202,7 @@ void EconomyManager::PurchaseLasso(const std::string& purchaseId) {
   Report("lassoBought", id);
   const auto lassos = LassoManager::Instance();
   lassos->UnlockLasso(id);
-  if (!GM::Instance()->MayOpenScreens()) return;
+  if (!lassos->IsEnable() || !GM::Instance()->MayOpenScreens()) return;
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
   if (LassoRewardScreenUI* screen = lassos->lassoRewardScreenUI()) {
     screen->Show(true);

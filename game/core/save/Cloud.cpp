@@ -19,7 +19,8 @@ std::string CacheKey() {
 constexpr const char* kRefused = "CloudCopy_Refused";  // the copy's digest
 // A copy is merged once, and never one that this phone has put there itself: the greater count
 // wins, so what has been spent since would come back at every start, and used attempts too. An
-// upload may never arrive: then the cloud gives one from before it, so many are remembered.
+// upload may never arrive: then the cloud gives one from before it, so many are remembered. Older
+// ones still are known by what they count (kWrites).
 constexpr const char* kKnown = "CloudCopy_Known";  // how their digests begin, the latest last
 constexpr size_t kDigits = 16, kMostKnown = 256;
 
@@ -31,6 +32,14 @@ bool Learn(const std::string& copy) {
   if (known.size() >= kDigits * kMostKnown) known.erase(0, kDigits);
   SettingsStore::SetString(kKnown, known + digest);
   return true;
+}
+bool IsNews(const std::string& copy) {
+  if (!Learn(copy)) return false;
+  try {
+    return GameData(DataManager::Decode(copy)).HasNewsFor(DataManager::Document());
+  } catch (const GameData::Unreadable&) {
+    return true;  // whoever reads it says so
+  }
 }
 }  // namespace
 
@@ -80,7 +89,7 @@ void CloudSaveWrapper::LoadCache() {
   if (loading_ || !Store.loadCache) return;
   loading_ = true;
   Store.loadCache(c_saveGameFileName, [this](bool success, const std::string& text) {
-    return OnSavedGameOpenedForLoad(success, Learn(text) ? text : "");
+    return OnSavedGameOpenedForLoad(success, IsNews(text) ? text : "");
   });
 }
 
@@ -107,7 +116,7 @@ void CloudSaveWrapper::Clear() {
 
 bool CloudSaveWrapper::OnSavedGameOpenedForCloud(bool success, const std::string& text) {
   loadCloudSuccess_ = success;
-  return OnSavedGameOpenedForLoad(success, success && Learn(text) ? text : "");
+  return OnSavedGameOpenedForLoad(success, success && IsNews(text) ? text : "");
 }
 
 bool CloudSaveWrapper::OnSavedGameOpenedForLoad(bool success, const std::string& text) {

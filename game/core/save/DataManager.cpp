@@ -54,6 +54,7 @@ GameData ReadLocalCopy(const std::string& entry) {
   }
   PutAside(entry, stored);
   CloudSaveWrapper::ForgetCopies();
+  document.SyncableCurrencies.Remove(kWrites);
   document.IsDirty = true;
   // The copy from the cloud belongs to the device's owner, not to one of several accounts.
   if (KaltoPrefs::UserId().empty()) {
@@ -79,6 +80,7 @@ void TakeFoundCoins() {
 void Write() {
   State& s = S();
   if (std::exchange(s.foundCoins, 0) > 0) SettingsStore::Delete(FoundCoinsKey());
+  ++s.document.SyncableCurrencies[kWrites][PersistantCurrency::DeviceID()].Additions;
   s.written = Base64Encode(s.document.Serialize());
   SettingsStore::SetString(s.entry, s.written);
   SettingsStore::Save();

@@ -205,6 +205,16 @@ std::vector<std::string> GameData::MergeWith(GameData other) {
   return changed;
 }
 
+bool GameData::HasNewsFor(const GameData& other) const {
+  const SyncableCurrency* writes = SyncableCurrencies.Find(kWrites);
+  if (!writes) return true;
+  const SyncableCurrency* seen = other.SyncableCurrencies.Find(kWrites);
+  return std::any_of(writes->begin(), writes->end(), [&](const auto& phone) {
+    const CurrencyValue* known = seen ? seen->Find(phone.first) : nullptr;
+    return !known || phone.second.Additions > known->Additions;
+  });
+}
+
 std::vector<std::string> GameData::GetAllKeys() const {
   std::vector<std::string> keys;
   for (const auto& [key, item] : SyncableItems) keys.push_back(key);
