@@ -72,6 +72,14 @@ int Refuse(const std::string& why) {
   return 2;
 }
 
+std::string NotThere(const char* what, const std::string& folder, const std::string& name) {
+  if (!Assets::FindFile(folder + name, {".json"}).empty()) return {};
+  std::string all;
+  for (const std::string& path : Assets::List(folder.substr(0, folder.size() - 1), ".json"))
+    all += (all.empty() ? "" : ", ") + path.substr(folder.size());
+  return fmt::format("There is no {} {}; there are {}.", what, name, all);
+}
+
 std::string DataFolder(const std::string& name) {
   if (CommandLine::Has("data")) return fs::absolute(CommandLine::Get("data")).string();
   const char* base = std::getenv("XDG_DATA_HOME");
@@ -138,21 +146,18 @@ class Run {
       return DataCheck::Run() ? 0 : 1;
     }
     if (CommandLine::Has("pack")) return Bundle::PackAll(CommandLine::Get("pack")) ? 0 : 1;
-    if (Assets::FindFile("Scenes/" + scene, {".json"}).empty()) {
-      std::string all;
-      for (const std::string& path : Assets::List("Scenes", ".json"))
-        all += (all.empty() ? "" : ", ") + path.substr(path.find('/') + 1);
-      return Refuse("There is no scene " + scene + "; there are " + all + ".");
-    }
+    std::string wrong = NotThere("scene", "Scenes/", scene);
+    if (CommandLine::Has("profile"))
+      wrong += NotThere("profile", "phone/profiles/", CommandLine::Get("profile"));
+    if (!wrong.empty()) return Refuse(wrong);
     const bool display =
         std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
     if (!headless_ && !display)
       return Refuse(
           "No window can be opened, because there is no display: start the game on a desktop, or "
           "without a window by --headless.");
-    if (std::string wrong = Prepare(); !wrong.empty()) return Refuse(wrong);
-
-    if (const std::string wrong = StartSound(); !wrong.empty()) return Refuse(wrong);
+    if (wrong = Prepare(); !wrong.empty()) return Refuse(wrong);
+    if (wrong = StartSound(); !wrong.empty()) return Refuse(wrong);
     RunStartCalls(App::kBeforeFirstScene);
     World::LoadScene(scene);
     World::RunFrame(0);
