@@ -123,7 +123,7 @@ std::string Device::SetDataFolder(const std::string& path) {
   if (std::filesystem::create_directories(path, error))
     std::filesystem::permissions(path, std::filesystem::perms::owner_all, error);
   if (!error && access(path.c_str(), R_OK | W_OK | X_OK) == 0) return {};
-  return fmt::format("The game cannot keep its data in {}: {}.", path,
+  return fmt::format("The game cannot keep its data in {}: {}; --data names another place.", path,
                      error ? error.message() : std::strerror(errno));
 }
 

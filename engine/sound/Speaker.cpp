@@ -3,9 +3,11 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <glm/geometric.hpp>
 #include <map>
 
@@ -55,6 +57,15 @@ void ToAl(Vec3 v, float out[3]) {
   out[2] = -v.z;
 }
 
+// The libraries below tell a missing device in ten lines, which only a developer can read.
+void TellNothing(const char*, int, const char*, int, const char*, ...) {}
+void Hush() {
+  setenv("ALSOFT_LOGLEVEL", "0", 0);
+  void* alsa = dlopen("libasound.so.2", RTLD_LAZY);
+  void* set = alsa ? dlsym(alsa, "snd_lib_error_set_handler") : nullptr;
+  if (set) reinterpret_cast<int (*)(decltype(&TellNothing))>(set)(TellNothing);
+}
+
 void Free(PlayedVoice& v) {
   alSourceStop(v.source);
   alSourcei(v.source, AL_BUFFER, 0);
@@ -81,11 +92,11 @@ bool Speaker::Open(bool intoMemory) {
                            0};
     if (speaker.device) speaker.context = alcCreateContext(speaker.device, form);
   } else {
+    if (!Log::verbose()) Hush();
     speaker.device = alcOpenDevice(nullptr);
     if (speaker.device) speaker.context = alcCreateContext(speaker.device, nullptr);
   }
   if (!speaker.context || !alcMakeContextCurrent(speaker.context)) {
-    Log::Info("No sound device: the game plays silently");
     Close();
     return false;
   }

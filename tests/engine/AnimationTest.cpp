@@ -242,7 +242,6 @@ TEST_F(Animation, LimbsAreMirroredAndMoveInTurn) {
   EXPECT_NEAR(foot("R").y, foot("L").y, 1e-4f);
   EXPECT_GT(foot("R").x, 1);  // described on the right, twice as large
   EXPECT_NEAR(body->worldBounds().center.x, 0, 1e-4f);
-  EXPECT_EQ(body->mesh()->vertices[0].color, PackColor({0, 1, 0, 1}));
 
   Frames(1);
   Frames(1, 0.25f);  // one leg back, one ahead; both spread by the same angle
@@ -256,6 +255,16 @@ TEST_F(Animation, LimbsAreMirroredAndMoveInTurn) {
       Json::parse(R"({"joints": {"offset": {"position": [0, 3, 0], "joints": {"body": {}}}}})")));
   EXPECT_EQ(animal->Find("offset/body/leg_L"), nullptr);
   EXPECT_NEAR(saddle->transform()->position().y, 6, 1e-4f);
+}
+
+TEST_F(Animation, AnObjectGivesItsModelOtherColours) {
+  const char* rock =
+      R"({ "components": { "ModelRenderer": { "colors": { "moss": "#00ff00" }, "model": {
+    "colors": { "moss": "#ff0000" }, "rigid": true, "shapes": [{ "box": 1, "color": "moss" }] } } } })";
+  const SceneObject* object = World::Instantiate(Templates::FromJson(Json::parse(rock), "rock"));
+  const auto mesh = object->Get<ModelRenderer>()->mesh();
+  ASSERT_FALSE(mesh->vertices.empty());
+  EXPECT_EQ(mesh->vertices[0].color, PackColor({0, 1, 0, 1}));
 }
 
 TEST_F(Animation, ACopyMadeInMidStrideMovesLikeTheOriginal) {

@@ -80,7 +80,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --answers SEED      the phone's services answer late, never, twice or wrongly, each in its own way
   --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
   --skill NAME        beginner, careful, good or stubborn
-  --world NAME        rides there
+  --world NAME        rides there; "each": in one after the other
   --grown             all worlds have reached their last level
   --homes N           every animal's home has N levels
   --pays              rides on for coins after a crash
@@ -120,6 +120,7 @@ class Robot {
   bool tells = false, grown = false, isNew = false, pays = false, triesMissions = false;
   double looks = 0;           // seconds that it leaves a screen alone
   std::optional<Area> world;  // none: the one that is chosen
+  bool travels = false;       // each run is in the next world
   MissionTurns turns;
   std::unique_ptr<Restless> restless;
   std::unique_ptr<Shopper> shopper;
@@ -591,6 +592,7 @@ class Robot {
       std::printf("%5.0f m, %4.1f s, %d of %d jumps landed, %s\n", run.distance, run.seconds,
                   run.landings, run.jumps, run.end.c_str());
     ++ridden_;
+    if (travels) world = *world == Area::greatwall ? Area::Savannah : Area(int(*world) + 1);
     if (isNew) return;
     records_.push_back(run);
     if (hasTurns_ ? !turns.isOver() : static_cast<int>(records_.size()) < runs) return;
@@ -791,12 +793,15 @@ int main(int count, char** all) {
     std::printf("%s", kHelp);
     return App::Run(2, std::array<const char*, 2>{words[0], "--help"}.data());
   }
+  robot.travels = world == "each";
+  if (robot.travels) world = "Savannah";
   if (!world.empty()) robot.world = Parse<Area>(world).value_or(Area::None);
   if (robot.world && *robot.world <= Area::Tutorial) {
-    std::fprintf(stderr,
-                 "--world %s: there is Savannah, jungle, alpine, outback, arctic, jurassic, "
-                 "olympus, insect and greatwall; the lessons' prairie is ridden with --new\n",
-                 world.c_str());
+    std::fprintf(
+        stderr,
+        "--world %s: there is Savannah, jungle, alpine, outback, arctic, jurassic, "
+        "olympus, insect and greatwall, or each; the lessons' prairie is ridden with --new\n",
+        world.c_str());
     return 2;
   }
   std::vector<const char*> rest(words.begin(), words.end());
