@@ -16,6 +16,7 @@ class GalvorneAI : public Component {
  public:
   void Init();  // at each spawn
   virtual Vec3 CalculateTargetVector();
+  bool Hunts(const Animal& other) const;  // and so runs into it
 
   std::vector<Ref<Animal>> nearbyAnimals;
   Ref<Animal> animal;  // the one that it steers
