@@ -224,9 +224,9 @@ void Animal::KeepApart() {
   const Vec3 forward = transform()->forward();
   Room room;
   for (const auto& other : galvorneAI->nearbyAnimals)
-    if (other && other->IsActive() && other->boxCollider && other->boxCollider->enabled() &&
+    if (other && other->IsActive() && other->boxCollider && GalvorneAI::IsAround(*other) &&
         !galvorneAI->Hunts(*other))
-      room.LeaveOut(body, forward, other->Trunk(), other->transform()->forward() * other->speed);
+      room.LeaveOut(body, forward, other->Trunk(), GalvorneAI::PaceOf(*other));
   if (IsFlyer()) room.left = room.right = room.ahead = Physics::kFar;
   roomLeft_ = room.left;
   roomRight_ = room.right;

@@ -109,9 +109,8 @@ Bounds Animal::Trunk() const {
 // One that stands or crawls is a thing in the way, too: where it will be when this one comes by.
 bool Animal::Overtakes(const Animal& other, Bounds& there) const {
   constexpr float kSlow = 7;  // metres a second less than this one wants to run
-  const bool runs = other.state == AnimalState::running || other.state == AnimalState::idle;
-  if (&other == this || !runs || galvorneAI->Hunts(other)) return false;
-  const Vec3 theirs = other.transform()->forward() * other.speed;
+  if (&other == this || !GalvorneAI::IsAround(other) || galvorneAI->Hunts(other)) return false;
+  const Vec3 theirs = GalvorneAI::PaceOf(other);
   const float nears =
       galvorningSpeedModifier * randomSpeedModifier * kHerdPace - std::max(theirs.z, 0.0f);
   if (nears < kSlow) return false;

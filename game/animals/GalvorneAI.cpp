@@ -59,6 +59,14 @@ bool GalvorneAI::Hunts(const Animal& other) const {
          animal->state == AnimalState::running;
 }
 
+bool GalvorneAI::IsAround(const Animal& other) {
+  return other.state == AnimalState::running || other.state == AnimalState::idle ||
+         (other.state == AnimalState::crashed && other.IsSteed());
+}
+Vec3 GalvorneAI::PaceOf(const Animal& other) {
+  return other.state == AnimalState::crashed ? Vec3(0) : other.transform()->forward() * other.speed;
+}
+
 void GalvorneAI::AvoidAnimals(Vec3& v) {
   std::erase_if(nearbyAnimals, [](const Ref<Animal>& a) { return !a || !a->IsActive(); });
   const Vec3 here = animal->transform()->position();
