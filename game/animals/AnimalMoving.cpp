@@ -191,7 +191,8 @@ struct Room {
 };
 
 void Room::LeaveOut(const Bounds& body, Vec3 forward, const Bounds& other, Vec3 theirs) {
-  constexpr float kNears = 5;              // for each metre between them
+  constexpr float kNears = 5;  // for each metre between them
+  constexpr float kInsists = 3;
   constexpr float kParts = 12, kPush = 8;  // for each metre that they share, and at most
   constexpr float kTouch = 0.1f;           // metres
   const Vec3 way = other.center - body.center;
@@ -202,15 +203,17 @@ void Room::LeaveOut(const Bounds& body, Vec3 forward, const Bounds& other, Vec3 
                           way.x != 0 ? way.x : way.z);
     isLast = isLast || way.z > 0;
   }
+  // Of two that turn to each other the foremost goes on: else both would stand there.
+  const float least = way.z < 0 ? kInsists : 0;
   const auto nearing = [](float theirPace, float metres) {
     return std::max(theirPace, 0.0f) + std::max(metres, 0.0f) * kNears;
   };
   if (apart.x <= -kTouch && apart.z > -kTouch && way.z * forward.z > 0)
     ahead = std::min(ahead, nearing(std::copysign(1.0f, forward.z) * theirs.z, apart.z));
   else if (apart.z <= 0 && way.x > 0)
-    right = std::min(right, nearing(theirs.x, apart.x));
+    right = std::min(right, std::max(nearing(theirs.x, apart.x), least));
   else if (apart.z <= 0)
-    left = std::min(left, nearing(-theirs.x, apart.x));
+    left = std::min(left, std::max(nearing(-theirs.x, apart.x), least));
 }
 
 // Nobody runs into another one: it brakes before who is ahead, and comes no nearer to who is beside
@@ -237,7 +240,7 @@ void Animal::KeepApart() {
   if (speed * slope > side) speed = std::max(side / slope, speed * std::fabs(forward.z));
   const float steers = speed * forward.x;
   float aside = Clamp(steers, -room.left, room.right) - steers;
-  if (room.push != 0 && speed > 0) {
+  if (room.push != 0 && state == AnimalState::running) {
     static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
     const Vec3 there = body.center + Vec3(std::copysign(kRoom, room.push), 0, kRoom);
     if (Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
