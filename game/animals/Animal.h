@@ -99,8 +99,7 @@ class Animal : public Component {
   virtual void ObstacleCrashVerified(Obstacle* obstacle);
   virtual void LeaveAnimal(bool crashed, bool playCrashAnim);
   virtual void GetAngry();
-  static constexpr float kHerdPace = 20;  // metres a second, times what its kind does
-  virtual Vec3 GetInitialGalvorneVector() { return {0, kHerdPace, 0}; }
+  virtual Vec3 GetInitialGalvorneVector() { return {0, 20, 0}; }
   virtual void Capture();
   virtual void DryOff(bool changeYPos);
   virtual void JumpOverride(float) {}  // in place of the rider's jump, with hasJumpOverride
@@ -346,13 +345,11 @@ class Animal : public Component {
   Footing FeelGround();
   void TurnInFlight(float turns, bool dodges);  // degrees a second
   float Drift() const;                          // degrees that a bird turns at a whim
-  void KeepApart();                             // from the others
-  Bounds Trunk() const;                         // no wider for leaning to one side
+  void KeepApart();                             // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
   std::vector<Bounds> ThingsAhead(float far, float apart) const;
-  bool Overtakes(const Animal& other, Bounds& there) const;  // one that is much slower
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -371,10 +368,9 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
-  float heading_ = 0;                         // to which it turns
-  float fastest_ = 1000;                      // metres a second, before things
-  bool swerves_ = false;                      // something is right ahead
-  float roomLeft_ = 1000, roomRight_ = 1000;  // metres a second that others leave it
+  float heading_ = 0;     // to which it turns
+  float fastest_ = 1000;  // metres a second, before things
+  bool swerves_ = false;  // something is right ahead
   int knockbacks_ = 0;
   bool ragesOn_ = false;  // after the pause
   Vec3 modelPosition_{0}, modelScale_{1};

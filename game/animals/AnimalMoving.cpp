@@ -56,7 +56,6 @@ void Animal::Run() {
     if (!IsInPicture()) unseenAt = Clock::time();
     GalvorneBehaviour();
     speed = SpeedInPicture(speed + speed * wetness * waterSpeedMultiplier);
-    KeepApart();
   } else if (rides) {
     UpgradeManager& upgrades = *UpgradeManager::Instance();
     const auto companion = [&](UpgradeKeys key) {
@@ -128,11 +127,6 @@ void Animal::SetAnimationSpeedScale(float newSpeed) {
   }
 }
 
-// How far it may turn to go so many metres a second sideways.
-static float HeadingFor(float sideways, float speed) {
-  return speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
-}
-
 static constexpr float kNimblest = 500;  // degrees a second
 void Animal::GalvorneBehaviour() {
   constexpr float kHalts = 80;  // metres a second, each second
@@ -155,8 +149,6 @@ void Animal::GalvorneBehaviour() {
   constexpr float kSwerving = 300;  // degrees a second
   constexpr float kInWall = 3;      // urgency; over the edge, too
   const bool runsDeeper = v.z >= kInWall && currentAngle * v.x < 0;
-  if (v.z < kInWall && !swerves_)  // it does not turn to who runs beside it
-    heading_ = Clamp(heading_, -HeadingFor(roomLeft_, speed), HeadingFor(roomRight_, speed));
   const float turns =
       swerves_ || runsDeeper ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())
@@ -164,14 +156,18 @@ void Animal::GalvorneBehaviour() {
   else
     currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
+  KeepApart();
   ++framesSinceLastAI;
 }
 
+// Birds catch up so fast that a usual turn would be a dash across the picture.
+static float HeadingFor(float sideways, float speed) {
+  return speed > sideways ? std::asin(sideways / speed) * kRadToDeg : 180.0f;
+}
 float Animal::Drift() const {
   constexpr float kDrifts = 6;  // metres a second, sideways
   return HeadingFor(kDrifts, speed);
 }
-// Birds catch up so fast that a usual turn would be a dash across the picture.
 void Animal::TurnInFlight(float turns, bool dodges) {
   constexpr float kDodges = 12;  // metres a second, sideways
   const float most = swerves_ ? 180 : dodges ? HeadingFor(kDodges, speed) : Drift();
@@ -181,74 +177,33 @@ void Animal::TurnInFlight(float turns, bool dodges) {
   if (aside * speed > kDodges) speed = kDodges / aside;  // until it has turned
 }
 
-// What the others leave an animal, in metres a second.
-struct Room {
-  float left = Physics::kFar, right = Physics::kFar, ahead = Physics::kFar;
-  float push = 0;       // to the right, out of those that something else has brought into it
-  bool isLast = false;  // of these
-
-  void LeaveOut(const Bounds& body, Vec3 forward, const Bounds& other, Vec3 theirs);
-};
-
-void Room::LeaveOut(const Bounds& body, Vec3 forward, const Bounds& other, Vec3 theirs) {
-  constexpr float kNears = 5;  // for each metre between them
-  constexpr float kInsists = 3;
-  constexpr float kParts = 12, kPush = 8;  // for each metre that they share, and at most
-  constexpr float kTouch = 0.1f;           // metres
-  const Vec3 way = other.center - body.center;
-  const Vec3 apart = glm::abs(way) - body.extents - other.extents;
-  if (apart.y > 0) return;
-  if (apart.x <= 0 && apart.z <= 0) {
-    push -= std::copysign(std::min(-std::max(apart.x, apart.z) * kParts, kPush),
-                          way.x != 0 ? way.x : way.z);
-    isLast = isLast || way.z > 0;
-  }
-  // Of two that turn to each other the foremost goes on: else both would stand there.
-  const float least = way.z < 0 ? kInsists : 0;
-  const auto nearing = [](float theirPace, float metres) {
-    return std::max(theirPace, 0.0f) + std::max(metres, 0.0f) * kNears;
-  };
-  if (apart.x <= -kTouch && apart.z > -kTouch && way.z * forward.z > 0)
-    ahead = std::min(ahead, nearing(std::copysign(1.0f, forward.z) * theirs.z, apart.z));
-  else if (apart.z <= 0 && way.x > 0)
-    right = std::min(right, std::max(nearing(theirs.x, apart.x), least));
-  else if (apart.z <= 0)
-    left = std::min(left, std::max(nearing(-theirs.x, apart.x), least));
-}
-
-// Nobody runs into another one: it brakes before who is ahead, and comes no nearer to who is beside
-// it. Birds find room above each other.
 void Animal::KeepApart() {
-  constexpr float kLetsGo = 8;    // metres a second slower
-  constexpr float kRoom = 0.5f;   // metres beside it and ahead
-  constexpr float kLeast = 0.1f;  // part of its speed ahead, so that it turns out of there
-  if (!boxCollider || !galvorneAI || galvorneAI->dontAvoidObstacles) return;
-  const Bounds body = Trunk();
-  const Vec3 forward = transform()->forward();
-  Room room;
-  for (const auto& other : galvorneAI->nearbyAnimals)
-    if (other && other->IsActive() && other->boxCollider && GalvorneAI::IsAround(*other) &&
-        !galvorneAI->Hunts(*other))
-      room.LeaveOut(body, forward, other->Trunk(), GalvorneAI::PaceOf(*other));
-  if (IsFlyer()) room.left = room.right = room.ahead = Physics::kFar;
-  roomLeft_ = room.left;
-  roomRight_ = room.right;
-
-  speed = std::min(speed, room.ahead / std::max(std::fabs(forward.z), kLeast));
-  // Who cannot get aside waits, but one that only leans to it runs on.
-  const float slope = std::fabs(forward.x), side = forward.x > 0 ? room.right : room.left;
-  if (speed * slope > side) speed = std::max(side / slope, speed * std::fabs(forward.z));
-  const float steers = speed * forward.x;
-  float aside = Clamp(steers, -room.left, room.right) - steers;
-  if (room.push != 0 && state == AnimalState::running) {
-    static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
-    const Vec3 there = body.center + Vec3(std::copysign(kRoom, room.push), 0, kRoom);
-    if (Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
-      aside += room.push;
-    else if (room.isLast && speed > kLetsGo)  // no room there: it lets the other one go first
-      speed -= kLetsGo;
+  constexpr float kPush = 8, kRoom = 0.5f;  // metres a second; metres beside it and ahead
+  if (!boxCollider || !galvorneAI) return;
+  const Vec3 at = transform()->position();
+  const Bounds body = boxCollider->bounds();
+  float push = 0;
+  bool behind = false;
+  for (const auto& other : galvorneAI->nearbyAnimals) {
+    if (!other || !other->boxCollider || !other->IsActive()) continue;
+    const Bounds there = other->boxCollider->bounds();
+    const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
+    if (apart.x > both.x || apart.y > both.y || apart.z > both.z) continue;
+    const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
+                                                       : body.center.z > there.center.z;
+    push += right ? kPush : -kPush;
+    behind = behind || body.center.z < there.center.z;
   }
-  transform()->SetPosition(transform()->position() + Vec3(aside * Clock::dt(), 0, 0));
+  if (push == 0 && !behind) return;
+  static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
+  const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);
+  // Nor does it steer back into the other one meanwhile.
+  const float steers = speed * std::sin(currentAngle * kDegToRad);
+  const float aside = steers * push < 0 ? push - steers : push;
+  if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
+    transform()->SetPosition(at + Vec3(aside * Clock::dt(), 0, 0));
+  else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
+    transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
 }
 
 // Who shied at something, or was pushed, may have come over the edge.

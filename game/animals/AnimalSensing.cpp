@@ -77,6 +77,7 @@ SceneObject* Animal::CheckFromAbove() {
 }
 
 static bool IsInTheWay(const Collider& c) {
+  if (const auto animal = c.Get<Animal>()) return animal->state == AnimalState::idle;  // it waits
   const auto thing = c.GetInParents<Obstacle>();
   return thing && !thing->smashed && !thing->isLevelEdge && !thing->isFallEdge &&
          !thing->justScenery;
@@ -99,26 +100,6 @@ static Stretch Within(const Bounds& box, Vec3 at, float aside, float far) {
   return s;
 }
 
-Bounds Animal::Trunk() const {
-  const Vec3 half = boxCollider->GetSize() * transform()->worldScale() * 0.5f;
-  const float aside = transform()->forward().x, turned = aside * aside;
-  return {boxCollider->bounds().center,
-          {Lerp(half.x, half.z, turned), half.y, Lerp(half.z, half.x, turned)}};
-}
-
-// One that stands or crawls is a thing in the way, too: where it will be when this one comes by.
-bool Animal::Overtakes(const Animal& other, Bounds& there) const {
-  constexpr float kSlow = 7;  // metres a second less than this one wants to run
-  if (&other == this || !GalvorneAI::IsAround(other) || galvorneAI->Hunts(other)) return false;
-  const Vec3 theirs = GalvorneAI::PaceOf(other);
-  const float nears =
-      galvorningSpeedModifier * randomSpeedModifier * kHerdPace - std::max(theirs.z, 0.0f);
-  if (nears < kSlow) return false;
-  const float apart = there.min().z - transform()->position().z;
-  there.center += theirs * (std::max(apart, 0.0f) / nears);
-  return true;
-}
-
 std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
   constexpr float kClose = 1, kTouch = 0.01f;  // metres
   static const uint32_t kThings = Layers::Mask({"Obstacle", "Animal"});
@@ -127,21 +108,18 @@ std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
   std::vector<Bounds> things;
   for (const Collider* c : Physics::OverlapBox(at + Vec3(0, half.y + 0.1f, ahead),
                                                {far, half.y, ahead}, {1, 0, 0, 0}, kThings)) {
-    const auto other = c->Get<Animal>();
-    Bounds b = other ? other->Trunk() : c->bounds();
-    if (other ? !Overtakes(*other, b) : !IsInTheWay(*c)) continue;
-    const Bounds there = b;
-    const Vec3 own = other ? Trunk().extents : half;
-    b.extents += Vec3(own.x + apart, 0, own.z);
+    if (c == boxCollider.get() || !IsInTheWay(*c)) continue;
+    Bounds b = c->bounds();
+    b.extents += Vec3(half.x + apart, 0, half.z);
     // Who passes close beside one goes on; he only must not turn to it.
     const float side = at.x - b.center.x, within = b.extents.x - std::fabs(side) + kTouch;
-    const float passes = at.z > there.min().z ? half.x + apart : apart;
+    const float passes = at.z > c->bounds().min().z ? half.x + apart : apart;
     if (b.min().z < at.z + kClose && within > 0 && within < passes) {
       b.extents.x -= within / 2;
       b.center.x -= std::copysign(within / 2, side);
     }
     // Nor does it try a gap beside the wall that is too narrow.
-    const PathState way = LevelSpawner::Instance()->GetPathStateAt(there.center.z);
+    const PathState way = LevelSpawner::Instance()->GetPathStateAt(c->bounds().center.z);
     for (const float end : {way.leftWallX + half.x, way.rightWallX - half.x})
       if (way.isValid && b.min().x < end && end < b.max().x)
         b.Encapsulate(Vec3(end + (end < way.pathMiddle ? -far : far), b.center.y, b.center.z));
@@ -156,7 +134,6 @@ void Animal::LookForWay() {
   constexpr float kNear = 16, kWall = 6;         // metres ahead
   constexpr float kFlight = 0.8f, kSight = 50;   // seconds, metres: birds are fast, and turn little
   constexpr float kApart = 0.4f;                 // metres between the two, where there is room
-  constexpr float kGrazes = 0.2f;                // metres of that room that a corner may take
   constexpr float kMost = 89, kStep = 6;         // degrees
   constexpr float kWorth = 60;                   // degrees that it turns to spare itself a metre
   constexpr float kWhim = 15;                    // degrees; beyond them it shies at the same things
@@ -179,10 +156,9 @@ void Animal::LookForWay() {
   bool inside = false;
   for (const Bounds& thing : things) {
     const Stretch s = Within(thing, at, slope(currentAngle), far);
-    if (s.Length() <= (at.z < thing.min().z ? kGrazes : 0)) continue;
+    if (s.Length() == 0) continue;
     clear = std::min(clear, s.from);
-    inside = inside || (at.z > thing.min().z + half.z &&
-                        std::fabs(at.x - thing.center.x) < thing.extents.x - half.x);
+    inside = inside || at.z > thing.min().z + half.z;
   }
   // Nor does it run into the wall, unless it turns before.
   const float wall = Clamp(clear, kSlowest, kWall);
@@ -217,7 +193,7 @@ void Animal::LookForWay() {
   if (clear >= far) return;
   if (std::fabs(heading_ - currentAngle) > kSudden) swervedAt_ = Clock::time();
   const float ahead = std::max(std::cos(currentAngle * kDegToRad), 0.01f);
-  if (!inside) fastest_ = (clear / ahead + kSlowest) * kNears;
+  if (!inside) fastest_ = (clear + kSlowest) * kNears / ahead;
 }
 
 void Animal::TeleportOutOfObstacle() {

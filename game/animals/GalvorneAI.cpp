@@ -54,19 +54,6 @@ static bool AreOneKind(const Animal& a, const Animal& b) {
          a.animalVariantMeta->genusName() == b.animalVariantMeta->genusName();
 }
 
-bool GalvorneAI::Hunts(const Animal& other) const {
-  return dontAvoidAnimals && other.edible && !AreOneKind(*animal, other) &&
-         animal->state == AnimalState::running;
-}
-
-bool GalvorneAI::IsAround(const Animal& other) {
-  return other.state == AnimalState::running || other.state == AnimalState::idle ||
-         (other.state == AnimalState::crashed && other.IsSteed());
-}
-Vec3 GalvorneAI::PaceOf(const Animal& other) {
-  return other.state == AnimalState::crashed ? Vec3(0) : other.transform()->forward() * other.speed;
-}
-
 void GalvorneAI::AvoidAnimals(Vec3& v) {
   std::erase_if(nearbyAnimals, [](const Ref<Animal>& a) { return !a || !a->IsActive(); });
   const Vec3 here = animal->transform()->position();
@@ -79,7 +66,7 @@ void GalvorneAI::AvoidAnimals(Vec3& v) {
       animal->SlowedBehindAnimal(other.get());
       if (aside > 0) v.x += std::copysign(8 - aside, away.x);
     }
-    if (Hunts(*other)) continue;
+    if (dontAvoidAnimals && other->edible && !AreOneKind(*animal, *other)) continue;
     const float distance = length(away);
     if (distance < 8) v += Vec3(away / distance * (8 - distance) * 3.0f, 0);
   }

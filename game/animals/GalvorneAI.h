@@ -16,10 +16,6 @@ class GalvorneAI : public Component {
  public:
   void Init();  // at each spawn
   virtual Vec3 CalculateTargetVector();
-  bool Hunts(const Animal& other) const;  // and so runs into it
-  // Whether it is in the others' way: it runs, waits, or stands where its rider has crashed.
-  static bool IsAround(const Animal& other);
-  static Vec3 PaceOf(const Animal& other);  // metres a second
 
   std::vector<Ref<Animal>> nearbyAnimals;
   Ref<Animal> animal;  // the one that it steers

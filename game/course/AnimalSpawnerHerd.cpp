@@ -73,11 +73,10 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
 }
 
 Vec3 AnimalSpawner::PlaceInPath() const {
-  static const uint32_t kInTheWay = Layers::Mask({"SideObstacle", "Obstacle", "Animal"});
+  static const uint32_t kInTheWay = Layers::Mask({"SideObstacle", "Obstacle"});
   constexpr float kWall = 2, kRoom = 2.2f;  // metres
   Vec3 place{0, 0, pathState.zPos};
-  // Chunks have islands and rocks in their middle: an animal does not come out of one, nor of
-  // another animal.
+  // Chunks have islands and rocks in their middle: an animal does not come out of one.
   for (int tries = 0; tries < 10; ++tries) {
     place.x = Random::Range(pathState.leftWallX + kWall, pathState.rightWallX - kWall);
     if (Physics::OverlapSphere(place + Vec3(0, kRoom, 0), kRoom, kInTheWay).empty()) break;

@@ -371,55 +371,6 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
   }
 }
 
-// Where the way is narrow, too, and past those that lie in wait or stand.
-TEST_F(AnimalTest, NobodyRunsIntoAnother) {
-  struct Box {
-    Vec3 at, size;
-  };
-  const struct {
-    const char* what;
-    std::vector<std::pair<const char*, Vec3>> wait;
-    std::vector<Box> things;
-  } cases[] = {
-      {"an alligator beside a log", {{"alligator", {-3, 0, 55}}}, {{{4, 0, 255}, {9, 1.5f, 1.5f}}}},
-      {"two, one behind the other", {{"alligator", {0, 0, 50}}, {"zebra", {2.5f, 0, 58}}}, {}},
-      {"behind a gap",
-       {{"alligator", {1, 0, 68}}},
-       {{{-9, 0, 255}, {11, 3, 20}}, {{9, 0, 255}, {11, 3, 20}}}},
-  };
-  for (const auto& c : cases) {
-    SCOPED_TRACE(c.what);
-    AnimalRig course;
-    for (const Box& thing : c.things)
-      course.Put("Obstacle", thing.at, thing.size, {{"smashStrength", 5}});
-    std::vector<Animal*> herd;
-    for (const auto& [kind, at] : c.wait) {
-      herd.push_back(course.Make(kind, at.x, at.z));
-      herd.back()->state = AnimalState::idle;
-    }
-    const size_t waiting = herd.size();
-    const char* const kinds[] = {"zebra", "hippo", "elephant", "ostrich"};
-    for (int i = 0; i < 16; ++i)
-      herd.push_back(course.Make(kinds[i % 4], static_cast<float>(i % 4) * 5 - 7.5f,
-                                 static_cast<float>(i / 4) * 8));
-    float deepest = 0;  // part of what would be one within the other
-    course.Run(9, [&] {
-      course.player().transform()->Translate({0, 0, 0.3f});
-      for (size_t i = 0; i < herd.size(); ++i)
-        for (size_t k = std::max(i + 1, waiting); k < herd.size(); ++k) {
-          const Bounds a = herd[i]->boxCollider->bounds(), b = herd[k]->boxCollider->bounds();
-          const Vec3 both = a.extents + b.extents;
-          const Vec3 part = 1.0f - glm::abs(a.center - b.center) / both;
-          deepest = std::max(deepest, std::min(part.x, part.z));
-        }
-      return false;
-    });
-    EXPECT_LT(deepest, 0.4f);
-    for (size_t i = waiting; i < herd.size(); ++i)
-      EXPECT_GT(herd[i]->transform()->position().z, 272);
-  }
-}
-
 // They come far faster than the herd runs, and turn little.
 TEST_F(AnimalTest, BirdsThatCatchUpPassBesideTowers) {
   AnimalRig course;
