@@ -384,7 +384,12 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   rider->state = PlayerState::crashed;
   Frames(120);
 
-  EXPECT_FLOAT_EQ(rider->FindSafeSpawnPlace(0).x, 0);
+  const Vec3 place = rider->FindSafeSpawnPlace(0);
+  EXPECT_FLOAT_EQ(place.x, 0);
+  Animal* waiting = Herd("zebra0", place);
+  waiting->state = AnimalState::idle;
+  EXPECT_GT(glm::distance(rider->FindSafeSpawnPlace(0), place), 3) << "not upon one that waits";
+  waiting->RecycleAnimal();
   block(-11, 7);
   rider->safeRevivePoint = rider->FindSafeSpawnPlace(0);
   EXPECT_FLOAT_EQ(rider->safeRevivePoint.x, 9) << "the last place it looks at";
