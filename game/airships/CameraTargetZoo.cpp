@@ -14,7 +14,6 @@
 #include "game/core/Helper2D.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
-#include "game/course/LevelSpawner.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/LassoManager.h"
 #include "game/offers/NewUserManager.h"
@@ -254,10 +253,8 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
 // Whoever closed the game in the middle of the first visit, before any run, is led on from there.
 static std::string FirstVisitLesson() {
   const auto zoo = ZooManager::Instance();
-  const auto& records = LevelSpawner::Instance()->bestDistances;
   if (KaltoDataManager::Instance()->IsFinishGuideOpenBusiness() || zoo->TimeLeftOnCruise() > 0 ||
-      std::any_of(records.begin(), records.end(),
-                  [](const auto& best) { return best.Value() > 0; }))
+      GM::Instance()->TotalGameCount() > 0)
     return "";
   const ZooEnclosureSection* home = zoo->GetEnclosureOfGenus(GenusName::buffalo);
   return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";

@@ -90,12 +90,12 @@ void ShopRefresh::Refresh(const EventData* data) {
   UXLOManager::Instance()->UploadIapViewOpen(&productData);
   const bool china = KaltoLocalization::IsChinaChannel();
   const std::string price = KaltoGameUtils::GetPriceDisplay(&product);
-  // Our own table knows no currencies: better no price yet than a wrong one.
-  if (china || !product.currency.empty()) WritePrice(price);
-  if (OnProductRefresh) OnProductRefresh(product, china ? price : "");
   if (PaymentManager::IsSubscribe(purchaseId))
     WritePrice(Localisation::Term(SubscribeAnalytic::HasFreeDays(purchaseId) ? "SubscribeEnableDesc"
                                                                              : "subscribeAgain"));
+  else if (china || !product.currency.empty())
+    WritePrice(price);  // our own table knows no currencies: better no price yet than a wrong one
+  if (OnProductRefresh) OnProductRefresh(product, china ? price : "");
 }
 
 void ShopRefresh::OnDisable() { UXLOManager::Instance()->UploadIapViewClose(&productData); }

@@ -401,6 +401,15 @@ TEST_F(Save, WhatIsSpentStaysSpent) {
   startWith(7);
   leaveWith(1);
 
+  // Another phone went on from this copy, in a build that does not count its writes.
+  GameData theirs(DataManager::Decode(inCloud));
+  theirs.SyncableItems["tickets"].ValueString = "15";
+  theirs.SyncableCurrencies["money"]["tablet"].Additions = 20;
+  inCloud = Base64Encode(theirs.Serialize());
+  startWith(1);
+  startWith(15);
+  leaveWith(1);
+
   inCloud = Base64Encode(Document(Item("tickets", "7", "HighestAndLatest", "Int")));
   startWith(1);
   SettingsStore::SetString(kEntry, "broken");

@@ -73,7 +73,7 @@ void TakeFoundCoins() {
   State& s = S();
   s.foundCoins = SettingsStore::GetInt(FoundCoinsKey());
   if (s.foundCoins <= 0) return;
-  s.document.SyncableCurrencies["money"][PersistantCurrency::DeviceID()].Additions += s.foundCoins;
+  s.document.SyncableCurrencies[kMoney][PersistantCurrency::DeviceID()].Additions += s.foundCoins;
   s.document.IsDirty = true;
 }
 

@@ -206,13 +206,16 @@ std::vector<std::string> GameData::MergeWith(GameData other) {
 }
 
 bool GameData::HasNewsFor(const GameData& other) const {
-  const SyncableCurrency* writes = SyncableCurrencies.Find(kWrites);
-  if (!writes) return true;
-  const SyncableCurrency* seen = other.SyncableCurrencies.Find(kWrites);
-  return std::any_of(writes->begin(), writes->end(), [&](const auto& phone) {
-    const CurrencyValue* known = seen ? seen->Find(phone.first) : nullptr;
-    return !known || phone.second.Additions > known->Additions;
-  });
+  const auto grew = [&](const char* currency) {
+    const SyncableCurrency* records = SyncableCurrencies.Find(currency);
+    const SyncableCurrency* seen = other.SyncableCurrencies.Find(currency);
+    return records && std::any_of(records->begin(), records->end(), [&](const auto& phone) {
+             const CurrencyValue* known = seen ? seen->Find(phone.first) : nullptr;
+             return !known || phone.second.Additions > known->Additions ||
+                    phone.second.Subtractions < known->Subtractions;
+           });
+  };
+  return !SyncableCurrencies.Find(kWrites) || grew(kWrites) || grew(kMoney);
 }
 
 std::vector<std::string> GameData::GetAllKeys() const {

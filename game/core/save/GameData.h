@@ -41,6 +41,7 @@ constexpr const char* kDayRecord = "day";
 // How often each phone has written the document: a currency that no feature knows. A copy in which
 // no count is greater than here is one of the past.
 constexpr const char* kWrites = "documentWrites";
+constexpr const char* kMoney = "money";
 
 // The document that holds all progress. What cannot be read of its text is left out. The JSON text:
 //   {"SIs":{"level":{"_vs":"3","_md":{"pT":"Highest","dT":"Int","dV":"0","tS":"5250..."}}},
@@ -60,7 +61,8 @@ class GameData {
 
   // Takes from the other copy what wins by each value's merge rule; gives the keys that changed.
   std::vector<std::string> MergeWith(GameData other);
-  // Whether this one was written after all that the other has seen. Older builds don't count.
+  // Whether this one was written after all that the other has seen. Older builds don't count how
+  // often they write, but keep what others have counted: their coins tell.
   bool HasNewsFor(const GameData& other) const;
   // Of a value that is merged by its sums: what it has above or below them goes into that device's
   // record. To the shared one only what is above: it was got by a build that kept no sums.
