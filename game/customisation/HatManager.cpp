@@ -96,11 +96,13 @@ bool HatManager::IsIgnoreCount(const HatDef* hat) {
   return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
          hat->category == HatCategory::IAP;
 }
-// What this edition doesn't have is neither shown nor counted.
+// What this edition doesn't have is neither shown nor counted. What badges bought stays without
+// them.
 static bool CanBeHad(const HatDef& hat) {
   const auto badges = BadgeManager::Instance();
   return !FeatureDifferencesManager::Instance()->IsIgnoreHat(hat.category) &&
-         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()));
+         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()) ||
+          HatManager::Instance()->IsHatUnlocked(&hat));
 }
 int HatManager::numberOfAvailableHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
@@ -109,7 +111,7 @@ int HatManager::numberOfAvailableHats() const {
 }
 int HatManager::numberOfUnlockedHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
-    return !IsIgnoreCount(hat.get()) && IsHatUnlocked(hat.get());
+    return !IsIgnoreCount(hat.get()) && CanBeHad(*hat) && IsHatUnlocked(hat.get());
   }));
 }
 

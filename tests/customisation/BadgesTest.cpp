@@ -6,6 +6,7 @@
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardType.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeManager.h"
@@ -37,6 +38,7 @@
 #include "game/screens/UIController.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/KaltoDataManager.h"
+#include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"
 
@@ -68,6 +70,28 @@ TEST_F(Badges, APriceTakesAllOfThemOrNone) {
   badges()->EarnBadge(40, "");
   EXPECT_FALSE(badges()->Exchange("h05")) << "the player has it";
   EXPECT_EQ(badges()->BadgeCount(), 40);
+}
+
+TEST_F(Badges, APriceThatComesLateCountsAndWhatIsBoughtStaysWhenTheShopCloses) {
+  const auto publish = [](const char* open) {
+    phone::Phone::Change().onlineParameters["Badge_Store_refresh"] = {
+        {"open", open}, {"region", "global"}, {"override", {"hat_badge_05,10"}}};
+    OnlineParameter::ReadAgain();
+  };
+  const auto isInTheRow = [] {
+    return std::ranges::any_of(HatManager::Instance()->GetHatsOrderered(), [](const auto& hat) {
+      return hat->object()->name() == "hat_badge_05";
+    });
+  };
+  publish("on");
+  badges()->EarnBadge(10, "");
+  publish("off");
+  EXPECT_FALSE(isInTheRow());
+  publish("on");
+  EXPECT_TRUE(badges()->Exchange("h05"));
+  publish("off");
+  EXPECT_TRUE(isInTheRow());
+  phone::Phone::Restart();
 }
 
 TEST_F(Badges, AStopOfTheMapPaysOnceAlsoAfterARestart) {
