@@ -26,6 +26,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/NewUserGiftManager.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/Player.h"
@@ -36,6 +37,7 @@
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "phone/Phone.h"
@@ -302,6 +304,18 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
   EXPECT_FALSE(decorations->isInDecorationGuide);
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
+}
+
+TEST_F(TheGame, ABoughtAreaThatLeadsAwayFromTheBadgeLessonEndsIt) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto decorations = DecorationManager::Instance();
+  decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
+  BadgeManager::Instance()->StartGuide();
+  ASSERT_TRUE(
+      Within(10, [&] { return decorations->FollowGuide() || decorations->isSeleceGuideUI; }));
+  UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, true);
+  EXPECT_TRUE(Within(30, [] { return !UIPopupManager::Instance()->IsSkipCurrentPopup; }))
+      << "no news would open any more";
 }
 
 // The notice that begins it may open as the player has just tapped another button of the zoo.
