@@ -17,11 +17,13 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/core/GameFixture.h"
+#include "tests/run/TheGame.h"
 
 namespace game {
 
@@ -185,6 +187,20 @@ TEST_F(AirshipLevels, WaitForTheirWorldAndCostNothingWithoutIt) {
   EXPECT_EQ(coins(), 150);
 }
 
+TEST_F(TheGame, WhatLeavesAllScreensLeavesTheFlightToANewStop) {
+  ASSERT_TRUE(Within(20, InZoo));
+  EconomyManager::Instance()->EarnMoney(30, "test", "test", true, false);
+  UIController::Instance()->ShowLevelSelect();
+  Frames(60);
+  ZooAirshipUpgradeManager::Instance()
+      ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>(ZooAirshipType::REGULAR)
+      ->UpgradeShip(false);
+  Frames(60);
+  EXPECT_FALSE(InZoo());
+  UIController::Instance()->LeaveScreens();
+  EXPECT_TRUE(Within(20, InZoo)) << "nothing in the zoo could be tapped";
+}
+
 TEST_F(AirshipLevels, AMapUnlockPaysForItself) {
   BuyUntil(3);
   Earn(17);
@@ -297,9 +313,8 @@ TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {
       World::Find("UI/CANVAS/HUD/SpaceUpgrades")->Get<ZooAirshipSpaceUI_UpgradePanel>();
   ASSERT_EQ(panel->Offers().size(), 1u);
   panel->SelectUpgrade(panel->Offers().front().get());
-  EXPECT_TRUE(Within(15, [&] {
-    return ZooManager::Instance()->GetGenusUpgradeLevel(late->genusName()) == 1;
-  }));
+  EXPECT_TRUE(Within(
+      15, [&] { return ZooManager::Instance()->GetGenusUpgradeLevel(late->genusName()) == 1; }));
   EXPECT_EQ(space().PendingUpgradeCount, 0);
 }
 
