@@ -295,6 +295,24 @@ TEST_F(AirshipLevels, InSpaceWaitForTheirPlayer) {
   EXPECT_EQ(space().PendingUpgradeCount, 1);
 }
 
+TEST_F(TheGame, AnAreaThatIsPaidForLateLeadsFromTheChoiceInSpaceToTheMap) {
+  ASSERT_TRUE(Within(20, InZoo));
+  AnimalVariantMetaBase* tamed = AnimalManager::Instance()->GetAnimalVariant("triceratops0");
+  ZooManager::Instance()->AddIndividualAnimal(tamed, "", false);
+  const auto areas = UnlockAreaManager::Instance();
+  areas->GetAreaStateData(Area::jurassic) = true;
+  ZooAirshipUpgradeManager::Instance()
+      ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>(ZooAirshipType::SPACE)
+      ->OnMissionSetComplete();
+  gm->TransitionZooToZoo(ZooAirshipType::SPACE, {});
+  const Ref<SceneObject> choice = World::Find("UI/CANVAS/HUD/SpaceUpgrades");
+  ASSERT_TRUE(Within(20, [&] { return choice->activeInHierarchy(); }));
+  areas->PurchaseSuccessUnlockArea(Area::olympus, true);
+  Frames(300);
+  EXPECT_FALSE(choice->activeInHierarchy()) << "it would lie over the map, and over the next ride";
+  EXPECT_TRUE(UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_zooLevelSelect"));
+}
+
 TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {
   UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic) = true;
   ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
