@@ -22,6 +22,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -301,7 +302,8 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   // One show after the other: several may have waited.
   const auto babies = BreedingManagerUI::Instance();
   while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() ||
-         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()))
+         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()) ||
+         AnimalCaptureController::Instance()->IsWelcoming())
     co_await engine::NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);

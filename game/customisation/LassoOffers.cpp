@@ -15,6 +15,7 @@
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/store/ShopUI.h"
@@ -86,9 +87,10 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
 Routine LassoManager::ShowLasso(std::string id) {
   if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first
     co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
-  // One show after the other: a hat or another lasso may be on.
+  // One show after the other: a hat, another lasso or new animals may be on.
   while (!GM::Instance()->MayOpenScreens() ||
          UIController::Instance()->hatRewardRoot->activeSelf() ||
+         AnimalCaptureController::Instance()->IsWelcoming() ||
          (lassoRewardScreenUI_ && lassoRewardScreenUI_->IsActive()))
     co_await engine::NextFrame();
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();

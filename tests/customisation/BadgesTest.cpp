@@ -27,6 +27,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/offers/NewUserGiftManager.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/Player.h"
@@ -255,6 +256,29 @@ TEST_F(TheGame, WhatComesDuringARideIsShownAfterIt) {
   EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
   gm->TransitionGameToZoo();
   EXPECT_TRUE(Within(20, [&] { return InZoo() && show->activeInHierarchy(); }));
+}
+
+TEST_F(TheGame, ANewHatOrLassoWaitsUntilTheNewAnimalsAreWelcomed) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto capture = AnimalCaptureController::Instance();
+  const auto isShown = [] { return UIController::Instance()->hatRoot->activeSelf(); };
+  for (const bool isHat : {true, false}) {
+    capture->recentlyCapturedAnimals.emplace_back(
+        AnimalManager::Instance()->GetAnimalVariant("zebra0"));
+    capture->StartRoutine(capture->RecentlyCapturedCoroutine());
+    if (isHat)
+      HatManager::Instance()->RewardHat({12}, false);
+    else
+      LassoManager::Instance()->RewardLasso("lasso1005");
+    Frames(120);
+    EXPECT_FALSE(isShown()) << "their card would lie over it";
+    capture->CloseWelcome();
+    EXPECT_TRUE(Within(5, isShown));
+    EXPECT_TRUE(Within(10, [&] {
+      UIController::Instance()->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+      return !isHat || !isShown();
+    }));
+  }
 }
 
 TEST_F(TheGame, WhoHasSeenHisNewLassoSeesTheZooAsBefore) {
