@@ -237,7 +237,9 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   airship->currentState = ZooAirshipState::INTERACTABLE;
   co_await airship->StartRoutine(airship->OnAirshipTransitionInCompleteCoroutine());
   if (!airship) co_return;
-  if (!startCruise) ui->InvokeAnimation(UIController::animTriggerZooOpen);
+  // An area that was paid for late may have led there meanwhile.
+  const bool isOnMap = airship->currentState == ZooAirshipState::MAPSCREEN;
+  if (!startCruise && !isOnMap) ui->InvokeAnimation(UIController::animTriggerZooOpen);
   airship->UpdateUpgradeUI();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::KTPLAY_DEEPLINK);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
@@ -245,7 +247,7 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   const auto rating = RateManager::Instance();
   if (startCruise)
     ZooManager::Instance()->StartCruise(isNewCruise);
-  else if (!enclosure)
+  else if (!enclosure && !isOnMap)
     ShowWhatIsNext(openMapOnArrival);
   rating->IsGameToZoo = false;
 }

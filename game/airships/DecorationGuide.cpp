@@ -133,6 +133,7 @@ Routine DecorationManager::Guide(DecorationData* shown) {
 }
 
 void DecorationManager::LeaveGuide() {
+  isSeleceGuideUI = false;
   if (!guidedPlace && !guidedHome) return;
   guidedPlace = {};
   guidedHome = {};

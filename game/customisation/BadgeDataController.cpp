@@ -43,6 +43,9 @@ void BadgeDataController::OnCreate() {
   });
   OnlineParameter::Follow(this, OnlineParameConstants::BADGE_STORE_REFRESH, [this] {
     badgeExchangeOnlineData = BadgeExchangeOnlineData::Create();
+    if (exchangeData.empty()) return;  // it is not loaded yet
+    for (BadgeExchangeItemData& row : exchangeData) badgeExchangeOnlineData.Override(row);
+    KaltoEventManager::Instance()->PostNotify(BadgeManager::EVENT_BADGE_REFRESH);
   });
   LoadShop();
   Log::Info("Badge {0}", BadgeCount());

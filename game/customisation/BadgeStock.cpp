@@ -36,8 +36,11 @@ constexpr int kLongestWait = 27 * 3600;  // from midnight to three o'clock of th
       place.Error("needs a kind, a pool, goods and a price above 0");
     });
 
-bool Contains(const std::string& text, const std::string& part) {
-  return text.find(part) != std::string::npos;
+// One of the words of "|Animal,a01,a02|Hat,h01".
+bool Contains(std::string words, const std::string& word) {
+  std::replace(words.begin(), words.end(), '|', ',');
+  const std::vector<std::string> all = Split(words, ',');
+  return std::find(all.begin(), all.end(), word) != all.end();
 }
 
 // What buttons of that kind are called in reports; null for kinds that are not drawn.

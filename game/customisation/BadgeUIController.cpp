@@ -1,5 +1,7 @@
 #include "game/customisation/BadgeUIController.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -117,11 +119,11 @@ std::vector<std::string> BadgeUIController::News(RewardType type) {
 }
 
 bool BadgeUIController::SetNewTip(RewardType type, SceneObject* mark) {
-  const std::string& seen = m_newDict[type];
+  const std::vector<std::string> seen = Split(m_newDict[type], ',');
   bool isNew = false;
   if (IsTutorialComplete())
     for (const std::string& goods : News(type))
-      isNew = isNew || seen.find(goods) == std::string::npos;
+      isNew = isNew || std::find(seen.begin(), seen.end(), goods) == seen.end();
   if (mark) mark->SetActive(isNew);
   return isNew;
 }

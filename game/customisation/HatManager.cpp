@@ -22,6 +22,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -96,11 +97,13 @@ bool HatManager::IsIgnoreCount(const HatDef* hat) {
   return hat->category == HatCategory::randomHatButton || hat->category == HatCategory::vip ||
          hat->category == HatCategory::IAP;
 }
-// What this edition doesn't have is neither shown nor counted.
+// What this edition doesn't have is neither shown nor counted. What badges bought stays without
+// them.
 static bool CanBeHad(const HatDef& hat) {
   const auto badges = BadgeManager::Instance();
   return !FeatureDifferencesManager::Instance()->IsIgnoreHat(hat.category) &&
-         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()));
+         (badges->IsEnable() || !badges->IsExclusive(hat.object()->name()) ||
+          HatManager::Instance()->IsHatUnlocked(&hat));
 }
 int HatManager::numberOfAvailableHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [](const auto& hat) {
@@ -109,7 +112,7 @@ int HatManager::numberOfAvailableHats() const {
 }
 int HatManager::numberOfUnlockedHats() const {
   return static_cast<int>(std::count_if(hatList.begin(), hatList.end(), [&](const auto& hat) {
-    return !IsIgnoreCount(hat.get()) && IsHatUnlocked(hat.get());
+    return !IsIgnoreCount(hat.get()) && CanBeHad(*hat) && IsHatUnlocked(hat.get());
   }));
 }
 
@@ -299,7 +302,8 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   // One show after the other: several may have waited.
   const auto babies = BreedingManagerUI::Instance();
   while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() ||
-         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()))
+         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()) ||
+         AnimalCaptureController::Instance()->IsWelcoming())
     co_await engine::NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);

@@ -26,12 +26,16 @@ int NumberOf(const std::string& lasso) {  // "lasso1001": 1001
 }
 
 void CheckLasso(const LassoData& lasso, const ReadContext& place) {
-  for (const std::string& model : {lasso.lassoModelPath, lasso.lassoRangeModelPath})
-    if (!model.empty() && !engine::Templates::Exists(model))
+  for (const std::string& model :
+       {lasso.lassoModelPath, lasso.lassoRangeModelPath, LassoManager::kCoils + lasso.id})
+    if (!engine::Templates::Exists(model))
       place.Error("there is no object template \"" + model + "\"");
   if (!lasso.isOwned && !lasso.isFreeGet && lasso.purchaseId.empty() &&
       lasso.coinExchangeTimesDatas.empty() && lasso.jumpToUI == JumpToUI::None)
     place.Error("nothing brings it: no purchase, no coins, and jumpToUI leads nowhere");
+  if (lasso.jumpToUI == JumpToUI::SpecialEvent &&
+      (lasso.eventTypes.empty() || lasso.specialEventCost <= 0))
+    place.Error("no event sells it: that needs eventTypes and a specialEventCost");
   for (const LassoSkillItem& skill : lasso.skills)
     if (std::strtof(skill.value.c_str(), nullptr) <= 0)
       place.Error("skills: " + skill.skillID + " does nothing without an amount");

@@ -53,13 +53,7 @@ void LassoManager::OnCreate() {
   Base::OnCreate();
   lassoSkillDatas = ReadTable<LassoSkillData>("Kalto/Config/LassoSkills");
   AllLassoDatas = LassoData::Load(lassoSkillDatas);
-  if (!IsEnable()) return;  // what was paid for comes all the same
-  for (const LassoRef& lasso : AllLassoDatas)
-    if (lasso->isOpen &&
-        (lasso->id != LassoConstant::Lasso_Moon || lassoOnlineData->isOpenLasso1011))
-      lassoDatas.push_back(lasso);
-  std::sort(lassoDatas.begin(), lassoDatas.end(),
-            [](const LassoRef& a, const LassoRef& b) { return a->CompareTo(*b) < 0; });
+  UpdateLassoData();
 }
 
 void LassoManager::OnStart() {

@@ -69,9 +69,8 @@ class LassoManager : public Singleton<LassoManager> {
 
   // ---- events
   std::vector<LassoRef> GetSpecialEventLasso() const;
-  bool IsShowSpecialLasso(const LassoData* lasso) const;
   bool IsHasLockSpecialLasso() const;  // one that can still be won
-  void UpdateLassoData();              // those of events that are over go, if nobody won them
+  void UpdateLassoData();              // events begin and end, and the player may have won some
   void UpdateEventRewards();
 
   // ---- what opens by itself in the zoo
@@ -107,6 +106,7 @@ class LassoManager : public Singleton<LassoManager> {
 
  private:
   void InitUI();
+  bool IsInPlay(const LassoData& lasso) const;
   void UpdateNewDayData();
   void UnlockLasso(LassoData& lasso);
   Routine ShowLasso(std::string id);

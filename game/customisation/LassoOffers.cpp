@@ -15,6 +15,7 @@
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/store/ShopUI.h"
@@ -66,7 +67,8 @@ void LassoManager::SetVideoAfterState(LassoData& lasso) {
   ++lasso.lassoLocalData->curDayVideoCDIndex;
   if (getTryTimesUI_) getTryTimesUI_->Hide();
   if (lassoNotificationBar_) lassoNotificationBar_->Hide();
-  PlayerCustomizer::Instance()->EquipLasso();
+  if (curLasso && curLasso->lassoData->id == lasso.id)  // the player may look at another by now
+    PlayerCustomizer::Instance()->EquipLasso();
   Cloud::Provider().Storage.Save();
 }
 void LassoManager::CoinPaid(LassoData& lasso, const LassoCoinExchangeTimesData& price) {
@@ -85,9 +87,10 @@ void LassoManager::RewardLasso(const std::string& goodsId) {
 Routine LassoManager::ShowLasso(std::string id) {
   if (!GM::Instance()->MayOpenScreens())  // after a fall the run comes first
     co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
-  // One show after the other: a hat or another lasso may be on.
+  // One show after the other: a hat, another lasso or new animals may be on.
   while (!GM::Instance()->MayOpenScreens() ||
          UIController::Instance()->hatRewardRoot->activeSelf() ||
+         AnimalCaptureController::Instance()->IsWelcoming() ||
          (lassoRewardScreenUI_ && lassoRewardScreenUI_->IsActive()))
     co_await engine::NextFrame();
   if (const auto& shop = UIController::Instance()->shopUI) shop->HideShop();
@@ -101,27 +104,34 @@ Routine LassoManager::ShowLasso(std::string id) {
 
 std::vector<LassoRef> LassoManager::GetSpecialEventLasso() const {
   std::vector<LassoRef> lassos;
-  if (const auto event = SpecialEventManager::Instance()->activeEvent)
-    std::copy_if(
-        lassoDatas.begin(), lassoDatas.end(), std::back_inserter(lassos),
-        [&](const LassoRef& lasso) { return lasso->IsContainEvenyType(event->eventType); });
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  if (event && IsEnable())
+    std::copy_if(AllLassoDatas.begin(), AllLassoDatas.end(), std::back_inserter(lassos),
+                 [&](const LassoRef& lasso) {
+                   return lasso->isOpen && lasso->IsContainEvenyType(event->eventType);
+                 });
   return lassos;
-}
-bool LassoManager::IsShowSpecialLasso(const LassoData* lasso) const {
-  return lasso && SpecialEventManager::Instance()->activeEvent && lasso->IsShow();
 }
 bool LassoManager::IsHasLockSpecialLasso() const {
   const auto event = SpecialEventManager::Instance()->activeEvent;
+  const auto lassos = GetSpecialEventLasso();
   return event && event->IsEventUnlocked() &&
-         std::any_of(lassoDatas.begin(), lassoDatas.end(), [](const LassoRef& lasso) {
-           return lasso->jumpToUI == JumpToUI::SpecialEvent && !lasso->IsUnlockLasso();
-         });
+         std::any_of(lassos.begin(), lassos.end(),
+                     [](const LassoRef& lasso) { return !lasso->IsUnlockLasso(); });
+}
+bool LassoManager::IsInPlay(const LassoData& lasso) const {
+  if (!lasso.isOpen) return false;
+  if (lasso.IsUnlockLasso()) return true;
+  if (lasso.id == LassoConstant::Lasso_Moon) return lassoOnlineData->isOpenLasso1011;
+  return lasso.jumpToUI != JumpToUI::SpecialEvent || lasso.IsShow();
 }
 void LassoManager::UpdateLassoData() {
-  std::erase_if(lassoDatas, [&](const LassoRef& lasso) {
-    return lasso->jumpToUI == JumpToUI::SpecialEvent && !lasso->IsUnlockLasso() &&
-           !IsShowSpecialLasso(lasso.get());
-  });
+  lassoDatas.clear();
+  if (!IsEnable()) return;  // what was paid for comes all the same
+  std::copy_if(AllLassoDatas.begin(), AllLassoDatas.end(), std::back_inserter(lassoDatas),
+               [&](const LassoRef& lasso) { return IsInPlay(*lasso); });
+  std::stable_sort(lassoDatas.begin(), lassoDatas.end(),
+                   [](const LassoRef& a, const LassoRef& b) { return a->CompareTo(*b) < 0; });
 }
 void LassoManager::UpdateEventRewards() {
   const auto event = SpecialEventManager::Instance()->activeEvent;

@@ -41,8 +41,8 @@ void LassoRewardScreenUI::Show(bool isTutorial) {
 Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   const auto lassos = LassoManager::Instance();
   const auto rider = PlayerCustomizer::Instance();
-  const LassoData* lasso = lassos->GetLassoData(id);
-  if (!lasso) co_return;
+  lassos->UpdateLassoData();  // that one may not have been offered
+  if (!lassos->GetLassoData(id)) co_return;
   options->SetActive(false);
   lassos->lassoSelectionScreenUI->CenterOn(id);
   rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there

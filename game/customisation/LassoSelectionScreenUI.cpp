@@ -41,12 +41,9 @@ void LassoSelectionScreenUI::OnDisable() {
   if (LassoManager::InstanceExists()) LassoManager::Instance()->SetCurLassoModel(false);
 }
 
-// In order again: the player may have won some, and an event may be over.
 void LassoSelectionScreenUI::CenterOn(const std::string& id) {
   const auto lassos = LassoManager::Instance();
   lassos->UpdateLassoData();
-  std::stable_sort(lassos->lassoDatas.begin(), lassos->lassoDatas.end(),
-                   [](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
   std::vector<TryOnRow::Thing> things;
   for (const auto& lasso : lassos->lassoDatas)
     things.push_back(

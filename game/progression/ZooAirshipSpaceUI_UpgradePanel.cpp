@@ -11,6 +11,7 @@
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarEnclosures.h"
 #include "game/progression/ZooAirshipSpaceUI_UpgradeBarShip.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
+#include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
@@ -24,10 +25,13 @@ FIELDS(ZooAirshipSpaceUI_UpgradePanel, upgradeBarParent, upgradeBarEnclosurePref
        upgradeBarShipPrefab, chooseHint, maxBarCount)
 HANDLERS(ZooAirshipSpaceUI_UpgradePanel, CleanupUpgradeBars)
 
-// What was paid for may lead to the other airship, where nothing could grow.
-static bool IsOnOtherShip(const ZooAirshipUpgradeControllerSpace& controller) {
+// What was paid for may lead to the other airship, where nothing could grow, or to the map, and
+// from there to a ride. The choice then waits for the next return.
+static bool HasLeft(const ZooAirshipUpgradeControllerSpace& controller) {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  return airship && airship->airshipType != controller.airshipOwnerType;
+  return GM::Instance()->gameState != GameState::Zoo ||
+         (airship && (airship->airshipType != controller.airshipOwnerType ||
+                      airship->currentState == ZooAirshipState::MAPSCREEN));
 }
 
 Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
@@ -40,7 +44,7 @@ Routine ZooAirshipSpaceUI_UpgradePanel::WaitForDecision(
     SetupUpgradeBars_ShipUpgrade(controller);
   if (availableUpgradeBars.empty()) SetupUpgradeBars_EnclosureUpgrade(controller);
   Show();
-  while (!selectedUpgradeBar && !availableUpgradeBars.empty() && !IsOnOtherShip(*controller))
+  while (!selectedUpgradeBar && !availableUpgradeBars.empty() && !HasLeft(*controller))
     co_await NextFrame();
   Hide();
 }

@@ -55,6 +55,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   // ---- the zoo
   bool HasRecentlyCapturedAnimals() const { return !recentlyCapturedAnimals.empty(); }
   Routine RecentlyCapturedCoroutine();  // welcomes them
+  bool IsWelcoming() const;             // or is about to: the ship arrives with them
   static void SetAnimalRarityText(AnimalVariantRarity animalVariantRarity, Text* text);
 
   CaptureState currentState = CaptureState::none;

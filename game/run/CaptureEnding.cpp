@@ -10,6 +10,8 @@
 #include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/SwrveTutorialConstants.h"
 #include "game/ads_analytics/SwrveTutorialNewConstants.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/KaltoLocalization.h"
@@ -299,6 +301,13 @@ Routine AnimalCaptureController::RecentlyCapturedCoroutine() {
   }
   root->SetActive(false);
   if (anybody) UIPopupManager::Instance()->PopupQueueExecute();
+}
+
+bool AnimalCaptureController::IsWelcoming() const {
+  const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  return (recentlyCapturedPopupRoot && recentlyCapturedPopupRoot->activeSelf()) ||
+         (HasRecentlyCapturedAnimals() && ship &&
+          ship->currentState == ZooAirshipState::TRANSITION_IN);
 }
 
 // The next one takes the place of this one.

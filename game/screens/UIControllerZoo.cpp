@@ -247,6 +247,10 @@ void UIController::ShowMenu() {
 }
 
 void UIController::HideMenu() {
+  const ZooAirshipBase* airship = Airship();
+  if (airship && airship->currentState == ZooAirshipState::TRANSITION_IN &&
+      uiAnim->CurrentState(0).IsName(UIControllerManager::animationUIZooLevelSelect))
+    return;    // the map shows the flight to a new stop, and closes behind it
   LeaveMap();  // links lead away from there too
   BackToZoo(*this);
   AudioGlobal::SwitchToUnpaused(0.001f);

@@ -6,6 +6,7 @@
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardInfo.h"
 #include "game/core/economy/RewardType.h"
+#include "game/core/online/OnlineParameter.h"
 #include "game/customisation/BadgeExchangeItemData.h"
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeManager.h"
@@ -25,6 +26,8 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/offers/NewUserGiftManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
 #include "game/run/CameraTarget.h"
 #include "game/run/Player.h"
@@ -35,8 +38,10 @@
 #include "game/screens/Shown.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/KaltoDataManager.h"
+#include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
 #include "tests/run/TheGame.h"
 
@@ -68,6 +73,28 @@ TEST_F(Badges, APriceTakesAllOfThemOrNone) {
   badges()->EarnBadge(40, "");
   EXPECT_FALSE(badges()->Exchange("h05")) << "the player has it";
   EXPECT_EQ(badges()->BadgeCount(), 40);
+}
+
+TEST_F(Badges, APriceThatComesLateCountsAndWhatIsBoughtStaysWhenTheShopCloses) {
+  const auto publish = [](const char* open) {
+    phone::Phone::Change().onlineParameters["Badge_Store_refresh"] = {
+        {"open", open}, {"region", "global"}, {"override", {"hat_badge_05,10"}}};
+    OnlineParameter::ReadAgain();
+  };
+  const auto isInTheRow = [] {
+    return std::ranges::any_of(HatManager::Instance()->GetHatsOrderered(), [](const auto& hat) {
+      return hat->object()->name() == "hat_badge_05";
+    });
+  };
+  publish("on");
+  badges()->EarnBadge(10, "");
+  publish("off");
+  EXPECT_FALSE(isInTheRow());
+  publish("on");
+  EXPECT_TRUE(badges()->Exchange("h05"));
+  publish("off");
+  EXPECT_TRUE(isInTheRow());
+  phone::Phone::Restart();
 }
 
 TEST_F(Badges, AStopOfTheMapPaysOnceAlsoAfterARestart) {
@@ -231,6 +258,29 @@ TEST_F(TheGame, WhatComesDuringARideIsShownAfterIt) {
   EXPECT_TRUE(Within(20, [&] { return InZoo() && show->activeInHierarchy(); }));
 }
 
+TEST_F(TheGame, ANewHatOrLassoWaitsUntilTheNewAnimalsAreWelcomed) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto capture = AnimalCaptureController::Instance();
+  const auto isShown = [] { return UIController::Instance()->hatRoot->activeSelf(); };
+  for (const bool isHat : {true, false}) {
+    capture->recentlyCapturedAnimals.emplace_back(
+        AnimalManager::Instance()->GetAnimalVariant("zebra0"));
+    capture->StartRoutine(capture->RecentlyCapturedCoroutine());
+    if (isHat)
+      HatManager::Instance()->RewardHat({12}, false);
+    else
+      LassoManager::Instance()->RewardLasso("lasso1005");
+    Frames(120);
+    EXPECT_FALSE(isShown()) << "their card would lie over it";
+    capture->CloseWelcome();
+    EXPECT_TRUE(Within(5, isShown));
+    EXPECT_TRUE(Within(10, [&] {
+      UIController::Instance()->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+      return !isHat || !isShown();
+    }));
+  }
+}
+
 TEST_F(TheGame, WhoHasSeenHisNewLassoSeesTheZooAsBefore) {
   ASSERT_TRUE(Within(20, InZoo));
   const auto lassos = LassoManager::Instance();
@@ -278,6 +328,18 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(LuckyDrawManager::Instance()->GetLuckyDrawTicketUIUseButton());
   EXPECT_FALSE(decorations->isInDecorationGuide);
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
+}
+
+TEST_F(TheGame, ABoughtAreaThatLeadsAwayFromTheBadgeLessonEndsIt) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto decorations = DecorationManager::Instance();
+  decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
+  BadgeManager::Instance()->StartGuide();
+  ASSERT_TRUE(
+      Within(10, [&] { return decorations->FollowGuide() || decorations->isSeleceGuideUI; }));
+  UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, true);
+  EXPECT_TRUE(Within(30, [] { return !UIPopupManager::Instance()->IsSkipCurrentPopup; }))
+      << "no news would open any more";
 }
 
 // The notice that begins it may open as the player has just tapped another button of the zoo.

@@ -58,6 +58,16 @@ TEST_F(Lassos, WhoHasNoTriesLeftRidesWithTheUsualOne) {
   EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
 }
 
+TEST_F(Lassos, AVideoDoesNotEquipAnotherThatThePlayerLooksAtMeanwhile) {
+  const auto lassos = LassoManager::Instance();
+  for (const char* inView : {"lasso1004", "lasso1003"}) {
+    PlayerCustomizer::Instance()->SwitchToLasso(inView);
+    lassos->SetVideoAfterState(*lassos->GetLassoData("lasso1003"));
+    EXPECT_EQ(lassos->curLassoId == "lasso1003", inView == std::string("lasso1003"));
+    EXPECT_NE(lassos->curLassoId.Value(), "lasso1004");
+  }
+}
+
 TEST_F(Lassos, OneStaysThatWasEarnedWhenTheGameWasClosedOrWonAtAnEventThatIsOver) {
   const auto lassos = LassoManager::Instance();
   LassoData& lasso = *lassos->GetLassoData("lasso1005");

@@ -16,6 +16,7 @@
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChanceToEnable.h"
@@ -449,6 +450,19 @@ TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
     Frames(2);
     EXPECT_TRUE(isMine());
   }
+}
+
+TEST_F(Events, ItsLassoIsSoldAndWornAlsoWhenItBeganMeanwhile) {
+  Begin("None");
+  ASSERT_TRUE(Within(20, InZoo));
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("CNY2021");
+  events->LookForNext();
+  const auto& rewards = events->activeEvent->GetEventRewards();
+  EXPECT_TRUE(
+      std::ranges::any_of(rewards, [](const auto& reward) { return reward.lassoData != nullptr; }));
+  const auto lassos = LassoManager::Instance();
+  lassos->RewardLasso("lasso1010");
+  EXPECT_TRUE(Within(10, [&] { return lassos->curLassoId == "lasso1010"; }));
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {

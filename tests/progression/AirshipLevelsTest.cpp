@@ -17,11 +17,13 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/run/kinds/WorldAnimalMeta.h"
+#include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/core/GameFixture.h"
+#include "tests/run/TheGame.h"
 
 namespace game {
 
@@ -185,6 +187,20 @@ TEST_F(AirshipLevels, WaitForTheirWorldAndCostNothingWithoutIt) {
   EXPECT_EQ(coins(), 150);
 }
 
+TEST_F(TheGame, WhatLeavesAllScreensLeavesTheFlightToANewStop) {
+  ASSERT_TRUE(Within(20, InZoo));
+  EconomyManager::Instance()->EarnMoney(30, "test", "test", true, false);
+  UIController::Instance()->ShowLevelSelect();
+  Frames(60);
+  ZooAirshipUpgradeManager::Instance()
+      ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>(ZooAirshipType::REGULAR)
+      ->UpgradeShip(false);
+  Frames(60);
+  EXPECT_FALSE(InZoo());
+  UIController::Instance()->LeaveScreens();
+  EXPECT_TRUE(Within(20, InZoo)) << "nothing in the zoo could be tapped";
+}
+
 TEST_F(AirshipLevels, AMapUnlockPaysForItself) {
   BuyUntil(3);
   Earn(17);
@@ -279,6 +295,24 @@ TEST_F(AirshipLevels, InSpaceWaitForTheirPlayer) {
   EXPECT_EQ(space().PendingUpgradeCount, 1);
 }
 
+TEST_F(TheGame, AnAreaThatIsPaidForLateLeadsFromTheChoiceInSpaceToTheMap) {
+  ASSERT_TRUE(Within(20, InZoo));
+  AnimalVariantMetaBase* tamed = AnimalManager::Instance()->GetAnimalVariant("triceratops0");
+  ZooManager::Instance()->AddIndividualAnimal(tamed, "", false);
+  const auto areas = UnlockAreaManager::Instance();
+  areas->GetAreaStateData(Area::jurassic) = true;
+  ZooAirshipUpgradeManager::Instance()
+      ->GetUpgradeControllerTyped<ZooAirshipUpgradeControllerSpace>(ZooAirshipType::SPACE)
+      ->OnMissionSetComplete();
+  gm->TransitionZooToZoo(ZooAirshipType::SPACE, {});
+  const Ref<SceneObject> choice = World::Find("UI/CANVAS/HUD/SpaceUpgrades");
+  ASSERT_TRUE(Within(20, [&] { return choice->activeInHierarchy(); }));
+  areas->PurchaseSuccessUnlockArea(Area::olympus, true);
+  Frames(300);
+  EXPECT_FALSE(choice->activeInHierarchy()) << "it would lie over the map, and over the next ride";
+  EXPECT_TRUE(UIController::Instance()->uiAnim->CurrentState(0).IsName("UI_zooLevelSelect"));
+}
+
 TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {
   UnlockAreaManager::Instance()->GetAreaStateData(Area::jurassic) = true;
   ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
@@ -297,9 +331,8 @@ TEST_F(AirshipLevels, InSpaceAHomeIsBuiltForAnimalsThatCameMeanwhile) {
       World::Find("UI/CANVAS/HUD/SpaceUpgrades")->Get<ZooAirshipSpaceUI_UpgradePanel>();
   ASSERT_EQ(panel->Offers().size(), 1u);
   panel->SelectUpgrade(panel->Offers().front().get());
-  EXPECT_TRUE(Within(15, [&] {
-    return ZooManager::Instance()->GetGenusUpgradeLevel(late->genusName()) == 1;
-  }));
+  EXPECT_TRUE(Within(
+      15, [&] { return ZooManager::Instance()->GetGenusUpgradeLevel(late->genusName()) == 1; }));
   EXPECT_EQ(space().PendingUpgradeCount, 0);
 }
 
