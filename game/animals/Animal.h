@@ -348,6 +348,7 @@ class Animal : public Component {
   void KeepApart();                             // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
+  void LeaveThing();
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
   std::vector<Bounds> ThingsAhead(float far, float apart) const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
@@ -371,6 +372,7 @@ class Animal : public Component {
   float heading_ = 0;     // to which it turns
   float fastest_ = 1000;  // metres a second, before things
   bool swerves_ = false;  // something is right ahead
+  bool isBesideThing_ = false;
   int knockbacks_ = 0;
   bool ragesOn_ = false;  // after the pause
   Vec3 modelPosition_{0}, modelScale_{1};

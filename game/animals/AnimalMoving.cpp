@@ -157,6 +157,7 @@ void Animal::GalvorneBehaviour() {
     currentAngle = MoveTowardsAngle(currentAngle, heading_, Clock::dt() * turns);
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
+  LeaveThing();
   ++framesSinceLastAI;
 }
 

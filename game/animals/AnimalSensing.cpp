@@ -142,7 +142,7 @@ void Animal::LookForWay() {
   const Vec3 v = currentTargetVelocityFromAI, at = transform()->position();
   heading_ = std::atan2(v.x, v.y) * kRadToDeg;
   fastest_ = Physics::kFar;
-  swerves_ = false;
+  swerves_ = isBesideThing_ = false;
   if (!boxCollider || galvorneAI->dontAvoidObstacles) return;
   const float far = IsFlyer() ? Clamp(speed * kFlight, kNear, kSight) : kNear;
   const std::vector<Bounds> things = ThingsAhead(far, kApart);
@@ -155,6 +155,8 @@ void Animal::LookForWay() {
   float clear = far;
   bool inside = false;
   for (const Bounds& thing : things) {
+    isBesideThing_ = isBesideThing_ || (at.z > thing.min().z && std::fabs(at.x - thing.center.x) <
+                                                                    thing.extents.x + half.x);
     const Stretch s = Within(thing, at, slope(currentAngle), far);
     if (s.Length() == 0) continue;
     clear = std::min(clear, s.from);
@@ -194,6 +196,24 @@ void Animal::LookForWay() {
   if (std::fabs(heading_ - currentAngle) > kSudden) swervedAt_ = Clock::time();
   const float ahead = std::max(std::cos(currentAngle * kDegToRad), 0.01f);
   if (!inside) fastest_ = (clear + kSlowest) * kNears / ahead;
+}
+
+// Into which its neighbours have pushed it: out where it is nearest.
+void Animal::LeaveThing() {
+  constexpr float kLeaves = 10, kOnTop = 0.3f;  // metres a second; metres
+  static const uint32_t kThings = Layers::Mask({"Obstacle"});
+  const Vec3 at = transform()->position();
+  if (!isBesideThing_ || IsFlyer() || at.y > kOnTop) return;
+  const Bounds body = boxCollider->bounds();
+  for (const Collider* c : Physics::OverlapSphere(body.center, body.extents.x / 2, kThings)) {
+    if (!IsInTheWay(*c)) continue;
+    const Bounds b = c->bounds();
+    const Vec3 from = body.center - b.center, deep = b.extents - glm::abs(from);
+    const float step = kLeaves * Clock::dt();
+    const Vec3 out = deep.x < deep.z ? Vec3(std::copysign(step, from.x), 0, 0)
+                                     : Vec3(0, 0, std::copysign(step, from.z));
+    return transform()->SetPosition(at + out);
+  }
 }
 
 void Animal::TeleportOutOfObstacle() {
