@@ -259,6 +259,11 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   manager->StartRoutine(manager->OnZooTransition());
   Pass(0.1f);
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+
+  boss->UsePlayTimes();
+  Clock::SetUtc(kMidnight + 2 * 86400 + 5);  // the phone slept until then
+  Pass(1.1f);
+  EXPECT_EQ(boss->CurrentPlayTimes(), 0);
 }
 
 TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
