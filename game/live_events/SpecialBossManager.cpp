@@ -238,6 +238,7 @@ void SpecialBossManager::HideGameUI() {
 void SpecialBossManager::AddPresent(int value, bool /*isIap*/) {
   presentCollectedThisGame += value;
   localData.presentCollected += value;
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PRESENT);
 }
 void SpecialBossManager::DoublePresent() {
   localData.presentCollected += presentCollectedThisGame;

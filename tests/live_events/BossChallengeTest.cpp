@@ -10,6 +10,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/BossCatchButtonUI.h"
 #include "game/live_events/BossTipsUI.h"
+#include "game/live_events/BossTokenRefresh.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossMainDescUI.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -266,6 +267,13 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   Clock::SetUtc(kMidnight + 2 * 86400 + 5);  // the phone slept until then
   Pass(1.1f);
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+}
+
+TEST_F(Presents, ThatArriveLateAreCountedInTheOpenWindow) {
+  const auto window = GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossMainUI",
+                                                       UIController::Instance()->transform());
+  Challenge()->AddPresent(60, true);
+  EXPECT_EQ(window->GetInChildren<BossTokenRefresh>()->GetInChildren<Text>()->text, "60");
 }
 
 TEST_F(Presents, AtMidnightTheWindowLeadsToTheBossAgain) {
