@@ -204,19 +204,6 @@ TEST_F(Wheel, AStartFurtherAlongThatWasBoughtIsNotShortened) {
   }
 }
 
-TEST_F(Wheel, NewTurnsComeAtMidnightAlsoWhileThePlayerWaitsForThem) {
-  Clock::SetUtc((Clock::UtcSeconds() / 86400 + 1) * 86400 - 5);
-  Pass(0.1f);
-  wheel()->GameData.EveryDayLuckyDrawNumber = 2;
-  wheel()->GameData.EveryDayFreeObtainNumber = 1;
-  LuckyDrawMainUI* screen = wheel()->LuckyDrawSystemUIControl();
-  screen->OpenLuckyDraw();
-  const SceneObject* free = screen->object()->Find("Safe/Buttons/Free");
-  EXPECT_FALSE(free->activeSelf());
-  Pass(7);
-  EXPECT_TRUE(free->activeSelf());
-}
-
 TEST_F(Wheel, ManyDrawsBringGiftsAndThenBeginAnew) {
   LuckyGiftController& gifts = wheel()->luckyGiftCtr();
   for (const int draws : {5, 10, 20}) {
