@@ -243,8 +243,9 @@ int HatManager::UnlockRandomHat(HatCategory category) {
 
 bool HatManager::HasRandomHat() const { return !Standard(Owned::No).empty(); }
 
-int HatManager::RewardRandomHat(bool isTransition) {
-  const auto locked = Standard(Owned::No);
+int HatManager::RewardRandomHat(bool isTransition, const std::vector<int>& others) {
+  auto locked = Standard(Owned::No);
+  std::erase_if(locked, [&](int hat) { return std::ranges::find(others, hat) != others.end(); });
   if (locked.empty()) return -1;
   const int hat = engine::Random::Pick(locked);
   if (isTransition) {

@@ -48,7 +48,8 @@ class HatManager : public Singleton<HatManager> {
 
   int UnlockRandomHat(HatCategory category);  // its index
   bool HasRandomHat() const;                  // there is a locked standard hat
-  int RewardRandomHat(bool isTransition);     // one of those, drawn but not unlocked; -1: none left
+  // One of those and none of the others, drawn but not unlocked; -1: none left.
+  int RewardRandomHat(bool isTransition, const std::vector<int>& others = {});
   int GetRandomUnlockedHatScaledByRarity() const;  // to wear; rare ones more often
 
   bool UnlockSpecificHat(int hatIdx);          // silently; no: the player has it

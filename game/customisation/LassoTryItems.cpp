@@ -53,12 +53,12 @@ void LassoFreeGetUI::FreeGetLassoOnlick() {
 
 void LassoVideoGetTimesItemUI::Refresh() {
   describeText->SetText(FormatTerm("LassoTextTry", {lassoData->videoExchangeTimes}));
-  if (Lassos()->IsVideoCD(*lassoData))
-    price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
-  else
-    price->ShowVideo();
   const auto state = Get<AdVideoStateRefresh>();
   state->SetAdRefreshCall([this](bool isReady) {  // grey without a video, and says so when pressed
+    if (Lassos()->IsVideoCD(*lassoData))          // at midnight it gets shorter
+      price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
+    else
+      price->ShowVideo();
     price->Get<KaltoButton>()->SetEnable(isReady && price->CanBuy(), true);
     return true;
   });

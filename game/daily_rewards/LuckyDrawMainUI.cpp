@@ -43,6 +43,13 @@ void LuckyDrawMainUI::OnDestroy() {
                                             &LuckyDrawMainUI::RefreshGiftView);
 }
 
+// New turns come at midnight, and videos when they like, also while the player looks at it.
+void LuckyDrawMainUI::OnEnable() {
+  CallEvery("refresh", 1, 1, [this] {
+    if (downPanel->activeSelf()) Refresh();
+  });
+}
+
 // A run or another screen may take its place while the wheel turns. That draw hasn't been made.
 void LuckyDrawMainUI::OnDisable() {
   isByTicket_ = false;
@@ -69,11 +76,8 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
   const auto wheel = LuckyDrawManager::Instance();
   UIController::Instance()->HideMenu();
   object()->SetActive(true);
-  for (const auto& text : howManyText)
-    text->SetText(FormatTerm("luckydraw_HowMany", {wheel->GetRemainCount()}));
-  for (const auto& text : noAdDrawNumberText)
-    text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
-  InitButtonState();
+  downPanel->SetActive(true);
+  Refresh();
   if (!turning) Lock(false);
   Hud::HideZoo(true);
   if (wheel->IsCanFreeObtain())
@@ -82,14 +86,18 @@ void LuckyDrawMainUI::EnderLuckdrawPart() {
     Report("wheel", SwrveLuckyDrawConstants::VIDEO_GACHA, "display");
 }
 
-void LuckyDrawMainUI::InitButtonState() {
+void LuckyDrawMainUI::Refresh() {
   const auto wheel = LuckyDrawManager::Instance();
+  for (const auto& text : howManyText)
+    text->SetText(FormatTerm("luckydraw_HowMany", {wheel->GetRemainCount()}));
+  for (const auto& text : noAdDrawNumberText)
+    text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
+
   // Who came with a ticket turns with it; the day's free turn stays for later.
   const bool isByTicket = isByTicket_ && !wheel->GameData.IsTurnOwed;
   const bool isFree = !isByTicket && (wheel->IsCanFreeObtain() || wheel->GameData.IsTurnOwed);
   const bool isLeft = wheel->IsNumberEnough(), canWatch = !isFree && !isByTicket;
   const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
-  downPanel->SetActive(true);
   Button_FreeObtain->SetActive(isFree);
   Button_NoAdObtain->SetActive(!isFree && hasTicket);
   Button_NoAdGreyObtain->SetActive(!isFree && !hasTicket);

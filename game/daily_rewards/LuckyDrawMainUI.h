@@ -41,12 +41,13 @@ class LuckyDrawMainUI : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
+  void OnEnable() override;
   void OnDisable() override;
 
  private:
   void Lock(bool locked);  // nobody leaves while the wheel turns
   void EnderLuckdrawPart();
-  void InitButtonState();
+  void Refresh();  // the buttons, and what is left
   void InitIcon();
   void RefeshView(const std::vector<const LuckyDrawData*>& rows,
                   std::vector<LuckyDrawItemView*>& slots);

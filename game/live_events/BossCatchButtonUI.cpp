@@ -23,6 +23,8 @@ void BossCatchButtonUI::OnCreate() {
   const auto events = KaltoEventManager::Instance();
   events->Register(KaltoEventKey::REFRESH_SPECIAL_BOSS_SELECT, this,
                    &BossCatchButtonUI::OnBossSelect);
+  events->Register(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES, this,
+                   &BossCatchButtonUI::OnPlaysChange);
   events->Register(KaltoEventKey::ON_ANIMAL_CAPTURE_EVENT, this,
                    &BossCatchButtonUI::OnCaptureListener);
 }
@@ -30,6 +32,8 @@ void BossCatchButtonUI::OnDestroy() {
   const auto events = KaltoEventManager::Instance();
   events->UnRegister(KaltoEventKey::REFRESH_SPECIAL_BOSS_SELECT, this,
                      &BossCatchButtonUI::OnBossSelect);
+  events->UnRegister(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES, this,
+                     &BossCatchButtonUI::OnPlaysChange);
   events->UnRegister(KaltoEventKey::ON_ANIMAL_CAPTURE_EVENT, this,
                      &BossCatchButtonUI::OnCaptureListener);
   SetRetryEnable(true);
@@ -42,6 +46,12 @@ static std::string NoPlays() {
   return SpecialBossManager::Instance()->onlineData().GetRemindSeconds() > toMidnight
              ? Localisation::Term("bossNoPlays")
              : FormatTerm("bossChallenge_AttemptsLeft", {0});
+}
+
+// By a video, or at midnight.
+void BossCatchButtonUI::OnPlaysChange() {
+  if (!specialBossData) return;
+  IsBossMainUI ? RefreshCatchState() : RefreshGameOverUI(specialBossData);
 }
 
 // ---- in the window
@@ -91,11 +101,10 @@ void BossCatchButtonUI::OnAdCatchClick() {
 }
 void BossCatchButtonUI::WatchForPlay() {
   AdManager::Instance()->ShowVideoAd(
-      [self = Ref<BossCatchButtonUI>(this), boss = specialBossData, inWindow = IsBossMainUI] {
+      [boss = specialBossData, inWindow = IsBossMainUI] {
         boss->GiveBackPlay();
         Cloud::Provider().Storage.Save();
         Report(inWindow ? "bossVideoWatched" : "bossVideoWatchedAfterRun", boss->animalId);
-        if (self) self->IsBossMainUI ? self->RefreshCatchState() : self->RefreshGameOverUI(boss);
         KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
       },
       [] {});

@@ -28,6 +28,7 @@ class BossCatchButtonUI : public Component {
   void OnDestroy() override;
 
  private:
+  void OnPlaysChange();
   void OnCaptureListener();
   void RefreshAdCatchInfo();
   void WatchForPlay();  // a video

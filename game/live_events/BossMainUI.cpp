@@ -13,8 +13,6 @@ FIELDS(BossMainUI, catchPanel, tabGroup)
 HANDLERS(BossMainUI, OnHelpClick, OnBackClick)
 
 void BossMainUI::OnCreate() {
-  // The phone may have slept in the zoo, and its timers with it.
-  SpecialBossManager::Instance()->CheckSpecialBossNextDay();
   tabGroup->SetCreateContextCall(CreatePageContext);
   tabGroup->SetTabGroupItemClick(
       [this](const std::string& name, int index) { OnTabPageClick(name, index); });

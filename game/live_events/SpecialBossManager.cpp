@@ -35,8 +35,6 @@ FIELDS(SpecialBossManager, presentIcon, exchangeIcon, captureIconColor, captureF
 
 namespace {
 
-constexpr const char* kNextDay = "SpecialBossNextDay";
-
 template <class T>
 std::vector<std::vector<T>> PagesOf(const std::vector<T>& all, size_t size) {
   std::vector<std::vector<T>> pages;
@@ -55,18 +53,14 @@ void SpecialBossManager::OnCreate() {
   specialBossDatas_ = SpecialBossData::LoadSpecialBossData();
   OnlineParameter::Follow(this, OnlineParameConstants::SPECIAL_BOSS_DATA,
                           [this] { onlineData_ = SpecialBossOnlineData::Create(); });
-  CheckAndStartSpecialBossNextDay();
+  localData.CheckSpecialBossNextDay();
+  CallEvery("day", 1, 1, [this] { CheckSpecialBossNextDay(); });  // the phone may sleep meanwhile
 }
 
 // ---- a new day gives the plays back: at once in the zoo, after a run on the return
 
-void SpecialBossManager::CheckAndStartSpecialBossNextDay() {
-  const int seconds = localData.CheckSpecialBossNextDay();
-  CancelCall(kNextDay);
-  CallLater(kNextDay, static_cast<float>(seconds), [this] { CheckSpecialBossNextDay(); });
-}
 void SpecialBossManager::CheckSpecialBossNextDay() {
-  if (GM::Instance()->gameState == GameState::Zoo) CheckAndStartSpecialBossNextDay();
+  if (GM::Instance()->gameState == GameState::Zoo) localData.CheckSpecialBossNextDay();
 }
 
 Routine SpecialBossManager::OnZooTransition() {
@@ -244,6 +238,7 @@ void SpecialBossManager::HideGameUI() {
 void SpecialBossManager::AddPresent(int value, bool /*isIap*/) {
   presentCollectedThisGame += value;
   localData.presentCollected += value;
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PRESENT);
 }
 void SpecialBossManager::DoublePresent() {
   localData.presentCollected += presentCollectedThisGame;

@@ -117,7 +117,6 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void OnCreate() override;
 
  private:
-  void CheckAndStartSpecialBossNextDay();
   std::optional<OfferBarProposal> OfferBarDoubleTokens();
   void HandleOfferBarDoubleTokens(UIMissionViewOfferPage* offerPage);
 

@@ -18,12 +18,16 @@ HANDLERS(VipMainUI, OnBackClick, OnShopClick, OnPlusToShopClick)
 void VipMainUI::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_VIP_SELECT, this,
                                           &VipMainUI::OnSelect);
+  KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                          &VipMainUI::RefreshLevel);
 }
 void VipMainUI::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_VIP_SELECT, this,
                                             &VipMainUI::OnSelect);
+  KaltoEventManager::Instance()->UnRegister(KaltoEventKey::REFRESH_HOME_VIP, this,
+                                            &VipMainUI::RefreshLevel);
 }
-void VipMainUI::OnEnable() {
+void VipMainUI::RefreshLevel() {  // a payment may come late
   vipLevelTxt->SetText(std::to_string(VipManager::Instance()->vipUserData.GetCurrentVipLevel()));
 }
 

@@ -20,9 +20,10 @@ class VipMainUI : public Component {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnEnable() override;
+  void OnEnable() override { RefreshLevel(); }
 
  private:
+  void RefreshLevel();
   void OnSelect(const EventData* data);
   void GoToShop();
   std::string trigerDeeplink;  // the campaign that begins when the player leaves

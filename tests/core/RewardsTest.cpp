@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "game/core/economy/RewardManager.h"
+#include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -66,6 +67,26 @@ TEST_F(Rewards, TheScreenOfTheGreatestIsShown) {
   EXPECT_EQ(RewardManager::CheckTransition({badge, area, boar}), area);
   EXPECT_EQ(RewardManager::CheckTransition({badge, boar, zebra}), boar);
   EXPECT_EQ(RewardManager::CheckTransition({hat}), nullptr);
+}
+
+TEST_F(Rewards, HatsDrawnByChanceAreOnesThatNothingElseBrings) {
+  const auto hats = [] { return HatManager::Instance(); };
+  const auto count = [&] {
+    int unlocked = 0;
+    for (int hat = 0; hat < static_cast<int>(hats()->hatList.size()); ++hat)
+      unlocked += hats()->IsHatUnlocked(hat);
+    return unlocked;
+  };
+  const auto any = RewardInfo::Create(RewardType::Hat, RewardInfo::RANDOM_HAT, 1);
+  for (int expected = count() + 2; hats()->HasRandomHat(); expected += 2) {
+    RewardManager::Instance()->HandleRewards("test", {any, any});
+    EXPECT_TRUE(count() == expected || !hats()->HasRandomHat());
+  }
+  SettingsStore::DeleteAll();
+  Load();
+  const int before = count();
+  any->Handle("test", false);
+  EXPECT_EQ(count(), before + 1) << "without a screen";
 }
 
 TEST_F(Rewards, EveryRowOfTheTablesIsSound) {

@@ -9,6 +9,7 @@
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/BossCatchButtonUI.h"
 #include "game/live_events/BossTipsUI.h"
+#include "game/live_events/BossTokenRefresh.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossMainDescUI.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -259,6 +260,18 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
   manager->StartRoutine(manager->OnZooTransition());
   Pass(0.1f);
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+
+  boss->UsePlayTimes();
+  Clock::SetUtc(kMidnight + 2 * 86400 + 5);  // the phone slept until then
+  Pass(1.1f);
+  EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+}
+
+TEST_F(Presents, ThatArriveLateAreCountedInTheOpenWindow) {
+  const auto window = GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/BossMainUI",
+                                                       UIController::Instance()->transform());
+  Challenge()->AddPresent(60, true);
+  EXPECT_EQ(window->GetInChildren<BossTokenRefresh>()->GetInChildren<Text>()->text, "60");
 }
 
 TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {

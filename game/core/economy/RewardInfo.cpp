@@ -203,7 +203,8 @@ void RewardInfo::Handle(const std::string& sourceType, bool isTransition) {
     case RewardType::Hat: {
       const auto hats = HatManager::Instance();
       if (GoodsId == RANDOM_HAT) {
-        hats->RewardRandomHat(isTransition);
+        const int drawn = hats->RewardRandomHat(isTransition);
+        if (!isTransition) hats->UnlockSpecificHat(drawn);
       } else if (isTransition) {
         const auto ui = UIController::Instance();
         hats->StartRoutine(hats->ExchangeHatCoroutine(ui->hatRoot, ui->hatRewardRoot, hatIndex()));

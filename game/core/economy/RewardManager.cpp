@@ -100,39 +100,37 @@ RewardInfoRef RewardManager::CheckTransition(const std::vector<RewardInfoRef>& r
   return other == rewards.end() ? chosen : *other;
 }
 
+// Those drawn by chance come last: each is one that no other of them brings.
+static std::vector<int> HatsOf(const std::vector<RewardInfoRef>& rewards) {
+  std::vector<int> hats;
+  for (const bool isRandom : {false, true})
+    for (const RewardInfoRef& reward : rewards)
+      if (reward->Type == RewardType::Hat &&
+          (reward->GoodsId == RewardInfo::RANDOM_HAT) == isRandom)
+        hats.push_back(isRandom ? HatManager::Instance()->RewardRandomHat(false, hats)
+                                : reward->hatIndex());
+  std::erase(hats, -1);  // there are no more
+  return hats;
+}
+
 void RewardManager::HandleRewards(const std::string& sourceType,
                                   const std::vector<RewardInfoRef>& listInfo) {
   const RewardInfoRef shown = CheckTransition(listInfo);
-  const auto manager = HatManager::Instance();
-  std::vector<int> hats;
-  for (const RewardInfoRef& reward : listInfo) {
-    if (reward->Type != RewardType::Hat)
-      reward->Handle(sourceType, reward == shown);
-    else if (reward->GoodsId != RewardInfo::RANDOM_HAT)
-      hats.push_back(reward->hatIndex());
-    else if (manager->HasRandomHat())
-      hats.push_back(manager->RewardRandomHat(false));
-  }
-  manager->RewardHat(hats, shown != nullptr);
+  for (const RewardInfoRef& reward : listInfo)
+    if (reward->Type != RewardType::Hat) reward->Handle(sourceType, reward == shown);
+  HatManager::Instance()->RewardHat(HatsOf(listInfo), shown != nullptr);
   Cloud::Provider().Storage.Save();
 }
 
 bool RewardManager::HandleRewards(const std::vector<RewardInfoRef>& rewardInfos,
                                   const std::string& source, bool needSave) {
-  const auto manager = HatManager::Instance();
-  std::vector<int> hats;
   bool areaUnlocked = false;
   for (const RewardInfoRef& reward : rewardInfos) {
-    if (reward->IsOwn()) continue;
-    if (reward->Type == RewardType::Hat) {
-      hats.push_back(reward->GoodsId == RewardInfo::RANDOM_HAT ? manager->RewardRandomHat(false)
-                                                               : reward->hatIndex());
-      continue;
-    }
+    if (reward->Type == RewardType::Hat || reward->IsOwn()) continue;
     reward->Handle(source, true);
     areaUnlocked = areaUnlocked || reward->Type == RewardType::UnlockArea;
   }
-  manager->RewardHat(hats, areaUnlocked);
+  HatManager::Instance()->RewardHat(HatsOf(rewardInfos), areaUnlocked);
   if (needSave) Cloud::Provider().Storage.Save();
   return true;
 }
