@@ -110,7 +110,7 @@ std::string NameOf(const std::string& id) {
 void ShowList(const std::string& title, const Json& list) {
   std::string text;
   for (const auto& [name, value] : list.items())
-    text += NameOf(name) + (value == 1 ? "" : ": " + Localisation::GroupedNumber(value)) + "\n";
+    text += NameOf(name) + (value == 1 ? "" : " – " + Localisation::GroupedNumber(value)) + "\n";
   if (!text.empty()) text.pop_back();
   Dialogs::Show({Localisation::Term(title),
                  text.empty() ? Localisation::Term("PhoneNothingYet") : text,

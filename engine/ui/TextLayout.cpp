@@ -44,6 +44,11 @@ bool IsInJapaneseWord(char32_t before, char32_t a, char32_t b) {
   if (IsHiragana(b)) return !In(a, kParticles) || In(before, kParticles) || In(b, U"はがをもの");
   return In(a, U"きぎちびみりけげせべめれおご");
 }
+// Chinese syllables that belong to the one before them, and those that belong to the next.
+bool IsInChineseWord(char32_t a, char32_t b) {
+  return IsIdeograph(a) && IsIdeograph(b) &&
+         (In(b, U"的了着过們们吗呢吧") || In(a, U"不第很最还再"));
+}
 // Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
 // words, which are written in letters of their own.
 bool EndsPhrase(char32_t a, char32_t b) {
@@ -131,9 +136,12 @@ void TextLayout::Parse(const std::string& text, float fontSize, bool tags) {
       }
     }
     const char32_t c = NextLetter(text, i);
+    // Marks as wide as a Chinese letter bring their own space: "下一站： " with a name behind it.
+    const bool hasSpace =
+        c == ' ' && chars_.size() > start && In(chars_.back().c, U"。、，！？：；」』）》");
     if (c == '\n')
       endParagraph();
-    else if (c != '\r' && c != 0xfeff)
+    else if (c != '\r' && c != 0xfeff && !hasSpace)
       add(c);
   }
   endParagraph();
@@ -286,7 +294,8 @@ void TextLayout::FindBreaks(const Paragraph& p) {
     if (a == '-' && IsDigit(b)) may = false;
     if (IsSpace(a) && (IsDash(b) || NeverStartsLine(b) || isAmid(i) || isBeforeUnit(i)))
       may = false;
-    if (IsInJapaneseWord(i > p.from ? chars_[i - 1].c : ' ', a, b)) may = false;
+    if (IsInJapaneseWord(i > p.from ? chars_[i - 1].c : ' ', a, b) || IsInChineseWord(a, b))
+      may = false;
     chars_[i].breakAfter = may && chars_[i + 1].clusterStart;
     chars_[i].endsPhrase = EndsPhrase(a, b);
   }
@@ -363,12 +372,16 @@ void TextLayout::BreakParagraph(const Paragraph& p, float limit) {
   if (lines_.size() > first + 1 && !p.visual && !brokeWords_) EvenLines(p, limit, first);
 }
 
-// A text without spaces breaks anywhere, and would often leave a single letter on its last line.
-// It gets lines of like length instead, as many as before, that end with a phrase if they can.
+// A text without spaces breaks anywhere, and would often leave a single letter on its last line;
+// others leave a short word there. They get lines of like length instead, as many as before, that
+// end with a phrase if they can.
 void TextLayout::EvenLines(const Paragraph& p, float limit, size_t firstLine) {
   const auto from = chars_.begin() + static_cast<std::ptrdiff_t>(p.from);
   const auto to = chars_.begin() + static_cast<std::ptrdiff_t>(p.to);
-  if (std::none_of(from, to, [](const Char& ch) { return IsIdeograph(ch.c); })) return;
+  constexpr float kShort = 0.35f;  // of a whole line
+  if (lines_.back().width > kShort * limit &&
+      std::none_of(from, to, [](const Char& ch) { return IsIdeograph(ch.c); }))
+    return;
   // Costs, beside the squares of what stays empty.
   constexpr float kInPhrase = 0.5f, kNever = 1e9f;
   struct End {

@@ -14,6 +14,8 @@
 
 namespace game {
 
+static constexpr float kFade = 0.15f;  // seconds
+
 FIELDS(SpecialEventGameUI_Generic, tokenText, sizeAdjustElement, fade, placeInRun, placeAfterRun,
        tokenDisplayTime, countsWhatCameHidden)
 
@@ -35,6 +37,7 @@ void SpecialEventGameUI_Generic::Show() {
 }
 
 void SpecialEventGameUI_Generic::OnGameRetry() {
+  CancelCall("leaves");
   CancelCall("results");
   staysNow_ = false;
   Place(placeInRun);
@@ -43,6 +46,7 @@ void SpecialEventGameUI_Generic::OnGameEnd() {
   constexpr float kResults = 1.2f;  // seconds; until then the distance stands there
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
+  CallLater("leaves", kResults - kFade, [this] { tokenDisplayTimer = 0; });
   CallLater("results", kResults, [this, hasAny = event->TokenCount() > 0] {
     Place(placeAfterRun);
     staysNow_ = hasAny;
@@ -69,7 +73,6 @@ void SpecialEventGameUI_Generic::OnUpdate() {
   } else if (tokenDisplayTimer > 0) {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
-  constexpr float kFade = 0.15f;  // seconds
   // It would lie on the name of a new friend, and on the veil behind finished missions.
   const auto& rewards = UIController::Instance()->missionRewardScreen;
   const bool isInTheWay =

@@ -272,7 +272,9 @@ void UIController::UpdateMissionTimerText(const Mission* mission, float targetTi
     return;
   }
   const bool riding = GM::Instance()->gameState == GameState::Game && !InPicture();
-  missionTimerText->SetText(riding ? fmt::format("{}s", static_cast<int>(std::ceil(left))) : "");
+  missionTimerText->SetText(riding ? std::to_string(static_cast<int>(std::ceil(left))) +
+                                         Localisation::Term("TimeSecond")
+                                   : "");
 }
 
 bool UIController::IsOnScreen(Transform* transform, const Bounds& bounds) {

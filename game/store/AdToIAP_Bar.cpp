@@ -1,5 +1,6 @@
 #include "game/store/AdToIAP_Bar.h"
 
+#include "engine/core/Localisation.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
@@ -79,9 +80,10 @@ void AdToIAP_Bar::ReportProduct(const char* what) const {
 
 std::string AdToIAP_Bar::secondToNomalTime(int seconds) {
   std::string text;
-  for (const auto& [count, unit] :
-       {std::pair(seconds / 3600, 'h'), {seconds % 3600 / 60, 'm'}, {seconds % 60, 's'}})
-    if (count > 0) text += std::to_string(count) + unit;
+  for (const auto& [count, unit] : {std::pair(seconds / 3600, "TimeHour"),
+                                    {seconds % 3600 / 60, "TimeMinute"},
+                                    {seconds % 60, "TimeSecond"}})
+    if (count > 0) text += std::to_string(count) + Localisation::Term(unit);
   return text;
 }
 

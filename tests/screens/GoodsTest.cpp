@@ -241,5 +241,22 @@ TEST(GoodsInWords, SayWhatTheyBringInTwoLines) {
   Localisation::SetLanguage("en");
 }
 
+// The same on the tiles that a decoration or a hat stands on; nor is a word torn there.
+TEST(GoodsInWords, NamesFitTheirTiles) {
+  const std::pair<const char*, float> tiles[] = {{"decoration", 156}, {"hat_", 196}};
+  for (const std::string& code : Localisation::languages()) {
+    Localisation::SetLanguage(code);
+    for (const std::string& key : Localisation::Keys())
+      for (const auto& [kind, width] : tiles) {
+        if (!key.starts_with(kind) || key.ends_with("Hint")) continue;
+        TextLayout words;
+        words.SetText(Localisation::Term(key), "", 22);
+        words.Break(22, width, 1);
+        EXPECT_TRUE(words.lineCount() <= 2 && !words.brokeWords()) << code << " " << key;
+      }
+  }
+  Localisation::SetLanguage("en");
+}
+
 }  // namespace
 }  // namespace game
