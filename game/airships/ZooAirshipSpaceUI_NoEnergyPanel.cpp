@@ -1,5 +1,6 @@
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 
+#include "game/run/GM.h"
 #include "game/screens/UIController.h"
 #include "game/store/PageTarget.h"
 
@@ -17,8 +18,11 @@ void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_EnergyShop() {
   Hide();
 }
 void ZooAirshipSpaceUI_NoEnergyPanel::UIResponse_SwitchZoo() {
-  UIController::Instance()->UIResponse_SwapZoo();
   Hide();
+  if (const auto gm = GM::Instance(); gm->gameState == GameState::Zoo)
+    UIController::Instance()->UIResponse_SwapZoo();
+  else
+    gm->TransitionGameToZoo(ZooAirshipType::REGULAR);  // from the results
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -69,6 +70,7 @@ class GM : public Singleton<GM> {
   void TransitionGameToZoo();
   void TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival, bool startCruiseOnReturn,
                            bool firstTimeAfterTutorial, bool openMapOnArrival);
+  void TransitionGameToZoo(ZooAirshipType airshipType);  // not the one where the run began
   void TransitionZooToZoo(ZooAirshipType airshipType, std::function<void()> action);
   Routine ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason reason,
                             std::function<void()> action);
@@ -109,7 +111,8 @@ class GM : public Singleton<GM> {
     Ref<GM> gm_;
   };
   int ways_ = 0;
-  Routine fetching_;  // a world to ride in
+  std::optional<ZooAirshipType> homeward_;  // where the next way home leads
+  Routine fetching_;                        // a world to ride in
 
   void FindPauseTouch();
   Routine EventsOnceFingersAreUp();

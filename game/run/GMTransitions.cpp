@@ -2,6 +2,8 @@
 // uncover it only when the next state is set.
 #include <malloc.h>
 
+#include <utility>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Material.h"
@@ -539,6 +541,11 @@ void GM::TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival,
                          openMapOnArrival));
 }
 
+void GM::TransitionGameToZoo(ZooAirshipType airshipType) {
+  homeward_ = airshipType;
+  TransitionGameToZoo();
+}
+
 Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool startCruiseOnReturn,
                       bool firstTimeAfterTutorial, bool openMapOnArrival) {
   const OnTheWay onTheWay(this);
@@ -580,7 +587,8 @@ Routine GM::GameToZoo(Ref<AnimalVariantMetaBase> animalToFocusOnArrival, bool st
   co_await FreeUnusedAssets();
 
   // The airship.
-  ZooAirshipType airshipType = airships->lastAirshipLoaded;
+  ZooAirshipType airshipType =
+      std::exchange(homeward_, std::nullopt).value_or(airships->lastAirshipLoaded);
   if (animalToFocusOnArrival) {
     airshipType = AnimalManager::Instance()->GetAnimalAirshipType(animalToFocusOnArrival.get());
     popups->IsIngoreGameToZooPopup = true;

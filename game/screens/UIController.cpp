@@ -337,7 +337,11 @@ void UIController::OnLanguageChanged() {
 }
 
 void UIController::OnEnergyChanged() {
-  if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
+  if (npsManager::IsActive()) return;
+  UpdateSpacePlayButtonText();
+  // Who buys energy on the results may ride on from there.
+  const Transform* none = uiAnim->transform()->Find("Results/bar_bot/Button_NoEnergy");
+  if (none && none->object()->activeInHierarchy()) SetupResultsScreen();
 }
 
 }  // namespace game

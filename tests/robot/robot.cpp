@@ -357,6 +357,8 @@ class Robot {
                        "Buttons/Resume",
                        "Button_Retry",
                        "Button_Boosted",
+                       "Buttons/Fly",  // home from space, without energy
+                       "Button_NoEnergy",
                        "Start",
                        "Begin",
                        "Discard",
