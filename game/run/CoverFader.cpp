@@ -20,7 +20,7 @@
 
 namespace game {
 
-FIELDS(CoverFader, clearest, fadeTime)
+FIELDS(CoverFader, clearest, fadeTime, stays)
 
 namespace {
 
@@ -87,7 +87,8 @@ void CoverFader::OnLateUpdate() {
   }
   std::erase_if(covers_, [&](Cover& cover) {
     const float step = Clock::unscaledDt() / fadeTime;
-    cover.faded = Clamp01(cover.faded + (cover.hides ? step : -step));
+    cover.since = cover.hides ? 0 : cover.since + Clock::unscaledDt();
+    cover.faded = Clamp01(cover.faded + (cover.since < stays ? step : -step));
     if (cover.thing && cover.faded > 0) {
       Show(cover, Lerp(1, clearest, cover.faded));
       return false;

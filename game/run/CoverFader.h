@@ -36,6 +36,7 @@ class CoverFader : public Component {
     std::vector<Part> parts;
     float faded = 0;  // 0 to 1
     bool hides = false;
+    float since = 0;  // seconds since it hid anything
   };
   void FindCovers();
   void FindWhatLiesOverRider();
@@ -44,6 +45,7 @@ class CoverFader : public Component {
   static void Restore(const Cover& cover);
 
   float clearest = 0, fadeTime = 0;  // alpha; seconds
+  float stays = 0;                   // seconds; branches and legs that pass would flicker
   std::vector<Cover> covers_;
 };
 
