@@ -58,6 +58,11 @@ void SpecialBossManager::OnCreate() {
   CheckAndStartSpecialBossNextDay();
 }
 
+bool SpecialBossManager::GoesOn() {
+  if (!IsEnable()) onlineData_ = SpecialBossOnlineData::Create();
+  return IsEnable();
+}
+
 // ---- a new day gives the plays back: at once in the zoo, after a run on the return
 
 void SpecialBossManager::CheckAndStartSpecialBossNextDay() {
