@@ -35,8 +35,8 @@ class CoverFader : public Component {
     Ref<Component> thing;
     std::vector<Part> parts;
     float faded = 0;  // 0 to 1
-    bool hides = false;
-    float since = 0;  // seconds since it hid anything
+    bool hides = false, isClear = false;
+    float other = 0;  // seconds that these two have differed
   };
   void FindCovers();
   void FindWhatLiesOverRider();
@@ -45,7 +45,8 @@ class CoverFader : public Component {
   static void Restore(const Cover& cover);
 
   float clearest = 0, fadeTime = 0;  // alpha; seconds
-  float stays = 0;                   // seconds; branches and legs that pass would flicker
+  // Seconds until it is seen through, and is solid again: branches and legs would flicker.
+  float hidesFor = 0, showsFor = 0;
   std::vector<Cover> covers_;
 };
 
