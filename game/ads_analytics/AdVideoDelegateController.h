@@ -22,6 +22,7 @@ class AdVideoDelegateController {
   // The next result is theirs. Whoever waited before gets one only if this video cannot be shown:
   // his own may be on the screen then. Either may be missing.
   void Expect(AdEventDelegate callback, AdFinishedDelegate finished);
+  bool IsVideoAwaited() const { return !waiting_.empty(); }  // until it has ended
   // Somebody waits for a video that has not begun: it may never come.
   bool IsUnanswered() const { return !waiting_.empty() && !waiting_.back().hasBegun; }
   void RewardVideoCallback(AdEvent adEvent);

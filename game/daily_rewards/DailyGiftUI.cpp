@@ -28,8 +28,10 @@ void DailyGiftUI::OnEnable() {
   box->SetActive(false);
   updateData();
   CallEvery("refresh", 1, 1, [this] {
-    const bool isOver = !DailyGiftManager::Instance()->IsShown() && !box->activeSelf();
-    isOver ? Hide() : updateData();
+    // What a video brings is shown even when the week ends meanwhile.
+    const bool isInUse =
+        box->activeSelf() || AdManager::Instance()->adVideoDelegateCtr.IsVideoAwaited();
+    isInUse || DailyGiftManager::Instance()->IsShown() ? updateData() : Hide();
   });
 }
 

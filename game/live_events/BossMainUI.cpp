@@ -19,10 +19,10 @@ void BossMainUI::OnCreate() {
 }
 void BossMainUI::OnStart() {
   tabGroup->SetDefauleTagIndex(TAG_PAGE_CHALLENGE);
-  const auto isOn = [] { return SpecialBossManager::Instance()->IsEnable(); };
-  if (!isOn()) return;  // presents can also be spent between two challenges
+  const auto goesOn = [] { return SpecialBossManager::Instance()->GoesOn(); };
+  if (!goesOn()) return;  // presents can also be spent between two challenges
   CallEvery("end", 1, 1, [=, this] {
-    if (!isOn()) OnBackClick();
+    if (!goesOn()) OnBackClick();
   });
 }
 

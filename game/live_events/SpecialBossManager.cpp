@@ -57,6 +57,11 @@ void SpecialBossManager::OnCreate() {
   CallEvery("day", 1, 1, [this] { CheckSpecialBossNextDay(); });  // the phone may sleep meanwhile
 }
 
+bool SpecialBossManager::GoesOn() {
+  if (!IsEnable()) onlineData_ = SpecialBossOnlineData::Create();
+  return IsEnable();
+}
+
 // ---- a new day gives the plays back: at once in the zoo, after a run on the return
 
 void SpecialBossManager::CheckSpecialBossNextDay() {

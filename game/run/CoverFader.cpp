@@ -20,7 +20,7 @@
 
 namespace game {
 
-FIELDS(CoverFader, clearest, fadeTime)
+FIELDS(CoverFader, clearest, fadeTime, hidesFor, showsFor)
 
 namespace {
 
@@ -77,18 +77,25 @@ bool CoverFader::Hides(ModelRenderer& body, Vec3 eye, Vec3 at) {
 }
 
 void CoverFader::OnLateUpdate() {
+  const bool isRun = GM::Instance()->gameState == GameState::Game;
+  const bool isFallen = isRun && Player::Instance()->state == PlayerState::crashed;
   for (Cover& cover : covers_) cover.hides = false;
-  if (GM::Instance()->gameState == GameState::Game && CameraController::Instance()->mainCamera &&
+  if (isRun && CameraController::Instance()->mainCamera &&
       CameraTarget::Instance()->state == CameraTargetState::leadPlayer) {
-    if (Player::Instance()->state == PlayerState::crashed)
+    if (isFallen)
       FindWhatLiesOverRider();
     else
       FindCovers();
   }
   std::erase_if(covers_, [&](Cover& cover) {
-    const float step = Clock::unscaledDt() / fadeTime;
-    cover.faded = Clamp01(cover.faded + (cover.hides ? step : -step));
-    if (cover.thing && cover.faded > 0) {
+    const float dt = Clock::unscaledDt(), step = dt / fadeTime;
+    cover.other = cover.hides == cover.isClear ? 0 : cover.other + dt;
+    // A bird that has crossed the view is there again at once: the rider may run into it.
+    const bool flitsBy = !isFallen && dynamic_cast<const Animal*>(cover.thing.get());
+    const float wait = !cover.isClear ? hidesFor : flitsBy ? 0 : showsFor;
+    if (cover.other > wait) cover.isClear = cover.hides;
+    cover.faded = Clamp01(cover.faded + (cover.isClear ? step : -step));
+    if (cover.thing && (cover.hides || cover.faded > 0)) {
       Show(cover, Lerp(1, clearest, cover.faded));
       return false;
     }

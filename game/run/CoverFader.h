@@ -35,7 +35,8 @@ class CoverFader : public Component {
     Ref<Component> thing;
     std::vector<Part> parts;
     float faded = 0;  // 0 to 1
-    bool hides = false;
+    bool hides = false, isClear = false;
+    float other = 0;  // seconds that these two have differed
   };
   void FindCovers();
   void FindWhatLiesOverRider();
@@ -44,6 +45,8 @@ class CoverFader : public Component {
   static void Restore(const Cover& cover);
 
   float clearest = 0, fadeTime = 0;  // alpha; seconds
+  // Seconds until it is seen through, and is solid again: branches and legs would flicker.
+  float hidesFor = 0, showsFor = 0;
   std::vector<Cover> covers_;
 };
 

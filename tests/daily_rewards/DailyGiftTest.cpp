@@ -2,6 +2,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/daily_rewards/DailyGiftManager.h"
+#include "game/daily_rewards/DailyGiftUI.h"
 #include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
@@ -71,6 +72,22 @@ TEST_F(DailyGift, ThreeVideosADayEachAfterAWait) {
   EXPECT_EQ(gifts->VideosLeftToday(), 2);
   EXPECT_LE(gifts->GetCooldown(), 600) << "the clock was fast for a while";
   EXPECT_LE(gifts->GetTodaySurplusTime(), 86400);
+}
+
+TEST_F(DailyGift, WhatAVideoBringsIsShownAlsoWhenTheWeekEndsMeanwhile) {
+  gifts->ShowPage();
+  Watch(false);
+  phone::Dialogs::SetAutomatic(0);
+  phone::Answers::Set("showVideo", phone::Reply::Later);
+  gifts->WatchVideoToCoin();
+  Clock::SetUtc(Clock::UtcSeconds() + gifts->GetSurplusTime() + 1);
+  const auto isShown = [] { return World::FindFirst<DailyGiftUI>() != nullptr; };
+  EXPECT_TRUE(Within(20, [&] { return gifts->VideoCount() == 1; }));
+  Within(2, [] { return false; });
+  EXPECT_TRUE(isShown());
+  World::FindFirst<DailyGiftUI>()->CloseResultView();
+  Within(2, [] { return false; });
+  EXPECT_FALSE(isShown());
 }
 
 TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {

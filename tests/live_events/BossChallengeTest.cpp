@@ -8,12 +8,14 @@
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/BossCatchButtonUI.h"
+#include "game/live_events/BossMainUI.h"
 #include "game/live_events/BossTipsUI.h"
 #include "game/live_events/BossTokenRefresh.h"
 #include "game/live_events/SpecialBossInfoDescUI.h"
 #include "game/live_events/SpecialBossMainDescUI.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/live_events/SpecialBossRewardRatioData.h"
+#include "game/live_events/SpecialBossUIController.h"
 #include "game/missions/BossMission.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -281,6 +283,15 @@ TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
     Clock::SetUtc(now + day * kDay);
     EXPECT_TRUE(SpecialBossOnlineData::Create().IsEnable()) << day;
   }
+}
+
+TEST_F(Presents, TheirPageStaysWhenTheNextChallengeBeginsAtOnce) {
+  const auto shown = [] { return World::FindFirst<BossMainUI>() != nullptr; };
+  Clock::SetUtc(Challenge()->onlineData().endSeconds() - 2);
+  Challenge()->uIController().ShowSpecialBossMainUI();
+  Pass(5);
+  EXPECT_TRUE(shown());
+  EXPECT_GT(Challenge()->onlineData().GetRemindSeconds(), 0);
 }
 
 TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {

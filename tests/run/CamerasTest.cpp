@@ -72,12 +72,23 @@ TEST_F(Cameras, SeeTheRiderThroughTrees) {
   const Renderer* leaves = tree->GetAllInChildren<Renderer>().front();
   const auto solid = leaves->sharedMaterials();
   for (const auto& c : cases) {
-    for (int i = 0; i < 20; ++i) {
+    for (int i = 0; i < 30; ++i) {
       tree->transform()->SetPosition(Rider()->position() + Vec3(c.aside, 0, c.ahead));
       Ride(27, 1 / 60.0f);
     }
     EXPECT_EQ(leaves->sharedMaterials() != solid, c.clear) << c.aside << " " << c.ahead;
   }
+  // Branches that hide him by turns don't flicker.
+  float clearest = 1;
+  for (int i = 0; i < 90; ++i) {
+    const float aside = i % 12 < 6 ? 2 : 9;
+    tree->transform()->SetPosition(Rider()->position() + Vec3(aside, 0, -6));
+    Ride(27, 1 / 60.0f);
+    const float now = leaves->sharedMaterials().front()->GetColor().a;
+    EXPECT_LE(now, clearest) << i;
+    clearest = std::min(clearest, now);
+  }
+  EXPECT_LT(clearest, 0.5f);
 }
 
 // Who looks at the rider all the time sees each of its jumps on the screen.
