@@ -139,7 +139,9 @@ void Animal::LookForWay() {
   constexpr float kWhim = 15;                    // degrees; beyond them it shies at the same things
   constexpr float kSudden = 10;                  // degrees; for these a rider is not to blame
   constexpr float kNears = 5, kSlowest = 0.05f;  // metres a second, for each metre before one
+  constexpr float kDithers = 10;                 // degrees, to turn back while it is turning
   const Vec3 v = currentTargetVelocityFromAI, at = transform()->position();
+  const float turning = heading_ - currentAngle;
   heading_ = std::atan2(v.x, v.y) * kRadToDeg;
   fastest_ = Physics::kFar;
   swerves_ = isBesideThing_ = false;
@@ -178,6 +180,7 @@ void Animal::LookForWay() {
     heading = Clamp(heading, low, high);
     float cost =
         (std::fabs(heading) + std::fabs(heading - whim) + std::fabs(heading - currentAngle)) / 3;
+    if ((heading - currentAngle) * turning < 0) cost += kDithers;
     for (const Bounds& thing : things) {
       const Stretch s = Within(thing, at, slope(heading), far);
       const float near = 1 - s.from / far;

@@ -140,10 +140,12 @@ void CoverFader::FindCovers() {
 
 void CoverFader::FindWhatLiesOverRider() {
   constexpr float kUp = 0.2f, kTouched = 0.3f;  // metres
+  constexpr float kGone = -50;                  // he has been eaten
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
   const auto rider = Player::Instance();
   const Vec3 eye = CameraController::Instance()->mainCamera->transform()->position(),
              at = rider->hipsTransform->position() + Vec3(0, kUp, 0);
+  if (at.y < kGone) return;
   const float far = glm::distance(eye, at) - kTouched;
   for (const RaycastHit& hit : Physics::RaycastAll(eye, at - eye, far, kThings))
     if (Obstacle* thing = hit.collider->GetInParents<Obstacle>()) Add(thing);
