@@ -35,11 +35,20 @@ void DialogView::Open(const Dialog& dialog) {
 
 void DialogView::Close() {
   if (!view) return;
+  if (IsOpen()) World::Focus(true);
   World::Destroy(view->object());
-  World::Focus(true);
 }
 
-bool DialogView::IsOpen() { return view.get() != nullptr; }
+void DialogView::Leave() {
+  if (!IsOpen()) return;
+  view->leaves_ = 2;
+  World::Focus(true);
+}
+void DialogView::OnUpdate() {
+  if (leaves_ > 0 && --leaves_ == 0) World::Destroy(object());
+}
+
+bool DialogView::IsOpen() { return view && view->leaves_ == 0; }
 
 void DialogView::Fill(const Dialog& dialog) {
   opened_ = Clock::unscaledTime();
@@ -54,7 +63,8 @@ void DialogView::Fill(const Dialog& dialog) {
     button->object()->GetInChildren<Text>(true)->SetText(dialog.buttons[i]);
     button->click.Add(this, [this, i] {
       constexpr double kMoment = 0.3;  // seconds: who taps twice hasn't read it yet
-      if (Clock::unscaledTime() - opened_ >= kMoment) Dialogs::Answer(static_cast<int>(i));
+      if (IsOpen() && Clock::unscaledTime() - opened_ >= kMoment)
+        Dialogs::Answer(static_cast<int>(i));
     });
     button->object()->SetActive(true);
   }

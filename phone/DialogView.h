@@ -17,7 +17,11 @@ class DialogView : public engine::Component {
  public:
   static void Open(const Dialog& dialog);
   static void Close();
+  static void Leave();  // closes it, unless the next comes at once: between them nothing may flash
   static bool IsOpen();
+
+ protected:
+  void OnUpdate() override;
 
  private:
   void Fill(const Dialog& dialog);
@@ -27,6 +31,7 @@ class DialogView : public engine::Component {
   engine::Needed<engine::RawImage> picture;
   engine::Needed<engine::Button> agree, other;  // copied for every further button
   double opened_ = 0;
+  int leaves_ = 0;  // in so many frames
 };
 
 }  // namespace phone

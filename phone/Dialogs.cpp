@@ -44,7 +44,7 @@ void Dialogs::Answer(int button) {
   if (waiting.empty()) return;
   const Dialog dialog = std::move(waiting.front().dialog);
   waiting.pop_front();
-  DialogView::Close();
+  DialogView::Leave();
   OpenNext();
   const int last = static_cast<int>(dialog.buttons.size()) - 1;
   if (dialog.answered) dialog.answered(std::min(button, last));

@@ -200,6 +200,7 @@ Routine ZooAirshipUpgradeControllerSpace::AirshipUpgradeSequence(Area grown) {
         FormatTerm("mapNewAnimal", {Localisation::Term(ToString(animals.back()) + "Name"),
                                     Localisation::Term("area" + ToString(grown))}));
     screen->upgradeBar->SetActive(true);
+    AudioGlobal::UINewAnimalsSighted();
   }
   co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
   if (screen) screen->upgradeBar->SetActive(false);

@@ -230,6 +230,7 @@ Routine ZooAirshipUpgradeMapRegular::UpgradeSequence() {
     co_await Auto::Wait(textAppearDelay);
     WriteNews();
     upgradeBar->SetActive(true);
+    if (!Progress()->GetNextAnimalsUnlocked().empty()) AudioGlobal::UINewAnimalsSighted();
     co_await Auto::Wait(cameraHoldDuration - textAppearDelay);
     AudioGlobal::SwitchToUnpaused(camera->StartCameraDuration());
     co_await camera->StartRoutine(camera->ShipExpandReturnToDefault());

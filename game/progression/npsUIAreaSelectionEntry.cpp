@@ -63,6 +63,7 @@ void npsUIAreaSelectionEntry::UIResponse_Select() {
     StartRoutine(VisualPop());
     return;
   }
+  AudioGlobal::UIClick();
   if (worlds->GetSelectedWorld() != worldMeta.get())
     worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, worldMeta.get());
   if (npsUIAreaSelection* screen = GetInParents<npsUIAreaSelection>()) screen->UIResponse_Select();

@@ -199,7 +199,8 @@ Routine GM::RetryCoroutine() {
   const ZooAirshipType airshipType = ZooAirshipManager::Instance()->lastAirshipLoaded;
   AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameRetry);
   AutoTuneManager::Instance()->BeginWorldLoading("Retry", airshipType, activeWorldState());
-  co_await ui->LoadingScreenIn(colour, kRetryFade, false, true);
+  // Covered for some frames only: nobody could read a hint.
+  co_await ui->LoadingScreenIn(colour, kRetryFade, false, false);
   Report("ranAgain");
   TimeManager::Instance()->Resume();
   LevelSpawner::Instance()->PackUpWorld(true);

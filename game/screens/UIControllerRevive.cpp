@@ -157,11 +157,14 @@ Routine UIController::ReviveCoroutine_OptionUI(int reviveCost, bool ownsReviveBi
 }
 
 Routine UIController::CountDownToAnswer() {
+  constexpr float kCrash = 0.45f;  // seconds in which only the crash is seen and heard
   const Ref<Text> text = reviveOfferBarTimerText;
-  AudioGlobal::UIReviveCount();
   int shown = kSeconds;
-  reviveTimer = kSeconds;
+  if (text) text->SetText(std::to_string(shown));
   if (text) text->transform()->SetLocalScale(1);
+  co_await Auto::WaitUnscaledTime(kCrash);
+  AudioGlobal::UIReviveCount();
+  reviveTimer = kSeconds;
   while (offerBarResponse < 0 && reviveTimer > 0) {
     if (text) text->SetText(std::to_string(shown));
     co_await NextFrame();

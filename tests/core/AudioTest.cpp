@@ -132,9 +132,13 @@ TEST_F(Audio, SettingsHoldOverPausesAndRestarts) {
   SettingsManager::Instance()->SetMusic(false);
   Load();
   AudioGlobal::SwitchToPaused(0);
+  AudioGlobal::StartAdvert();
+  AudioGlobal::StopAdvert();
+  EXPECT_EQ(Mixer::snapshot(), "paused");  // a film that was watched there
   AudioGlobal::SwitchToUnpaused(0);
   AudioGlobal::StartAdvert();
   AudioGlobal::StopAdvert();
+  EXPECT_EQ(Mixer::snapshot(), "unpaused");
   Pass(0.5f);
   EXPECT_EQ(Mixer::Get("musicBusVol"), -80);
   EXPECT_EQ(Mixer::Get("sfxBusVol"), -80);

@@ -412,6 +412,7 @@ TEST_F(PhoneTest, ItsFilmsAndQuestionsHearTouchesThatTheGameDoesNot) {
   tap("PhoneDialog(Clone)/Canvas/SafeArea/Panel/Agree");
   EXPECT_EQ(answer, 0);
   EXPECT_EQ(films, 0);
+  World::RunFrame(0.1f);  // the question is gone
   tap("PhoneAdvertisement(Clone)/Canvas/SafeArea/Close");
   EXPECT_EQ(films, 1);
   UiEvents::SetEnabled(true);

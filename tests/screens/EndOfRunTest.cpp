@@ -245,7 +245,9 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   const std::string& timer = ui->reviveOfferBarTimerText->text;
   EXPECT_EQ(timer, "5");
-  Frames(70);
+  Frames(50);  // it counts when the bar is in sight
+  EXPECT_EQ(timer, "5");
+  Frames(50);
   EXPECT_EQ(timer, "4");
   ui->SkipReviveTap();
   Frames(2);

@@ -13,6 +13,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/draw/Graphics.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -196,6 +197,16 @@ std::vector<Page> FurtherPages(const std::vector<Page>& known) {
   return pages;
 }
 
+// What these do sounds by itself, or they lie behind a panel that a tap beside it closes.
+constexpr const char* kHeardOtherwise[] = {"/GameView/Replay",
+                                           "/ReviveRestart",
+                                           "/ReviveOfferBar/Beside",
+                                           "/ChatBox/Screen",
+                                           "/Main/Theme",
+                                           "/FreeBox/Frame",
+                                           "/Gift/Tips",
+                                           "/ChallengeSelectItemUI(Clone)"};
+
 // Texts that the game writes, as long as they may become.
 const std::pair<const char*, const char*> kSamples[] = {
     {"openZoo/Timer/Text", "Open for 1h 12m"},
@@ -336,6 +347,12 @@ class Screens : public GameScene {
       EXPECT_TRUE(Scrolls(*t) || inside(Canvas::ScreenRect(*t->object()->rect())))
           << where(t) << " leaves the screen";
     }
+    for (Button* b : ui->object()->GetAllInChildren<Button>(true))
+      EXPECT_TRUE(
+          !b->sound.empty() ||
+          std::any_of(std::begin(kHeardOtherwise), std::end(kHeardOtherwise),
+                      [&](const char* name) { return b->object()->Path().ends_with(name); }))
+          << where(b) << " makes no sound";
     std::vector<Control*> controls;
     for (Control* c : ui->object()->GetAllInChildren<Control>())
       if (c->interactable && Seen(*c) && !Scrolls(*c) && c->object()->rect()->height() < 700 &&

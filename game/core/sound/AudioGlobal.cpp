@@ -131,7 +131,7 @@ void AudioGlobal::StartAdvert() {
 }
 
 void AudioGlobal::StopAdvert() {
-  Mixer::FadeTo("unpaused", 0.25f);
+  Mixer::FadeTo(now.gameIsPaused ? "paused" : "unpaused", 0.25f);  // as it was before
   now.advertIsPlaying = false;
 }
 
