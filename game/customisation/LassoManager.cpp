@@ -20,6 +20,7 @@
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/customisation/RiderBefore.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
@@ -53,7 +54,7 @@ void LassoManager::OnCreate() {
   Base::OnCreate();
   lassoSkillDatas = ReadTable<LassoSkillData>("Kalto/Config/LassoSkills");
   AllLassoDatas = LassoData::Load(lassoSkillDatas);
-  UpdateLassoData();
+  if (World::FindFirst<SpecialEventManager>()) UpdateLassoData();  // not in scenes without the game
 }
 
 void LassoManager::OnStart() {
