@@ -28,7 +28,7 @@ class BadgeExchangeOnlineData : public OnlineDataBase {
   static BadgeExchangeOnlineData Create();
 
   bool IsSpecialItem(const BadgeExchangeItemData& row) const;  // sold as a special now or soon
-  void Override(BadgeExchangeItemData& row) const;             // takes the servers' price
+  void Override(BadgeExchangeItemData& row) const;             // takes the servers' price, if any
 
   std::map<std::string, int> overrideCost;  // by goods
   std::vector<BadgeSpecialOnlineData> specialList;

@@ -61,7 +61,10 @@ void BadgeDataController::LoadShop() {
     return row.id.empty() || row.goodsId.empty() || row.badgeCost <= 0 ||
            row.poolType == PoolType{-1};
   });
-  for (BadgeExchangeItemData& row : exchangeData) badgeExchangeOnlineData.Override(row);
+  for (BadgeExchangeItemData& row : exchangeData) {
+    row.usualCost = row.badgeCost;
+    badgeExchangeOnlineData.Override(row);
+  }
 
   if (!nextRefreshTimer.Value().empty())
     nextRefreshTime = EventTimer::GetDateTime(nextRefreshTimer, kTimeFormat);

@@ -76,9 +76,9 @@ TEST_F(Badges, APriceTakesAllOfThemOrNone) {
 }
 
 TEST_F(Badges, APriceThatComesLateCountsAndWhatIsBoughtStaysWhenTheShopCloses) {
-  const auto publish = [](const char* open) {
+  const auto publish = [](const char* open, const char* price = "hat_badge_05,10") {
     phone::Phone::Change().onlineParameters["Badge_Store_refresh"] = {
-        {"open", open}, {"region", "global"}, {"override", {"hat_badge_05,10"}}};
+        {"open", open}, {"region", "global"}, {"override", {price}}};
     OnlineParameter::ReadAgain();
   };
   const auto isInTheRow = [] {
@@ -90,6 +90,8 @@ TEST_F(Badges, APriceThatComesLateCountsAndWhatIsBoughtStaysWhenTheShopCloses) {
   badges()->EarnBadge(10, "");
   publish("off");
   EXPECT_FALSE(isInTheRow());
+  publish("on", "");
+  EXPECT_FALSE(badges()->Exchange("h05")) << "it costs 40 again";
   publish("on");
   EXPECT_TRUE(badges()->Exchange("h05"));
   publish("off");
