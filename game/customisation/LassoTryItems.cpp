@@ -37,6 +37,7 @@ static Ref<LassoManager> Lassos() { return LassoManager::Instance(); }
 void LassoTryItem::RefreshView(LassoData& lasso) {
   lassoData = Lassos()->lassoDatas[Lassos()->GetLassoindex(lasso.id)];
   Refresh();
+  CallEvery("refresh", 1, 1, [this] { Refresh(); });  // at midnight waits get shorter
 }
 
 void LassoFreeGetUI::FreeGetLassoOnlick() {
@@ -54,11 +55,11 @@ void LassoFreeGetUI::FreeGetLassoOnlick() {
 void LassoVideoGetTimesItemUI::Refresh() {
   describeText->SetText(FormatTerm("LassoTextTry", {lassoData->videoExchangeTimes}));
   const auto state = Get<AdVideoStateRefresh>();
+  if (Lassos()->IsVideoCD(*lassoData))
+    price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
+  else
+    price->ShowVideo();
   state->SetAdRefreshCall([this](bool isReady) {  // grey without a video, and says so when pressed
-    if (Lassos()->IsVideoCD(*lassoData))          // at midnight it gets shorter
-      price->ShowWait(Lassos()->GetVideoCD(*lassoData) + 1);
-    else
-      price->ShowVideo();
     price->Get<KaltoButton>()->SetEnable(isReady && price->CanBuy(), true);
     return true;
   });

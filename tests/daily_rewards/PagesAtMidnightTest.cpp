@@ -36,6 +36,10 @@ class PagesAtMidnight : public GameFixture {
     CloudInt("DailyGiftOneDayCooldownTime", PersistenceType::Latest) = midnight;
     Lasso().lassoLocalData->curDayVideoCDIndex = 2;
     EventTimer::StartEventTimer(Lasso().id + LassoConstant::Lasso_VideoCD_Start);
+    for (auto& [coin, paid] : Lasso().lassoLocalData->LassoCoinExchangeTimesDic) {
+      paid = 2;
+      EventTimer::StartEventTimer(Lasso().id + coin + LassoConstant::Lasso_CoinCD_Start);
+    }
   }
   static LassoData& Lasso() { return *LassoManager::Instance()->GetLassoData("lasso1003"); }
 
