@@ -12,6 +12,8 @@
 #include "game/offers/OfferOptionPanelNew.h"
 #include "game/offers/ShowRows.h"
 #include "game/offers/SpecialOfferManager.h"
+#include "game/screens/UIController.h"
+#include "game/store/ShopUI.h"
 
 namespace game {
 
@@ -32,16 +34,21 @@ void OffersPage::OnEnable() {
   UpdateOfferPacks();
   StartRoutine(CountDown());
 }
-// The next offers take the place of those whose time ends meanwhile.
+// The next offers take the place of those whose time ends meanwhile. Where none come the page
+// closes.
 Routine OffersPage::CountDown() {
   const auto offers = SpecialOfferManager::Instance();
+  constexpr int kLongestAnswer = 10;  // s
   std::string end = offers->offerPacks->endTime;
-  for (int left = 1;; co_await Auto::WaitUnscaledTime(1)) {
+  for (int left = 1, over = 0; over < kLongestAnswer; co_await Auto::WaitUnscaledTime(1)) {
     const int before = std::exchange(left, offers->offerPacks->GetRemainingTime());
     if (before > 0 && left <= 0) LiveOpsManager::Instance()->PullNextOffers();
     if (std::exchange(end, offers->offerPacks->endTime) != end) UpdateOfferPacks();
-    timeRemainingText->SetText(FormatTerm("offerEndsIn", {KaltoGameUtils::GetDHM(left)}));
+    over = offers->offerPacks->IsTimeExired() ? over + 1 : 0;
+    timeRemainingText->SetText(
+        FormatTerm("offerEndsIn", {KaltoGameUtils::GetDHM(over > 0 ? 0 : left)}));
   }
+  UIController::Instance()->shopUI->MoveToPage(PageTarget::Coins, true);
 }
 
 void OffersPage::UpdateOfferPacks() {
