@@ -45,9 +45,11 @@ bool IsInJapaneseWord(char32_t before, char32_t a, char32_t b) {
   return In(a, U"きぎちびみりけげせべめれおご");
 }
 // Chinese syllables that belong to the one before them, and those that belong to the next.
+// Japanese words may begin with the former: "に|着く".
 bool IsInChineseWord(char32_t a, char32_t b) {
-  return IsIdeograph(a) && IsIdeograph(b) &&
-         (In(b, U"的了着过們们吗呢吧") || In(a, U"不第很最还再"));
+  const auto isSyllable = [](char32_t c) { return c >= 0x3400 && c < 0xa000; };
+  return isSyllable(a) && isSyllable(b) &&
+         (In(b, U"的了着著过過们們吗嗎呢吧") || In(a, U"不第很最还還再"));
 }
 // Where somebody who reads aloud could pause: after a mark, and in Japanese after the endings of
 // words, which are written in letters of their own.

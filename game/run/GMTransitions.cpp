@@ -542,6 +542,7 @@ void GM::TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival,
 }
 
 void GM::TransitionGameToZoo(ZooAirshipType airshipType) {
+  if (ways_ > 0) return;
   homeward_ = airshipType;
   TransitionGameToZoo();
 }
