@@ -24,6 +24,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/store/PaymentManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/KaltoDataManager.h"
 #include "game/zoo/ZooAnimal.h"
@@ -239,7 +240,10 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   if (!airship) co_return;
   // An area that was paid for late may have led there meanwhile.
   const bool isOnMap = airship->currentState == ZooAirshipState::MAPSCREEN;
-  if (!startCruise && !isOnMap) ui->InvokeAnimation(UIController::animTriggerZooOpen);
+  // The buttons come when a tour that was bought has arrived.
+  const bool isOnTour =
+      airship->currentState == ZooAirshipState::CRUISE || PaymentManager::Instance()->IsTourNext();
+  if (!startCruise && !isOnMap && !isOnTour) ui->InvokeAnimation(UIController::animTriggerZooOpen);
   airship->UpdateUpgradeUI();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::KTPLAY_DEEPLINK);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,

@@ -51,7 +51,8 @@ void RadialIndicator::Write(const std::string& text, bool isTime) {
 void RadialIndicator::PlaceText(Vec2 at, float scale) {
   const Rect ring = Canvas::ScreenRect(*object()->rect());
   const float unit = ring.width / object()->rect()->width();
-  const float half = jumpDistText->preferredWidth() * scale / 2;
+  constexpr float kRim = 3;  // its outline, and some room beside it
+  const float half = jumpDistText->preferredWidth() * scale / 2 + kRim;
   if (ring.center().x + (at.x + half) * unit > static_cast<float>(Screen::width())) at.x = -at.x;
   jumpDistText->transform()->SetLocalPosition({at, 0});
   jumpDistText->transform()->SetLocalScale(scale);

@@ -154,6 +154,8 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();
   }
+  const auto tour = std::make_shared<int>(passengerCount);
+  tour_ = tour;
   UIController::Instance()->LeaveMap();
   if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
     co_await gm->StartRoutine(

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -65,6 +66,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void UpdateFirstPayment();  // something was bought; only the first time counts
   // Visitors for coins that have been paid already. They come once the player is in the zoo.
   void StartIAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
+  bool IsTourNext() const { return !tour_.expired(); }  // it begins with the arrival at its airship
   CloudBool firstPayment{"PaymentManager_firstPayment", PersistenceType::Highest};
 
   // ---- the catalogue
@@ -105,6 +107,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   Routine IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
   static inline bool inPlayingPurchase_ = false;
+  std::weak_ptr<int> tour_;                   // lives until the tour has begun
   std::string wanted_;                        // waits to hear whether the player may spend so much
   std::string asked_;                         // of the shop, last
   double askedAt_ = 0;                        // seconds

@@ -665,7 +665,7 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
         Clock::SetLocalOffsetMinutes(0);
         Clock::SetUtc((Clock::UtcSeconds() / kDay + day) * kDay + kMorning);
       });
-      if (day == 0) Forget(data, true);
+      if (day == 0 && !isAgain) Forget(data, true);  // a save of elsewhere has no diary yet
       const std::string seed = std::to_string(1000 * player + day);
       options.insert(options.end(), {"--seed", seed.c_str()});
       robot.isNew = true;  // until it has learnt to play
