@@ -75,6 +75,8 @@ class Animal : public Component {
   virtual void SetAnimationSpeedScale(float newSpeed);
   virtual void EnterGoingWild();
   virtual void GalvorneBehaviour();  // in the herd
+  // Whether it stays about where it is: the herd goes round it, and nobody rides on there.
+  virtual bool LiesInWait() const { return state == AnimalState::idle; }
   virtual void MoveAnimal(float newSpeed);
   virtual void CalculateCurrentAngle();
   virtual void CenterXVelocity();

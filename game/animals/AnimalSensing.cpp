@@ -77,7 +77,7 @@ SceneObject* Animal::CheckFromAbove() {
 }
 
 static bool IsInTheWay(const Collider& c) {
-  if (const auto animal = c.Get<Animal>()) return animal->state == AnimalState::idle;  // it waits
+  if (const auto animal = c.Get<Animal>()) return animal->LiesInWait();
   const auto thing = c.GetInParents<Obstacle>();
   return thing && !thing->smashed && !thing->isLevelEdge && !thing->isFallEdge &&
          !thing->justScenery;
