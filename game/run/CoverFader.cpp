@@ -155,7 +155,9 @@ void CoverFader::FindWhatLiesOverRider() {
     Obstacle* thing = c->GetInParents<Obstacle>();
     if (!thing || thing->smashed) continue;
     const auto parts = thing->GetAllInChildren<MeshRenderer>();
-    if (std::ranges::any_of(parts, [&](const MeshRenderer* p) { return Hides(*p, eye, at); }))
+    if (std::ranges::any_of(parts, [&](const MeshRenderer* p) {
+          return Cuts(p->worldBounds(), eye, at) && Hides(*p, eye, at);
+        }))
       Add(thing);
   }
   const Ref<Animal>& steed = rider->steed;
