@@ -80,12 +80,12 @@ void CoverFader::OnLateUpdate() {
   const bool isRun = GM::Instance()->gameState == GameState::Game;
   const bool isFallen = isRun && Player::Instance()->state == PlayerState::crashed;
   for (Cover& cover : covers_) cover.hides = false;
-  if (isRun && CameraController::Instance()->mainCamera &&
-      CameraTarget::Instance()->state == CameraTargetState::leadPlayer) {
+  const Camera* camera = CameraController::Instance()->mainCamera.get();
+  if (isRun && camera && CameraTarget::Instance()->state == CameraTargetState::leadPlayer) {
     if (isFallen)
-      FindWhatLiesOverRider();
+      FindWhatLiesOverRider(camera->transform()->position());
     else
-      FindCovers();
+      FindCovers(camera->transform()->position());
   }
   std::erase_if(covers_, [&](Cover& cover) {
     const float dt = Clock::unscaledDt(), step = dt / fadeTime;
@@ -104,13 +104,12 @@ void CoverFader::OnLateUpdate() {
   });
 }
 
-void CoverFader::FindCovers() {
+void CoverFader::FindCovers(Vec3 eye) {
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
   constexpr float kWidest = 5, kRing = 1.6f, kTall = 3.5f;  // metres
   constexpr float kHip = 0.5f, kChest = 1.2f, kHead = 1.4f;
   const auto rider = Player::Instance();
-  const Vec3 eye = CameraController::Instance()->mainCamera->transform()->position(),
-             at = rider->transform()->position();
+  const Vec3 at = rider->transform()->position();
   std::vector<Vec3> seen{at + Vec3(0, kChest, 0)};
   if (rider->landingRange && rider->landingRange->object()->activeInHierarchy()) {
     const Vec3 ring = rider->landingRange->transform()->position();
@@ -138,13 +137,12 @@ void CoverFader::FindCovers() {
   }
 }
 
-void CoverFader::FindWhatLiesOverRider() {
+void CoverFader::FindWhatLiesOverRider(Vec3 eye) {
   constexpr float kUp = 0.2f, kTouched = 0.3f;  // metres
   constexpr float kGone = -50;                  // he has been eaten
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
   const auto rider = Player::Instance();
-  const Vec3 eye = CameraController::Instance()->mainCamera->transform()->position(),
-             at = rider->hipsTransform->position() + Vec3(0, kUp, 0);
+  const Vec3 at = rider->hipsTransform->position() + Vec3(0, kUp, 0);
   if (at.y < kGone) return;
   const float far = glm::distance(eye, at) - kTouched;
   for (const RaycastHit& hit : Physics::RaycastAll(eye, at - eye, far, kThings))

@@ -38,8 +38,8 @@ class CoverFader : public Component {
     bool hides = false, isClear = false;
     float other = 0;  // seconds that these two have differed
   };
-  void FindCovers();
-  void FindWhatLiesOverRider();
+  void FindCovers(Vec3 eye);
+  void FindWhatLiesOverRider(Vec3 eye);
   void Add(Component* thing);
   static void Show(const Cover& cover, float alpha);
   static void Restore(const Cover& cover);

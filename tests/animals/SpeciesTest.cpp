@@ -171,7 +171,6 @@ TEST_F(SpeciesTest, ThrowersThrowAlsoWhoLetsGo) {
   }
 }
 
-// What happens when it runs into somebody or something, with and without its special ability.
 TEST_F(SpeciesTest, WhoRagesStandsStillInAPause) {
   for (const char* kind : {"elephant", "reviveBird", "turtle", "walrus", "parasaurolophus"}) {
     SCOPED_TRACE(kind);
@@ -201,6 +200,7 @@ TEST_F(SpeciesTest, WhoIsRiddenAgainHasCalmedDown) {
   }
 }
 
+// What happens when it runs into somebody or something, with and without its special ability.
 TEST_F(SpeciesTest, SpecialAbilitiesSaveTheRider) {
   struct Case {
     const char* kind;
