@@ -195,11 +195,8 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
   SwrveAnalyitcs::TrigerDeeplink(SwrveDeepLinkConstants::TRIGER_DEEPLINK_MAIN_MENU);
 }
 
-// The first visitors, their confetti and the fireworks are seen without a word lying over them.
 Routine ZooAirshipBase::HintAfterParty() {
-  constexpr float kParty = 4.5f;  // seconds
-  co_await Auto::Wait(kParty);
-  while (currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure) co_await NextFrame();
+  while (IsPartying() || currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure) co_await NextFrame();
   if (GM::Instance()->gameState == GameState::Zoo) ShowHint("CatchMoreAnimals", true);
 }
 
@@ -342,6 +339,8 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
 }
 
 Routine ZooAirshipBase::ShipLeave(int passengerCount, int tourType) {
+  constexpr double kParty = 4.5;  // seconds
+  partyEnds_ = Clock::time() + kParty;
   const auto visitors = VisitorPathManager::Instance();
   co_await visitors->SetupPuntersCoroutine(passengerCount, tourType);
   co_await Auto::Wait(kShipStays);
