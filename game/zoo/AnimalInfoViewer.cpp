@@ -11,6 +11,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
@@ -27,7 +28,7 @@ FIELDS(AnimalInfoViewer, infoViews, actionButtonPlay, actionButtonRide, actionBu
        actionButtonNoEnergy, actionButtonExchange, actionButtonReplace, actionButtonEquiped,
        buttonGroupDefault, buttonGroupUpgrade, gained, gainedText)
 HANDLERS(AnimalInfoViewer, OnTabPressed_Enclosure, OnTabPressed_Animal, OnTabPressed_BabyAnimal,
-         OnTabPressed_Hats, OnTabPressed_Decorations)
+         OnTabPressed_Hats, OnTabPressed_Decorations, ChooseWorldOfUnmet)
 
 void AnimalInfoViewer::OnCreate() {
   actionButtons = {{ActionButtonType::Play, actionButtonPlay},
@@ -157,6 +158,17 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
   if (chosen == actionButtons.end() || !chosen->second) return;
   for (const auto& [kind, button] : actionButtons)
     if (button) button->SetActive(kind == type);
+}
+
+void AnimalInfoViewer::ChooseWorldOfUnmet() {
+  const AnimalMeta* kind = lastSelectedEnclosure ? lastSelectedEnclosure->animalMeta() : nullptr;
+  if (!kind || GetEnclosureViewType() != InfoViewType::Enclosure ||
+      ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0)
+    return;
+  const auto worlds = WorldManager::Instance();
+  WorldMeta* world = worlds->GetWorldMetaByArea(kind->area());
+  if (worlds->IsAreaUnlockPrerequisiteComplete(world))
+    worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, world);
 }
 
 void AnimalInfoViewer::ShowGain(const std::string& gain) {

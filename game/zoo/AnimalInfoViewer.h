@@ -28,6 +28,8 @@ class AnimalInfoViewer : public Component {
   void FilterTabs(ZooEnclosureSection* enclosure);
   void SwitchActionButton(ActionButtonType type);
   void ShowGain(const std::string& gain);  // what an upgrade has just brought, for a moment
+  // The card of an empty home asks to ride one of its kind: "Play" there begins in their world.
+  void ChooseWorldOfUnmet();
 
   void OnTabPressed_Enclosure();
   void OnTabPressed_Animal();

@@ -5,6 +5,8 @@
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -164,6 +166,19 @@ TEST_F(InfoPanel, WhoIsSelectedBeginsTheNextRun) {
   EXPECT_FALSE(Part("Actions/Ride")->activeSelf());
   Load();
   EXPECT_EQ(ZooManager::Instance()->GetStartingAnimal()->id, "zebra0");
+}
+
+TEST_F(InfoPanel, WhoLooksForAnAnimalRidesWhereItLives) {
+  const auto worlds = WorldManager::Instance();
+  const auto play = [&](GenusName kind) {
+    worlds->SetSelectedWorld(ZooAirshipType::REGULAR, worlds->GetWorldMetaByArea(Area::jungle));
+    ship->SelectEnclosure(
+        ship->GetEnclosureForAnimalMeta(AnimalManager::Instance()->GetAnimalMeta(kind)));
+    panel->ChooseWorldOfUnmet();
+    return worlds->GetSelectedWorld(ZooAirshipType::REGULAR)->area;
+  };
+  EXPECT_EQ(play(GenusName::buffalo), Area::Savannah) << "no buffalo has been tamed";
+  EXPECT_EQ(play(GenusName::zebra), Area::jungle) << "the player's own choice";
 }
 
 }  // namespace
