@@ -1,3 +1,6 @@
+#include <functional>
+
+#include "engine/sound/Mixer.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/animals/Animal.h"
@@ -309,6 +312,26 @@ TEST_F(EndOfRun, TheBackKeyClosesOneThingAtATime) {
   ASSERT_TRUE(Within(8, [&] { return Shows("UI_gameOver"); }));
   Back();
   EXPECT_TRUE(Within(8, InZoo));
+}
+
+// Menu and map muffle it.
+TEST_F(EndOfRun, TheZooIsHeardAgainHoweverOneComesBack) {
+  const struct {
+    const char* way;
+    void (UIController::*open)();
+    std::function<void()> leave;
+  } cases[] = {{"menu", &UIController::ShowMenu, Back},
+               {"map", &UIController::ShowLevelSelect, Back},
+               {"a link", &UIController::ShowLevelSelect, [&] { ui->LeaveMap(); }}};
+  for (const auto& c : cases) {
+    (ui.get()->*c.open)();
+    Frames(30);
+    EXPECT_EQ(Mixer::snapshot(), "paused") << c.way;
+    c.leave();
+    Frames(30);
+    EXPECT_TRUE(Shows("UI_zooOpen")) << c.way;
+    EXPECT_EQ(Mixer::snapshot(), "unpaused") << c.way;
+  }
 }
 
 TEST_F(EndOfRun, TheBackKeyHidesTheNewestPanelThatIsOpen) {
