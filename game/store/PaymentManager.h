@@ -98,7 +98,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void TakeAnswers();
   bool IsSecondTap(const std::string& purchaseId) const;
   void StartPurchase(const ProductData& data, OfferPackType packType, PayType payType);
-  void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed
+  void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed, 2: nothing to restore
   static bool IsDelivered(const std::string& orderId);
   static void ConfirmOrder(const std::string& orderId);
   bool Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
