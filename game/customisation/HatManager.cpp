@@ -209,7 +209,7 @@ int HatManager::LevelUpAnimal(AnimalMeta* kind) {
     engine::Log::Error("Animal meta is null");
     return -1;
   }
-  const int hat = UnlockRandomHat(HatCategory::standard);
+  const int hat = HasRandomHat() ? UnlockRandomHat(HatCategory::standard) : -1;
   ++kind->hatRewardCount();
   Cloud::Provider().Storage.Save();
   return hat;
