@@ -281,13 +281,13 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
 }
 
 TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
-  for (const GenusName kind : {GenusName::zebra, GenusName::buffalo})
-    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
   const auto hats = HatManager::Instance();
   const auto screen = ui->hatRewardRoot->Get<HatRewardScreen>();
-  for (const int hatsARun : {2, 0}) {
+  for (const bool hasAll : {false, true}) {
     const int won = hats->TotalNumberOfHatLevelsGained();
-    if (hatsARun == 0) hats->UnlockAllHat();
+    const GenusName kind = hasAll ? GenusName::buffalo : GenusName::zebra;
+    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
+    if (hasAll) hats->UnlockAllHat();
     Ride();
     Crash();
     bool isShown = false;
@@ -296,8 +296,8 @@ TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
       screen->Continue();
       return Shows("UI_gameOver");
     }));
-    EXPECT_EQ(isShown, hatsARun > 0);
-    EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), won + 2);
+    EXPECT_EQ(isShown, !hasAll);
+    EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), won + 1);
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(15, InZoo));
   }
