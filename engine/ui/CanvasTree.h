@@ -73,6 +73,7 @@ class CanvasTree {
     // Since when it is there, and where it stood at first; known on canvases with soft levels.
     double came = -1e9;
     Vec3 cameAt{0}, cameScale{1}, at{0};
+    Vec2 anchored{0};         // while that stays, only the anchors have moved it
     int level = 0, now = -1;  // now: in the tree after this one
     bool fadesIn = false, isPlaced = false;
   };

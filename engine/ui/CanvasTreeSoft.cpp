@@ -45,6 +45,7 @@ void CanvasTree::Welcome() {
       node.cameAt = was.cameAt;
       node.cameScale = was.cameScale;
       node.at = was.at;
+      node.anchored = was.anchored;
       node.fadesIn = was.fadesIn;
       node.isPlaced = was.isPlaced;
       continue;
@@ -63,10 +64,12 @@ void CanvasTree::Welcome() {
 
 void CanvasTree::Place(Node& node) const {
   const Vec3 at = node.transform->localPosition();
+  const Vec2 anchored = node.rect ? node.rect->anchoredPosition() : Vec2(at);
+  const bool isLaidOut = std::exchange(node.anchored, anchored) == anchored;  // a bar that fills
   if (!std::exchange(node.isPlaced, true)) {
     node.cameAt = at;
     node.cameScale = node.transform->localScale();
-  } else if (Clock::unscaledTime() > node.came + kArrival) {
+  } else if (isLaidOut || Clock::unscaledTime() > node.came + kArrival) {
     node.cameAt += at - node.at;  // a list that was scrolled, a button that was dragged
   }
   node.at = at;

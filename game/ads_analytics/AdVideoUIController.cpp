@@ -81,8 +81,7 @@ void AdVideoUIController::InitDoubleCoinBar() {
 }
 
 void AdVideoUIController::DoubleCallBack(const std::string& text) {
-  doubleVideoBar->button->SetActive(false);
-  doubleVideoBar->offerText->SetText(text);
+  doubleVideoBar->ShowOffer(text, nullptr, false);
 }
 
 // ---- the button

@@ -140,7 +140,11 @@ void GM::CloseBooks() {
 // What a run earns is not written at once. The phone may end a game that was left without a word:
 // then its record counts. Whoever comes back and rides on has yet to beat the old one.
 void GM::OnFocus(bool focused) {
-  if (focused) return;
+  if (focused) {
+    // Nobody who was away is ready for what is left of the countdown.
+    if (countdown_.running()) Resume(false);
+    return;
+  }
   if (IsRideUnderway()) CountMetres();
   const int distance = static_cast<int>(std::ceil(finalRunDist));
   const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;

@@ -153,6 +153,17 @@ TEST_F(TheGame, PausesOnceAndCountsBackIn) {
   EXPECT_FALSE(UiEvents::enabled());
   EXPECT_GT(Player::Instance()->transform()->position().z, stopped);
 
+  // Who leaves the game while it counts has its whole time again when he is back.
+  gm->Pause();
+  gm->Resume(false);
+  Frames(170);
+  World::Focus(false);
+  World::Focus(true);
+  Frames(170);
+  EXPECT_EQ(gm->gameState, GameState::Paused);
+  Frames(15);
+  EXPECT_EQ(gm->gameState, GameState::Game);
+
   // Who goes home while it counts stays there.
   gm->Pause();
   gm->Resume(false);
