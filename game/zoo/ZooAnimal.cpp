@@ -138,23 +138,53 @@ void ZooAnimal::Despawning() {
 }
 
 void ZooAnimal::Idle() {
-  if (stateChangeTimer >= 0) return;
+  if (stateChangeTimer >= 0) return StepAside();
   if (Random::Range(0, 2) == 0) {
     currentState = ZooState::Special;
     if (anim) anim->SetTrigger("isSpecial");
     stateChangeTimer = SpecialLength;
     return;
   }
-  currentState = ZooState::Walking;
-  if (anim) anim->SetTrigger("isWalking");
-  stateChangeTimer =
-      Random::Range(minLengthMultiplier * walkingLength, maxLengthMultiplier * walkingLength);
-  targetRotation = ChooseDirection();
-  checkDirectionThisFrame = true;
+  BeginWalk(ChooseDirection());
   const auto animal = Get<Animal>();
   if (const auto* variant = animal ? animal->animalVariantMeta.get() : nullptr)
     AudioGlobal::Bark(object(), variant->genusName(), variant->id, 15,
                       !variant->baseAnimalMeta()->enclosureBuilt().Value());
+}
+
+void ZooAnimal::BeginWalk(Quat way) {
+  currentState = ZooState::Walking;
+  if (anim) anim->SetTrigger("isWalking");
+  stateChangeTimer =
+      Random::Range(minLengthMultiplier * walkingLength, maxLengthMultiplier * walkingLength);
+  targetRotation = way;
+  checkDirectionThisFrame = true;
+}
+
+void ZooAnimal::StepAside() {
+  constexpr float kLooksEvery = 0.5f;  // seconds
+  constexpr int kTries = 6;
+  crowdTimer -= Clock::dt();
+  if (crowdTimer > 0 || dontWander) return;
+  crowdTimer = kLooksEvery;
+  const ZooAnimal* other = StandsIn();
+  const ZooAirshipBase* airship = other ? ZooAirshipManager::Instance()->GetAirship() : nullptr;
+  if (!airship || airship->selectedAdultAnimal == this) return;  // the player looks at it
+  const Vec3 away = transform()->position() - other->transform()->position();
+  for (int i = 0; i < kTries; ++i)
+    if (const Quat way = ChooseDirection(); glm::dot(way * Vec3(0, 0, 1), away) >= 0)
+      return BeginWalk(way);
+}
+
+ZooAnimal* ZooAnimal::StandsIn() const {
+  if (!boxCollider) return nullptr;
+  const Vec3 half = boxCollider->GetSize() * 0.4f;  // ears and tails may touch
+  for (const Collider* body :
+       Physics::OverlapBox(transform()->position() + Vec3(0, half.y, 0), half,
+                           transform()->rotation(), Layers::Mask({"Animal"})))
+    if (ZooAnimal* other = body->object()->Get<ZooAnimal>().get(); other && other != this)
+      return other;
+  return nullptr;
 }
 
 void ZooAnimal::Walking() {
@@ -194,8 +224,9 @@ float ZooAnimal::CheckDirection() {  // looks every other time
   directionCache = kFarAway;
   for (const float side : {-0.5f, 0.0f, 0.5f}) {
     RaycastHit hit;
-    if (Physics::Raycast(transform()->position() + Vec3(width * side, 0.1f, 0),
-                         transform()->forward(), kFarAway, WhatStopsAnimals(), hit))
+    if (Physics::Raycast(
+            transform()->position() + transform()->right() * width * side + Vec3(0, 0.1f, 0),
+            transform()->forward(), kFarAway, WhatStopsAnimals(), hit))
       directionCache = std::min(directionCache, hit.distance);
   }
   return directionCache;

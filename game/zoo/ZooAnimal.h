@@ -27,6 +27,8 @@ class ZooAnimal : public Component {
   void EnclosureSelected() { encloseSelected = true; }
   void EnclosureUnselected() { encloseSelected = false; }
   Quat ChooseDirection();  // for a new walk
+  // Whom it stands in: whoever comes out of the shelter may stop there, or turn round into it.
+  ZooAnimal* StandsIn() const;
   float CheckDirection();  // free metres ahead
 
   ZooState currentState = ZooState::Spawning;
@@ -44,10 +46,13 @@ class ZooAnimal : public Component {
   void Spawning();
   void Despawning();
   void Idle();
+  void BeginWalk(Quat way);
+  void StepAside();
   void Walking();
   void Special();
 
   float stateChangeTimer = 0;  // seconds
+  float crowdTimer = 0;        // until it looks again whether it stands in another
   float idleLength = 8, walkingLength = 6, SpecialLength = 3;
   float minLengthMultiplier = 0.4f, maxLengthMultiplier = 1.2f;
   float speed = 2, speedMin = 1.5f, speedMax = 2.5f;  // metres a second

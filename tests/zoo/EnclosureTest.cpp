@@ -139,6 +139,21 @@ TEST_F(Enclosures, WhoComesBackIntoSightStandsOnTheGround) {
   EXPECT_NEAR(body->position().y - animal->position().y, above, 0.1f);
 }
 
+TEST_F(Enclosures, WhoStandsInAnotherStepsAside) {
+  Tame("zebra0");
+  Tame("zebra1");
+  Pass(10);  // both have come out
+  const auto& zebras = HomeOf(GenusName::zebra)->animalList;
+  ASSERT_EQ(zebras.size(), 2u);
+  for (const auto& zebra : zebras) {
+    zebra->transform()->SetPosition(zebras.front()->transform()->position());
+    zebra->Get<ZooAnimal>()->Acknowledge();  // it rests for eight seconds
+  }
+  EXPECT_TRUE(zebras.front()->Get<ZooAnimal>()->StandsIn());
+  Pass(5);
+  EXPECT_FALSE(zebras.front()->Get<ZooAnimal>()->StandsIn());
+}
+
 TEST_F(Enclosures, WhoIsBoughtIsSeenThoughTheHomeWasOutOfSight) {
   Tame("zebra0");
   ZooEnclosureSection* home = HomeOf(GenusName::zebra);
