@@ -14,6 +14,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
+#include "game/run/CameraController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -167,13 +168,28 @@ void ZooAnimal::StepAside() {
   crowdTimer -= Clock::dt();
   if (crowdTimer > 0 || dontWander) return;
   crowdTimer = kLooksEvery;
-  const ZooAnimal* other = StandsIn();
-  const ZooAirshipBase* airship = other ? ZooAirshipManager::Instance()->GetAirship() : nullptr;
-  if (!airship || airship->selectedAdultAnimal == this) return;  // the player looks at it
-  const Vec3 away = transform()->position() - other->transform()->position();
-  for (int i = 0; i < kTries; ++i)
-    if (const Quat way = ChooseDirection(); glm::dot(way * Vec3(0, 0, 1), away) >= 0)
+  const std::optional<Vec3> aside = InTheWay();
+  for (int i = 0; aside && i < kTries; ++i)
+    if (const Quat way = ChooseDirection();
+        glm::dot(way * Vec3(0, 0, 1), *aside) >= 0.5f * glm::length(*aside))
       return BeginWalk(way);
+}
+
+std::optional<Vec3> ZooAnimal::InTheWay() const {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const ZooAnimal* shown = airship ? airship->selectedAdultAnimal.get() : nullptr;
+  if (!airship || shown == this) return {};
+  const Vec3 place = transform()->position();
+  if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
+  // The player looks at another one of this home: nobody stays before it.
+  if (!shown || shown->parentEnclosure != parentEnclosure || !boxCollider || !shown->boxCollider)
+    return {};
+  const Vec3 eye = CameraController::Instance()->transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = (shown->transform()->position() - eye) * ground, own = (place - eye) * ground;
+  const float part = glm::dot(own, sight) / glm::dot(sight, sight);
+  const Vec3 aside = own - sight * part;
+  const float hides = 0.4f * (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
+  return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
 ZooAnimal* ZooAnimal::StandsIn() const {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Names.h"
 #include "engine/scene/Transform.h"
@@ -48,6 +50,7 @@ class ZooAnimal : public Component {
   void Idle();
   void BeginWalk(Quat way);
   void StepAside();
+  std::optional<Vec3> InTheWay() const;  // and to which side it would be out of it
   void Walking();
   void Special();
 
