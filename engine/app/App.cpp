@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <chrono>
 #include <csignal>
@@ -16,6 +17,7 @@
 #include <nlohmann/json.hpp>
 #include <random>
 #include <thread>
+#include <vector>
 
 #include "engine/app/CommandLine.h"
 #include "engine/app/DataCheck.h"
@@ -64,6 +66,15 @@ void RunStartCalls(App::Moment moment) {
 }
 
 std::function<std::string()> tellState;
+std::vector<std::string> expectedErrors;  // their beginnings
+
+bool HasUnexpectedErrors() {
+  return std::ranges::any_of(Log::Counts(LogLevel::Error), [](const auto& error) {
+    return std::ranges::none_of(expectedErrors, [&](const std::string& beginning) {
+      return error.first.starts_with(beginning);
+    });
+  });
+}
 
 volatile std::sig_atomic_t interrupted = 0;
 
@@ -353,7 +364,7 @@ class Run {
     Graphics::Stop();
     std::error_code ignored;
     if (!madeFolder_.empty()) fs::remove_all(madeFolder_, ignored);
-    if (CommandLine::Has("strict") && Log::Total(LogLevel::Error) > 0) good = false;
+    if (CommandLine::Has("strict") && HasUnexpectedErrors()) good = false;
     return good ? 0 : 1;
   }
 
@@ -391,6 +402,8 @@ bool App::AtStart(Moment moment, std::function<void()> call) {
   StartCalls(moment).push_back(std::move(call));
   return true;
 }
+
+void App::Expect(const std::string& error) { expectedErrors.push_back(error); }
 
 bool App::TellState(std::function<std::string()> tell) {
   tellState = std::move(tell);

@@ -17,6 +17,8 @@ class App {
   // their creation hooks have run. For static initialisers.
   enum Moment { kBeforeFirstScene, kAfterFirstScene };
   static bool AtStart(Moment moment, std::function<void()> call);
+  // --strict lets errors pass that begin so: they tell of what is meant to happen.
+  static void Expect(const std::string& error);
   // What a recorded play is compared by: a line that says how the game stands.
   static bool TellState(std::function<std::string()> tell);
 };

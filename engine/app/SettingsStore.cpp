@@ -2,6 +2,7 @@
 
 #include <cerrno>
 #include <charconv>
+#include <cmath>
 #include <condition_variable>
 #include <cstring>
 #include <filesystem>
@@ -13,6 +14,7 @@
 
 #include "engine/app/SafeFile.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 
 // Saving must be quick enough for the middle of a run and must survive both a killed program and a
@@ -37,6 +39,7 @@ Settings keptSince;  // the last save, by KeepInt
 std::string file;
 uint64_t number = 0;  // of the last save
 bool changed = false, failed = false;
+double failedAt = 0;
 int together = 0;    // those that live
 bool asked = false;  // for a save, since
 std::function<void()> tellPlayer;
@@ -333,12 +336,16 @@ static bool WriteNext() {
 
 SettingsStore::Together::Together() { ++together; }
 SettingsStore::Together::~Together() {
-  if (--together == 0 && std::exchange(asked, false)) Save();
+  if (--together > 0) return;
+  constexpr double kPause = 2;  // seconds; whoever has made room need not do anything else for it
+  const bool again = failed && std::abs(Clock::unscaledTime() - failedAt) > kPause;
+  if (std::exchange(asked, false) || again) Save();
 }
 
 static bool WriteNow() {
   if (!changed || file.empty()) return true;
   if (!WriteNext()) {
+    failedAt = Clock::unscaledTime();
     if (failed) return false;
     failed = true;
     Log::Error("The settings cannot be saved in {}: {}", file, std::strerror(errno));

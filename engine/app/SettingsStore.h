@@ -22,7 +22,8 @@ class SettingsStore {
   static bool Has(const std::string& key);
   static void Delete(const std::string& key);
   static void DeleteAll();
-  static bool Save();  // false, and an error in the log, when it cannot be written
+  // False, and an error in the log, when it cannot be written. Later frames try it again.
+  static bool Save();
   // The same, and waits until the disk has it: for what was paid for. A lost battery takes the last
   // moments of a Save.
   static bool SaveForGood();

@@ -22,7 +22,9 @@ void Control::OnEnable() {
 void Control::OnDisable() {
   UiPart::OnDisable();
   pressed_ = false;
-  if (moved_) Show(0);
+  if (!moved_) return;
+  Show(0);
+  if (interactable && targetGraphic) targetGraphic->tint = Color::White();
 }
 
 void Control::OnPointerDown(PointerEvent&) {

@@ -77,7 +77,8 @@ SceneObject* Animal::CheckFromAbove() {
 }
 
 static bool IsInTheWay(const Collider& c) {
-  if (const auto animal = c.Get<Animal>()) return animal->LiesInWait();
+  if (const auto animal = c.Get<Animal>())
+    return animal->LiesInWait() || animal->state == AnimalState::crashed;
   const auto thing = c.GetInParents<Obstacle>();
   return thing && !thing->smashed && !thing->isLevelEdge && !thing->isFallEdge &&
          !thing->justScenery;

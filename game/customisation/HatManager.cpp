@@ -29,6 +29,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
 #include "game/screens/Hud.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BreedingManagerUI.h"
 
@@ -182,6 +183,8 @@ void HatManager::LandOnAnimal(Animal* animal) {
   const int gained = animal->AnimalExpValue;
   kind->hatExperience() = std::min(Experience(kind) + gained, totalExpRequired);
   if (gained <= 0 || IsMaxLevel(kind) || !xpEffect) return;
+  // It would show through the words of a lesson.
+  if (TutorialController::Instance()->activeState == eTutorialState::Active) return;
   const auto screens = UIController::Instance();
   if (!screens || !screens->missionEffectSpawnTransform) return;
   engine::ObjectPool::Spawn(xpEffect->object(), screens->missionEffectSpawnTransform->object())
@@ -206,7 +209,7 @@ int HatManager::LevelUpAnimal(AnimalMeta* kind) {
     engine::Log::Error("Animal meta is null");
     return -1;
   }
-  const int hat = UnlockRandomHat(HatCategory::standard);
+  const int hat = HasRandomHat() ? UnlockRandomHat(HatCategory::standard) : -1;
   ++kind->hatRewardCount();
   Cloud::Provider().Storage.Save();
   return hat;

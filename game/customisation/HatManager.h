@@ -44,7 +44,7 @@ class HatManager : public Singleton<HatManager> {
   void LandOnAnimal(Animal* animal);                               // experience for its kind
   int TotalNumberOfHatLevelsGained() const;                        // paid so far
   std::vector<Ref<AnimalMeta>> CheckAllAnimalsForLevelUp() const;  // kinds with a hat to pay
-  int LevelUpAnimal(AnimalMeta* kind);                             // pays one; its index
+  int LevelUpAnimal(AnimalMeta* kind);  // pays one; its index, -1 to who has them all
 
   int UnlockRandomHat(HatCategory category);  // its index
   bool HasRandomHat() const;                  // there is a locked standard hat

@@ -25,7 +25,8 @@ constexpr const char* kWords = "OpenLassoGet";
 }  // namespace
 
 bool LassoTutorialController::IsComplete() {
-  return Record() >= static_cast<int>(LassoTutorialState::LassoTutorialcomplete);
+  return Record() >= static_cast<int>(LassoTutorialState::LassoTutorialcomplete) ||
+         LassoManager::Instance()->IsLassoUnlock(LassoConstant::Lasso_Free);
 }
 
 void LassoTutorialController::SetLassoTutorialState(LassoTutorialState state) {

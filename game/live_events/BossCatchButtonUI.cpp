@@ -45,7 +45,7 @@ static std::string NoPlays() {
   const int toMidnight = kDay - EventTimer::GetCurrTimeLocal() % kDay;
   return SpecialBossManager::Instance()->onlineData().GetRemindSeconds() > toMidnight
              ? Localisation::Term("bossNoPlays")
-             : FormatTerm("bossChallenge_AttemptsLeft", {0});
+             : Localisation::Term("bossLastPlays");
 }
 
 // By a video, or at midnight.

@@ -42,6 +42,15 @@ void Mission::FindAnimals() {
 
 // ---- texts
 
+std::string Mission::Goal() const {
+  std::string goal = std::to_string(missionStructure);
+  for (const MissionModifier& modifier : modifiers) {
+    goal += ' ' + ToString(modifier.obstacleType);
+    for (const std::string& animal : modifier.animalVariantsIds) goal += ' ' + animal;
+  }
+  return goal;
+}
+
 std::string Mission::localizedDesc() const {
   if (localizationStructureTerm.empty()) return "";
   const std::string text = Localisation::Term(localizationStructureTerm);

@@ -59,29 +59,27 @@ static bool IsAlike(const Mission& a, const Mission& b) {
   return wantsEggs(a) == wantsEggs(b) && lasts(a) == lasts(b);
 }
 
-bool MissionControllerSpace::IsAvailable(const Mission& mission) const {
-  return mission.areaReq == GetMissionArea() &&
-         std::none_of(trackedMissions.begin(), trackedMissions.end(),
-                      [&](const auto& progress) {
-                        return !progress->IsComplete() &&
-                               IsAlike(*progress->missionInstance, mission);
-                      }) &&
-         mission.CheckAvailabilities();
+bool MissionControllerSpace::IsNew(const Mission& mission) const {
+  return std::none_of(trackedMissions.begin(), trackedMissions.end(), [&](const auto& progress) {
+    return !progress->IsComplete() && IsAlike(*progress->missionInstance, mission);
+  });
 }
 
 const Mission* MissionControllerSpace::GetRandomMission() {
   if (!missionPool) return nullptr;
   UpdateMissionDifficulty();
   return PickMission(missionPool->GetFilteredList([&](const Mission& mission) {
+    bool isDone = false;
     return mission.difficulty >= difficultyMin && mission.difficulty <= difficultyMax &&
-           IsAvailable(mission);
+           IsNew(mission) && VerifyTrackedMission(mission, isDone);
   }),
                      false);
 }
 
-// Also when they have become harder meanwhile: else what is done of a set would be lost.
+// Also when they have become harder meanwhile, or a newer table has made one like another: else
+// what is done of a set would be lost.
 bool MissionControllerSpace::VerifyTrackedMission(const Mission& mission, bool&) {
-  return IsAvailable(mission);
+  return mission.areaReq == GetMissionArea() && mission.CheckAvailabilities();
 }
 
 int MissionControllerSpace::GetTrackedMissionCountForArea(Area area) const {

@@ -30,7 +30,7 @@ class MissionControllerSpace : public MissionControllerBase {
   const Mission* GetReplacement() override { return GetRandomMission(); }
 
  private:
-  bool IsAvailable(const Mission& mission) const;
+  bool IsNew(const Mission& mission) const;
   void PaySet();
 };
 

@@ -51,6 +51,13 @@ void MissionProgress::Load(int slot) {
   const Mission* mission = id < 0 ? nullptr : pool->GetById(id);
   if (!mission) return;
   missionInstance = mission->Clone();
+  if (const std::string kept = KaltoPrefs::GetString(Key("Goal")); kept != mission->Goal()) {
+    KaltoPrefs::SetString(Key("Goal"), mission->Goal());
+    if (!kept.empty()) {  // a newer table asks for something else under the same number
+      KaltoPrefs::SetFloat(Key("ProgressScore"), 0);
+      KaltoPrefs::SetInt(Key("NumberOfAttempts"), 0);
+    }
+  }
   missionInstance->progress = KaltoPrefs::GetFloat(Key("ProgressScore"));
   missionInstance->status = static_cast<MissionStatus>(
       KaltoPrefs::GetInt(Key("Status"), static_cast<int>(MissionStatus::rewarded)));
@@ -69,6 +76,7 @@ void MissionProgress::Initialise(int slot, const Mission* mission) {
   missionInstance->progress = 0;
   missionInstance->numberOfAttempts = 0;
   KaltoPrefs::SetInt(Key("ID"), mission->id);
+  KaltoPrefs::SetString(Key("Goal"), mission->Goal());
   KaltoPrefs::SetFloat(Key("ProgressScore"), 0);
   KaltoPrefs::SetInt(Key("NumberOfAttempts"), 0);
   Store(MissionStatus::active);

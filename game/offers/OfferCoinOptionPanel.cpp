@@ -3,6 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
@@ -10,6 +12,7 @@
 #include "game/offers/NewUserManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/screens/GoodsPicture.h"
+#include "game/screens/PriceButton.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -77,17 +80,24 @@ void OfferCoinOptionPanel::OnRewardGoods() {
   offers->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
 }
 Routine OfferCoinOptionPanel::MoveOut() {
-  constexpr double kTime = 0.3;
-  // The next box has its full height, also when the page is left meanwhile.
-  struct Height {
+  constexpr double kTime = 0.3, kFades = 0.12;
+  // The next box is there wholly, also when the page is left meanwhile.
+  struct Whole {
     Ref<LayoutElement> of;
+    Ref<CanvasGroup> seen;
     float full = of->preferredHeight;
-    ~Height() {
+    ~Whole() {
       if (of) of->preferredHeight = full;
+      if (seen) seen->alpha = 1;
     }
-  } const height{Ref<LayoutElement>(layoutElement.get())};
+  } const whole{Ref<LayoutElement>(layoutElement.get()), Ref<CanvasGroup>(Get<CanvasGroup>())};
+  const SceneObject& page = *object()->transform()->parent()->object();
   for (double passed = 0; passed < kTime; passed += Clock::unscaledDt()) {
-    layoutElement->preferredHeight = height.full * static_cast<float>(1 - passed / kTime);
+    layoutElement->preferredHeight = whole.full * static_cast<float>(1 - passed / kTime);
+    whole.seen->alpha = Clamp01(static_cast<float>(1 - passed / kFades));
+    // What is for sale moves up, under a finger that may tap once more.
+    for (const PriceButton* price : page.GetAllInChildren<PriceButton>())
+      price->Get<Button>()->SetAsksAnew();
     co_await NextFrame();
   }
   object()->SetActive(false);

@@ -86,7 +86,6 @@ void ZooAirshipUpgradeMapBase::RefreshIslands(const std::function<bool(Area)>& i
 void ZooAirshipUpgradeMapBase::UIResponse_Back() {
   UIController::Instance()->HideLevelSelect();
   AudioGlobal::UIClickBack();
-  AudioGlobal::SwitchToUnpaused(0.5f);
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 

@@ -15,7 +15,7 @@ FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
 void GamePauseController::OnEnable() {
-  AudioGlobal::SwitchToPaused(0.01f);
+  AudioGlobal::StartQuestion();
   hold_ = TimeManager::Instance()->Hold();
   StartRoutine(TakeTouches());
 }
@@ -42,7 +42,7 @@ static bool IsRiding() {
 void GamePauseController::OnDisable() {
   if (TimeManager::InstanceExists()) {  // else the whole scene goes
     TimeManager::Instance()->Release(hold_);
-    if (!TimeManager::Instance()->Paused()) AudioGlobal::SwitchToUnpaused(0.01f);
+    AudioGlobal::StopQuestion();
   }
   UiEvents::SetEnabled(!IsRiding());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_RESUME);

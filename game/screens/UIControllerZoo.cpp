@@ -317,6 +317,7 @@ void UIController::HideLevelSelect() {
   uiAnim->ResetTrigger(animTriggerZooLevelSelectPressed);
   BackToZoo(*this);
   ZooAirshipUpgradeManager::Instance()->HideUpgradeMap();
+  AudioGlobal::SwitchToUnpaused(0.5f);
   airship->currentState = ZooAirshipState::INTERACTABLE;
 }
 

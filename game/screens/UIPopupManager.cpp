@@ -100,7 +100,7 @@ static bool IsZooInFront() {
       return false;
   return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
          !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||
-                       airship->selectedEnclosure)) &&
+                       airship->selectedEnclosure || airship->IsPartying())) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
          !(screens && screens->GetBool(UIController::animBoolZooHideUI));
 }

@@ -141,6 +141,7 @@ void PaymentManager::StartIAPCruise(int passengerCount, int cruiseLevel, bool sa
 }
 
 Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise) {
+  const auto isWaiting = tours_;
   const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
   if (UIController::Instance()->isShopShowing)
@@ -154,8 +155,6 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();
   }
-  const auto tour = std::make_shared<int>(passengerCount);
-  tour_ = tour;
   UIController::Instance()->LeaveMap();
   if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
     co_await gm->StartRoutine(

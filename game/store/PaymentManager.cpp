@@ -221,13 +221,14 @@ void PaymentManager::RestorePurchaseCallback(bool success,
   }
   if (isQuiet) return;
   if (isNew) Report("purchasesRestored");
-  ShowAdWarrningAlert(success ? 1 : 0);
+  ShowAdWarrningAlert(!success ? 0 : products.empty() ? 2 : 1);
   SubscribeManager::Instance()->QuerySubscriptions(true);
 }
 
 void PaymentManager::ShowAdWarrningAlert(int status) {
   const char* term = status == 1   ? "RestorePurchasesComplete"
                      : status == 0 ? "RestorePurchasesFailed"
+                     : status == 2 ? "RestorePurchasesNone"
                                    : "";
   if (const std::string message = Localisation::Term(term); !message.empty())
     KaltoNxoUtils::ShowAlert("", message, Localisation::Term("AdWarrningMessageWindowMsgConfirm"));

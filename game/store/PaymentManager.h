@@ -66,7 +66,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void UpdateFirstPayment();  // something was bought; only the first time counts
   // Visitors for coins that have been paid already. They come once the player is in the zoo.
   void StartIAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
-  bool IsTourNext() const { return !tour_.expired(); }  // it begins with the arrival at its airship
+  bool IsTourNext() const { return tours_.use_count() > 1; }  // it begins as soon as it can
   CloudBool firstPayment{"PaymentManager_firstPayment", PersistenceType::Highest};
 
   // ---- the catalogue
@@ -98,7 +98,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void TakeAnswers();
   bool IsSecondTap(const std::string& purchaseId) const;
   void StartPurchase(const ProductData& data, OfferPackType packType, PayType payType);
-  void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed
+  void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed, 2: nothing to restore
   static bool IsDelivered(const std::string& orderId);
   static void ConfirmOrder(const std::string& orderId);
   bool Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
@@ -107,7 +107,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   Routine IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
   static inline bool inPlayingPurchase_ = false;
-  std::weak_ptr<int> tour_;                   // lives until the tour has begun
+  std::shared_ptr<int> tours_ = std::make_shared<int>();  // each that waits holds it, too
   std::string wanted_;                        // waits to hear whether the player may spend so much
   std::string asked_;                         // of the shop, last
   double askedAt_ = 0;                        // seconds

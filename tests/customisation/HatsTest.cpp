@@ -56,7 +56,7 @@ TEST_F(Hats, AKindTwoLevelsBehindIsPaidOneHatARun) {
   EXPECT_TRUE(hats()->CheckAllAnimalsForLevelUp().empty());
 }
 
-TEST_F(Hats, WhoHasMoreHatsThanLevelsSeesAnOldOneAndNobodyStaysWithout) {
+TEST_F(Hats, WhoHasMoreHatsThanLevelsSeesAnOldOneAndWhoHasAllOnlyRises) {
   for (const char* gift : {"hat_frog", "hat_cone", "hat_wizard"})
     EXPECT_TRUE(hats()->UnlockSpecificHat(hats()->GetHatIndexByName(gift)));
   EXPECT_FALSE(hats()->UnlockSpecificHat(hats()->GetHatIndexByName("hat_frog"))) << "has it";
@@ -68,8 +68,9 @@ TEST_F(Hats, WhoHasMoreHatsThanLevelsSeesAnOldOneAndNobodyStaysWithout) {
   hats()->UnlockAllHat();
   EXPECT_FALSE(hats()->HasRandomHat());
   EXPECT_EQ(hats()->RewardRandomHat(false), -1);
-  EXPECT_GT(hats()->LevelUpAnimal(Kind(GenusName::buffalo)), 0);
+  EXPECT_EQ(hats()->LevelUpAnimal(Kind(GenusName::buffalo)), -1);
   EXPECT_EQ(Kind(GenusName::buffalo)->hatRewardCount().Value(), 1);
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
 // Names are looked for as parts of others, and saves hold the places.

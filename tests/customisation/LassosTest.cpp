@@ -94,6 +94,14 @@ TEST_F(Lassos, TheFreeOneWaitsForWhoOnlyLookedAtIt) {
   EXPECT_TRUE(free.IsUnlockLasso());
 }
 
+TEST_F(Lassos, NobodyIsTaughtToTakeTheFreeOneWhoHasIt) {
+  const auto lassos = LassoManager::Instance();
+  lassos->playAllNumber = 1;
+  EXPECT_TRUE(lassos->IsCanLassoTutorial());
+  lassos->UnlockLasso("lasso1002");
+  EXPECT_FALSE(lassos->IsCanLassoTutorial());
+}
+
 TEST(TryOn, TheNearestIsInTheMiddle) {
   for (const auto& [position, place] : {std::pair(0.35f, 4), {0.25f, 2}, {0.0f, 0}, {1.0f, 10}})
     EXPECT_EQ(TryOnRow::Nearest(position, 11), place) << position;

@@ -10,6 +10,7 @@
 #include "engine/app/Device.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -145,7 +146,11 @@ TEST_F(Settings, SayWhenTheyCannotBeSaved) {
   EXPECT_FALSE(SettingsStore::Save());
   EXPECT_TRUE(Log::Has(LogLevel::Error, "cannot be saved"));
   fs::create_directories(folder / "missing");
-  EXPECT_TRUE(SettingsStore::Save());
+  Clock::Advance(3);
+  { const SettingsStore::Together laterFrame; }
+  SettingsStore::Open("");
+  SettingsStore::Open(folder / "missing/settings");
+  EXPECT_EQ(SettingsStore::GetInt("coins"), 1) << "there was room again";
 }
 
 TEST_F(Settings, GiveUpTheirBackupWhenTheDiskIsFull) {

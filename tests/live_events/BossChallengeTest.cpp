@@ -300,7 +300,7 @@ TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {
   boss->UseAdPlayNum();
   const auto end = Challenge()->onlineData().endSeconds();
   Clock::SetLocalOffsetMinutes(0);
-  for (const auto& [hoursBefore, says] : {std::pair{30, "Again tomorrow"}, {5, "Tries today: 0"}}) {
+  for (const auto& [hoursBefore, says] : {std::pair{30, "Again tomorrow"}, {5, "Done for today"}}) {
     Clock::SetUtc(end - hoursBefore * 3600);
     const auto button = GamePrefabsLoader::LoadUiPrefabs("SpecialBoss/NewUI/EndGameCatchButtonUI",
                                                          UIController::Instance()->transform())

@@ -413,6 +413,42 @@ TEST_F(Missions, InSpaceSurviveAStartThatBeginsOnTheOtherAirship) {
   EXPECT_EQ(kept->missionInstance->id, kOnLastAnimal);
 }
 
+// A newer table may ask for something else under the same number.
+TEST_F(Missions, InSpaceOneThatWasReplacedBeginsAnewAndCostsTheOthersNothing) {
+  auto* space = manager()->GetMissionController(ZooAirshipType::SPACE);
+  while (!space->IsTrackingFull() && space->TrackMission(-1, false)) {
+  }
+  ASSERT_EQ(space->TrackedMissionCount(), 3);
+  const auto lasts = [](const auto& progress) {
+    const Mission& mission = *progress->missionInstance;
+    return mission.resetCondition == MissionResetCondition::never && mission.missionStructure < 30;
+  };
+  const auto& set = space->trackedMissions;
+  const auto kept = *std::find_if(set.begin(), set.end(), lasts);
+  const int keptId = kept->missionInstance->id;
+  for (const auto& progress : set) progress->missionInstance->progress = 1;
+  space->MissionControllerBase::EndRun();
+  const auto& all = space->GetMissionPool()->All();
+  const auto other = *std::find_if(all.begin(), all.end(), [&](const auto& mission) {
+    return mission->areaReq == Area::jurassic && mission->id != keptId &&
+           mission->missionStructure != kept->missionInstance->missionStructure &&
+           mission->missionStructure < 30 && mission->CheckAvailabilities() &&
+           mission->resetCondition == MissionResetCondition::never;
+  });
+  for (const auto& progress : set)
+    if (progress != kept)
+      KaltoPrefs::SetInt(space->GetCloudKey(progress->slotIdx) + "ID", other->id);
+  Cloud::Provider().Storage.Save();
+  Restart();
+  space = manager()->GetMissionController(ZooAirshipType::SPACE);
+  ASSERT_EQ(space->TrackedMissionCount(), 3);
+  for (const auto& progress : space->trackedMissions) {
+    const Mission& mission = *progress->missionInstance;
+    EXPECT_EQ(mission.id, progress->slotIdx == kept->slotIdx ? keptId : other->id);
+    EXPECT_EQ(mission.progress, mission.id == keptId ? 1 : 0);
+  }
+}
+
 // Nobody offers a triceratops' victims any more to whose triceratops has not learnt to charge.
 TEST_F(Missions, InSpaceOneThatNoLongerSuitsGivesItsPlaceToAnotherAndTheRestOfTheSetCounts) {
   constexpr int kSmashAnimals = 192;

@@ -737,6 +737,7 @@ int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isAgain, cons
 
 int main(int count, char** all) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
+  App::Expect("ShowPayCancel");                   // it cancels payments on purpose
   Robot robot;
   bool isRestless = false, stays = false, keeps = false, isAgain = false, tellsNews = false,
        tellsSaves = false;

@@ -1,3 +1,6 @@
+#include <functional>
+
+#include "engine/sound/Mixer.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/animals/Animal.h"
@@ -6,10 +9,14 @@
 #include "game/core/save/DataManager.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/HatRewardScreen.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
 #include "game/run/StatsManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
@@ -273,6 +280,30 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
+  const auto hats = HatManager::Instance();
+  const auto screen = ui->hatRewardRoot->Get<HatRewardScreen>();
+  for (const bool hasAll : {false, true}) {
+    const int won = hats->TotalNumberOfHatLevelsGained();
+    const GenusName kind = hasAll ? GenusName::buffalo : GenusName::zebra;
+    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
+    if (hasAll) hats->UnlockAllHat();
+    Ride();
+    Crash();
+    bool isShown = false;
+    ASSERT_TRUE(Within(60, [&] {
+      isShown = isShown || screen->object()->activeInHierarchy();
+      screen->Continue();
+      return Shows("UI_gameOver");
+    }));
+    EXPECT_EQ(isShown, !hasAll);
+    EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), won + 1);
+    gm->TransitionGameToZoo();
+    ASSERT_TRUE(Within(15, InZoo));
+  }
+  EXPECT_FALSE(Log::Has(LogLevel::Error, "hats"));
+}
+
 TEST_F(EndOfRun, TheVideoForAReviveComesAfterTheRun) {
   Ride();
   AdManager::Instance()->videoData.playAdAfterRun = true;
@@ -309,6 +340,26 @@ TEST_F(EndOfRun, TheBackKeyClosesOneThingAtATime) {
   ASSERT_TRUE(Within(8, [&] { return Shows("UI_gameOver"); }));
   Back();
   EXPECT_TRUE(Within(8, InZoo));
+}
+
+// Menu and map muffle it.
+TEST_F(EndOfRun, TheZooIsHeardAgainHoweverOneComesBack) {
+  const struct {
+    const char* way;
+    void (UIController::*open)();
+    std::function<void()> leave;
+  } cases[] = {{"menu", &UIController::ShowMenu, Back},
+               {"map", &UIController::ShowLevelSelect, Back},
+               {"a link", &UIController::ShowLevelSelect, [&] { ui->LeaveMap(); }}};
+  for (const auto& c : cases) {
+    (ui.get()->*c.open)();
+    Frames(30);
+    EXPECT_EQ(Mixer::snapshot(), "paused") << c.way;
+    c.leave();
+    Frames(30);
+    EXPECT_TRUE(Shows("UI_zooOpen")) << c.way;
+    EXPECT_EQ(Mixer::snapshot(), "unpaused") << c.way;
+  }
 }
 
 TEST_F(EndOfRun, TheBackKeyHidesTheNewestPanelThatIsOpen) {

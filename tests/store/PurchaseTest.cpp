@@ -198,6 +198,16 @@ TEST_F(Purchase, PricesAreThoseOfTheShopOnceItHasAnswered) {
   EXPECT_EQ(shop->PriceOf("iap_nothing"), "");
 }
 
+TEST_F(Purchase, WhoBoughtNothingForGoodIsNotToldThatItIsBack) {
+  shop->Purchase("iap_few_coins");
+  Pass(0.5f);
+  Dialogs::SetAutomatic(std::nullopt);
+  shop->RestorePurchase();
+  Pass(0.5f);
+  ASSERT_TRUE(Dialogs::open());
+  EXPECT_EQ(Dialogs::open()->text, "There is nothing to restore.");
+}
+
 TEST_F(Purchase, WhatWasBoughtOnceComesBackOnAnotherPhone) {
   for (const auto& [product, offer] : {std::pair("iap_cash_cow", OfferPackType::None),
                                        {"iap_few_coins", OfferPackType::None},

@@ -133,6 +133,10 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
       end(std::move(bundle), "", false);
       co_return;
     }
+    if (Bundle::IsWhole(file)) {  // a new one would find no more room
+      end(nullptr, "there is no room to open it", false);
+      co_return;
+    }
     // It would be as damaged the next time: fetch it again.
     record_.Forget(path);
     fs::remove(file, failed);

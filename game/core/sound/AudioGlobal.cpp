@@ -95,7 +95,7 @@ void AudioGlobal::PlaceEar() {
       case ZooCameraZoom::distant:
         break;
     }
-    if (now.gameIsPaused) place -= ahead * 100.0f;
+    if (IsPaused()) place -= ahead * 100.0f;
     transform()->SetPosition(place);
   }
   Sound::SetListener(transform());
@@ -114,15 +114,31 @@ void AudioGlobal::MuteSFX(bool mute) {
   Mixer::Set("allpassBusVol", mute ? -80.0f : -2.0f);
 }
 
+void AudioGlobal::FadeMix(float time) {
+  if (!now.advertIsPlaying)
+    Mixer::FadeTo(IsPaused() || now.isUnderground ? "paused" : "unpaused", time);
+}
+
 void AudioGlobal::SwitchToPaused(float time) {
   now.gameIsPaused = true;
-  Mixer::FadeTo("paused", time);
+  FadeMix(time);
   StopSliding();
 }
 
 void AudioGlobal::SwitchToUnpaused(float time) {
   now.gameIsPaused = false;
-  Mixer::FadeTo("unpaused", time);
+  FadeMix(time);
+}
+
+void AudioGlobal::StartQuestion() {
+  ++now.questions;
+  FadeMix(0.01f);
+  StopSliding();
+}
+
+void AudioGlobal::StopQuestion() {
+  if (now.questions > 0) --now.questions;
+  FadeMix(0.01f);
 }
 
 void AudioGlobal::StartAdvert() {
@@ -131,8 +147,8 @@ void AudioGlobal::StartAdvert() {
 }
 
 void AudioGlobal::StopAdvert() {
-  Mixer::FadeTo(now.gameIsPaused ? "paused" : "unpaused", 0.25f);  // as it was before
   now.advertIsPlaying = false;
+  FadeMix(0.25f);
 }
 
 void AudioGlobal::InitPlayerFeet() { SetFootstepVolume(Player::Instance()->steed.get()); }
@@ -277,6 +293,7 @@ void AudioGlobal::GameToGame(Area loadedArea) {
 void AudioGlobal::GameToZoo(ZooAirshipBase* airship) {
   if (!airship) return;
   StopLoveCounter();
+  StopDigging();  // the pause leads home from underground too
   SwitchToUnpaused(2);
   StartMusicZoo(ZooAirshipManager::Instance()->lastAirshipLoaded, 3.312f);
   ConcludeMusic();

@@ -25,12 +25,14 @@ void AudioGlobal::StopRolling() { Sound::StopEvent("EmitRoll", Rider()); }
 
 void AudioGlobal::StartDigging() {
   Sound::Post("EmitDig", Rider());
-  if (!now.advertIsPlaying && !now.gameIsPaused) Mixer::FadeTo("paused", 0.5f);
+  now.isUnderground = true;
+  FadeMix(0.5f);
 }
 
 void AudioGlobal::StopDigging() {
   Sound::StopEvent("EmitDig", Rider());
-  if (!now.advertIsPlaying && !now.gameIsPaused) Mixer::FadeTo("unpaused", 0.1f);
+  now.isUnderground = false;
+  FadeMix(0.1f);
 }
 
 void AudioGlobal::EnterWeb() { Sound::Post("ImpactWeb", Rider()); }
