@@ -71,13 +71,14 @@ void ZooAirshipManager::SetCruiseTicketValue(int value) {
 void ZooAirshipManager::ModifyCruiseTicketValue(int value) {
   cruiseTicketValue += value;
   const int times = ZooManager::Instance()->TicketRadio;
-  SetCruiseTicketText(SubscribeFunctionSwitch::IsIgnoreRadio() || times < 2
-                          ? std::to_string(cruiseTicketValue)
-                          : std::to_string(cruiseTicketValue / times) + "x" + std::to_string(times),
-                      true);
+  SetCruiseTicketText(
+      SubscribeFunctionSwitch::IsIgnoreRadio() || times < 2
+          ? Localisation::GroupedNumber(cruiseTicketValue)
+          : Localisation::GroupedNumber(cruiseTicketValue / times) + "x" + std::to_string(times),
+      true);
 }
 void ZooAirshipManager::ShowFinaliseTicketValue() {
-  SetCruiseTicketText(std::to_string(cruiseTicketValue), true);
+  SetCruiseTicketText(Localisation::GroupedNumber(cruiseTicketValue), true);
 }
 
 Text* ZooAirshipManager::parssengerTimesText() {

@@ -317,10 +317,10 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
   camera->object()->SetActive(true);
   co_await rewardRoot->Get<HatRewardScreen>()->StartRoutine(show);
   PlayerCustomizer::Instance()->UpdateModel();  // a show cut short leaves a hat on nobody chose
-  Hud::HideZoo(false);
   camera->object()->SetActive(false);
   rewardRoot->SetActive(false);
   hatRoot->SetActive(false);
+  Hud::HideZoo(false);
   if (GM::Instance()->gameState == GameState::Zoo) AudioGlobal::SwitchToUnpaused(0.01f);
 }
 Routine HatManager::Present(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoot,

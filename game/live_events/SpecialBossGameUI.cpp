@@ -87,7 +87,8 @@ void SpecialBossGameUI::ShowPresentView(int times) {
   const int all = AllPresents();
   const int run = SpecialBossManager::Instance()->GetPresentCollentedThisGame();
   currentTokensShown = static_cast<float>(all);
-  tokenText->SetText(run <= 0 ? std::to_string(all) : FormatText("(+{0}){1}", {times * run, all}));
+  const std::string sum = Localisation::GroupedNumber(all);
+  tokenText->SetText(run <= 0 ? sum : FormatText("(+{0}){1}", {times * run, sum}));
   UpdateSize();
   sizeAdjustElement->object()->SetActive(true);
 }

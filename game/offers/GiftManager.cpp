@@ -106,8 +106,10 @@ std::vector<const GiftModel*> GiftManager::GetShowList() const {
     const auto& animals = model.reward.animals;
     const bool isOutOfReach =
         TraderManager::IsAway() && std::any_of(animals.begin(), animals.end(), GiftReward::IsToken);
+    const auto& areas = model.reward.areas;  // those that the player lacks may cost less alone
+    const bool isDear = !areas.empty() && !UnlockAreaManager::SavesMoney(areas, model.giftId);
     if (IsPayable(model) && !isUseless && !isOutOfReach &&
-        (IsGiftPurchased(model) || !model.reward.Owned()))
+        (IsGiftPurchased(model) || (!model.reward.Owned() && !isDear)))
       list.push_back(&model);
   }
   const auto place = [this](const GiftModel* model) {

@@ -47,17 +47,11 @@ bool OfferPackInfo::IsActive() { return (enabled || isAiOffer) && IsOfUse(); }
 
 // The worlds that the player lacks may cost less alone.
 static bool SavesMoney(const OfferPackInfo& allWorlds) {
-  const auto price = [](const std::string& product) {
-    const ProductData* data = PaymentManager::Instance()->GetProductData(product);
-    return data ? data->defaultPrice : 0;
-  };
-  double alone = 0;
+  std::vector<Area> areas;
   for (const RewardInfoRef& reward : allWorlds.RewardInfos)
-    if (reward && reward->Type == RewardType::UnlockArea &&
-        !ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(
-            Parse<Area>(reward->GoodsId).value_or(Area::None)))
-      alone += price("iap_unlock_area_" + reward->GoodsId);
-  return alone > price(allWorlds.purchaseId);
+    if (reward && reward->Type == RewardType::UnlockArea)
+      areas.push_back(Parse<Area>(reward->GoodsId).value_or(Area::None));
+  return UnlockAreaManager::SavesMoney(areas, allWorlds.purchaseId);
 }
 
 bool OfferPackInfo::IsOfUse() const {

@@ -74,6 +74,18 @@ CloudBool& UnlockAreaManager::GetAreaStateData(Area area) {
       .try_emplace(area, kAreaProduct + ToString(area), PersistenceType::Highest)
       .first->second;
 }
+bool UnlockAreaManager::SavesMoney(const std::vector<Area>& areas, const std::string& product) {
+  const auto price = [](const std::string& id) {
+    const ProductData* data = PaymentManager::Instance()->GetProductData(id);
+    return data ? data->defaultPrice : 0;
+  };
+  double alone = 0;
+  for (const Area area : areas)
+    if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area))
+      alone += price("iap_unlock_area_" + ToString(area));
+  return alone > price(product);
+}
+
 bool UnlockAreaManager::IsPurchasedUnlockArea(Area area) {
   const auto& list = canBePurchaseAreaList;
   return std::find(list.begin(), list.end(), area) != list.end() && GetAreaStateData(area);
@@ -237,8 +249,7 @@ void UnlockAreaManager::AddUnlockPoint(int value) {
 // Behind the last stop they are worth what one of them would have saved there.
 void UnlockAreaManager::PayBackPoints() {
   if (npsManager::IsActive() || !HasUnlockPoint()) return;
-  auto* ship =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  auto* ship = ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
   if (!ship || !ship->IsAtMaxUpgrade()) return;
   const ShipLevelUpgrade* last = ship->GetUpgradeAtLevel(ship->GetAirshipUpgradeLevel());
   const int coins = GetUnlockPointNum() *

@@ -693,7 +693,8 @@ Routine GM::ZooToZooCoroutine(ZooAirshipType airshipType, ZooTransitionReason re
   DecorationManager::Instance()->LeaveGuide();
   cameraTarget->StartRoutine(cameraTarget->TransitionToPosition(
       cameraTarget->transform()->position() + Vec3(9, 30, -45), kPullBack, EaseType::SineInOut));
-  co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, true);
+  // Covered for half a second, also while visitors look at both ships: nobody could read a hint.
+  co_await ui->LoadingScreenIn(colour, zooToZooFadeInDuration, false, false);
   airships->UnloadAirship();
   co_await EndOfFrame();
   co_await FreeUnusedAssets();

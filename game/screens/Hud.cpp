@@ -1,6 +1,7 @@
 #include "game/screens/Hud.h"
 
 #include "engine/animation/Animator.h"
+#include "game/run/GM.h"
 #include "game/screens/UIController.h"
 
 namespace game {
@@ -11,6 +12,10 @@ void Hud::HideZoo(bool hidden) {
   const auto ui = UIController::Instance();
   if (!ui || !ui->uiAnim) return;  // the game ends
   if (hidden) ui->LeaveMap();      // it is the zoo that comes back
+  // A window has closed over the rider's stage, which fills the screen and ends by itself.
+  if (!hidden && GM::Instance()->gameState == GameState::Zoo && ui->hatRoot &&
+      ui->hatRoot->activeInHierarchy())
+    return;
   ui->uiAnim->SetBool(UIController::animBoolZooHideUI, hidden);
 }
 

@@ -14,6 +14,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
+#include "game/run/CameraController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -138,23 +139,68 @@ void ZooAnimal::Despawning() {
 }
 
 void ZooAnimal::Idle() {
-  if (stateChangeTimer >= 0) return;
+  if (stateChangeTimer >= 0) return StepAside();
   if (Random::Range(0, 2) == 0) {
     currentState = ZooState::Special;
     if (anim) anim->SetTrigger("isSpecial");
     stateChangeTimer = SpecialLength;
     return;
   }
-  currentState = ZooState::Walking;
-  if (anim) anim->SetTrigger("isWalking");
-  stateChangeTimer =
-      Random::Range(minLengthMultiplier * walkingLength, maxLengthMultiplier * walkingLength);
-  targetRotation = ChooseDirection();
-  checkDirectionThisFrame = true;
+  BeginWalk(ChooseDirection());
   const auto animal = Get<Animal>();
   if (const auto* variant = animal ? animal->animalVariantMeta.get() : nullptr)
     AudioGlobal::Bark(object(), variant->genusName(), variant->id, 15,
                       !variant->baseAnimalMeta()->enclosureBuilt().Value());
+}
+
+void ZooAnimal::BeginWalk(Quat way) {
+  currentState = ZooState::Walking;
+  if (anim) anim->SetTrigger("isWalking");
+  stateChangeTimer =
+      Random::Range(minLengthMultiplier * walkingLength, maxLengthMultiplier * walkingLength);
+  targetRotation = way;
+  checkDirectionThisFrame = true;
+}
+
+void ZooAnimal::StepAside() {
+  constexpr float kLooksEvery = 0.5f;  // seconds
+  constexpr int kTries = 6;
+  crowdTimer -= Clock::dt();
+  if (crowdTimer > 0 || dontWander) return;
+  crowdTimer = kLooksEvery;
+  const std::optional<Vec3> aside = InTheWay();
+  for (int i = 0; aside && i < kTries; ++i)
+    if (const Quat way = ChooseDirection();
+        glm::dot(way * Vec3(0, 0, 1), *aside) >= 0.5f * glm::length(*aside))
+      return BeginWalk(way);
+}
+
+std::optional<Vec3> ZooAnimal::InTheWay() const {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const ZooAnimal* shown = airship ? airship->selectedAdultAnimal.get() : nullptr;
+  if (!airship || shown == this) return {};
+  const Vec3 place = transform()->position();
+  if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
+  // The player looks at another one of this home: nobody stays before it.
+  if (!shown || shown->parentEnclosure != parentEnclosure || !boxCollider || !shown->boxCollider)
+    return {};
+  const Vec3 eye = CameraController::Instance()->transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = (shown->transform()->position() - eye) * ground, own = (place - eye) * ground;
+  const float part = glm::dot(own, sight) / glm::dot(sight, sight);
+  const Vec3 aside = own - sight * part;
+  const float hides = 0.4f * (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
+  return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
+}
+
+ZooAnimal* ZooAnimal::StandsIn() const {
+  if (!boxCollider) return nullptr;
+  const Vec3 half = boxCollider->GetSize() * 0.4f;  // ears and tails may touch
+  for (const Collider* body :
+       Physics::OverlapBox(transform()->position() + Vec3(0, half.y, 0), half,
+                           transform()->rotation(), Layers::Mask({"Animal"})))
+    if (ZooAnimal* other = body->object()->Get<ZooAnimal>().get(); other && other != this)
+      return other;
+  return nullptr;
 }
 
 void ZooAnimal::Walking() {
@@ -194,8 +240,9 @@ float ZooAnimal::CheckDirection() {  // looks every other time
   directionCache = kFarAway;
   for (const float side : {-0.5f, 0.0f, 0.5f}) {
     RaycastHit hit;
-    if (Physics::Raycast(transform()->position() + Vec3(width * side, 0.1f, 0),
-                         transform()->forward(), kFarAway, WhatStopsAnimals(), hit))
+    if (Physics::Raycast(
+            transform()->position() + transform()->right() * width * side + Vec3(0, 0.1f, 0),
+            transform()->forward(), kFarAway, WhatStopsAnimals(), hit))
       directionCache = std::min(directionCache, hit.distance);
   }
   return directionCache;

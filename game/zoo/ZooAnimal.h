@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/animation/Animator.h"
 #include "engine/core/Names.h"
 #include "engine/scene/Transform.h"
@@ -27,6 +29,8 @@ class ZooAnimal : public Component {
   void EnclosureSelected() { encloseSelected = true; }
   void EnclosureUnselected() { encloseSelected = false; }
   Quat ChooseDirection();  // for a new walk
+  // Whom it stands in: whoever comes out of the shelter may stop there, or turn round into it.
+  ZooAnimal* StandsIn() const;
   float CheckDirection();  // free metres ahead
 
   ZooState currentState = ZooState::Spawning;
@@ -44,10 +48,14 @@ class ZooAnimal : public Component {
   void Spawning();
   void Despawning();
   void Idle();
+  void BeginWalk(Quat way);
+  void StepAside();
+  std::optional<Vec3> InTheWay() const;  // and to which side it would be out of it
   void Walking();
   void Special();
 
   float stateChangeTimer = 0;  // seconds
+  float crowdTimer = 0;        // until it looks again whether it stands in another
   float idleLength = 8, walkingLength = 6, SpecialLength = 3;
   float minLengthMultiplier = 0.4f, maxLengthMultiplier = 1.2f;
   float speed = 2, speedMin = 1.5f, speedMax = 2.5f;  // metres a second

@@ -22,6 +22,7 @@
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/customisation/TryOnRow.h"
+#include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -293,6 +294,31 @@ TEST_F(TheGame, WhoHasSeenHisNewLassoSeesTheZooAsBefore) {
   Frames(120);
   EXPECT_NEAR(CameraController::Instance()->transform()->position().y,
               CameraTarget::Instance()->transform()->position().y, 0.1f);
+}
+
+// What was paid for may come while the wheel is open.
+TEST_F(TheGame, NoButtonsOfTheZooLieOverANewHatOrLassoWhenAWindowCloses) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto screens = UIController::Instance();
+  const auto isHidden = [&] { return screens->uiAnim->GetBool(UIController::animBoolZooHideUI); };
+  const auto isShown = [&] { return screens->hatRoot->activeInHierarchy(); };
+  const auto wheel = LuckyDrawManager::Instance();
+  for (const bool isHat : {true, false}) {
+    wheel->LuckyDrawSystemUIControl()->PopupShowUI();
+    if (isHat)
+      HatManager::Instance()->RewardHat({12}, false);
+    else
+      LassoManager::Instance()->RewardLasso("lasso1005");
+    ASSERT_TRUE(Within(5, isShown));
+    wheel->LuckyDrawSystemUIControl()->HideLuckyDrawMenuUI();
+    EXPECT_TRUE(isHidden());
+    if (!isHat) LassoManager::Instance()->characterEquipmentSettingUI->Hide();
+    EXPECT_TRUE(Within(10, [&] {
+      if (isHat) screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+      return !isShown();
+    }));
+    EXPECT_FALSE(isHidden());
+  }
 }
 
 TEST_F(TheGame, ARunThatCutsAHatsShowShortHasItsResultsAndTheOldHat) {
