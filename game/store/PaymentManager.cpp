@@ -221,8 +221,10 @@ void PaymentManager::RestorePurchaseCallback(bool success,
   }
   if (isQuiet) return;
   if (isNew) Report("purchasesRestored");
-  ShowAdWarrningAlert(!success ? 0 : products.empty() ? 2 : 1);
-  SubscribeManager::Instance()->QuerySubscriptions(true);
+  const auto subscriptions = SubscribeManager::Instance();  // the shop doesn't list them here
+  const bool isAny = !products.empty() || subscriptions->HasActiveSubscribe();
+  ShowAdWarrningAlert(!success ? 0 : isAny ? 1 : 2);
+  subscriptions->QuerySubscriptions(true);
 }
 
 void PaymentManager::ShowAdWarrningAlert(int status) {

@@ -198,14 +198,20 @@ TEST_F(Purchase, PricesAreThoseOfTheShopOnceItHasAnswered) {
   EXPECT_EQ(shop->PriceOf("iap_nothing"), "");
 }
 
-TEST_F(Purchase, WhoBoughtNothingForGoodIsNotToldThatItIsBack) {
-  shop->Purchase("iap_few_coins");
-  Pass(0.5f);
-  Dialogs::SetAutomatic(std::nullopt);
-  shop->RestorePurchase();
-  Pass(0.5f);
-  ASSERT_TRUE(Dialogs::open());
-  EXPECT_EQ(Dialogs::open()->text, "There is nothing to restore.");
+TEST_F(Purchase, WhoAsksForWhatHeHasBoughtIsToldWhetherThereIsAny) {
+  for (const auto& [product, says] :
+       {std::pair{"iap_few_coins", "There is nothing to restore."},
+        {"iap_subscribe_weeklycard", "Everything you bought is back."}}) {
+    Dialogs::SetAutomatic(0);
+    shop->Purchase(product);
+    Pass(0.5f);
+    Dialogs::SetAutomatic(std::nullopt);
+    shop->RestorePurchase();
+    Pass(0.5f);
+    ASSERT_TRUE(Dialogs::open());
+    EXPECT_EQ(Dialogs::open()->text, says) << product;
+    Dialogs::Answer(0);
+  }
 }
 
 TEST_F(Purchase, WhatWasBoughtOnceComesBackOnAnotherPhone) {
