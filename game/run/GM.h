@@ -67,6 +67,7 @@ class GM : public Singleton<GM> {
   bool TransitionToGame();  // true: a run begins, not a lesson
   void TransitionGameToGame();
   void TransitionToNormalGame();
+  void LeaveSpecialWorlds();  // the next run is neither a boss's nor an event's
   void TransitionGameToZoo();
   void TransitionGameToZoo(AnimalVariantMetaBase* animalToFocusOnArrival, bool startCruiseOnReturn,
                            bool firstTimeAfterTutorial, bool openMapOnArrival);
@@ -125,7 +126,6 @@ class GM : public Singleton<GM> {
   void ApplyStartFromBuff();     // a prize of the lucky draw: the run starts further along
   Routine FetchWorld(Ref<WorldMeta> world);  // the run begins when it is there
   void RideElsewhere();                      // from now on: a world's download was given up
-  void LeaveSpecialWorlds();
   bool GoHomeWithoutWorld();  // true: the world that should have been loaded is not there
   Routine MapToGame();
   Routine ZooToGame();

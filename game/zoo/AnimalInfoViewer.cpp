@@ -11,6 +11,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -167,8 +168,9 @@ void AnimalInfoViewer::ChooseWorldOfUnmet() {
     return;
   const auto worlds = WorldManager::Instance();
   WorldMeta* world = worlds->GetWorldMetaByArea(kind->area());
-  if (worlds->IsAreaUnlockPrerequisiteComplete(world))
-    worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, world);
+  if (!worlds->IsAreaUnlockPrerequisiteComplete(world)) return;
+  worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, world);
+  GM::Instance()->LeaveSpecialWorlds();
 }
 
 void AnimalInfoViewer::ShowGain(const std::string& gain) {

@@ -5,6 +5,7 @@
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/run/GM.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -170,15 +171,20 @@ TEST_F(InfoPanel, WhoIsSelectedBeginsTheNextRun) {
 
 TEST_F(InfoPanel, WhoLooksForAnAnimalRidesWhereItLives) {
   const auto worlds = WorldManager::Instance();
+  const auto gm = GM::Instance();
   const auto play = [&](GenusName kind) {
     worlds->SetSelectedWorld(ZooAirshipType::REGULAR, worlds->GetWorldMetaByArea(Area::jungle));
+    gm->SetActiveWorldState(ActiveWorldState::Special_Boss);  // he has tries left
     ship->SelectEnclosure(
         ship->GetEnclosureForAnimalMeta(AnimalManager::Instance()->GetAnimalMeta(kind)));
     panel->ChooseWorldOfUnmet();
-    return worlds->GetSelectedWorld(ZooAirshipType::REGULAR)->area;
+    return std::pair(gm->activeWorldState(),
+                     worlds->GetSelectedWorld(ZooAirshipType::REGULAR)->area);
   };
-  EXPECT_EQ(play(GenusName::buffalo), Area::Savannah) << "no buffalo has been tamed";
-  EXPECT_EQ(play(GenusName::zebra), Area::jungle) << "the player's own choice";
+  EXPECT_EQ(play(GenusName::buffalo), std::pair(ActiveWorldState::Normal, Area::Savannah))
+      << "no buffalo has been tamed";
+  EXPECT_EQ(play(GenusName::zebra), std::pair(ActiveWorldState::Special_Boss, Area::jungle))
+      << "the player's own choice";
 }
 
 }  // namespace
