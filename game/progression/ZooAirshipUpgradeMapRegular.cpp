@@ -268,7 +268,7 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   srs->snappingPaused = true;
   upgradeButton->interactable = false;
   mapScreenGroup->interactable = false;
-  HideHint("MapUpgrade", "");
+  for (const char* guide : {"MapUpgrade", "MapUpgrade2"}) HideHint(guide, "");
   auto* airship = ZooAirshipManager::Instance()->GetAirship();
   const std::vector<GenusName> kinds = Progress()->GetNextAnimalsUnlocked();
   const AnimalMeta* next =
