@@ -138,7 +138,8 @@ bool InputBlocker::IsRingOpen() const {
 
 bool InputBlocker::CanPressTarget() const {
   const auto control = lastTarget->Get<Control>();
-  return lastTarget->object()->activeInHierarchy() && (!control || control->IsInteractable());
+  return lastTarget->object()->activeInHierarchy() && !IsForgotten() &&
+         (!control || control->IsInteractable());
 }
 
 // A guide that has lost what it leads to must not keep the player from everything else.
