@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
@@ -70,11 +71,12 @@ class Ledger {
     kHats,
     kBabies,  // with the pairs that wait for theirs
     kOrders,
+    kEnergy,  // is used up; some of it is bought with coins
     kAll
   };
   static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
                                                "stops",  "cruises", "missions", "hats",
-                                               "babies", "orders"};
+                                               "babies", "orders",  "energy"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -111,7 +113,8 @@ class Ledger {
             missions.Value(),
             game::HatManager::Instance()->numberOfUnlockedHats(),
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
-            orders_};
+            orders_,
+            game::EnergyManager::Instance()->Energy().Value()};
   }
 
   // How many orders the game has delivered, and what they cost. Subscriptions begin with free days;
@@ -203,12 +206,14 @@ class Ledger {
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
     bool isWrong = !wasClosed && earned(now) < earned(before);
-    for (int i = kSpent; i < kAll; ++i) isWrong = isWrong || now[i] < before[i];
+    for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent],
-               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
+               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops],
+               hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    if (hasPaid != hasBuilt && !foundOpen && !wasClosed && now[kOrders] == before[kOrders])
+    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed &&
+        now[kOrders] == before[kOrders])
       isWrong = true;
     isWrong_ = isWrong_ || isWrong;
     if (isWrong)
