@@ -407,6 +407,14 @@ class View {
       look.abilities |= Shaders::kFaceFog;
   }
 
+  // What ends before the fog begins is drawn without it.
+  void DropFog(Look& look, const Bounds& b) const {
+    if (RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
+        FogDepths(b).y < RenderSettings::fogStart)
+      look.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
+                                  Shaders::kFade};
+  }
+
   float FogDelay() const {  // metres
     return camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
   }
@@ -479,10 +487,7 @@ class View {
         // Near ones first, in a few steps: they hide what then need not be worked out.
         // Large ones count by their far end: the ground comes after all that stands on it.
         const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
-        if (RenderSettings::fogMode == FogMode::Linear && from.bounds.extents != Vec3(0) &&
-            FogDepths(from.bounds).y < RenderSettings::fogStart)
-          looks[i].abilities &=
-              ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
+        DropFog(looks[i], from.bounds);
         SparePixels(looks[i], item, from.bounds);
         origins[i].clearRows = ClearRows(looks[i], from.bounds);
         const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
@@ -492,6 +497,8 @@ class View {
                              part << 8 | static_cast<uint64_t>(look.mirrored),
                          i});
       } else {
+        // Without fog, what fades before the rider takes looks that others have had translated.
+        if (look.blend == Blend::Alpha) DropFog(looks[i], from.bounds);
         uint32_t bits;
         std::memcpy(&bits, &ahead, 4);
         bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;            // sorts like the number
@@ -1000,7 +1007,11 @@ void DrawPass::DrawAll() {
   }
   backdrop.Tidy();
   foreground.Tidy();
-  if (countNow.draws > 0) pen.DrawAhead();
+  // In frames that have much to draw, looks for later may wait a while.
+  constexpr int kMuch = 10'000, kPatience = 30;  // triangles, frames
+  static int waited = 0;
+  if (countNow.draws > 0 && (countNow.triangles < kMuch || ++waited % kPatience == 0))
+    pen.DrawAhead();
   count = countNow;
   now.clear();
 }
