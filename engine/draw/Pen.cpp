@@ -135,7 +135,6 @@ constexpr UsualLook kUsualLooks[] = {
     {kLitEven | S::kSkin},
     {kLitEven | S::kSkin | kFog | S::kEarlyFog},
     {kLitEven | kDressed},
-    {kLitEven | kFarCoat | kFog | S::kEarlyFog},
     {kLitEven | kFarCoat},
     {kLitEven | kFarCoat | kFog | kSmall},
     {kLitEven | kFarCoat | kHazy | kSmall},
@@ -148,7 +147,6 @@ constexpr UsualLook kUsualLooks[] = {
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
     {kEven | S::kTexture, Blend::Painted},
-    {kLitEven | kDressed | kHazy | S::kEarlyFog},
     {kLitEven | S::kSkin | kFog},
     // Coats whose colours run into each other.
     {S::kLit | kDressed},
