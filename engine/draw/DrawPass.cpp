@@ -205,6 +205,9 @@ class View {
       if (rests) backdrop.Take(framebuffer_);
     }
     if (rests) DrawSolid(resting, solid.size(), restingShade, casting.size());
+    // A processor that draws begins with these now, and sooner lets go of them: 2 MB in a ride.
+    constexpr size_t kMany = 30;
+    if (Graphics::software() && solid.size() > kMany) glFlush();
     DrawRuns(clear, 0, clear.size(), solid.size());
     const size_t kept = MayKeepCanvas() ? KeepCanvas() : 0;
     DrawCanvas(kept, canvas.size());
