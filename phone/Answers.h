@@ -17,9 +17,10 @@ class Answers {
  public:
   static void Set(const std::string& method, Reply reply);
   static Reply Of(const std::string& method);
-  // All services that nobody has set answer in some manner from now on, by the seed. What the phone
-  // itself asks the player is still answered.
+  // All services that nobody has set answer in some manner from now on, by the seed, and after a
+  // while in another. What the phone itself asks the player is still answered, and so is who plays.
   static void Draw(unsigned seed);
+  static void DrawAnew(unsigned seed);  // by another seed, if they are drawn
   // Whether the service does what it is asked. One that never answers, or in broken words, does.
   static bool WillSucceed(const std::string& method, bool network = false);
   static void Reset();

@@ -129,6 +129,37 @@ bool HasBought(const std::string& id) {
             return order.value("productId", "") == id;
           }).empty();
 }
+
+// One for each product: a newer order takes the place of an older one.
+std::map<std::string, Json> RunningSubscriptions() {
+  const Json orders = OwnOrders();
+  std::map<std::string, Json> running;
+  for (const auto& [number, order] : orders.items()) {
+    const std::string id = order.value("productId", "");
+    const Product* product = Find(id);
+    if (!product || product->days <= 0) continue;
+    const bool renews = order.value("renews", false);
+    const int64_t paid = order.value("paid", int64_t{0}),
+                  length = static_cast<int64_t>(product->days * kDay),
+                  start = renews ? paid + (Now() - paid) / length * length : paid;
+    if (start + length <= Now()) continue;
+    running[id] = {{"uniformProductId", id},
+                   {"channelProductId", MarketId(id)},
+                   {"expiresTime", start + length},
+                   {"purchase_date_ms", start},
+                   {"autoRenewing", renews}};
+  }
+  return running;
+}
+
+// No shop sells twice what is for good, or what goes on by itself.
+bool IsOwned(const std::string& id, const Product& product) {
+  if (product.kind == ProductKind::NonConsumables) return HasBought(id);
+  const auto running = RunningSubscriptions();
+  const auto found = running.find(id);
+  return found != running.end() && found->second["autoRenewing"];
+}
+
 // What the player agrees to pay.
 std::string Terms(const std::string& id, const Product& product) {
   if (product.freeDays == 0 || HasBought(id)) return Price(product);
@@ -156,9 +187,7 @@ void Purchase(const std::string& id, int payType, const std::string& /*extra*/,
               const std::string& object, const std::string& handler) {
   const Json failed = PaymentAnswer(kPayFailed, id, payType, "");
   const Product* product = Find(id);
-  // No shop sells twice what is for good.
-  const bool isOwned = product && product->kind == ProductKind::NonConsumables && HasBought(id);
-  if (!product || isOwned || !Answers::WillSucceed("purchase", true)) {
+  if (!product || IsOwned(id, *product) || !Answers::WillSucceed("purchase", true)) {
     Answers::Send("purchase", object, handler, failed, failed);
     return;
   }
@@ -192,27 +221,9 @@ void QueryLostOrders(const std::string& object, const std::string& handler) {
   SendList("queryMissOrder", kLostOrders, lost, object, handler);
 }
 
-// One for each product: a newer order takes the place of an older one.
 void QuerySubscriptions(const std::string& object, const std::string& handler) {
-  const Json orders = OwnOrders();
-  std::map<std::string, Json> running;
-  for (const auto& [number, order] : orders.items()) {
-    const std::string id = order.value("productId", "");
-    const Product* product = Find(id);
-    if (!product || product->days <= 0) continue;
-    const bool renews = order.value("renews", false);
-    const int64_t paid = order.value("paid", int64_t{0}),
-                  length = static_cast<int64_t>(product->days * kDay),
-                  start = renews ? paid + (Now() - paid) / length * length : paid;
-    if (start + length <= Now()) continue;
-    running[id] = {{"uniformProductId", id},
-                   {"channelProductId", MarketId(id)},
-                   {"expiresTime", start + length},
-                   {"purchase_date_ms", start},
-                   {"autoRenewing", renews}};
-  }
   Json list = Json::array();
-  for (const auto& [id, subscription] : running) list.push_back(subscription);
+  for (const auto& [id, subscription] : RunningSubscriptions()) list.push_back(subscription);
   SendList("querySubscriptions", kSubscriptions, list, object, handler);
 }
 

@@ -205,6 +205,9 @@ class View {
       if (rests) backdrop.Take(framebuffer_);
     }
     if (rests) DrawSolid(resting, solid.size(), restingShade, casting.size());
+    // A processor that draws begins with these now, and sooner lets go of them: 2 MB in a ride.
+    constexpr size_t kMany = 30;
+    if (Graphics::software() && solid.size() > kMany) glFlush();
     DrawRuns(clear, 0, clear.size(), solid.size());
     const size_t kept = MayKeepCanvas() ? KeepCanvas() : 0;
     DrawCanvas(kept, canvas.size());
@@ -407,6 +410,14 @@ class View {
       look.abilities |= Shaders::kFaceFog;
   }
 
+  // What ends before the fog begins is drawn without it.
+  void DropFog(Look& look, const Bounds& b) const {
+    if (RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
+        FogDepths(b).y < RenderSettings::fogStart)
+      look.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
+                                  Shaders::kFade};
+  }
+
   float FogDelay() const {  // metres
     return camera_.skyFade.on ? std::max(camera_.skyFade.startDistance, 0.0f) : 0;
   }
@@ -479,10 +490,7 @@ class View {
         // Near ones first, in a few steps: they hide what then need not be worked out.
         // Large ones count by their far end: the ground comes after all that stands on it.
         const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);
-        if (RenderSettings::fogMode == FogMode::Linear && from.bounds.extents != Vec3(0) &&
-            FogDepths(from.bounds).y < RenderSettings::fogStart)
-          looks[i].abilities &=
-              ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog};
+        DropFog(looks[i], from.bounds);
         SparePixels(looks[i], item, from.bounds);
         origins[i].clearRows = ClearRows(looks[i], from.bounds);
         const auto step = static_cast<uint64_t>(Clamp(static_cast<int>(std::log2(end)), 0, 15));
@@ -492,6 +500,8 @@ class View {
                              part << 8 | static_cast<uint64_t>(look.mirrored),
                          i});
       } else {
+        // Without fog, what fades before the rider takes looks that others have had translated.
+        if (look.blend == Blend::Alpha) DropFog(looks[i], from.bounds);
         uint32_t bits;
         std::memcpy(&bits, &ahead, 4);
         bits = bits & 0x80000000u ? ~bits : bits | 0x80000000u;            // sorts like the number
@@ -1000,7 +1010,11 @@ void DrawPass::DrawAll() {
   }
   backdrop.Tidy();
   foreground.Tidy();
-  if (countNow.draws > 0) pen.DrawAhead();
+  // In frames that have much to draw, looks for later may wait a while.
+  constexpr int kMuch = 10'000, kPatience = 30;  // triangles, frames
+  static int waited = 0;
+  if (countNow.draws > 0 && (countNow.triangles < kMuch || ++waited % kPatience == 0))
+    pen.DrawAhead();
   count = countNow;
   now.clear();
 }

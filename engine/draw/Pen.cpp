@@ -135,7 +135,6 @@ constexpr UsualLook kUsualLooks[] = {
     {kLitEven | S::kSkin},
     {kLitEven | S::kSkin | kFog | S::kEarlyFog},
     {kLitEven | kDressed},
-    {kLitEven | kFarCoat | kFog | S::kEarlyFog},
     {kLitEven | kFarCoat},
     {kLitEven | kFarCoat | kFog | kSmall},
     {kLitEven | kFarCoat | kHazy | kSmall},
@@ -148,7 +147,6 @@ constexpr UsualLook kUsualLooks[] = {
     {kEven, Blend::Alpha},
     {kEven | S::kTexture, Blend::Alpha},
     {kEven | S::kTexture, Blend::Painted},
-    {kLitEven | kDressed | kHazy | S::kEarlyFog},
     {kLitEven | S::kSkin | kFog},
     // Coats whose colours run into each other.
     {S::kLit | kDressed},
@@ -162,39 +160,52 @@ void Pen::DrawAhead() {
   static size_t next = 0;
   if (next >= std::size(kUsualLooks) || !Graphics::software()) return;
   static Mesh speck;
-  static TextureRef white, picture;
+  static TextureRef white, letter, picture;
   static CopyBuffer copy;
   if (!white) {
     speck.vertices.resize(3);
     speck.indices = {0, 1, 2};
     speck.Changed();
     copy.copies.resize(1);
-    picture = Texture::MakeTarget(1, 1, false);
-    white = Texture::FromPixels(1, 1, std::vector<uint8_t>(4, 255).data());
+    // As that of a canvas, its sides are no powers of two: that would be another translation.
+    picture = Texture::MakeTarget(3, 3, false);
+    const std::vector<uint8_t> pixel(4, 255);
+    white = Texture::FromPixels(1, 1, pixel.data());
+    letter = Texture::FromCoverage(1, 1, pixel.data());
   }
   const UsualLook& usual = kUsualLooks[next++];
   Look look;
   look.abilities = usual.abilities;
   look.blend = usual.blend;
   look.writesDepth = look.blend == Blend::Solid && !(look.abilities & S::kSky);
-  if (look.abilities & S::kTexture)
-    look.texture = (look.blend == Blend::Painted ? picture : white)->id();
+  const bool painted = look.blend == Blend::Painted;
+  if (look.abilities & S::kTexture) look.texture = (painted ? picture : white)->id();
   glBindFramebuffer(GL_FRAMEBUFFER, Graphics::framebuffer());
   Begin();
+  // Canvases are drawn without a depth test, all else with it.
+  const bool onCanvas = look.blend != Blend::Solid && !(look.abilities & ~(S::kTexture | kEven));
+  onCanvas ? glDisable(GL_DEPTH_TEST) : glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
   if (look.abilities & S::kFlat) BeginGround();
   Set(look);  // the sky makes its own corners; these face away
   copy.Upload();
-  copy.Draw(speck, {0, 3}, 0, 1);
-  // A canvas that stands still is drawn into a picture too, whose colours a window has not.
-  if (look.blend == Blend::Alpha && !(look.abilities & ~(S::kTexture | kEven))) {
-    glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
+  const bool mayStand = onCanvas && !painted, hasLetters = mayStand && look.texture;
+  const auto draw = [&] {
     copy.Draw(speck, {0, 3}, 0, 1);
+    if (!hasLetters) return;
+    glBindTexture(GL_TEXTURE_2D, letter->id());
+    copy.Draw(speck, {0, 3}, 0, 1);
+    glBindTexture(GL_TEXTURE_2D, look.texture);
+  };
+  draw();
+  // A canvas that stands still is drawn into a picture too, whose colours a window has not.
+  if (mayStand) {
+    glBindFramebuffer(GL_FRAMEBUFFER, picture->framebuffer());
+    draw();
   }
   EndGround();
   glDepthMask(GL_TRUE);
   glBindVertexArray(0);
-  constexpr size_t kAtOnce = 4;  // all of the compiler's parts would be in memory at the end
-  if (next % kAtOnce == 0) Graphics::ReleaseCompiler();
 }
 
 }  // namespace engine

@@ -131,6 +131,9 @@ Routine ZooAirshipSpace::UpgradeEnclosureCoroutine(Ref<ZooEnclosureSection> anim
   if (!animalEnclosure) co_return;
   selectedEnclosure = animalEnclosure;
   co_await Auto::WaitUnscaledTime(0.5f);
+  // What was earned is used up with the upgrade that it pays for, which saves both.
+  if (const auto earned = SpaceUpgrades(); earned && prepaidUpgrade)
+    earned->CountUpgrade(animalEnclosure->animalMeta()->area());
   co_await StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
   if (currentState == ZooAirshipState::UPGRADING) {  // there was nothing to upgrade
     Hud::HideZoo(false);

@@ -133,8 +133,8 @@ Routine ZooAirshipUpgradeControllerSpace::TriggerUpgrade() {
   }
 }
 
-// An enclosure grows a moment later, in the ship's own show, which saves it: the counts are saved
-// with it, and a player who leaves in between still has the choice.
+// An enclosure grows a moment later, in the ship's own show, which counts and saves it: a player who
+// leaves in between still has the choice.
 bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return false;
@@ -147,7 +147,6 @@ bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_Upgrad
     kind->enclosureBuilt().SetValue(true);
     if (!space->GetEnclosureForAnimalMeta(kind) && !space->ConstructEnclosure(kind)) return false;
     airship->DeselectAll();
-    CountUpgrade(kind->area());
     airship->currentState = ZooAirshipState::UPGRADING;
     space->UpgradeEnclosure(kind, true);
     return true;

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
 #include "game/core/Auto.h"
@@ -135,9 +136,15 @@ bool InputBlocker::IsRingOpen() const {
   return !front || UIBackController::LiesOver(*front->transform(), *transform());
 }
 
+bool InputBlocker::CanPressTarget() const {
+  const auto control = lastTarget->Get<Control>();
+  return lastTarget->object()->activeInHierarchy() && !IsForgotten() &&
+         (!control || control->IsInteractable());
+}
+
 // A guide that has lost what it leads to must not keep the player from everything else.
 void InputBlocker::OnUpdate() {
-  const bool isOpen = lastTarget ? lastTarget->object()->activeInHierarchy() : IsRingOpen();
+  const bool isOpen = lastTarget ? CanPressTarget() : IsRingOpen();
   lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
   if (lockedFor_ < kPatience) return;
   Log::Error("A guide left nothing to press{}",

@@ -31,6 +31,7 @@ class InputBlocker : public Component {
 
  private:
   bool IsRingOpen() const;
+  bool CanPressTarget() const;
   void ReturnLiftedControl();
   void HoldPlaceOf(const RectTransform& control);
   void LightUp(const RectTransform& area);

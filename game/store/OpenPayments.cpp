@@ -17,6 +17,8 @@
 #include "game/screens/Windows.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
+#include "game/store/ProductKinds.h"
+#include "game/store/SubscribeManager.h"
 
 namespace game {
 
@@ -76,6 +78,7 @@ Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType p
   co_await WaitFor(&orders_);
   const bool hasArrived = ProductGoods::IsOwned(id, packType) || (came_ == id && cameAt_ >= began);
   if (!hasArrived) {
+    if (ProductKinds::IsSubscribe(id)) SubscribeManager::Instance()->QuerySubscriptions(true);
     goods_ = Question::Asked;
     KaltoNxoPayment::RestorePurchases();
     co_await WaitFor(&goods_);

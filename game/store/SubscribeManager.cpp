@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/app/Device.h"
+#include "engine/core/Clock.h"
 #include "game/ads_analytics/Report.h"
 #include "game/core/Auto.h"
 #include "game/core/EventTimer.h"
@@ -133,6 +134,7 @@ bool SubscribeManager::UnlockSubscribeById(const std::string& id) {
   model->purchaseDateMs = EventTimer::GetCurrTime() * 1000.0;
   model->expitessTimeS = kWeek;
   EventTimer::StartEventTimer(model->timerKey);
+  boughtAt_[model] = Clock::unscaledTime();
   curentActiveList.push_back(model);
   SortActive();
   StartRoutine(Welcome(model));
@@ -157,12 +159,24 @@ void SubscribeManager::QuerySubscriptionsCallback(
   ZooManager::Instance()->UpdateTicketRadio();
 }
 
+// The shop may still answer what it was asked before: that takes nothing away.
+bool SubscribeManager::IsJustBought(const SubscribeModel& model) const {
+  constexpr double kLongestAnswer = 120;  // seconds
+  const auto bought = boughtAt_.find(&model);
+  return bought != boughtAt_.end() && model.SecondsLeft() > 0 &&
+         Clock::unscaledTime() - bought->second < kLongestAnswer;
+}
+
 void SubscribeManager::Replace(double serverTime,
                                const std::vector<KaltoNxoSubscriptionInfo>& subscriptions) {
   {
     const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
     curentActiveList.clear();
     for (SubscribeModel& model : subcribeList_) {
+      if (IsJustBought(model)) {
+        curentActiveList.push_back(&model);
+        continue;
+      }
       model.expitessTimeS = 0;
       model.purchaseDateMs = 0;
     }
@@ -171,7 +185,7 @@ void SubscribeManager::Replace(double serverTime,
       if (!model || period.expiresTime <= serverTime) continue;
       model->purchaseDateMs = period.purchaseDateMs;
       model->expitessTimeS = (period.expiresTime - period.purchaseDateMs) / 1000;
-      curentActiveList.push_back(model);
+      if (!HasActiveSubscribe(model)) curentActiveList.push_back(model);
       SubscribeEpicAnimalController::NameAnimal(*model);  // it may have begun on another phone
       const int missed = SubscribeAnalytic::MissedPeriods(model->subscribeId, period.expiresTime);
       for (int ago = missed; ago >= 0; --ago) {

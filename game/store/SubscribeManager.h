@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -56,6 +57,7 @@ class SubscribeManager : public Singleton<SubscribeManager> {
  private:
   void SortActive();
   void EndExpired();
+  bool IsJustBought(const SubscribeModel& model) const;
   Routine WatchExpiry();
   void Replace(double serverTime, const std::vector<KaltoNxoSubscriptionInfo>& subscriptions);
   static void GiveCoinPackage(const SubscribeModel& model, const KaltoNxoSubscriptionInfo& period);
@@ -63,6 +65,7 @@ class SubscribeManager : public Singleton<SubscribeManager> {
   Routine Welcome(const SubscribeModel* model);
 
   std::vector<SubscribeModel> subcribeList_;
+  std::map<const SubscribeModel*, double> boughtAt_;  // seconds since the game began
   Ref<SubscribeNewView> subscribeViewObj;
   Ref<SubscribeDescDialogController> descDialog_;
 };

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
@@ -54,7 +55,11 @@ class Ledger {
   }
   bool isWrong() const { return isWrong_; }
 
+  // From now on it cannot write, and does not see what the player pays for.
+  void Close() { std::ofstream(file_, std::ios::app) << kClosed << '\n'; }
+
  private:
+  static constexpr const char* kClosed = "closed";
   enum {
     kCoins,
     kSpent,  // coins, ever
@@ -66,11 +71,12 @@ class Ledger {
     kHats,
     kBabies,  // with the pairs that wait for theirs
     kOrders,
+    kEnergy,  // is used up; some of it is bought with coins
     kAll
   };
   static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
                                                "stops",  "cruises", "missions", "hats",
-                                               "babies", "orders"};
+                                               "babies", "orders",  "energy"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -107,27 +113,37 @@ class Ledger {
             missions.Value(),
             game::HatManager::Instance()->numberOfUnlockedHats(),
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
-            orders_};
+            orders_,
+            game::EnergyManager::Instance()->Energy().Value()};
   }
 
-  // How many orders the game has delivered, and what they cost. Subscriptions begin with free days.
-  static std::pair<int, double> Delivered() {
-    std::pair<int, double> sum{0, 0};
+  // How many orders the game has delivered, and what they cost. Subscriptions begin with free days;
+  // whether any was paid for since, the clock decides.
+  struct Orders {
+    int count = 0;
+    double paid = 0;
+    bool renews = false;
+  };
+  static Orders Delivered() {
+    Orders sum;
     const engine::Json orders = phone::Phone::Read("orders.json");
     for (const auto& [number, order] : orders.items()) {
       const game::CloudBool delivered("deliveredOrder_" + number, game::PersistenceType::Highest);
       if (!delivered.Value()) continue;
-      ++sum.first;
-      if (!order["renews"])
-        sum.second += phone::Phone::profile().products.at(order["productId"]).price;
+      ++sum.count;
+      if (order["renews"])
+        sum.renews = true;
+      else
+        sum.paid += phone::Phone::profile().products.at(order["productId"]).price;
     }
     return sum;
   }
   void CheckOrders() {
-    const auto [count, paid] = Delivered();
+    const auto [count, paid, renews] = Delivered();
     orders_ = count;
     const double counted = game::VipManager::Instance()->vipUserData.GetCurrentVipExp();
-    if (std::abs(paid - counted) > 0.01 && !std::exchange(isWrong_, true))
+    const bool isRight = std::abs(paid - counted) < 0.01 || (renews && counted > paid);
+    if (!isRight && !std::exchange(isWrong_, true))
       std::printf("orders of %.2f were delivered, but %.2f were counted\n", paid, counted);
   }
 
@@ -171,7 +187,9 @@ class Ledger {
   void Compare(const Moment& now) {
     std::ifstream in(file_);
     std::vector<Moment> all;
+    bool wasClosed = false;
     for (std::string line; std::getline(in, line);) {
+      wasClosed = line == kClosed;
       std::istringstream words(line);
       Moment moment{};
       for (int64_t& amount : moment) words >> amount;
@@ -187,13 +205,16 @@ class Ledger {
       std::printf("\n");
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    bool isWrong = earned(now) < earned(before);
-    for (int i = kSpent; i < kAll; ++i) isWrong = isWrong || now[i] < before[i];
+    bool isWrong = !wasClosed && earned(now) < earned(before);
+    for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent],
-               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
+               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops],
+               hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    if (hasPaid != hasBuilt && !foundOpen && now[kOrders] == before[kOrders]) isWrong = true;
+    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed &&
+        now[kOrders] == before[kOrders])
+      isWrong = true;
     isWrong_ = isWrong_ || isWrong;
     if (isWrong)
       tell("LOST or paid twice");

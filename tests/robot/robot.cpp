@@ -76,6 +76,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
 
   --stays             with --restless: never ends the game itself
   --keeps             with --restless: keeps language and window
+  --full              with --restless: the disk is full now and then
   --answer N          with --buys: how the payments end, counted in the shop's dialog from 0
   --answers SEED      the phone's services answer late, never, twice or wrongly, each in its own way
   --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
@@ -204,7 +205,7 @@ class Robot {
  private:
   void Play() {
     if (World::activeScene() != "GameScene") return;
-    if (ledger) {
+    if (ledger && !(restless && restless->LacksRoom())) {
       ledger->Look();
       if (ledger->isWrong()) return World::Quit();
     }
@@ -488,6 +489,7 @@ class Robot {
                           "Cancel",
                           "Cross",
                           "Ok",
+                          "One/Confirm",
                           "Yes",
                           "Close",
                           "PlayerCustomisation/Back",  // not the arrows there
@@ -687,8 +689,8 @@ int PlayDays(Robot& robot, int days, bool isAgain, bool tellsNews, const std::st
 }
 
 // The phone has no room, the battery is empty: no game knows that it ends. The last one may go on.
-int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isAgain, const std::string& data,
-                    int player, std::vector<const char*> options) {
+int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isFull, bool isAgain,
+                    const std::string& data, int player, std::vector<const char*> options) {
   std::mt19937 dice(static_cast<unsigned>(player));
   if (!isAgain) {
     Forget(data, true);
@@ -709,7 +711,12 @@ int PlayUntilKilled(Robot& robot, int kills, bool isRestless, bool isAgain, cons
       robot.diary = std::make_unique<Diary>(data + "/diary.json");
       robot.ledger = std::make_unique<Ledger>(data + "/ledger.txt");
       robot.Buy(choice, answer);
-      if (isRestless) robot.restless = std::make_unique<Restless>(choice);
+      phone::Answers::DrawAnew(choice);
+      if (isRestless) {
+        robot.restless = std::make_unique<Restless>(choice);
+        robot.restless->fillsDisk = isFull;
+        robot.restless->beforeFull = [&robot] { robot.ledger->Close(); };
+      }
       result = Play(robot, options);
       std::fflush(stdout);
       _exit(result);
@@ -739,8 +746,8 @@ int main(int count, char** all) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // errors stand where they happened
   App::Expect("ShowPayCancel");                   // it cancels payments on purpose
   Robot robot;
-  bool isRestless = false, stays = false, keeps = false, isAgain = false, tellsNews = false,
-       tellsSaves = false;
+  bool isRestless = false, stays = false, keeps = false, isFull = false, isAgain = false,
+       tellsNews = false, tellsSaves = false;
   int days = 0, kills = 0;
   std::string world;
   auto shopper = std::make_unique<Shopper>();
@@ -764,6 +771,7 @@ int main(int count, char** all) {
        {"--missions", &robot.triesMissions},
        {"--stays", &stays},
        {"--keeps", &keeps},
+       {"--full", &isFull},
        {"--restless", &isRestless},
        {"--idle", &robot.idles},
        {"--saves", &tellsSaves},
@@ -822,7 +830,8 @@ int main(int count, char** all) {
   }
   if (tellsSaves) robot.saves = std::make_unique<SaveLog>(data + "/settings");
   if (days > 0) return PlayDays(robot, days, isAgain, tellsNews, data, seed, rest);
-  if (kills > 0) return PlayUntilKilled(robot, kills, isRestless, isAgain, data, seed, rest);
+  if (kills > 0)
+    return PlayUntilKilled(robot, kills, isRestless, isFull, isAgain, data, seed, rest);
   if (!isAgain)
     Forget(data, robot.isNew, !robot.isNew && WordBehind(rest, "--profile") == "globalNodes");
   if (isRestless) {
@@ -830,6 +839,7 @@ int main(int count, char** all) {
     robot.restless->tells = robot.tells;
     robot.restless->leaves = !stays;
     robot.restless->keepsScreen = keeps;
+    robot.restless->fillsDisk = isFull;
     robot.runs = std::numeric_limits<int>::max();
   }
   if (shopper->most > 0) {

@@ -4,6 +4,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/run/GM.h"
@@ -74,13 +75,23 @@ TEST_F(Guide, MakesWayForANewHat) {
 TEST_F(Guide, LetsGoWhenItsControlIsGone) {
   Log::SetQuiet(true);
   SceneObject* map = Hud("Zoo/bar_bot/Map");
-  ui->inputBlocker->BlockInputExcept(map->rect(), true);
-  Frames(30 * 60);
-  EXPECT_TRUE(Blocked()) << "some take their time";
-  map->SetActive(false);
-  Frames(16 * 60);
-  EXPECT_FALSE(Blocked());
-  EXPECT_EQ(Log::Total(LogLevel::Error), 1);
+  SceneObject* bar = map->parent();
+  const std::function<void(bool)> goes[] = {
+      [&](bool isBack) { map->SetActive(isBack); },
+      [&](bool isBack) { map->Get<Button>()->interactable = isBack; },
+      [&](bool isBack) {
+        bar->SetActive(isBack);
+      }};  // its screen; the guide has lifted it from there
+  for (const auto& go : goes) {
+    ui->inputBlocker->BlockInputExcept(map->rect(), true);
+    Frames(30 * 60);
+    EXPECT_TRUE(Blocked()) << "some take their time";
+    go(false);
+    Frames(16 * 60);
+    EXPECT_FALSE(Blocked());
+    go(true);
+  }
+  EXPECT_EQ(Log::Total(LogLevel::Error), 3);
   Log::Clear();
 }
 

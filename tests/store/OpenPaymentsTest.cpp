@@ -34,7 +34,8 @@ TEST_F(OpenPayment, WhatCanBeOwnedOnceIsPaidForOnce) {
       {"iap_cash_cow", "iap_sale_cash_cow"},
       {"iap_animal_lion4_sale", "iap_animal_lion4"},
       {"iap_unlock_area_jurassic", "iap_unlock_area_jurassic_discount"},
-      {"iap_lasso_lasso1003", "iap_lasso_lasso1003"}};
+      {"iap_lasso_lasso1003", "iap_lasso_lasso1003"},
+      {"iap_subscribe_weeklycard", "iap_subscribe_weeklycard"}};
   enum Meanwhile { Waits, Restarts, TakesAnotherPhone };
   for (const Reply reply : {Reply::Later, Reply::Never, Reply::Twice, Reply::Broken})
     for (const Meanwhile meanwhile : {Waits, Restarts, TakesAnotherPhone}) {

@@ -107,6 +107,9 @@ TEST_F(Subscription, WhatIsBoughtRunsAtOnceAndUntilTheShopSaysOtherwise) {
   EXPECT_TRUE(manager->HasActiveSubscribe(card));
   EXPECT_NEAR(card->SecondsLeft(), 7 * kDay, 5);
   EXPECT_EQ(manager->GetSubscribeAddValueByType(SubscribePlusType::UpgradeEnclosureCost), -10);
+  Answer({});  // a late one, to what the game asked before the purchase
+  EXPECT_TRUE(manager->HasActiveSubscribe(card));
+  EXPECT_NEAR(card->SecondsLeft(), 7 * kDay, 5);
 
   Device::SetNetworkReachable(false);
   Clock::SetUtc(Clock::UtcSeconds() + static_cast<int>(7 * kDay) + 60);

@@ -1,0 +1,223 @@
+// Opens every page that the zoo's buttons lead to, and those behind their buttons. While one is
+// open something happens; then it must show what it shows when it is opened anew, and lead back.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <regex>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/app/Device.h"
+#include "engine/app/Input.h"
+#include "engine/app/Screen.h"
+#include "engine/app/SettingsStore.h"
+#include "engine/core/Random.h"
+#include "engine/ui/Text.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
+#include "game/core/save/DataManager.h"
+#include "game/run/GM.h"
+#include "game/store/PaymentManager.h"
+#include "phone/AdView.h"
+#include "phone/Dialogs.h"
+#include "phone/Phone.h"
+#include "tests/Afresh.h"
+#include "tests/OwnFolder.h"
+#include "tests/robot/Restless.h"
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+constexpr char kHelp[] = R"(pages finds pages that do not follow what happens while they are open.
+  pages DATA WHAT [PROFILE]
+
+  DATA      the folder of a zoo that has much to show, as robot --days 60 leaves it; it stays as it is
+  midnight  the day turns
+  days      ten days pass, and with them what was on
+  payment   energy arrives that was paid for long ago
+  login     an account answers late, and the scene is loaded anew
+  window    it becomes longer
+
+It lists each page that stays otherwise than it opens. Chance, and what a tap has used up, differ too.
+)";
+
+using Way = std::vector<std::string>;  // the buttons that lead there
+constexpr int64_t kMidnight = 1803427200;
+
+void Pass(float seconds) { Frames(static_cast<int>(seconds * 60)); }
+void Resize(int width, int height) {
+  Screen::SetSize(width, height);
+  Screen::SetSafeArea({0, 0, static_cast<float>(width), static_cast<float>(height)});
+}
+
+bool Click(const std::string& path) {
+  for (const Button* button : Restless::Buttons()) {
+    if (!button->object()->Path().ends_with(path)) continue;
+    const Vec2 at = Canvas::ScreenRect(*button->transform()->AsRect()).center();
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Feed(0, phase, at);
+      Frames(1);
+    }
+    return true;
+  }
+  return false;
+}
+bool Go(const Way& way) {
+  return std::all_of(way.begin(), way.end(), [](const std::string& button) {
+    const bool isThere = Click(button);
+    Pass(2.5f);
+    return isThere;
+  });
+}
+
+bool InZoo() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  return GM::Instance()->gameState == GameState::Zoo && airship &&
+         airship->currentState == ZooAirshipState::INTERACTABLE;
+}
+bool AtHome() { return InZoo() && Restless::Sees("Shop") && Restless::Sees("Map"); }
+bool GoHome() {
+  constexpr int kMostPages = 25;  // that may lie over each other
+  for (int i = 0; i < kMostPages && !AtHome(); ++i) {
+    if (phone::AdView::IsPlaying()) Click("SafeArea/Close");
+    if (Click("Ticket/Go")) Pass(30);  // whose gates are open must go on
+    phone::Dialogs::SetAutomatic(1);   // the game does not end
+    Input::FeedKey("Escape", true);
+    Input::FeedKey("Escape", false);
+    Pass(0.7f);
+    phone::Dialogs::SetAutomatic(0);
+  }
+  return AtHome();
+}
+
+// From the title on.
+bool EnterZoo() {
+  World::LoadScene("GameScene");
+  Frames(1);
+  for (int second = 0; second < 60 && !InZoo(); ++second) {
+    Pass(1);
+    if (!Click("KaltoGameTouchStart(Clone)")) Click("Agree");
+  }
+  for (int i = 0; i < 40; ++i) {  // pages that open by themselves
+    Pass(0.5f);
+    if (!GoHome()) return false;
+  }
+  return true;
+}
+bool Start(const std::string& data, const std::string& profile) {
+  SettingsStore::Open("");
+  StartAfresh();
+  static const OwnFolder own("pages");
+  std::filesystem::remove_all(own.path);
+  std::filesystem::copy(data, own.path, std::filesystem::copy_options::recursive);
+  Device::SetDataFolder(own.path);
+  SettingsStore::Open(own.path + "/settings");
+  DataManager::DeleteData();
+  phone::Phone::Restart();
+  phone::Phone::UseProfile(profile);
+  phone::Dialogs::SetAutomatic(0);
+  Clock::SetUtc(kMidnight - 120);
+  Random::Seed(3);
+  Resize(720, 1280);
+  static int starts = 0;
+  return EnterZoo() && (Frames(++starts), true);  // of two clicks in one frame only one counts
+}
+
+std::set<std::string> Buttons() {
+  std::set<std::string> all;
+  for (const Button* button : Restless::Buttons()) all.insert(button->object()->Path());
+  return all;
+}
+// Words, without the time that is left, and where the buttons are.
+std::multiset<std::string> See() {
+  static const std::regex time("[0-9]+[dhms] ?|[0-9]+:[0-9:]+");
+  std::multiset<std::string> seen;
+  for (const Text* text : World::FindAll<Text>())
+    if (text->object()->activeInHierarchy() && !text->text.empty())
+      seen.insert(text->object()->Path() + ": " + std::regex_replace(text->text, time, "#"));
+  for (const Button* button : Restless::Buttons()) {
+    const Vec2 at = Canvas::ScreenRect(*button->transform()->AsRect()).center() / 8.0f;
+    seen.insert(fmt::format("{} at {:.0f} {:.0f}", button->object()->Path(), at.x, at.y));
+  }
+  return seen;
+}
+void Tell(const char* what, const std::multiset<std::string>& some,
+          const std::multiset<std::string>& others) {
+  std::vector<std::string> only;
+  std::set_difference(some.begin(), some.end(), others.begin(), others.end(),
+                      std::back_inserter(only));
+  constexpr size_t kMost = 12;
+  for (size_t i = 0; i < std::min(only.size(), kMost); ++i)
+    std::printf("   %s %s\n", what, only[i].c_str());
+}
+
+void ReceivePayment() {
+  Json orders = phone::Phone::Read("orders.json");
+  for (const char* product : {"iap_few_energys", "iap_pile_energys"})
+    orders[std::string("late-") + product] = {
+        {"productId", product}, {"paid", 0}, {"delivered", false}, {"renews", false}};
+  phone::Phone::Write("orders.json", orders);
+  PaymentManager::Instance()->QueryLossOrder();
+}
+
+const std::map<std::string, void (*)()> kEvents = {
+    {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
+    {"days", [] { Clock::SetUtc(kMidnight + 10 * 86400); }},
+    {"payment", ReceivePayment},
+    {"login", [] { EnterZoo(); }},
+    {"window", [] { Resize(1080, 2340); }}};
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
+  const auto event = count > 2 ? kEvents.find(words[2]) : kEvents.end();
+  if (event == kEvents.end() || !std::filesystem::exists(std::string(words[1]) + "/settings")) {
+    std::printf("%s", kHelp);
+    return 2;
+  }
+  const std::string data = words[1], profile = count > 3 ? words[3] : "global";
+  std::vector<Way> ways{{}};
+  std::set<std::string> known;
+  int shut = 0;
+  for (size_t i = 0; i < ways.size(); ++i) {
+    const Way way = ways[i];
+    const std::string name = fmt::format("{}", fmt::join(way, " > "));
+    if (!Start(data, profile) || !Go(way) || (AtHome() && !way.empty()) ||
+        GM::Instance()->gameState != GameState::Zoo)
+      continue;  // no page
+    if (way.size() < 2)
+      for (const std::string& button : Buttons())
+        if (known.insert(button).second) {
+          ways.push_back(way);
+          ways.back().push_back(button);
+        }
+    event->second();
+    Pass(8);
+    const auto stayed = See();
+    if (!GoHome()) {
+      std::printf("%s: no way back\n", name.c_str());
+      ++shut;
+      continue;
+    }
+    Pass(1);
+    if (event->first == "login" || !GoHome() || !Go(way)) continue;
+    Pass(3);
+    const auto anew = See();
+    if (stayed == anew) continue;
+    std::printf("%s\n", name.c_str());
+    Tell("stays:", stayed, anew);
+    Tell("opens:", anew, stayed);
+  }
+  std::printf("%zu ways, %d without a way back\n", ways.size(), shut);
+  World::Reset();
+  return shut > 0 ? 1 : 0;
+}
