@@ -206,7 +206,8 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
 }
 
 Routine ZooAirshipBase::HintAfterParty() {
-  while (IsPartying() || currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure) co_await NextFrame();
+  while (IsPartying() || currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure)
+    co_await NextFrame();
   if (GM::Instance()->gameState == GameState::Zoo) ShowHint("CatchMoreAnimals", true);
 }
 

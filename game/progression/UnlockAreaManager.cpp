@@ -74,6 +74,7 @@ CloudBool& UnlockAreaManager::GetAreaStateData(Area area) {
       .try_emplace(area, kAreaProduct + ToString(area), PersistenceType::Highest)
       .first->second;
 }
+
 bool UnlockAreaManager::SavesMoney(const std::vector<Area>& areas, const std::string& product) {
   const auto price = [](const std::string& id) {
     const ProductData* data = PaymentManager::Instance()->GetProductData(id);
@@ -82,7 +83,7 @@ bool UnlockAreaManager::SavesMoney(const std::vector<Area>& areas, const std::st
   double alone = 0;
   for (const Area area : areas)
     if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area))
-      alone += price("iap_unlock_area_" + ToString(area));
+      alone += price(kAreaProduct + ToString(area));
   return alone > price(product);
 }
 
