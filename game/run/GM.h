@@ -119,6 +119,7 @@ class GM : public Singleton<GM> {
   Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
   void StopCountdown();
+  void SaveAsIfOver();  // and the run may go on
 
   void HideTextBox(const std::string& key);
   void CountPlayButton();

@@ -137,14 +137,15 @@ void GM::CloseBooks() {
   }
 }
 
+void GM::OnFocus(bool focused) {
+  if (!focused) return SaveAsIfOver();
+  // Nobody who was away is ready for what is left of the countdown.
+  if (countdown_.running()) Resume(false);
+}
+
 // What a run earns is not written at once. The phone may end a game that was left without a word:
 // then its record counts. Whoever comes back and rides on has yet to beat the old one.
-void GM::OnFocus(bool focused) {
-  if (focused) {
-    // Nobody who was away is ready for what is left of the countdown.
-    if (countdown_.running()) Resume(false);
-    return;
-  }
+void GM::SaveAsIfOver() {
   if (IsRideUnderway()) CountMetres();
   const int distance = static_cast<int>(std::ceil(finalRunDist));
   const bool counts = IsRideUnderway() && activeWorldState() == ActiveWorldState::Normal;
