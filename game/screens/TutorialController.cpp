@@ -357,7 +357,7 @@ void TutorialController::UICallback_CharacterSelectFinished() {
   for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
     tutorialAnimators.emplace_back(animator);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
-  CameraController::Instance()->anim->SetTrigger("camReset");
+  CameraController::Instance()->anim->SetTrigger("tut_ride");
 }
 
 // ---- falls
