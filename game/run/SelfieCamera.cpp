@@ -18,6 +18,7 @@
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
 
@@ -48,7 +49,8 @@ void AnimalCaptureController::UpdateCaptureCamera() {
   } else {
     TurnCamera(dt);
   }
-  KeepCameraClear();
+  // While the card of a new animal stands, it still looks on as in the ride.
+  if (CameraTarget::Instance()->state == CameraTargetState::selfie) KeepCameraClear();
 }
 
 void AnimalCaptureController::ReadTouches() {
