@@ -10,6 +10,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/ObjectPool.h"
@@ -20,6 +21,7 @@
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraController.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
@@ -121,6 +123,24 @@ TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
   Ride("zebra");
   EXPECT_FALSE(Wait(15, CaptureState::captured));
   EXPECT_EQ(zoo->GetAnimalName("zebra0"), renamed);
+}
+
+// The view of one picture is no longer that of the next ride's end.
+TEST_F(Taming, ItsCardLeavesTheCameraWhereItWas) {
+  const auto held = [] {
+    return Camera::Main()->transform()->position() -
+           CameraController::Instance()->transform()->position();
+  };
+  const Vec3 inRide = held();
+  Tame("elephant");
+  TakePicture();
+  capture->FinishCapture();
+  rig->Run(2);
+  Input::Feed(0, TouchPhase::Began, {360, 300});
+  rig->Run(1);
+  Tame("zebra");
+  rig->Run(0.5f);
+  EXPECT_LT(glm::distance(held(), inRide), 0.1f);
 }
 
 // A yak pushes a bow of light before itself, which the camera would see first.
