@@ -89,7 +89,8 @@ std::string InCapitals(const std::string& text) {
 
 void AnimalCaptureController::TakeSelfie() {
   if (inputTimer >= 0 || photoSequence_.running()) return;
-  SwingIn(1);
+  SwingIn(1);  // who is that fast gets the whole view all the same
+  KeepCameraClear();
   photoSequence_ = StartRoutine(TakePhoto());
   currentState = CaptureState::selfieTaken;
   const eTutorialState lessons = TutorialController::Instance()->activeState;
