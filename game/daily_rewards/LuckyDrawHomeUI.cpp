@@ -65,7 +65,8 @@ void LuckyDrawHomeUI::Refresh() {
   const auto wheel = LuckyDrawManager::Instance();
   timeText->SetText(KaltoGameUtils::SecondToMinutesAndSeconds(wheel->GetBuffTimeLeft()));
   if (GM::Instance()->gameState != GameState::Zoo || !wheel->IsLuckDrawEnable()) return;
-  BuffCDUICtr(wheel->IsBuffDuration());
+  // Coins are paid at once: nothing is left to count down.
+  BuffCDUICtr(wheel->IsBuffDuration() && luckyDrawData && luckyDrawData->IsTimed());
   auto* flash = LuckyDrawButton->Get<ButtonFlash>().get();
   if (!flash) return;
   if (wheel->IsCanFreeObtain() || (wheel->IsNumberEnough() && AdManager::Instance()->IsReady()))

@@ -238,11 +238,11 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   ui->showCaptureRing = false;
   ui->InvokeAnimation(UIController::animTriggerSelfieMode);
 
-  selfieOffsetY->SetLocalEulerAngles({0, defaultYRotation, 0});
-  Helper2D::SetLocalPosY(selfieOffsetY.get(),
-                         player->transform()->position().y * yPosScale + yPosOffset);
+  swingsUp_ = player->transform()->position().y * yPosScale + yPosOffset;
+  Helper2D::SetLocalPosY(selfieOffsetY.get(), swingsUp_);
   desiredZoom = ZoomThatShowsAll();
-  const float turn = ChooseSide();
+  const float turn = swingsBy_ = ChooseSide();
+  swung_ = 0;
   tutorialArrows->SetActive(true);
   // Dust and coins stand still now, and right before the lens they would hide the picture.
   const auto settle = [](const Component* stirredUp) {
@@ -254,9 +254,12 @@ void AnimalCaptureController::SetUpSelfieCamera() {
   // The run's sun shines from behind the rider; a picture wants it on the faces.
   constexpr float kHigh = 38, kBesideCamera = 30;  // degrees
   photoSun_ = Light::Sun() ? Light::Sun()->transform() : nullptr;
-  if (!photoSun_) return;
-  sunAtRest_ = photoSun_->localRotation();
-  photoSun_->SetEulerAngles({kHigh, turn + std::copysign(kBesideCamera, turn), 0});
+  if (photoSun_) {
+    sunAtRest_ = photoSun_->localRotation();
+    photoSun_->SetEulerAngles({kHigh, turn + std::copysign(kBesideCamera, turn), 0});
+    sunForPhoto_ = photoSun_->localRotation();
+  }
+  SwingIn(0);
 }
 
 void AnimalCaptureController::SetAnimalRarityText(AnimalVariantRarity animalVariantRarity,

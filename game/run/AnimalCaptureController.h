@@ -91,7 +91,9 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
 
  private:
   Ref<Transform> photoSun_;  // turned while pictures are taken
-  Quat sunAtRest_{1, 0, 0, 0};
+  Quat sunAtRest_{1, 0, 0, 0}, sunForPhoto_{1, 0, 0, 0};
+  float swung_ = 1;                    // from behind the rider to the picture's view: 0 to 1
+  float swingsBy_ = 0, swingsUp_ = 0;  // degrees; metres
 
   // ---- the capture
   void Capture();
@@ -121,7 +123,9 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
-  float ChooseSide();
+  float ChooseSide() const;
+  void SwingIn(float dt);
+  float stillToSwing() const;  // 1 to 0
   float ZoomThatShowsAll() const;
 
   // ---- what the screens show

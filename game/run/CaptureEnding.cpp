@@ -89,6 +89,7 @@ std::string InCapitals(const std::string& text) {
 
 void AnimalCaptureController::TakeSelfie() {
   if (inputTimer >= 0 || photoSequence_.running()) return;
+  SwingIn(1);
   photoSequence_ = StartRoutine(TakePhoto());
   currentState = CaptureState::selfieTaken;
   const eTutorialState lessons = TutorialController::Instance()->activeState;

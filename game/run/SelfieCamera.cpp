@@ -14,10 +14,12 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "game/animals/Animal.h"
+#include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
 #include "game/course/Obstacle.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/CameraController.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/Player.h"
 #include "game/run/SelfieCameraCuller.h"
 
@@ -36,6 +38,7 @@ float ClampBetween(float v, float a, float b) { return Clamp(v, std::min(a, b), 
 
 void AnimalCaptureController::UpdateCaptureCamera() {
   const float dt = Clock::unscaledDt();
+  SwingIn(dt);
   ReadTouches();
   inputTimer -= dt;
   if (inputTimer >= 0) {
@@ -48,7 +51,22 @@ void AnimalCaptureController::UpdateCaptureCamera() {
   } else {
     TurnCamera(dt);
   }
-  KeepCameraClear();
+  // While the card of a new animal stands, it still looks on as in the ride.
+  if (CameraTarget::Instance()->state == CameraTargetState::selfie) KeepCameraClear();
+}
+
+float AnimalCaptureController::stillToSwing() const { return 1 - Ease::SineInOut(swung_); }
+
+// Around the animal, while the arm of the rig comes nearer. A finger may turn it on meanwhile.
+void AnimalCaptureController::SwingIn(float dt) {
+  constexpr float kSeconds = 0.5f;
+  if (swung_ >= 1) return;
+  const float before = stillToSwing();
+  swung_ = std::min(1.0f, swung_ + dt / kSeconds);
+  const float left = stillToSwing();
+  selfieOffsetY->Rotate({0, (before - left) * swingsBy_, 0});
+  Helper2D::SetLocalPosY(selfieOffsetY.get(), (1 - left) * swingsUp_);
+  if (photoSun_) photoSun_->SetLocalRotation(glm::slerp(sunForPhoto_, sunAtRest_, left));
 }
 
 void AnimalCaptureController::ReadTouches() {
@@ -151,8 +169,8 @@ void AnimalCaptureController::SpinFreely(float dt) {
 }
 
 void AnimalCaptureController::KeepCameraClear() {
-  direction = FromEuler({selfieOffsetX->eulerAngles().x, selfieOffsetY->eulerAngles().y, 0}) *
-              Vec3(0, 0, -1);
+  const float left = stillToSwing(), turn = selfieOffsetY->eulerAngles().y + left * swingsBy_;
+  direction = FromEuler({selfieOffsetX->eulerAngles().x, turn, 0}) * Vec3(0, 0, -1);
   float zoom = desiredZoom;
   RaycastHit hit;
   if (Physics::SphereCast(selfieOffsetX->position(), kFeelerRadius, direction, std::abs(minZPos),
@@ -164,13 +182,13 @@ void AnimalCaptureController::KeepCameraClear() {
     // Nothing stands behind an edge where animals fall.
     if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
   }
-  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), zoom);
+  Helper2D::SetLocalPosZ(selfieZoomOffset.get(), (1 - left) * zoom);
 }
 
 // Looks from the usual side, or from the other one where a wall is so near that the camera would
 // fly in through barns and trees, and the photo cut off the rider's head. Answers how far it is
 // turned.
-float AnimalCaptureController::ChooseSide() {
+float AnimalCaptureController::ChooseSide() const {
   constexpr float kRoom = 20, kFarthest = 40;  // metres in front of the rider
   constexpr float kThin = 0.3f;  // a ball doesn't meet the wall that it touches already
   // The rig is still on its way to the rider.
@@ -185,9 +203,7 @@ float AnimalCaptureController::ChooseSide() {
   };
   const float usual = room(defaultYRotation);
   const bool other = usual < kRoom && room(-defaultYRotation) > usual;
-  const float turn = other ? -defaultYRotation : defaultYRotation;
-  selfieOffsetY->SetLocalEulerAngles({0, turn, 0});
-  return turn;
+  return other ? -defaultYRotation : defaultYRotation;
 }
 
 // As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
@@ -221,6 +237,7 @@ float AnimalCaptureController::ZoomThatShowsAll() const {
 void AnimalCaptureController::ResetCamera() {
   CameraController::Instance()->anim->SetTrigger("camReset");
   currentState = CaptureState::none;
+  swung_ = 1;
   selfieOffsetY->SetLocalEulerAngles({0, 0, 0});
   Helper2D::SetLocalPosY(selfieOffsetY.get(), 0);
   selfieOffsetX->SetLocalEulerAngles({0, 0, 0});

@@ -8,6 +8,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/TimeManager.h"
 #include "game/course/Obstacle.h"
+#include "game/course/Pickup.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 
@@ -72,6 +73,7 @@ void SelfieCameraCuller::Show(Collider* collider, bool shown) const {
     else
       SwitchRenderers(obstacle, shown);
   }
+  if (const Pickup* crate = collider->Get<Pickup>()) SwitchRenderers(crate, shown);
   if (const Animal* animal = collider->Get<Animal>();
       animal && animal != Player::Instance()->steed.get()) {
     animal->skinnedMeshRenderer->SetEnabled(shown);

@@ -19,6 +19,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneTutorialAI.h"
+#include "game/core/ColorPalette.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -356,7 +357,7 @@ void TutorialController::UICallback_CharacterSelectFinished() {
   for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
     tutorialAnimators.emplace_back(animator);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
-  CameraController::Instance()->anim->SetTrigger("camReset");
+  CameraController::Instance()->anim->SetTrigger("tut_ride");
 }
 
 // ---- falls
@@ -384,7 +385,7 @@ void TutorialController::CancelTutorial() {
 Routine TutorialController::RestartTutorialLevelCoroutine() {
   const auto player = Player::Instance();
   GM::Instance()->SetGameState(GameState::Transitioning);
-  // Nothing covers the screen: the world is kept, so that all happens in one frame.
+  // The world is kept, so that all happens in one frame; the wipe only softens the cut.
   LevelSpawner::Instance()->PackUpWorld(true);
   player->RestartPlayer(false);
   player->rope->object()->SetActive(false);  // it comes with the savannah
@@ -396,6 +397,9 @@ Routine TutorialController::RestartTutorialLevelCoroutine() {
   SpawnTutorialAnimals();
   CameraTarget::Instance()->SnapToState(CameraTargetState::leadPlayer);
   GM::Instance()->SetGameState(GameState::Game);
+  const auto ui = UIController::Instance();
+  ui->StartRoutine(
+      ui->LoadingScreenOut(ColorPalette::Instance()->GetColor("transition"), 0.3f, false));
 }
 
 // ---- the end of the lessons

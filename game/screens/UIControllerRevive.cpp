@@ -116,7 +116,7 @@ int UIController::GetReviveCost() {
 // The world gets its colours back meanwhile.
 static Routine Leave(Ref<SceneObject> bar) {
   bar->Get<Animator>()->SetTrigger("close");
-  co_await Auto::WaitUnscaledTime(0.25f);
+  co_await Auto::WaitUnscaledTime(0.9f);
   if (bar) bar->SetActive(false);
 }
 

@@ -109,7 +109,7 @@ class RideRules {
 
   std::deque<engine::Vec3> eyes_;  // where the camera was, ten times a second
   float nextEye_ = 0;
-  engine::Vec3 eye_{0};
+  engine::Vec3 eye_{0}, view_{0, 0, 1};
   bool hasEye_ = false, lead_ = false;
 
   std::unordered_map<game::Animal*, Seen> seen_;
