@@ -370,10 +370,10 @@ Routine ZooAirshipBase::CruiseSequenceIAP(int passengerCount, int tourType, bool
   cruiseFinishSequence = false;
   DeselectAll();
   ui->HideZooMissions();
-  const bool follows = ui->uiAnim->CurrentState(0).name.starts_with("UI_zooCruise");
-  if (!saleCruise && !follows) ui->HideMenu();
   ui->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
-  co_await Auto::Wait(0.1f);
+  AudioGlobal::SwitchToUnpaused(0.001f);  // the menu may have been open
+  // The buttons come once, behind the visitors: not as a screen or another tour gives way to them.
+  ui->uiAnim->ResetTrigger(UIController::animTriggerZooOpen);
   ui->uiAnim->ResetTrigger(UIController::animTriggerZooCruiseIAPComplete);
   Screen(UIController::animTriggerZooCruiseIAPEnter);
   const float end = SternView();
