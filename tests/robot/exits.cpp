@@ -76,6 +76,7 @@ has to spend, how he comes into the zoo, and what happens then. WORDS chooses th
 )";
 
 std::mt19937 dice;
+bool tells = false;
 int Draw(int count) { return std::uniform_int_distribution<int>(0, count - 1)(dice); }
 template <class T>
 const T& Pick(const std::vector<T>& all) {
@@ -223,6 +224,7 @@ const std::vector<Step> kWays = {
 // ---- what happens then
 
 void Receive(const char* product) {
+  if (tells) std::printf("  %s\n", product);
   Json orders = phone::Phone::Read("orders.json");
   orders[std::string("late-") + product] = {
       {"productId", product}, {"paid", 0}, {"delivered", false}, {"renews", false}};
@@ -398,7 +400,7 @@ Story Tell(int number) {
 }
 
 // True: the player was free in the end.
-bool Visit(int number, const std::string& folder, bool tells) {
+bool Visit(int number, const std::string& folder) {
   const Story story = Tell(number);
   Start(folder);
   if (!StartGame()) {
@@ -443,11 +445,12 @@ int main(int count, char** words) {
   const OwnFolder own("exits");
   const int first = std::atoi(words[1]), numbers = count > 2 ? std::atoi(words[2]) : 1;
   const std::string wanted = count > 3 ? words[3] : "";
+  tells = numbers == 1 || !wanted.empty();
   int visits = 0, shut = 0;
   for (int i = first; i < first + numbers; ++i) {
     if (Tell(i).words.find(wanted) == std::string::npos) continue;
     ++visits;
-    if (!Visit(i, own.path + "/zoo", numbers == 1 || !wanted.empty())) ++shut;
+    if (!Visit(i, own.path + "/zoo")) ++shut;
   }
   std::printf("%d visits, %d shut out\n", visits, shut);
   World::Reset();
