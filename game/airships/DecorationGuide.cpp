@@ -16,6 +16,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
 
 namespace game {
@@ -111,11 +112,9 @@ Routine DecorationManager::Guide(DecorationData* shown) {
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);
       co_await Auto::Wait(0.5f);
       guidedPlace = place;
-      if (place && place->target && IsInZoo())
-        PointAt(place->target->transform(), {0, 0, 0});
-      else
-        GiveUp();
-      co_return;
+      if (!isInDecorationGuide || !place || !place->target || !IsInZoo()) co_return GiveUp();
+      PointAt(place->target->transform(), {0, 0, 0});
+      co_return co_await MakeWay();
     }
   const Ref<ZooEnclosureSection> home = airship->GetFlistEnclosureBuiltedInArea(shown);
   if (!home) co_return GiveUp();
@@ -126,10 +125,26 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   Helper2D::SetPosZ(camera->transform(), home->transform()->position().z - kDistance);
   co_await Auto::Wait(0.5f);
   guidedHome = home;
-  if (home && IsInZoo())
-    PointAt(home->transform(), {10, 0, 0});
-  else
-    GiveUp();
+  if (!isInDecorationGuide || !home || !IsInZoo()) co_return GiveUp();
+  PointAt(home->transform(), {10, 0, 0});
+  co_await MakeWay();
+}
+
+// What was paid for late is shown before the place, or at another home, and has its own buttons.
+static bool IsViewTaken() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const auto& stage = UIController::Instance()->hatRoot;
+  return (airship && airship->selectedEnclosure) || (stage && stage->activeInHierarchy()) ||
+         UIControllerManager::Instance()->uIBackController().Front();
+}
+Routine DecorationManager::MakeWay() {
+  while (isInDecorationGuide && (guidedPlace || guidedHome)) {
+    if (IsViewTaken()) {
+      TutorialController::Instance()->tutorialTextBox->HideTextBox("DecorationTutorial", "");
+      co_return LeaveGuide();
+    }
+    co_await NextFrame();
+  }
 }
 
 void DecorationManager::LeaveGuide() {

@@ -88,6 +88,7 @@ class DecorationManager : public Singleton<DecorationManager> {
  private:
   Routine UpdateAndSelectDecorationIEnumerator(DecorationData* decoration);
   Routine Guide(DecorationData* shown);
+  Routine MakeWay();
   Routine FlyTo(ZooAirshipType type);
 
   std::vector<DecorationConfig> decorationConfigDatas;

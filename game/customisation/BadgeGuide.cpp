@@ -129,7 +129,7 @@ Routine BadgeUIController::BuyDecoration(DecorationData* decoration) {
     const Ref<Button> buy = item->GetInChildren<Button>().get();
     const int listener = OnNextClick(*buy);
     PointTo(buy.get(), "BadgeShopIntroduction");
-    while (!clicked) co_await NextFrame();
+    while (!clicked && UIController::Instance()->isShopShowing) co_await NextFrame();
     if (buy) buy->click.Remove(listener);
     EndPointing("BadgeShopIntroduction");
   }

@@ -22,6 +22,7 @@
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
 #include "game/run/GM.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/UIController.h"
 #include "game/store/PageTarget.h"
 #include "game/store/ShopEventConstants.h"
@@ -190,6 +191,9 @@ void KTPlaySDKManager::DeepLink(const std::string& linkScheme) {
 
 bool KTPlaySDKManager::IsOnTheWay() {
   if (GM::Instance()->gameState == GameState::Transitioning) return true;
+  // A page that opened under a guide could not be closed.
+  if (const auto& guide = UIController::Instance()->inputBlocker; guide && guide->IsActive())
+    return true;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return airship && airship->currentState == ZooAirshipState::TRANSITION_IN;
 }

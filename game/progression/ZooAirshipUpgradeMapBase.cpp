@@ -20,6 +20,7 @@
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
 #include "game/screens/ScrollRectSnap.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/PageTarget.h"
@@ -89,7 +90,9 @@ void ZooAirshipUpgradeMapBase::UIResponse_Back() {
   UIPopupManager::Instance()->ContinuePopupExecute();
 }
 
+// The guide ends with the press, also where the coins no longer suffice.
 void ZooAirshipUpgradeMapBase::UIResponse_UpgradeAirship() {
+  TutorialTextBox::EndMapGuide();
   if (auto* regular = ZooAirshipUpgradeManager::Instance()
                           ->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>())
     regular->UpgradeShip(false);

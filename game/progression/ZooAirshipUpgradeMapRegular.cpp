@@ -55,10 +55,6 @@ static void HideHint(const char* key, const char* next) {
     box->HideTextBox(key, next);
 }
 
-static void EndGuide() {
-  for (const char* guide : {"MapUpgrade", "MapUpgrade2"}) HideHint(guide, "");
-}
-
 void ZooAirshipUpgradeMapRegular::OnCreate() {
   ZooAirshipUpgradeMapBase::OnCreate();
   const auto events = KaltoEventManager::Instance();
@@ -163,7 +159,7 @@ void ZooAirshipUpgradeMapRegular::RefreshUnlockPoint(const EventData* data) {
   UnlockAreaManager::Instance()->RefreshUnlockPoint(data, unlockPointBtn, upgradeButton.get(),
                                                     maxLevelText->enabled());
   // A point may be paid for, and come, while the guide leads to the coins' button.
-  if (!upgradeButton->object()->activeSelf()) EndGuide();
+  if (!upgradeButton->object()->activeSelf()) TutorialTextBox::EndMapGuide();
   if (maxLevelText->enabled()) upgradeButton->object()->SetActive(false);  // nowhere else to go
 }
 
@@ -274,7 +270,7 @@ void ZooAirshipUpgradeMapRegular::PrepareForFlight() {
   srs->snappingPaused = true;
   upgradeButton->interactable = false;
   mapScreenGroup->interactable = false;
-  EndGuide();
+  TutorialTextBox::EndMapGuide();
   auto* airship = ZooAirshipManager::Instance()->GetAirship();
   const std::vector<GenusName> kinds = Progress()->GetNextAnimalsUnlocked();
   const AnimalMeta* next =

@@ -165,6 +165,7 @@ void npsUIProgression::ExecuteLaterAction() {
 
 // The price and the node change together, before anything is saved.
 void npsUIProgression::UIResponse_Unlock() {
+  TutorialTextBox::EndMapGuide();
   const auto nodes = npsManager::Instance();
   if (!nodes->activeNode) return;
   if (!nodes->UnlockRequirementsMet(false) && SROptions::Current().checkRequirement)

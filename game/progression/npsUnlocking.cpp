@@ -189,8 +189,7 @@ Routine npsManager::UnlockSequence(Ref<npsUIProgression> screen, const npsNode* 
   unlockSequenceActive = true;
   const auto ui = UIController::Instance();
   const bool isShown = !GlobalDebugOptions::DisableShipUpgradeAnimation;
-  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
-    for (const char* guide : {"MapUpgrade", "MapUpgrade2"}) box->HideTextBox(guide, "");
+  TutorialTextBox::EndMapGuide();
   AudioGlobal::UIClickPay(false);
   AudioGlobal::UIUpgradeMap();
   if (screen && isShown) {

@@ -21,6 +21,7 @@
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
 #include "game/screens/InputBlocker.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
@@ -126,6 +127,25 @@ Routine TutorialTextBox::PointAt(Ref<RectTransform> control) {
   }
 }
 
+void TutorialTextBox::EndMapGuide() {
+  if (const auto& box = TutorialController::Instance()->tutorialTextBox)
+    for (const char* guide : {"MapUpgrade", "MapUpgrade2"}) box->HideTextBox(guide, "");
+}
+
+// Its title and buttons lie below the words, and what a guide leads to lies behind it.
+static bool IsScreenOverZoo() {
+  using Screens = UIControllerManager;
+  const auto ui = UIController::Instance();
+  if (!ui->uiAnim) return false;
+  const auto shown = ui->uiAnim->CurrentState(0);
+  return ui->uiAnim->CurrentState(1).IsName(Screens::animationUIShop) ||
+         shown.IsName(Screens::animationUIMenu) || shown.IsName(Screens::animationUISettings) ||
+         shown.IsName(Screens::animationUITrader) ||
+         shown.IsName(Screens::animationUIZooLevelSelect) || ui->MissionsShowing() ||
+         (ui->hatRoot && ui->hatRoot->activeInHierarchy()) || ui->NpsUIProgressionInstance() ||
+         ui->npsUIAreaSelectionInstance || Screens::Instance()->uIBackController().Front();
+}
+
 // Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
 // can only be chosen while it is not. Who was quicker than the guide, and has opened the zoo or the
 // map, ends that first: the home could not be tapped.
@@ -136,7 +156,8 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
   for (bool isFree = true; home; co_await NextFrame()) {
     ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     const bool wasFree =
-        std::exchange(isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE);
+        std::exchange(isFree, airship && airship->currentState == ZooAirshipState::INTERACTABLE &&
+                                  !IsScreenOverZoo());
     if (!isFree) {
       if (wasFree) blocker->ReOpenInput();
       aimed = Vec3(0);
@@ -155,6 +176,7 @@ Routine TutorialTextBox::PointAtHome(Ref<ZooEnclosureSection> home) {
 
 void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen) {
   if (key != currentKey && key != "all") return;
+  const bool wasShown = object()->activeSelf();  // else the player has gone on without it
   StopRoutine(pointing_);
   if (currentKey == "SelectBull") {
     CameraTargetZoo::Instance()->zooScrollingFrozen = false;
@@ -162,21 +184,7 @@ void TutorialTextBox::HideTextBox(const std::string& key, const std::string& nex
   }
   object()->SetActive(false);
   UIController::Instance()->inputBlocker->ReOpenInput();
-  if (!nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);
-}
-
-// Its title and buttons would lie below the words.
-static bool IsScreenOverZoo() {
-  using Screens = UIControllerManager;
-  const auto ui = UIController::Instance();
-  if (!ui->uiAnim) return false;
-  const auto shown = ui->uiAnim->CurrentState(0);
-  return ui->uiAnim->CurrentState(1).IsName(Screens::animationUIShop) ||
-         shown.IsName(Screens::animationUIMenu) || shown.IsName(Screens::animationUISettings) ||
-         shown.IsName(Screens::animationUITrader) ||
-         shown.IsName(Screens::animationUIZooLevelSelect) || ui->MissionsShowing() ||
-         (ui->hatRoot && ui->hatRoot->activeInHierarchy()) || ui->NpsUIProgressionInstance() ||
-         ui->npsUIAreaSelectionInstance || Screens::Instance()->uIBackController().Front();
+  if (wasShown && !nextTextBoxToOpen.empty()) ShowTextBox(nextTextBoxToOpen, false);
 }
 
 Routine TutorialTextBox::WaitAndFade(float waitTime, std::string key,

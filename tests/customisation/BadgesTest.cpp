@@ -358,7 +358,7 @@ TEST_F(TheGame, WhatIsPaidForLateOpensNothingOverARide) {
   EXPECT_FALSE(TutorialController::Instance()->tutorialTextBox->object()->activeSelf());
 }
 
-TEST_F(TheGame, ABoughtAreaThatLeadsAwayFromTheBadgeLessonEndsIt) {
+TEST_F(TheGame, ABoughtAreaLeadsAwayOnceTheBadgeLessonIsOver) {
   ASSERT_TRUE(Within(20, InZoo));
   const auto decorations = DecorationManager::Instance();
   decorations->GetDecoration(BadgeManager::GUIDE_DECORATION)->SetIsUnlock(true);
@@ -366,8 +366,19 @@ TEST_F(TheGame, ABoughtAreaThatLeadsAwayFromTheBadgeLessonEndsIt) {
   ASSERT_TRUE(
       Within(10, [&] { return decorations->FollowGuide() || decorations->isSeleceGuideUI; }));
   UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, true);
-  EXPECT_TRUE(Within(30, [] { return !UIPopupManager::Instance()->IsSkipCurrentPopup; }))
+  const auto pressWhatIsShown = [](const auto& isDone) {
+    for (int second = 0; second < 30 && !isDone(); ++second) {
+      Frames(60);
+      const auto* shown = UIController::Instance()->inputBlocker->alwaysPressable->object();
+      if (const Button* button = shown->GetInChildren<Button>()) button->click.Invoke();
+    }
+    return isDone();
+  };
+  EXPECT_TRUE(pressWhatIsShown([] { return !UIPopupManager::Instance()->IsSkipCurrentPopup; }))
       << "no news would open any more";
+  EXPECT_TRUE(Within(30, [] {
+    return ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
+  })) << "the new area was not shown";
 }
 
 // The notice that begins it may open as the player has just tapped another button of the zoo.

@@ -19,8 +19,6 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Text.h"
-#include "game/airships/ZooAirshipBase.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/run/GM.h"
 #include "game/store/PaymentManager.h"
@@ -29,10 +27,12 @@
 #include "phone/Phone.h"
 #include "tests/Afresh.h"
 #include "tests/OwnFolder.h"
+#include "tests/robot/Home.h"
 #include "tests/robot/Restless.h"
 
 using namespace engine;
 using namespace game;
+using namespace home;
 
 namespace {
 
@@ -52,24 +52,11 @@ It lists each page that stays otherwise than it opens. Chance, and what a tap ha
 using Way = std::vector<std::string>;  // the buttons that lead there
 constexpr int64_t kMidnight = 1803427200;
 
-void Pass(float seconds) { Frames(static_cast<int>(seconds * 60)); }
 void Resize(int width, int height) {
   Screen::SetSize(width, height);
   Screen::SetSafeArea({0, 0, static_cast<float>(width), static_cast<float>(height)});
 }
 
-bool Click(const std::string& path) {
-  for (const Button* button : Restless::Buttons()) {
-    if (!button->object()->Path().ends_with(path)) continue;
-    const Vec2 at = Canvas::ScreenRect(*button->transform()->AsRect()).center();
-    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
-      Input::Feed(0, phase, at);
-      Frames(1);
-    }
-    return true;
-  }
-  return false;
-}
 bool Go(const Way& way) {
   return std::all_of(way.begin(), way.end(), [](const std::string& button) {
     const bool isThere = Click(button);
@@ -78,34 +65,8 @@ bool Go(const Way& way) {
   });
 }
 
-bool InZoo() {
-  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  return GM::Instance()->gameState == GameState::Zoo && airship &&
-         airship->currentState == ZooAirshipState::INTERACTABLE;
-}
-bool AtHome() { return InZoo() && Restless::Sees("Shop") && Restless::Sees("Map"); }
-bool GoHome() {
-  constexpr int kMostPages = 25;  // that may lie over each other
-  for (int i = 0; i < kMostPages && !AtHome(); ++i) {
-    if (phone::AdView::IsPlaying()) Click("SafeArea/Close");
-    if (Click("Ticket/Go")) Pass(30);  // whose gates are open must go on
-    phone::Dialogs::SetAutomatic(1);   // the game does not end
-    Input::FeedKey("Escape", true);
-    Input::FeedKey("Escape", false);
-    Pass(0.7f);
-    phone::Dialogs::SetAutomatic(0);
-  }
-  return AtHome();
-}
-
-// From the title on.
 bool EnterZoo() {
-  World::LoadScene("GameScene");
-  Frames(1);
-  for (int second = 0; second < 60 && !InZoo(); ++second) {
-    Pass(1);
-    if (!Click("KaltoGameTouchStart(Clone)")) Click("Agree");
-  }
+  if (!StartGame()) return false;
   for (int i = 0; i < 40; ++i) {  // pages that open by themselves
     Pass(0.5f);
     if (!GoHome()) return false;
