@@ -48,6 +48,26 @@ AdEventDelegate Told(Handler handler) {
   return [handler](AdEvent event) { (Results().*handler)(event); };
 }
 
+// The same where videos are counted. One that never comes costs none of the day's.
+template <class Bar, class Handler>
+AdEventDelegate Counted(Handler handler) {
+  Bar::Instance()->SetVideoCount();
+  return [handler](AdEvent event) {
+    if (event == AdEvent::AdEventShowFail) Bar::Instance()->ForgetVideo();
+    Told(handler)(event);
+  };
+}
+// Missions also wait between two. The wait begins at once, so that a second tap asks for nothing.
+template <class Bar, class Handler>
+AdEventDelegate CountedForMission(Handler handler) {
+  const int waited = EventTimer::TimeSinceEvent(kMissionAdTimer);
+  EventTimer::StartEventTimer(kMissionAdTimer);
+  return [waited, told = Counted<Bar>(handler)](AdEvent event) {
+    if (event == AdEvent::AdEventShowFail) EventTimer::StartEventTimer(kMissionAdTimer, waited);
+    told(event);
+  };
+}
+
 void ShowVideoOf(AdEventDelegate result, AdFinishedDelegate pay) {
   AudioGlobal::StartAdvert();
   AdManager::Instance()->ShowAdVideo(std::move(result), std::move(pay));
@@ -190,20 +210,19 @@ void AdManager::ShowAd_RefreshMission() {
               [] { UIController::Instance()->RefreshMission(); });
 }
 void AdManager::ShowAd_NewMission() {
-  EventTimer::StartEventTimer(kMissionAdTimer);
-  AdToIAP_RefreshMission::Instance()->SetVideoCount();
   ReportMissionClick();
-  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_NewMission), [] {
-    const auto missions = MissionManager::Instance();
-    if (!missions->AdSuccessNewMission(true)) missions->OweMission();
-    EventTimer::StartEventTimer("cdForNewMission");
-  });
+  ShowVideoOf(CountedForMission<AdToIAP_RefreshMission>(
+                  &AdVideoDelegateController::HandleAdEvents_NewMission),
+              [] {
+                const auto missions = MissionManager::Instance();
+                if (!missions->AdSuccessNewMission(true)) missions->OweMission();
+                EventTimer::StartEventTimer("cdForNewMission");
+              });
 }
 void AdManager::ShowAd_ReplaceMission(int slot) {
-  AdToIAP_ReplaceMission::Instance()->SetVideoCount();
-  EventTimer::StartEventTimer(kMissionAdTimer);
   ReportVideoClick(Videos::kOtherMission);
-  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_ReplaceMission),
+  ShowVideoOf(CountedForMission<AdToIAP_ReplaceMission>(
+                  &AdVideoDelegateController::HandleAdEvents_ReplaceMission),
               [slot] { MissionManager::Instance()->AdSuccessReplaceMission(slot, true); });
 }
 
@@ -216,9 +235,9 @@ void AdManager::ShowAd_Revive() {
 // The player may have left the results while the video ran: then their row is gone, and the reward
 // comes all the same.
 void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
-  AdToIAP_DoubleCoins::Instance()->SetVideoCount();
   ReportVideoClick(Videos::DoubleCoins());
-  ShowVideoOf(Told(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
+  ShowVideoOf(Counted<AdToIAP_DoubleCoins>(
+                  &AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
               [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
                times = UIControllerManager::Instance()->curCoinTimes] {
                 const auto ui = UIControllerManager::Instance();

@@ -34,8 +34,16 @@ int AdToIAP_Bar::VideosToday() const {
 
 void AdToIAP_Bar::SetVideoCount() {
   if (!KaltoLocalization::IsChinaChannel()) return;
+  countBefore_ = CurrCount();
+  timerBefore_ = LastTimer();
   CurrCount() = VideosToday() + 1;
   LastTimer() = EventTimer::GetCurrTime();
+  Cloud::Provider().Storage.Save();
+}
+void AdToIAP_Bar::ForgetVideo() {
+  if (!KaltoLocalization::IsChinaChannel()) return;
+  CurrCount() = countBefore_;
+  LastTimer() = timerBefore_;
   Cloud::Provider().Storage.Save();
 }
 

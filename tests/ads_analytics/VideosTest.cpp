@@ -135,6 +135,17 @@ TEST_F(Videos, BringTheirMissionLaterWhenAllPlacesWereTakenMeanwhile) {
   }
 }
 
+TEST_F(Videos, ThatNeverComeMakeNobodyWaitForTheNext) {
+  const auto missions = MissionManager::Instance();
+  for (const auto& [ending, waits] : {std::pair{Failed, false}, {Watched, true}}) {
+    NextEnds(ending);
+    ads->ShowAd_ReplaceMission(0);
+    EXPECT_GT(missions->TimeTillNextAdMission(), 0) << "a second tap would ask for another";
+    Frames(30);
+    EXPECT_EQ(missions->TimeTillNextAdMission() > 0, waits);
+  }
+}
+
 TEST_F(Videos, TheNextOneTakesTheLastOnesPlace) {
   int first = 0, second = 0, failed = 0;
   Dialogs::SetAutomatic(std::nullopt);
