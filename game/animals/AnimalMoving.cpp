@@ -427,7 +427,11 @@ void Animal::StayBesideWay() {
   constexpr float kBack = 1.4f;                                         // of its speed
   if (state != AnimalState::ridden || !IsSteed()) return;
   const Vec3 at = transform()->position();
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+  const auto course = LevelSpawner::Instance();
+  PathState way = course->GetPathStateAt(at.z);
+  // Who leaps beyond an edge has no wall beside him, but one may begin before him.
+  if (!Player::Instance()->IsGroundAtLocation(at))
+    if (const PathState next = course->GetPathStateAt(at.z + kAhead); next.isValid) way = next;
   const bool left = at.x < way.leftWallX - kOutside;
   if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
   // It is back before the banks rise again.
