@@ -14,6 +14,7 @@
 #include "game/airships/AirshipCoinSpawner.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/UIZoo.h"
 #include "game/airships/VisitorPathManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/core/GamePrefabsLoader.h"
@@ -180,7 +181,9 @@ static Routine TellNews() {
 }
 void ZooAirshipManager::OnZooUpgrade() {
   OnBadgeReward();
-  if (Windows::Instance()->IsAnyOpen()) {  // the badges are read first
+  const auto& zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
+  // The badges are read first, and what the new stop has brought.
+  if (Windows::Instance()->IsAnyOpen() || (zoo && zoo->IsTelling())) {
     UIPopupManager::Instance()->EnqueuePopupExecuteQueue(TellNews());
     UIPopupManager::Instance()->PopupQueueExecute();
   } else {

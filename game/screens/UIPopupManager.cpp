@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/UIZoo.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
@@ -28,6 +29,7 @@
 #include "game/offers/RechargeGiftManager.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -92,13 +94,15 @@ static bool IsZooInFront() {
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& screens = UIController::Instance()->uiAnim;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const auto& zoo = ZooAirshipUpgradeManager::Instance()->uiZoo;
   // The zoo's buttons come first: what opens too soon lets them flash up. Who taps one of them at
   // once has another screen before him, such as the menu.
   if (screens)
     if (const auto shown = screens->CurrentState(0);
         !shown.IsName(UIControllerManager::animationUIZooOpen) || shown.normalisedTime < 1)
       return false;
-  return !(box && box->object()->activeSelf()) && !Windows::Instance()->IsAnyOpen() &&
+  return !(box && box->object()->activeSelf()) && !(zoo && zoo->IsTelling()) &&
+         !Windows::Instance()->IsAnyOpen() &&
          !(airship && (airship->currentState != ZooAirshipState::INTERACTABLE ||
                        airship->selectedEnclosure || airship->IsPartying())) &&
          !UIControllerManager::Instance()->uIBackController().Front() &&
