@@ -88,7 +88,7 @@ class Player : public Singleton<Player> {
   // ---- the revive
   void UpdateSafePosition();
   Vec3 FindSafeSpawnPlace(float startZ);          // zero: there is none
-  bool TestSpawnPoint(Vec3 p, float free) const;  // that many metres ahead
+  bool TestSpawnPoint(Vec3 p, float free, float gap = 0) const;  // that many metres ahead
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
@@ -214,7 +214,7 @@ class Player : public Singleton<Player> {
   void OnTriggerExit(Collider* other) override;
 
  private:
-  Vec3 FindPlaceToRide(float free) const;
+  Vec3 FindPlaceToRide(float free, float gap) const;
   bool JumpsAlongWall();
   void MeetBank();                     // beside the way
   void EndFlight();                    // the lasso's ring and the slow motion go

@@ -379,7 +379,8 @@ void Player::MeetBank() {
   const Vec3 at = transform()->position();
   if (!IsGroundAtLocation(at)) return;
   const float bank = HeightOfBank(at);
-  if (bank > 0 && at.y < bank) JumpingCrash(bank < kHigh, bank >= kHigh, "HIT_OBSTACLE:Bank");
+  if (bank > 0 && at.y < bank && !JumpsAlongWall())
+    JumpingCrash(bank < kHigh, bank >= kHigh, "HIT_OBSTACLE:Bank");
 }
 
 void Player::LieWhereSeen(float aside) {
