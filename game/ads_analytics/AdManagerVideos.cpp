@@ -1,4 +1,8 @@
 // The places where a video pays.
+#include <functional>
+#include <memory>
+#include <utility>
+
 #include "engine/core/Log.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
@@ -48,24 +52,35 @@ AdEventDelegate Told(Handler handler) {
   return [handler](AdEvent event) { (Results().*handler)(event); };
 }
 
-// The same where videos are counted. One that never comes costs none of the day's.
-template <class Bar, class Handler>
-AdEventDelegate Counted(Handler handler) {
-  Bar::Instance()->SetVideoCount();
-  return [handler](AdEvent event) {
-    if (event == AdEvent::AdEventShowFail) Bar::Instance()->ForgetVideo();
+// The same where videos are counted. One that never comes costs none of the day's; one that comes
+// after it was given up does.
+template <class Handler>
+AdEventDelegate Counted(const std::function<void()>& count, const std::function<void()>& forget,
+                        Handler handler) {
+  count();
+  return [=, isCounted = std::make_shared<bool>(true)](AdEvent event) {
+    const bool comes = event != AdEvent::AdEventShowFail;
+    if (std::exchange(*isCounted, comes) != comes) (comes ? count : forget)();
     Told(handler)(event);
   };
+}
+template <class Bar, class Handler>
+AdEventDelegate Counted(Handler handler) {
+  return Counted([] { Bar::Instance()->SetVideoCount(); }, [] { Bar::Instance()->ForgetVideo(); },
+                 handler);
 }
 // Missions also wait between two. The wait begins at once, so that a second tap asks for nothing.
 template <class Bar, class Handler>
 AdEventDelegate CountedForMission(Handler handler) {
-  const int waited = EventTimer::TimeSinceEvent(kMissionAdTimer);
-  EventTimer::StartEventTimer(kMissionAdTimer);
-  return [waited, told = Counted<Bar>(handler)](AdEvent event) {
-    if (event == AdEvent::AdEventShowFail) EventTimer::StartEventTimer(kMissionAdTimer, waited);
-    told(event);
+  const auto count = [] {
+    EventTimer::StartEventTimer(kMissionAdTimer);
+    Bar::Instance()->SetVideoCount();
   };
+  const auto forget = [waited = EventTimer::TimeSinceEvent(kMissionAdTimer)] {
+    EventTimer::StartEventTimer(kMissionAdTimer, waited);
+    Bar::Instance()->ForgetVideo();
+  };
+  return Counted(count, forget, handler);
 }
 
 void ShowVideoOf(AdEventDelegate result, AdFinishedDelegate pay) {
@@ -236,18 +251,18 @@ void AdManager::ShowAd_Revive() {
 // comes all the same.
 void AdManager::ShowAd_EndRunDoubleCoins(UIMissionViewOfferPage* offerPage) {
   ReportVideoClick(Videos::DoubleCoins());
-  ShowVideoOf(Counted<AdToIAP_DoubleCoins>(
-                  &AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
-              [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
-               times = UIControllerManager::Instance()->curCoinTimes] {
-                const auto ui = UIControllerManager::Instance();
-                const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
-                const int offered = std::exchange(ui->curCoinTimes, times);
-                ui->EndRunDoubleCoinsCallBack(page.get());
-                if (present == coins) return;
-                SetEachRunMoney(present);
-                ui->curCoinTimes = offered;
-              });
+  ShowVideoOf(
+      Counted<AdToIAP_DoubleCoins>(&AdVideoDelegateController::HandleAdEvents_EndRunDoubleCoins),
+      [this, page = Ref<UIMissionViewOfferPage>(offerPage), coins = eachRunMoney,
+       times = UIControllerManager::Instance()->curCoinTimes] {
+        const auto ui = UIControllerManager::Instance();
+        const int present = std::exchange(eachRunMoney, coins);  // of the next run by now?
+        const int offered = std::exchange(ui->curCoinTimes, times);
+        ui->EndRunDoubleCoinsCallBack(page.get());
+        if (present == coins) return;
+        SetEachRunMoney(present);
+        ui->curCoinTimes = offered;
+      });
 }
 void AdManager::ShowAd_EndRunDoublePresents(UIMissionViewOfferPage* offerPage) {
   const auto events = SpecialEventManager::Instance();

@@ -9,6 +9,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/TutorialTextBox.h"
 
 namespace game {
 
@@ -118,7 +119,9 @@ ZooAirshipUpgradeMapBase* ZooAirshipUpgradeManager::LoadUpgradeMap() {
 }
 
 void ZooAirshipUpgradeManager::HideUpgradeMap() {
-  if (activeUpgradeMap) World::Destroy(activeUpgradeMap->object());
+  if (!activeUpgradeMap) return;
+  TutorialTextBox::EndMapGuide();  // it has lifted the map's button
+  World::Destroy(activeUpgradeMap->object());
   activeUpgradeMap = {};
 }
 

@@ -53,6 +53,7 @@
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/SettingsScreen.h"
 #include "game/screens/Shown.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
 #include "game/screens/UIPopupManager.h"
@@ -354,7 +355,10 @@ static void CloseZooOverlay(Ref<Panel>& panel) {
 void UIController::npsShowProgression() {
   OpenZooOverlay("UI/npsUIProgression", npsUIProgressionInstance);
 }
-void UIController::npsHideProgression() { CloseZooOverlay(npsUIProgressionInstance); }
+void UIController::npsHideProgression() {
+  if (npsUIProgressionInstance) TutorialTextBox::EndMapGuide();  // it has lifted the map's button
+  CloseZooOverlay(npsUIProgressionInstance);
+}
 void UIController::npsShowAreaSelection() {
   OpenZooOverlay("UI/npsUIAreaSelection", npsUIAreaSelectionInstance);
 }

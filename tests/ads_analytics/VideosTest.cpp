@@ -146,6 +146,16 @@ TEST_F(Videos, ThatNeverComeMakeNobodyWaitForTheNext) {
   }
 }
 
+// Else a slow service would bring a mission every few seconds.
+TEST_F(Videos, ThatComeLateMakeOneWaitForTheNextAllTheSame) {
+  const auto waits = [] { return MissionManager::Instance()->TimeTillNextAdMission() > 0; };
+  NextEnds(Silent);
+  ads->ShowAd_ReplaceMission(0);
+  ASSERT_TRUE(Within(12, [&] { return !waits(); })) << "given up";
+  ads->RewardVideoCallback(AdEvent::AdEventFinish);
+  EXPECT_TRUE(waits());
+}
+
 TEST_F(Videos, TheNextOneTakesTheLastOnesPlace) {
   int first = 0, second = 0, failed = 0;
   Dialogs::SetAutomatic(std::nullopt);

@@ -21,7 +21,10 @@
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/NoticePanel.h"
+#include "game/screens/TutorialController.h"
+#include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/Lessons.h"
@@ -295,6 +298,20 @@ TEST_F(NodeScreens, SellTheNextNodeAndKeepItTogetherWithItsPrice) {
   Restart();
   EXPECT_EQ(nodes().UnlockLevel(), 2);
   EXPECT_EQ(coins(), before - cost);
+}
+
+// A tour that is paid for late closes the map while the guide has lifted its button.
+TEST_F(NodeScreens, TakeTheirGuideAlong) {
+  OpenWay();
+  const auto ui = UIController::Instance();
+  for (Transform* it = ui->NpsUIProgressionInstance()->buildButton->transform(); it;
+       it = it->parent())
+    it->object()->SetActive(true);
+  TutorialController::Instance()->tutorialTextBox->ShowTextBox("MapUpgrade", false);
+  Pass(0.1f);
+  ASSERT_TRUE(ui->inputBlocker->object()->activeSelf());
+  ui->LeaveMap();
+  EXPECT_FALSE(ui->inputBlocker->object()->activeSelf()) << "the zoo would not answer";
 }
 
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
