@@ -87,8 +87,9 @@ class Player : public Singleton<Player> {
 
   // ---- the revive
   void UpdateSafePosition();
-  Vec3 FindSafeSpawnPlace(float startZ);          // zero: there is none
-  bool TestSpawnPoint(Vec3 p, float free, float gap = 0) const;  // that many metres ahead
+  Vec3 FindSafeSpawnPlace(float startZ);  // zero: there is none
+  // Whether so many metres ahead are free, and beside him.
+  bool TestSpawnPoint(Vec3 p, float free, float gap = 0) const;
   void SetupRevivePoint();
   void RevivePlayer();
   Routine ReviveBirdSequence(float reviveDelay, Vec3 reviveLocation);
