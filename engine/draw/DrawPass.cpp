@@ -414,8 +414,8 @@ class View {
   void DropFog(Look& look, const Bounds& b) const {
     if (RenderSettings::fogMode == FogMode::Linear && b.extents != Vec3(0) &&
         FogDepths(b).y < RenderSettings::fogStart)
-      look.abilities &= ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog |
-                                  Shaders::kFade};
+      look.abilities &=
+          ~uint32_t{Shaders::kFogBits | Shaders::kSkyFog | Shaders::kRadialFog | Shaders::kFade};
   }
 
   float FogDelay() const {  // metres

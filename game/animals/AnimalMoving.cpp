@@ -203,11 +203,13 @@ void Animal::KeepApart() {
   const float aside = steers * push < 0 ? push - steers : push;
   const float step = aside * Clock::dt();
   // Walls are hollow: nothing would stop who is pushed into one.
-  const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
-  const bool intoWall = way.isValid && (push < 0 ? body.min().x + step < way.leftWallX
-                                                 : body.max().x + step > way.rightWallX);
-  if (push != 0 && !intoWall &&
-      Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty())
+  const auto isInWall = [&] {
+    const PathState way = LevelSpawner::Instance()->GetPathStateAt(at.z);
+    return way.isValid &&
+           (push < 0 ? body.min().x + step < way.leftWallX : body.max().x + step > way.rightWallX);
+  };
+  if (push != 0 && Physics::OverlapBox(there, body.extents, {1, 0, 0, 0}, kSolid).empty() &&
+      !isInWall())
     transform()->SetPosition(at + Vec3(step, 0, 0));
   else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));

@@ -192,8 +192,7 @@ void KTPlaySDKManager::DeepLink(const std::string& linkScheme) {
 bool KTPlaySDKManager::IsOnTheWay() {
   if (GM::Instance()->gameState == GameState::Transitioning) return true;
   // A page that opened under a guide could not be closed.
-  if (const auto& guide = UIController::Instance()->inputBlocker; guide && guide->IsActive())
-    return true;
+  if (InputBlocker::IsGuiding()) return true;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   return airship && airship->currentState == ZooAirshipState::TRANSITION_IN;
 }

@@ -163,8 +163,7 @@ void UnlockAreaManager::HandleAreaPopup(Area area) {
 // What is paid for late waits until a cruise, an upgrade, a flight or a guide has come to its end:
 // nobody can set out on another way before.
 static bool IsZooBusy() {
-  if (const auto& guide = UIController::Instance()->inputBlocker; guide && guide->IsActive())
-    return true;
+  if (InputBlocker::IsGuiding()) return true;
   const auto gm = GM::Instance();
   const auto airships = ZooAirshipManager::Instance();
   return gm->isOnTheWay() || gm->gameState == GameState::Transitioning ||

@@ -133,8 +133,8 @@ Routine ZooAirshipUpgradeControllerSpace::TriggerUpgrade() {
   }
 }
 
-// An enclosure grows a moment later, in the ship's own show, which counts and saves it: a player who
-// leaves in between still has the choice.
+// An enclosure grows a moment later, in the ship's own show, which counts and saves it: a player
+// who leaves in between still has the choice.
 bool ZooAirshipUpgradeControllerSpace::HandleUpgradeBar(ZooAirshipSpaceUI_UpgradeBarBase* choice) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship) return false;

@@ -129,6 +129,11 @@ void InputBlocker::ReOpenInput() {
   HideTutorialFinger();
 }
 
+bool InputBlocker::IsGuiding() {
+  const auto& blocker = UIController::Instance()->inputBlocker;
+  return blocker && blocker->IsActive();
+}
+
 // The ring leads to a place in the zoo. A panel between the two hides it, and cannot be closed.
 bool InputBlocker::IsRingOpen() const {
   if (!animalRing->object()->activeSelf()) return false;
