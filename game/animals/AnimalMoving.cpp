@@ -213,6 +213,8 @@ void Animal::KeepApart() {
     transform()->SetPosition(at + Vec3(step, 0, 0));
   else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
+  else if (!behind && IsFlyer())  // or gets away
+    transform()->SetPosition(at + Vec3(0, 0, kPush * Clock::dt()));
 }
 
 // Who shied at something, or was pushed, may have come over the edge.
