@@ -120,6 +120,7 @@ class RideRules {
   std::set<int> reached_;  // metres aside that can be ridden to
   game::PathState lastPath_;
   float laidTo_ = 0, gap_ = 0, lastGap_ = 0;
+  float lastZ_ = 0;
   std::set<float> water_;  // where there is some
   float burnsFrom_ = 0;    // where he caught fire
   int rows_ = 0, stood_ = 0;
