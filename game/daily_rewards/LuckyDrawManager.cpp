@@ -91,6 +91,7 @@ void LuckyDrawManager::OnUpdate() {
   const bool isEnabled = IsLuckDrawEnable();
   if (isEnabled && !std::exchange(wasEnabled, isEnabled)) TellHome(true);
   if (!isEnabled || !IsNewDay()) return;
+  if (luckyDrawSystem && luckyDrawSystem->IsTurning()) return;  // that turn is yesterday's
   GameData.EveryDayLuckyDrawNumber = 0;
   GameData.EveryDayFreeObtainNumber = 0;
   GameData.CurrentPopupNumber = 0;

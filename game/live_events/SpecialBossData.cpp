@@ -95,9 +95,10 @@ void SpecialBossData::UseAdPlayNum() {
   if (IsCanChallengeByAd()) ++cloudCurrentAdPlayNum;
 }
 void SpecialBossData::GiveBackPlay() {
+  // Midnight may have given all of them back while the video was playing: it is none of today's.
+  if (CurrentPlayTimes() <= 0) return;
   UseAdPlayNum();
-  // Midnight may have given all of them back while the video was playing.
-  if (CurrentPlayTimes() > 0) --cloudCurrentPlayTimes;
+  --cloudCurrentPlayTimes;
 }
 void SpecialBossData::ResetLocalData() {
   cloudCurrentPlayTimes = 0;

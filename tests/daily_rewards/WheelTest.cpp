@@ -94,6 +94,16 @@ TEST_F(Wheel, AFreeTurnIsUsedUpOnlyOnceItHasPaid) {
   EXPECT_EQ(wheel()->luckyGiftCtr().GetCurrentArriveNnm(), 1) << "on the way to the gift";
 }
 
+TEST_F(Wheel, ATurnOverMidnightIsYesterdays) {
+  GM::Instance()->gameState = GameState::Zoo;
+  Clock::SetUtc((Clock::UtcSeconds() / 86400 + 1) * 86400 - 2);
+  wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+  Pass(5.2f);
+  EXPECT_FALSE(wheel()->GameData.BuffID.Value().empty());
+  EXPECT_TRUE(wheel()->IsCanFreeObtain());
+  EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, 0);
+}
+
 TEST_F(Wheel, TurnsAgainAfterARunCameInBetween) {
   wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
   Pass(2);

@@ -252,6 +252,7 @@ TEST_F(Presents, TriesComeBackAtMidnightInTheZooAndAfterARunOnTheReturn) {
 
   boss->GiveBackPlay();  // for a video that began yesterday
   EXPECT_EQ(boss->CurrentPlayTimes(), 0);
+  EXPECT_EQ(boss->CurrentAdPlayNum(), 0) << "today's is still to come";
 
   boss->UsePlayTimes();
   GM::Instance()->SetGameState(GameState::Game);
