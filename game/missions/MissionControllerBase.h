@@ -62,7 +62,8 @@ class MissionControllerBase {
   // ---- saved: begins the keys of all values, and of one slot's
   virtual std::string GetCloudKey() const;
   virtual std::string GetCloudKey(int slotIdx) const;
-  CloudInt& missionCount();  // paid so far
+  CloudInt& missionCount();                                   // paid so far
+  virtual int TotalMissionCount() { return missionCount(); }  // in all worlds
   CloudInt runsSinceLastNewMission{"runsSinceLastNewMission", PersistenceType::HighestAndLatest};
 
   virtual int InitialSequenceOfMissions() const { return 0; }  // that all players get in this order

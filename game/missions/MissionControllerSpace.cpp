@@ -94,6 +94,15 @@ int MissionControllerSpace::GetTrackedMissionCountForArea(Area area) const {
   return count;
 }
 
+// They are counted for the world that was chosen when the game began.
+int MissionControllerSpace::TotalMissionCount() {
+  int total = 0;
+  if (const ZooAirshipUpgradeControllerSpace* ship = SpaceUpgrades())
+    for (const Area area : ship->areaUnlockOrder)
+      total += CloudInt(GetAreaCloudKey(area) + "Count", PersistenceType::Highest);
+  return total;
+}
+
 // ---- their end
 
 void MissionControllerSpace::EndRun() {

@@ -9,6 +9,7 @@ class MissionControllerSpace : public MissionControllerBase {
  public:
   void TrackRefreshMissions() override;
   int GetTrackedMissionCountForArea(Area area) const override;
+  int TotalMissionCount() override;
   bool VerifyTrackedMission(const Mission& mission, bool& isComplete) override;
   void EndRun() override;
   std::shared_ptr<Mission> OnMissionReward(int slotIdx) override;

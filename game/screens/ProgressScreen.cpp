@@ -130,7 +130,7 @@ void ProgressScreen::ShowTotals() {
       metres += best[static_cast<size_t>(row->area)].Value();
   int missions = 0;
   for (MissionControllerBase* controller : MissionManager::Instance()->GetMissionControllers())
-    if (controller) missions += controller->missionCount().Value();
+    if (controller) missions += controller->TotalMissionCount();
   Show(totalLongestRunText, "progressHighScoreTotal", metres);
   Show(totalMoneyEarnedText, "progressEarned", StatsManager::Instance()->moneyEarned.Value());
   Show(totalZooValueText, "progressZooValue", ZooManager::Instance()->GetTotalTicketCost(false));

@@ -398,6 +398,18 @@ TEST_F(Missions, EachSpaceWorldKeepsItsMissionsWhileThePlayerIsElsewhere) {
   }
 }
 
+TEST_F(Missions, NoneThatWasDoneInSpaceIsForgottenWhenTheGameBeginsInAnotherWorld) {
+  const auto space = [] { return manager()->GetMissionController(ZooAirshipType::SPACE); };
+  for (const Area area : {Area::jurassic, Area::olympus, Area::jurassic}) {
+    const auto worlds = WorldManager::Instance();
+    worlds->SetSelectedWorld(ZooAirshipType::SPACE, worlds->GetWorldMetaByArea(area));
+    Restart();
+    ++space()->missionCount();
+    Cloud::Provider().Storage.Save();
+  }
+  EXPECT_EQ(space()->TotalMissionCount(), 3);
+}
+
 TEST_F(Missions, InSpaceSurviveAStartThatBeginsOnTheOtherAirship) {
   constexpr int kOnLastAnimal = 13;  // of the Jurassic world
   Ships()[1]->UpdateAreaLevel(0, 4);

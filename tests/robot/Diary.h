@@ -266,7 +266,11 @@ class Diary {
     }
     number("hat", game::HatManager::Instance()->numberOfUnlockedHats());
     number("baby", game::BreedingManager::Instance()->GetBabyCollectionCount());
-    number("mission", Missions());
+    int missions = 0;
+    for (game::MissionControllerBase* ship :
+         game::MissionManager::Instance()->GetMissionControllers())
+      missions += ship->TotalMissionCount();
+    number("mission", missions);
     if (const auto* nodes = goals::Nodes()) number("node", nodes->UnlockLevel());
     for (const auto& [area, value] : engine::EntriesOf<game::Area>())
       for (int i = game::ParkManager::Instance()->GetParkLevel(static_cast<game::Area>(value));
