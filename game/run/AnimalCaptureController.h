@@ -73,7 +73,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static std::string SELFIE_PATH(), STICKER_PATH();  // folders, with a "/" at their end
   static std::string AnimalSelfieFile(const AnimalVariantMetaBase* animalVariantMeta);
   static std::string AnimalSelfieFilePNG(const AnimalVariantMetaBase* animalVariantMeta);
-  // A square of what the camera sees, as wide as the screen.
+  // The middle square of what the camera sees.
   static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);

@@ -62,18 +62,17 @@ TextureRef BandTarget(int sqr, int bands = kBands) {
   return Texture::MakeTarget(sqr * kFiner, sqr * kFiner / bands);
 }
 
-// Part of the square, as high as the target is. Its middle lies "above" that of the screen, whose
-// edges are -1 and 1.
+// Part of the middle square of the screen, as high as the target is. The square's middle lies
+// "above" that of the screen, whose edges are -1 and 1.
 void DrawBand(Camera& cam, const TextureRef& target, int band, float above) {
   const int bands = target->width() / target->height();
-  // As high as it is wide.
-  const float aspect = cam.aspect();
+  const float aspect = cam.aspect(), wider = std::max(1.0f, aspect),
+              higher = static_cast<float>(bands) * std::max(1.0f, 1 / aspect);
   const Mat4 lens = cam.Projection();
   const TextureRef screen = std::exchange(cam.target, target);
-  const float up =
-      static_cast<float>(2 * band + 1 - bands) - above * static_cast<float>(bands) / aspect;
+  const float up = static_cast<float>(2 * band + 1 - bands) - above * higher;
   cam.SetProjection(glm::translate(Mat4(1), Vec3(0, up, 0)) *
-                    glm::scale(Mat4(1), Vec3(1, static_cast<float>(bands) / aspect, 1)) * lens);
+                    glm::scale(Mat4(1), Vec3(wider, higher, 1)) * lens);
   cam.Render();
   cam.target = screen;
   cam.ResetProjection();

@@ -7,10 +7,14 @@
 
 #include "engine/app/Device.h"
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Mesh.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/ObjectPool.h"
@@ -364,6 +368,38 @@ TEST_F(Photos, DoNotFillThePhoneInALongPlay) {
         AnimalManager::Instance()->GetAnimalVariant("ostrich" + std::to_string(i)), Of(90), "");
   EXPECT_FALSE(cache->HasCacheByAnimalInfo(zebra));
   EXPECT_EQ(Asked(), 8) << "from its file";
+}
+
+TEST(Photo, IsTheMiddleSquareOfAnyScreen) {
+  World::Reset();
+  ASSERT_TRUE(Graphics::Start(360, 640, false));
+  auto mesh = std::make_shared<Mesh>();  // half as wide as the square
+  for (const Vec3 corner : {Vec3(-1, -1, 0), Vec3(-1, 1, 0), Vec3(1, 1, 0), Vec3(1, -1, 0)})
+    mesh->vertices.push_back({corner, Vec3(0)});
+  mesh->indices = {0, 1, 2, 0, 2, 3};
+  mesh->parts = {{0, 6}};
+  mesh->Changed();
+  World::Create("board")->Add<MeshRenderer>()->mesh = mesh;
+  auto* camera = World::Create("camera")->Add<Camera>();
+  camera->clear = ClearKind::Color;
+  camera->background = {0, 0, 0, 1};
+  camera->orthographic = true;
+  camera->transform()->SetPosition({0, 0, -5});
+  for (const auto& [width, height] : {std::pair{360, 640}, {640, 360}, {400, 400}}) {
+    Graphics::SetSize(width, height);
+    camera->orthographicSize = 2 * std::max(1.0f, 1 / camera->aspect());
+    const Picture photo = AnimalCaptureController::GetSquareTexture(camera, 8);
+    std::string seen;
+    for (size_t i = 0; i < photo.rgba.size(); i += 4) seen += photo.rgba[i] > 128 ? '#' : '.';
+    EXPECT_EQ(seen,
+              "................"
+              "..####....####....####....####.."
+              "................")
+        << width << " x " << height;
+  }
+  World::Reset();
+  Graphics::Stop();
+  Screen::SetSize(720, 1280);
 }
 
 }  // namespace
