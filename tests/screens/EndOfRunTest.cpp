@@ -280,14 +280,13 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-TEST_F(EndOfRun, ThreeHatsComeAtMostAndWhoHasAllIsShownNoOldOne) {
+TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {
   const auto hats = HatManager::Instance();
   const auto screen = ui->hatRewardRoot->Get<HatRewardScreen>();
   for (const bool hasAll : {false, true}) {
     const int won = hats->TotalNumberOfHatLevelsGained();
-    for (const GenusName kind :
-         {GenusName::zebra, GenusName::buffalo, GenusName::lion, GenusName::giraffe})
-      AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
+    const GenusName kind = hasAll ? GenusName::buffalo : GenusName::zebra;
+    AnimalManager::Instance()->GetAnimalMeta(kind)->hatExperience() = 100000;
     if (hasAll) hats->UnlockAllHat();
     Ride();
     Crash();
@@ -298,7 +297,7 @@ TEST_F(EndOfRun, ThreeHatsComeAtMostAndWhoHasAllIsShownNoOldOne) {
       return Shows("UI_gameOver");
     }));
     EXPECT_EQ(isShown, !hasAll);
-    EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), hasAll ? won + 1 : 3);
+    EXPECT_EQ(hats->TotalNumberOfHatLevelsGained(), won + 1);
     gm->TransitionGameToZoo();
     ASSERT_TRUE(Within(15, InZoo));
   }
