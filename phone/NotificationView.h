@@ -9,8 +9,8 @@ class Text;
 
 namespace phone {
 
-// A notification that comes down from the upper edge for some seconds. They wait for each other, and
-// while the game takes all touches for itself: who rides needs to see where.
+// A notification that comes down from the upper edge for some seconds. They wait for each other,
+// and while the game takes all touches for itself: who rides needs to see where.
 class NotificationView : public engine::Component {
   COMPONENT(NotificationView, engine::Component)
  public:

@@ -157,8 +157,7 @@ bool Phone::MakeFolder(const std::string& folder) {
 
 bool Phone::WriteText(const std::string& file, const std::string& text, bool forGood) {
   const auto write = forGood ? engine::SafeFile::Write : engine::SafeFile::WriteQuickly;
-  if (MakeFolder(fs::path(file).parent_path()) && write(Folder() + "/" + file, text))
-    return true;
+  if (MakeFolder(fs::path(file).parent_path()) && write(Folder() + "/" + file, text)) return true;
   Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
   return false;
 }

@@ -25,7 +25,7 @@ class Backdrop {
   // different. 0: it always does. False when all has to be drawn as usual; else `still` says which
   // things are left to the backdrop.
   bool Ask(const Look& look, std::span<const uint64_t> marks, std::vector<char>& still);
-  void MakeRoom(int width, int height);  // ahead: it takes 5 ms
+  void MakeRoom(int width, int height);    // ahead: it takes 5 ms
   bool isDrawn() const { return drawn_; }  // else they have to be drawn first, alone, and then
   void Take(unsigned framebuffer);
   void Show(unsigned framebuffer) const;

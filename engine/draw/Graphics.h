@@ -26,8 +26,8 @@ class Graphics {
   static void SetSize(int width, int height);
   static void Present();
   static void Finish();  // waits until all is drawn, for measuring
-  // Gives back what the shaders' compiler took; it comes again with the next shader. Also what other
-  // libraries needed to begin: 20 MB.
+  // Gives back what the shaders' compiler took; it comes again with the next shader. Also what
+  // other libraries needed to begin: 20 MB.
   static void ReleaseCompiler(bool andLibraries = false);
   // Off: cameras without a target draw nothing, as when nobody looks. Hooks run all the same.
   static void SetScreenOn(bool on);

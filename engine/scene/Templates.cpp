@@ -173,7 +173,8 @@ Json ExpandNode(const Json& tree, const std::string& file, bool last) {
       Overlay(result, known, file);
       return result;
     }
-    if (auto text = last || IsLarge(below) ? expanded.extract(path) : decltype(expanded)::node_type())
+    if (auto text =
+            last || IsLarge(below) ? expanded.extract(path) : decltype(expanded)::node_type())
       result = std::move(text.mapped());
     else
       result = below;

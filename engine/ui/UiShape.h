@@ -42,7 +42,8 @@ class UiShape {
   void Polygon(const std::vector<Vec2>& outline, float soft);
   // Keeps what lies on the side of the line that the normal points to.
   void Cut(Vec2 point, Vec2 normal);
-  // Leaves a hole in what is one such outline; both run clockwise. Not where it would reach the edge.
+  // Leaves a hole in what is one such outline; both run clockwise. Not where it would reach the
+  // edge.
   void Hollow(const std::vector<Vec2>& hole);
   // Keeps the part that a radial fill shows: `angle` radians clockwise or not from a direction.
   void CutSector(Vec2 center, float from, float angle, bool clockwise);

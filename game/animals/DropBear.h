@@ -7,7 +7,8 @@ namespace game {
 enum class DropBearState { idle, pursuit };
 
 // Drops on the rider from above and flattens whoever stands where it lands. With a rider it eats
-// only as it comes down from a leap: the one that it makes when he lands on it, or over an obstacle.
+// only as it comes down from a leap: the one that it makes when he lands on it, or over an
+// obstacle.
 class DropBear : public AnimalPredator {
   COMPONENT(DropBear, AnimalPredator)
  public:

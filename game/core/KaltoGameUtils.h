@@ -22,10 +22,10 @@ class KaltoGameUtils {
   static std::string GetPriceDisplay(const KaltoNxoProductData* product);
 
   // Times; what has run out counts as 0.
-  static std::string SecondToNomalTime(int seconds);          // "01:02:05"
-  static std::string SecondToMinutesAndSeconds(int seconds);  // "62:05"
-  static std::string GetLeftTimeStr(int timeLeftSeconds);     // days, or hours to seconds
-  static std::string GetDHM(int totalSeconds);                // the two greatest units: "1d 2h "
+  static std::string SecondToNomalTime(int seconds);             // "01:02:05"
+  static std::string SecondToMinutesAndSeconds(int seconds);     // "62:05"
+  static std::string GetLeftTimeStr(int timeLeftSeconds);        // days, or hours to seconds
+  static std::string GetDHM(int totalSeconds);                   // the two greatest units: "1d 2h "
   static std::string ConvertSecondsToHourStr(int totalSeconds);  // "1.25"
 
   static std::string GetFirstUpperStr(const std::string& s);

@@ -32,7 +32,7 @@ class ZoneTransition : public Component {
 
   Ref<Renderer> oldGround;
   Ref<Transform> newGround;  // with all below it
-  Ref<Transform> cloth;  // with the name
+  Ref<Transform> cloth;      // with the name
   Ref<Text> transitionText;
   int newZoneDef = 0;  // of the world's active zones
 };

@@ -21,9 +21,9 @@ enum class SpecialEventMissionType : int;
 struct OfferBarProposal;
 
 // The seasonal event that is on, if any: the publisher's block "Special_Event_Data" names it, when
-// the game starts or later, and the template "Events/" + that name is it. All rooms reach it through here,
-// and need not ask whether there is one: without an event, or where it has no say, these operations
-// do nothing.
+// the game starts or later, and the template "Events/" + that name is it. All rooms reach it
+// through here, and need not ask whether there is one: without an event, or where it has no say,
+// these operations do nothing.
 class SpecialEventManager : public Singleton<SpecialEventManager> {
   COMPONENT(SpecialEventManager, Singleton<SpecialEventManager>)
  public:

@@ -37,9 +37,7 @@ static const char* const kKnownDays = "MediumEventsManager_knownDays";
 
 static void PostTasks(const char* key) { KaltoEventManager::Instance()->PostNotify(key); }
 
-void MediumEventsManager::OnCreate() {
-  skinList = ReadTable<MediumEventsSkin>(kSkinTable);
-}
+void MediumEventsManager::OnCreate() { skinList = ReadTable<MediumEventsSkin>(kSkinTable); }
 void MediumEventsManager::OnStart() {  // rewards are known by then
   OnlineParameter::Follow(this, OnlineParameConstants::MEDIUM_EVENTS_DATA, [this] {
     LoadEvents();

@@ -14,7 +14,7 @@ class TraderManagerChina : public KaltoSingleton<TraderManagerChina> {
   void SetRareAnimalFree() { OpenFreeGetRareAnimal = true; }  // the caller saves
   void SetAllAnimalFree() { OpenFreeGetAllAnimal = true; }
   bool IsFreeBuyAnimalWithPurchaseId(const std::string& purchaseId) const;
-  bool GivesAway(const std::string& token) const;             // see GiftReward::animals
+  bool GivesAway(const std::string& token) const;            // see GiftReward::animals
   static bool IsNormalAnimal(const std::string& animalIap);  // "iap_animal_zebra4", not "...5"
 
  private:

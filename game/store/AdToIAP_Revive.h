@@ -17,8 +17,8 @@ class AdToIAP_Revive : public AdToIAP_Singleton<AdToIAP_Revive> {
   // The player goes on as if for a video: one that was paid for owes none.
   void CheckPlayAdAfterRun(const Ref<SceneObject>& reviveOfferAdShowAfterText);
 
-  // What was paid to ride on is used up once the rider lands on the next animal, or the ride ends. If
-  // the game ends before, or a message leads home, it comes back.
+  // What was paid to ride on is used up once the rider lands on the next animal, or the ride ends.
+  // If the game ends before, or a message leads home, it comes back.
   void OnPaid(int coins);  // the caller saves
   void OnUseChanceToRevie();
   void OnRidesOn() { ridesOn_ = true; }

@@ -133,8 +133,7 @@ TEST_F(Airship, TheCoverStaysUntilItsHomesArePutTogether) {
     return homes;
   };
   WorldMeta* world = WorldManager::Instance()->GetWorldMetaByArea(Area::jungle);
-  for (const auto& kind : world->worldAnimalMeta()->animalsMeta)
-    kind->hasZooSlot().SetValue(true);
+  for (const auto& kind : world->worldAnimalMeta()->animalsMeta) kind->hasZooSlot().SetValue(true);
   ship->ConstructWorldSectionGroup(world)->ConstructAllEnclosures();
   ship->PostConstruct();
   Pass(0.05f);

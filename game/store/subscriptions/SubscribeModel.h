@@ -53,8 +53,8 @@ struct SubscribeModel : SubscribeRow {
   int GetAddValueByType(SubscribePlusType type) const;  // 0 without it
   int GetCoinPackValue() const;                         // coins of each period
 
-  // In the player's words. Whose zoo has its animal already reads so before paying, and gets a finer
-  // one.
+  // In the player's words. Whose zoo has its animal already reads so before paying, and gets a
+  // finer one.
   std::string Describe(const std::string& price) const;
   std::string NameOfAnimal() const;
 
