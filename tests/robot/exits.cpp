@@ -1,6 +1,8 @@
 // Comes into the zoo in each way, mostly when a guide is due, lets something happen at a bad
 // moment, does what the guide shows, and then tries whether the zoo still answers.
 #include <fmt/format.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -264,6 +266,7 @@ const std::vector<Step> kEvents = {
          Frames(1);
        }
        player.LiftPalm();
+       phone::Dialogs::SetAutomatic(0);
      }},
     {"a message's link",
      [] {
@@ -294,6 +297,8 @@ std::string Front() {
   const auto& box = TutorialController::Instance()->tutorialTextBox;
   const auto& blocker = UIController::Instance()->inputBlocker;
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (const phone::Dialog* question = phone::Dialogs::open())
+    all += fmt::format("; the phone asks \"{}\"", question->title + question->text);
   return fmt::format("game {}, ship {}, guide {} {}, time {}, can be tapped:{}",
                      static_cast<int>(GM::Instance()->gameState),
                      airship ? static_cast<int>(airship->currentState) : -1,
@@ -374,9 +379,11 @@ void Start(const std::string& folder) {
   SettingsStore::Open(folder + "/settings");
   DataManager::DeleteData();
   phone::Phone::Restart();
-  phone::Phone::UseProfile(Pick<const char*>({"global", "global", "global", "globalNodes",
-                                              "globalNodes", "chinaMessages", "Christmas2020",
-                                              "CNY2021", "Halloween2", "Anniversary2021"}));
+  const char* edition = Pick<const char*>({"global", "global", "global", "globalNodes",
+                                           "globalNodes", "chinaMessages", "Christmas2020",
+                                           "CNY2021", "Halloween2", "Anniversary2021"});
+  if (tells) std::printf("%s\n", edition);
+  phone::Phone::UseProfile(edition);
   phone::Dialogs::SetAutomatic(0);
   Random::Seed(static_cast<unsigned>(Draw(1000)));
   Screen::SetSize(720, 1280);
@@ -434,6 +441,21 @@ bool Visit(int number, const std::string& folder) {
   return fault.empty() && !Log::Has(LogLevel::Error, "A guide");
 }
 
+// In a program of its own: what one visit leaves in memory, as its edition, is not the next one's.
+bool VisitAlone(int number, const std::string& folder) {
+  const pid_t program = fork();
+  if (program == 0) {
+    const bool isFree = Visit(number, folder);
+    std::fflush(stdout);
+    _exit(isFree ? 0 : 1);
+  }
+  int end = 0;
+  waitpid(program, &end, 0);
+  if (!WIFEXITED(end))
+    std::printf("! %d%s: the game breaks off\n", number, Tell(number).words.c_str());
+  return WIFEXITED(end) && WEXITSTATUS(end) == 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -450,9 +472,8 @@ int main(int count, char** words) {
   for (int i = first; i < first + numbers; ++i) {
     if (Tell(i).words.find(wanted) == std::string::npos) continue;
     ++visits;
-    if (!Visit(i, own.path + "/zoo")) ++shut;
+    if (!VisitAlone(i, own.path + "/zoo")) ++shut;
   }
   std::printf("%d visits, %d shut out\n", visits, shut);
-  World::Reset();
   return shut > 0 ? 1 : 0;
 }
