@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-constexpr int kSide = 1024, kMostPages = 8, kWhite = 8;
+constexpr int kSide = 1024, kMostPages = 8, kKeptPages = 2, kWhite = 8;
 
 struct Free {
   void operator()(uint8_t* bytes) const { std::free(bytes); }
@@ -39,6 +39,14 @@ std::unordered_map<uint64_t, GlyphPicture>
     widened;  // by the letter's place and the width; 0: itself
 uint32_t atlasVersion = 1;
 
+// Every text fetches its pictures again.
+void StartOver() {
+  pages.clear();
+  pictures.clear();
+  widened.clear();
+  ++atlasVersion;
+}
+
 // Finds room in the last page, row by row.
 Page& Room(int width, int height, int& x, int& y) {
   if (pages.empty()) pages.emplace_back();
@@ -48,13 +56,7 @@ Page& Room(int width, int height, int& x, int& y) {
     page->x = page->rowHeight = 0;
   }
   if (page->y + height > kSide) {
-    if (pages.size() >= kMostPages) {
-      // Starts over rather than growing without end; every text fetches its pictures again.
-      pages.clear();
-      pictures.clear();
-      widened.clear();
-      ++atlasVersion;
-    }
+    if (pages.size() >= kMostPages) StartOver();  // rather than growing without end
     page = &pages.emplace_back();
   }
   x = page->x;
@@ -111,6 +113,9 @@ std::vector<uint8_t> WidenedCoverage(const uint8_t* letter, int w, int h, float 
 }  // namespace
 
 uint32_t GlyphAtlas::version() { return atlasVersion; }
+void GlyphAtlas::DropUnused() {
+  if (pages.size() > kKeptPages) StartOver();
+}
 Vec2 GlyphAtlas::WhitePixel() { return {kWhite / 2.0f / kSide, 1 - kWhite / 2.0f / kSide}; }
 
 const GlyphPicture& GlyphAtlas::Get(const FontFace& face, uint32_t glyph, int pixelSize) {

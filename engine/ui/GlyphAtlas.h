@@ -26,7 +26,9 @@ class GlyphAtlas {
   static int Widen(int page, Rect& at, Rect& uv, float width);
   static Vec2 WhitePixel();
   static const TextureRef& PageTexture(int page);  // with all that was added; needs graphics
-  // Grows when the pages were full and began anew: pictures handed out before are no longer there.
+  // Begins anew when there are many pages: each size of a growing text leaves its letters there.
+  static void DropUnused();
+  // Grows when the pages began anew: pictures handed out before are no longer there.
   static uint32_t version();
 };
 

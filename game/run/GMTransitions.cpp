@@ -10,6 +10,7 @@
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/CanvasTree.h"
+#include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
@@ -94,6 +95,7 @@ void FreeUnused() {
   Sprite::DropUnused();
   Texture::DropUnused();
   CanvasTree::DropUnseen();
+  GlyphAtlas::DropUnused();
   Sprite::PackAll();
   malloc_trim(0);
 }
