@@ -4,13 +4,13 @@
 
 namespace game {
 
-class Animal;
+class AnimalPredator;
 
-// The reach of a predator's jaws.
+// The reach of a predator's jaws. Whom it does not eat, it only meets where its body does.
 class AnimalEatCollider : public Component {
   COMPONENT(AnimalEatCollider, Component)
  public:
-  Ref<Animal> parentAnimal;
+  Ref<AnimalPredator> parentAnimal;
 
  protected:
   void OnCreate() override;

@@ -185,16 +185,21 @@ void Animal::KeepApart() {
   const Bounds body = boxCollider->bounds();
   float push = 0;
   bool behind = false;
-  for (const auto& other : galvorneAI->nearbyAnimals) {
-    if (!other || !other->boxCollider || !other->IsActive()) continue;
-    const Bounds there = other->boxCollider->bounds();
+  const auto meet = [&](const Bounds& there) {
     const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
-    if (apart.x > both.x || apart.y > both.y || apart.z > both.z) continue;
+    if (apart.x > both.x || apart.y > both.y || apart.z > both.z) return;
     const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
                                                        : body.center.z > there.center.z;
     push += right ? kPush : -kPush;
     behind = behind || body.center.z < there.center.z;
-  }
+  };
+  for (const auto& other : galvorneAI->nearbyAnimals)
+    if (other && other->boxCollider && other->IsActive()) meet(other->boxCollider->bounds());
+  // Nor does it run through the rider's from behind.
+  const Animal* steed = Player::Instance()->steed.get();
+  if (steed && steed->state == AnimalState::ridden && steed->boxCollider &&
+      steed->transform()->position().z > at.z)
+    meet(steed->boxCollider->bounds());
   if (push == 0 && !behind) return;
   static const uint32_t kSolid = Layers::Mask({"SideObstacle", "Obstacle"});
   const Vec3 there = body.center + Vec3(std::copysign(kRoom, push), 0, kRoom);

@@ -14,15 +14,13 @@ class AnimalPredator : public AnimalEater {
   virtual void EatDash(Animal* prey, float lerpValue);
   void EatAnimal(Animal* prey);
   Routine EatAnimalSequence(Ref<Animal> prey);
+  virtual bool Likes(const Animal* other) const;  // to eat
 
  protected:
   void Feast(Animal* prey, float bonusScale, float lerpValue);  // a meal that the ride gains by
   Routine AttackSuccessSequence(Ref<Animal> prey);              // the rider's steed, rider and all
   bool IsSameKind(const Animal* other) const;
   bool MayEatRider() const;
-
- private:
-  bool Likes(const Animal* other) const;
 };
 
 }  // namespace game

@@ -20,6 +20,7 @@ class DropBear : public AnimalPredator {
   void Ride(bool startingAnimal) override;
   void SmashAnimal(Animal* otherAnimal, bool wasSmashedByPlayer) override;
   void AnimalCrash(Animal* otherAnimal) override;
+  bool Likes(const Animal*) const override { return true; }  // whoever is below it
   void ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) override;
   void LeaveAnimal(bool crashed, bool playCrashAnim) override;
   void DryOff(bool changeYPos) override;

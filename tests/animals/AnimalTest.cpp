@@ -179,6 +179,25 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, NobodyRunsThroughTheRidersAnimalFromBehind) {
+  AnimalRig open;
+  const Animal* steed = open.Mount("buffalo");
+  open.player().state = PlayerState::waitingForStart;
+  const Animal* other = open.Make("buffalo", 0.5f, -2.5f);
+  const auto isWithin = [&] {
+    const Bounds a = steed->boxCollider->bounds(), b = other->boxCollider->bounds();
+    const Vec3 apart = glm::abs(a.center - b.center), both = a.extents + b.extents;
+    return apart.x < both.x / 2 && apart.z < both.z / 2;
+  };
+  int frames = 0;
+  open.Run(1.5f, [&] {
+    frames += isWithin() ? 1 : 0;
+    return false;
+  });
+  EXPECT_GT(other->transform()->position().z, steed->transform()->position().z);
+  EXPECT_LT(frames, 3);
+}
+
 TEST_F(AnimalTest, WhoLeapsOverTheRiderEndsNoRide) {
   for (const float from : {-6.0f, 3.0f}) {
     Log::Clear();

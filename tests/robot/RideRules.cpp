@@ -357,6 +357,12 @@ void RideRules::Blame(const Animal* steed) {
   // The fastest come as far within a second as one sees.
   constexpr float kFar = 50;
   const bool eats = steed->state == AnimalState::eaten;
+  constexpr float kBeside = 0.45f, kHead = 1.2f;  // metres between their trunks
+  const Bounds body = steed->boxCollider->bounds(), other = hit->boxCollider->bounds();
+  const Vec3 gap = glm::abs(body.center - other.center) - body.extents - other.extents;
+  if (!eats && (gap.x > kBeside || gap.z > kHead))
+    Tell("unfair", "hit an animal that he did not touch: " + Kind(steed),
+         Id(hit.get()) + " " + Text(gap));
   if (seen.visible < (eats ? 0.45f : 1) && seen.cameFrom < kFar)
     Tell("unfair", eats ? "eaten by one hardly seen" : "hit an animal seen for less than a second",
          Id(hit.get()) + " seen " + Number(static_cast<float>(seen.visible)) + " s, behind by " +

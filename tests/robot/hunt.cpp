@@ -158,6 +158,7 @@ class Hunt {
     const auto& all = SpecialBossManager::Instance()->specialBossDatas();
     if (static_cast<size_t>(challenge) >= all.size()) return;
     const auto& one = all[static_cast<size_t>(challenge)];
+    Robot::GrowWorlds();  // he is offered only where his kind lives
     one->ResetLocalData();
     const auto zoo = ZooManager::Instance();
     const std::string& id = one->specialMission()->startingAnimalId;
