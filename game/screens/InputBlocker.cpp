@@ -82,7 +82,8 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   // rest.
   UIController::Instance()->FinishScreenMoves();
   if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
-  if (lastTarget) return;  // the screen that has come with that brings a guide of its own
+  // The screen that has come with that brings a guide of its own, or needs none.
+  if (lastTarget || !target->parent()->object()->activeInHierarchy()) return;
   lastTarget = target;
   lastTargetsParent = target->parent();
   if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);

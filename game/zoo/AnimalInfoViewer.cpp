@@ -10,6 +10,7 @@
 #include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EnergyManager.h"
+#include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
@@ -166,10 +167,10 @@ void AnimalInfoViewer::ChooseWorldOfUnmet() {
   if (!kind || GetEnclosureViewType() != InfoViewType::Enclosure ||
       ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0)
     return;
+  if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(kind->area())) return;
   const auto worlds = WorldManager::Instance();
-  WorldMeta* world = worlds->GetWorldMetaByArea(kind->area());
-  if (!worlds->IsAreaUnlockPrerequisiteComplete(world)) return;
-  worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded, world);
+  worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded,
+                           worlds->GetWorldMetaByArea(kind->area()));
   GM::Instance()->LeaveSpecialWorlds();
 }
 

@@ -236,18 +236,30 @@ TEST_F(TheGame, TheGuideToANewStopLeavesThePlayerFreeOnceItIsPaid) {
   }
 }
 
-// A stop that was paid for late waits for the zoo's buttons, as the guide to the map does.
-TEST_F(TheGame, TheGuideToTheMapGoesOnWhenThatOpensInTheSameMoment) {
-  ASSERT_TRUE(Within(20, InZoo));
-  const auto ui = UIController::Instance();
-  ui->InvokeAnimation(UIController::animTriggerTransitioning);
-  Frames(60);
-  ui->InvokeAnimation(UIController::animTriggerZooOpen);
-  TutorialController::Instance()->tutorialTextBox->ShowTextBox("OpenMap2", false);
-  ui->ShowLevelSelect();
-  Frames(30);
+// Something that was paid for late waits for the zoo's buttons, as the guide to the map does.
+class MapWithItsGuide : public TheGame {
+ protected:
+  static void Open() {
+    ASSERT_TRUE(Within(20, InZoo));
+    const auto ui = UIController::Instance();
+    ui->InvokeAnimation(UIController::animTriggerTransitioning);
+    Frames(60);
+    ui->InvokeAnimation(UIController::animTriggerZooOpen);
+    TutorialController::Instance()->tutorialTextBox->ShowTextBox("OpenMap2", false);
+    ui->ShowLevelSelect();
+    Frames(30);
+    EXPECT_TRUE(ui->uiAnim->object()->Find("Zoo/bar_bot/Map")) << "the zoo has lost its button";
+  }
+};
+TEST_F(MapWithItsGuide, GoesOnToShowWhatTheNextStopCosts) {
+  Open();
   EXPECT_TRUE(TutorialController::Instance()->tutorialTextBox->IsNpsUpgrade());
-  EXPECT_TRUE(ui->uiAnim->object()->Find("Zoo/bar_bot/Map")) << "the zoo has lost its button";
+  EXPECT_TRUE(InputBlocker::IsGuiding());
+}
+TEST_F(MapWithItsGuide, IsFreeWhenTheStopIsPaidFor) {
+  UnlockAreaManager::Instance()->AddUnlockPoint(1);
+  Open();
+  EXPECT_FALSE(InputBlocker::IsGuiding());
 }
 
 TEST_F(AirshipLevels, AMapUnlockPaysForItself) {

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Templates.h"
 #include "engine/ui/ScrollRect.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/course/LevelSpawner.h"
@@ -26,6 +28,8 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/AnimalInfoViewer.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/Lessons.h"
 #include "tests/core/GameFixture.h"
@@ -361,6 +365,21 @@ TEST_F(NodeScreens, LetThePlayerLookAtLockedAreasButNotChooseThem) {
   Pass(0.1f);
   EXPECT_EQ(chosen(), Area::jungle);
   EXPECT_EQ(GM::Instance()->gameState, GameState::Zoo);
+}
+
+TEST_F(NodeScreens, LeadFromAnEmptyHomeInSpaceToWhereItsAnimalRuns) {
+  nodes().DebugUnlockActiveNode(13);
+  const auto airships = ZooAirshipManager::Instance();
+  const auto worlds = WorldManager::Instance();
+  airships->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None);
+  Pass(3);
+  ZooAirshipBase* ship = airships->GetAirship();
+  ship->currentState = ZooAirshipState::INTERACTABLE;
+  worlds->SetSelectedWorld(ZooAirshipType::SPACE, worlds->GetWorldMetaByArea(Area::jungle));
+  ship->SelectEnclosure(ship->GetEnclosureForAnimalMeta(
+      AnimalManager::Instance()->GetAnimalMeta(GenusName::triceratops)));
+  UIController::Instance()->zooAnimalInfoPanel->ChooseWorldOfUnmet();
+  EXPECT_EQ(worlds->GetSelectedWorld()->area, Area::jurassic);
 }
 
 }  // namespace

@@ -139,7 +139,6 @@ class EconomyManager : public Singleton<EconomyManager> {
   bool IsFlagSet(const std::string& animalId);
   void Grant(const std::string& animalId, bool selectAnimal);
   void FillABTestModifiers();
-  int SpecialTourValue(float tours, int least) const;
   bool AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnimal);  // false: it is there
 
   CloudCurrencyInt money{"money"};
