@@ -61,7 +61,9 @@ inline bool StartGame() {
   Frames(1);
   for (int second = 0; second < 60 && !InZoo(); ++second) {
     Pass(1);
-    if (!Click("KaltoGameTouchStart(Clone)")) Click("Agree");
+    for (const char* way :
+         {"KaltoGameTouchStart(Clone)", "Agree", "BreedingComplete/Options/Continue"})
+      if (Click(way)) break;
   }
   return InZoo();
 }

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Two phones of one account, played in turn by the robot, half a minute a day:
-  ./play --build herdlift robot && tests/robot/twoPhones.py FOLDER [DAYS]
+  ./play --build herdlift robot && tests/robot/twoPhones.py FOLDER [DAYS [SEED]]
 FOLDER is a new one. Before each day it tells what the next start makes of the copy that lies ready:
 what this phone had, what the copy holds, what comes of it. Nothing may be lost, nothing that was
 spent may come back, nothing may count twice, but for what game/core/save/README.md lists. Each day the
@@ -129,11 +129,12 @@ def products():
 
 seen, lagging = {}, {}
 root, days = sys.argv[1], int(sys.argv[2]) if len(sys.argv) > 2 else 10
+SEED = int(sys.argv[3]) if len(sys.argv) > 3 else 0
 CLOUD, ORDERS = root + "/cloud", root + "/orders.json"
 first = datetime.date(2027, 3, 1)
 phones = {name: Phone(f"{root}/{name}") for name in ("phone", "tablet")}
 for seed, phone in enumerate(phones.values()):
-    phone.play(first, 11 + seed, 3)
+    phone.play(first, SEED + 11 + seed, 3)
     for _ in range(9):  # the game logs in by itself at its tenth start
         phone.run("herdlift", first + datetime.timedelta(1), "--seconds", "7")
 for i in range(days):
@@ -148,8 +149,8 @@ for i in range(days):
         before, other, after = (doc["SIs"][key]["_vs"] for doc in (had, copy, got))
         if before != other:
             print(f"    {key}: had {before[:40]}, copy {other[:40]}, now {after[:40]}")
-    phone.buy(day, 100 + i, online)
-    phone.play(day, 100 + i, 5, online)
+    phone.buy(day, SEED + 100 + i, online)
+    phone.play(day, SEED + 100 + i, 5, online)
     check_books(name, document(phone.folder))
 
 for start in range(6):  # both come to know all of each other
