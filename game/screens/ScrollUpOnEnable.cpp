@@ -1,5 +1,8 @@
 #include "game/screens/ScrollUpOnEnable.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollRect.h"
 
@@ -8,16 +11,19 @@ namespace game {
 FIELDS(ScrollUpOnEnable, scrollRect, scrollContent, scrollForce, scrollDistance, scrollOnce)
 HANDLERS(ScrollUpOnEnable, ResetContentPosX, ResetContentPosY)
 
-void ScrollUpOnEnable::OnEnable() {
-  if (!firstVisit && scrollOnce) return;
+void ScrollUpOnEnable::OnEnable() { isDue_ = firstVisit || !scrollOnce; }
+
+void ScrollUpOnEnable::OnUpdate() {
+  if (!std::exchange(isDue_, false)) return;
   firstVisit = false;
+  float distance = scrollDistance;
   if (scrollRect) {
     Layout::RebuildNow(transform()->parent()->AsRect());  // the view may have grown meanwhile
     const float hidden = scrollRect->content->height() - scrollRect->view()->height();
-    if (hidden > 0 && hidden < scrollDistance) scrollDistance = hidden;
+    distance = std::clamp(hidden, 0.0f, scrollDistance);
     scrollRect->velocity = {0, -scrollForce};
   }
-  Place(1, scrollDistance);
+  Place(1, distance);
 }
 
 // From the edge where the contents are fastened.

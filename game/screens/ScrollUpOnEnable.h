@@ -17,9 +17,11 @@ class ScrollUpOnEnable : public Component {
 
  protected:
   void OnEnable() override;
+  void OnUpdate() override;
 
  private:
   void Place(int axis, float distance);
+  bool isDue_ = false;  // once the pages beside it have gone: until then they take half the view
   bool firstVisit = true;
   Ref<ScrollRect> scrollRect;
   Ref<RectTransform> scrollContent;

@@ -252,9 +252,12 @@ TEST_F(Widgets, AListGlidesUpWhenItsScreenOpens) {
   SceneObject* o = Show(
       R"({"rect":{"size":[600,400]},"components":{"VerticalLayoutGroup":{"controlHeight":true,"expandHeight":true}},"children":[
       {"template":"ui/ScrollList","name":"List","active":false,"rect":{"size":[600,200]},"components":{"ScrollUpOnEnable":{"scrollRect":".","scrollContent":"Viewport/Content"}},
-      "children":[{"name":"Viewport","children":[{"name":"Content","children":[{"name":"1","rect":{"size":[0,300]}},{"name":"2","rect":{"size":[0,250]}}]}]}]}]})");
+      "children":[{"name":"Viewport","children":[{"name":"Content","children":[{"name":"1","rect":{"size":[0,300]}},{"name":"2","rect":{"size":[0,250]}}]}]}]},
+      {"name":"Former","rect":{"size":[600,200]}}]})");
   const RectTransform& content = *o->Find("List/Viewport/Content")->rect();
   o->Find("List")->SetActive(true);
+  o->Find("Former")->SetActive(false);  // the page before it, which still took half of the place
+  World::RunFrame(0);
   EXPECT_NEAR(content.anchoredPosition().y, 150, 0.5f);  // all that is hidden, not 400
   Frames(60);
   EXPECT_NEAR(content.anchoredPosition().y, 0, 0.5f);
