@@ -438,17 +438,18 @@ void Animal::StayBesideWay() {
   const Vec3 at = transform()->position();
   const auto course = LevelSpawner::Instance();
   PathState way = course->GetPathStateAt(at.z);
+  const auto hasBank = [&](float ahead) {
+    return Physics::Raycast({way.pathMiddle, kHigh, at.z + ahead},
+                            {at.x < way.pathMiddle ? -1 : 1, 0, 0}, way.width / 2 + kAside,
+                            Layers::Mask({"SideObstacle"}));
+  };
   // Who leaps beyond an edge has no wall beside him, but one may begin before him.
-  if (!Player::Instance()->IsGroundAtLocation(at))
+  if (!Player::Instance()->IsGroundAtLocation(at) && !hasBank(0))
     if (const PathState next = course->GetPathStateAt(at.z + kAhead); next.isValid) way = next;
   const bool left = at.x < way.leftWallX - kOutside;
   if (!way.isValid || (!left && at.x <= way.rightWallX + kOutside)) return;
   // It is back before the banks rise again.
-  const Vec3 outwards(left ? -1 : 1, 0, 0);
-  const bool rises = std::ranges::any_of(std::array{0.0f, kAhead / 2, kAhead}, [&](float ahead) {
-    return Physics::Raycast({way.pathMiddle, kHigh, at.z + ahead}, outwards, way.width / 2 + kAside,
-                            Layers::Mask({"SideObstacle"}));
-  });
+  const bool rises = std::ranges::any_of(std::array{0.0f, kAhead / 2, kAhead}, hasBank);
   const float aside = rises ? -1 : kAside;
   const float farthest = left ? way.leftWallX - aside : way.rightWallX + aside;
   if (left ? at.x >= farthest : at.x <= farthest) return;

@@ -357,7 +357,7 @@ void RideRules::Blame(const Animal* steed) {
   // The fastest come as far within a second as one sees.
   constexpr float kFar = 50;
   const bool eats = steed->state == AnimalState::eaten;
-  constexpr float kBeside = 0.45f, kHead = 1.8f;  // metres between their trunks
+  constexpr float kBeside = 0.6f, kHead = 1.8f;  // metres between their trunks
   const Bounds body = steed->boxCollider->bounds(), other = hit->boxCollider->bounds();
   const Vec3 gap = glm::abs(body.center - other.center) - body.extents - other.extents;
   if (!eats && (gap.x > kBeside || gap.z > kHead))
