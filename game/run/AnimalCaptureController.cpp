@@ -169,7 +169,10 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
   Report("animalCaught", area, ridden.id);
 
   currentState = CaptureState::captured;
-  currentAnimal->Capture();
+  if (newAnimal)
+    currentAnimal->Capture();
+  else
+    currentAnimal->Animal::Capture();  // it only holds still: a wombat would throw its rider off
   isTamed_ = newAnimal;
   NameAnimal(*variant);
   if (isTamed_ && variant->genusName() != GenusName::epic) {

@@ -236,6 +236,19 @@ TEST_F(Taming, APictureFromThePauseAddsNothing) {
   EXPECT_FALSE(capture->HasRecentlyCapturedAnimals());
 }
 
+TEST_F(Taming, APictureFromThePauseThrowsNobodyOff) {
+  Ride("wombat");
+  capture->CancelCapturing();  // one lives in the zoo already
+  capture->ForceSelfie();
+  TakePicture();
+  capture->FinishCapture();
+  rig->Run(1);
+  Input::Feed(0, TouchPhase::Began, {360, 300});
+  rig->Run(1);
+  EXPECT_FALSE(TimeManager::Instance()->Paused());
+  EXPECT_EQ(rig->player().state, PlayerState::riding);
+}
+
 TEST_F(Taming, APictureTamesNoAnimalThatHoldsItsRider) {
   Ride("zebra")->HoldRider();
   capture->ForceSelfie();
