@@ -153,6 +153,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
   StopAllRoutines();
   CancelCalls();
   SetTargetEmission(false);
+  ShowSpecial(0);  // a glide or a charge may have been cut short
   if (galvorneAI) galvorneAI->Init();
   state = AnimalState::running;
   currentAngle = 0;

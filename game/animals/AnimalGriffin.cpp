@@ -14,7 +14,6 @@ void AnimalGriffin::Init(Vec3 startPos, float rotation) {
   currentHeight = 0;
   Helper2D::SetPosY(transform(), 0);
   griffinState = GriffinState::running;
-  ShowSpecial(0);
 }
 
 void AnimalGriffin::Ride(bool startingAnimal) {

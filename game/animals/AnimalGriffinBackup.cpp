@@ -12,7 +12,6 @@ void AnimalGriffinBackup::Init(Vec3 startPos, float rotation) {
   AnimalPredator::Init(startPos, rotation);
   currentHeight = 0;
   gliding = false;
-  ShowSpecial(0);
   Helper2D::SetPosY(transform(), 0);
 }
 

@@ -23,7 +23,6 @@ void Walrus::Init(Vec3 startPos, float rotation) {
   walrusState = WalrusState::idle;
   AnimalStopper::Init(startPos, rotation);
   FallBy(Stat(UpgradeKeys::vaultFallMultiplier));
-  ShowSpecial(0);
 }
 
 void Walrus::OnDisable() {

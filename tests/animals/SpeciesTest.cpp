@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/physics/BoxCollider.h"
@@ -377,6 +378,21 @@ TEST_F(SpeciesTest, WaterFeedsAHippoUntilItCharges) {
   EXPECT_EQ(hippo->angerStage, 0);
   EXPECT_GT(hippo->speed, calm * 1.5f);
   EXPECT_TRUE(hippo->smashAnimals);
+}
+
+TEST_F(SpeciesTest, ATurtlePaddlesInWaterWalksOnLandAndLiesStillAfterACrash) {
+  AnimalRig rig;
+  Animal* turtle = rig.Mount("turtle");
+  rig.Run(1.5f);
+  EXPECT_EQ(turtle->anim->LayerWeight(1), 0);
+  rig.Run(0.5f, [&] {
+    turtle->wetness = 1;
+    return false;
+  });
+  EXPECT_EQ(turtle->anim->LayerWeight(1), 1);
+  rig.player().MountedCrash(false, "", false);
+  rig.Run(0.1f);
+  EXPECT_EQ(turtle->anim->LayerWeight(1), 0);
 }
 
 TEST_F(SpeciesTest, WalrusesLieInWait) {
