@@ -43,6 +43,7 @@ void AnimalButterfly::LeaveAnimal(bool crashed, bool playCrashAnim) {
 }
 
 void AnimalButterfly::EnterLeavingState() {
+  if (state == AnimalState::crashed) return;  // it sits where it fell
   butterflyState = ButterflyState::leaving;
   Retrigger("forceBuck");
 }
