@@ -54,7 +54,7 @@ void AnimalTurtle::OnUpdate() {
 
 void AnimalTurtle::Recover() {
   energy = Clamp(energy + energyGainRate * Clock::dt(), 0.0f, energyMax);
-  paddleAmount = Clamp01(paddleAmount + 5 * Clock::dt());
+  paddleAmount = Clamp01(paddleAmount - 5 * Clock::dt());
   const float coins = Stat(UpgradeKeys::specialCoins);
   if (coins <= 0) return;
   coinTimer += Clock::dt();
@@ -69,7 +69,7 @@ float AnimalTurtle::Tiring() const {
 
 void AnimalTurtle::Tire() {
   energy = Clamp(energy - Tiring() * Clock::dt(), 0.0f, energyMax);
-  paddleAmount = Clamp01(paddleAmount - Clock::dt());
+  paddleAmount = Clamp01(paddleAmount + Clock::dt());
 }
 
 void AnimalTurtle::UpdateAngerTimer() { FollowEnergy(energy / Tiring()); }

@@ -25,7 +25,7 @@ class AnimalTurtle : public Animal {
   float energyDecayRateIncrease = 0, energyDecayRateMax = 0;
   float energySmashDecay = 0;              // what a collision costs
   Curve speedDropOffCurve;                 // its speed by its energy
-  float paddleAmount = 0;                  // 1 in water; on land it walks
+  float paddleAmount = 0;                  // 0 in water, 1 on land: how hard it works
   float coinRate = 0.666f, coinTimer = 0;  // seconds
   float goinWildTimeScale = 0.4f;          // of the game while it rages
 

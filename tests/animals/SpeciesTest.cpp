@@ -384,12 +384,13 @@ TEST_F(SpeciesTest, ATurtlePaddlesInWaterWalksOnLandAndLiesStillAfterACrash) {
   AnimalRig rig;
   Animal* turtle = rig.Mount("turtle");
   rig.Run(1.5f);
-  EXPECT_EQ(turtle->anim->LayerWeight(1), 0);
+  EXPECT_EQ(turtle->anim->LayerWeight(1), 1) << "walks";
   rig.Run(0.5f, [&] {
     turtle->wetness = 1;
     return false;
   });
-  EXPECT_EQ(turtle->anim->LayerWeight(1), 1);
+  EXPECT_EQ(turtle->anim->LayerWeight(1), 0) << "paddles";
+  rig.Run(1.5f);
   rig.player().MountedCrash(false, "", false);
   rig.Run(0.1f);
   EXPECT_EQ(turtle->anim->LayerWeight(1), 0);
