@@ -70,6 +70,7 @@ class RideRules {
   bool IsPaused();
   void LookAtSeat();
   void LookAtGround();
+  void LookAtRing();
   void LookAtPicture();
   void LookAtEnd();
   std::string HiddenBy(engine::Vec3 at) const;  // what stands between the camera and that place
