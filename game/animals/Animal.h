@@ -335,6 +335,8 @@ class Animal : public Component {
   Vec3 initialScale{1};
   float postRiddenUpdateTimer = 0;  // seconds
 
+  void KeepApart();  // from those that it has run into
+
  private:
   void Run();
   void ShowAnger();
@@ -347,7 +349,6 @@ class Animal : public Component {
   Footing FeelGround();
   void TurnInFlight(float turns, bool dodges);  // degrees a second
   float Drift() const;                          // degrees that a bird turns at a whim
-  void KeepApart();                             // from those that it has run into
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
   void LeaveThing();

@@ -148,7 +148,9 @@ void Animal::GalvorneBehaviour() {
                    fastest_);
   constexpr float kSwerving = 300;  // degrees a second
   constexpr float kInWall = 3;      // urgency; over the edge, too
+  constexpr float kTurnsBack = 3;   // metres a second
   const bool runsDeeper = v.z >= kInWall && currentAngle * v.x < 0;
+  if (runsDeeper) speed = std::min(speed, kTurnsBack);
   const float turns =
       swerves_ || runsDeeper ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())
