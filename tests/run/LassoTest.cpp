@@ -35,6 +35,7 @@ class Lasso : public AnimalFixture {
 
 TEST_F(Lasso, TakesTheNearestThatItReaches) {
   Animal* near = Stand(1, -1);
+  near->state = AnimalState::knockback;  // it is being pushed aside
   Animal* nearer = Stand(-1, 0.5f);
   Stand(0, 9);
   EXPECT_EQ(Choice(), nearer);
