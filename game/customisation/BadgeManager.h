@@ -71,7 +71,8 @@ class BadgeManager : public Singleton<BadgeManager> {
   void RefreshNewTip();
   void StartGuide();
   void ShowBadgeToast(const std::string& msg, float seconds = 0) const;  // 0: until it is closed
-  Routine StartGameNotification();                                       // of the queue of popups
+  // Of the queue of popups.
+  Routine StartGameNotification();
 
   Ref<BadgeUIController> uiController;
   Ref<BadgeDataController> dataController;

@@ -292,9 +292,9 @@ Vec3 Player::FindSafeSpawnPlace(float) {
   // Better where he has more than a second to steer.
   constexpr float kWell = 38, kLeast = 25;  // metres free ahead
   constexpr float kGap = 2.5f;  // metres beside him: others would get stuck in a narrower one
-  for (const Vec2 room : {Vec2(kWell, kGap), Vec2(kWell, 0)})
+  for (const Vec2 room : {Vec2(kWell, kGap), Vec2(kWell, 0), Vec2(kLeast, 0)})
     if (const Vec3 place = FindPlaceToRide(room.x, room.y); place != Vec3(0)) return place;
-  return FindPlaceToRide(kLeast, 0);
+  return Vec3(0);
 }
 
 Vec3 Player::FindPlaceToRide(float free, float gap) const {

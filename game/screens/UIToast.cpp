@@ -78,7 +78,8 @@ Routine UIToast::ShowSequence() {
   Place();
   board->SetAlpha(1);
   board->blocksTouches = timer <= 0;  // it only lies there for a moment
-  if (timer <= 0) {                   // until it is closed, or the screen that it was said on
+  // Until it is closed, or the screen that it was said on.
+  if (timer <= 0) {
     const auto screen = [] {
       return std::tuple(GM::Instance()->gameState, UIController::Instance()->isShopShowing,
                         Windows::Instance()->Front());
