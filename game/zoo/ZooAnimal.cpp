@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -14,7 +15,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
-#include "game/run/CameraController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -184,11 +184,12 @@ std::optional<Vec3> ZooAnimal::InTheWay() const {
   // The player looks at another one of this home: nobody stays before it.
   if (!shown || shown->parentEnclosure != parentEnclosure || !boxCollider || !shown->boxCollider)
     return {};
-  const Vec3 eye = CameraController::Instance()->transform()->position(), ground(1, 0, 1);
+  const Vec3 eye = Camera::Main()->transform()->position(), ground(1, 0, 1);
   const Vec3 sight = (shown->transform()->position() - eye) * ground, own = (place - eye) * ground;
   const float part = glm::dot(own, sight) / glm::dot(sight, sight);
   const Vec3 aside = own - sight * part;
-  const float hides = 0.4f * (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
+  const float hides = 0.4f * transform()->worldScale().z *
+                      (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
