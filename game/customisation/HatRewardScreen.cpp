@@ -208,6 +208,7 @@ Routine HatRewardScreen::ShareRoutine() {
   AnimalCaptureController::SaveTextureToFile(
       engine::Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
   AskToShare(_hatName);
+  ShareManager::Instance()->mShareImgFile.clear();        // the record of the same ride has its own
   options->SetActive(!equipPressed && !continuePressed);  // by another finger
   shareInProgress = false;
 }

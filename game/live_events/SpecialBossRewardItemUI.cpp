@@ -40,7 +40,9 @@ void SpecialBossRewardItemUI::OnExchange() {
   const bool done = manager->DoReward(*reward);
   if (done) rewardBtn->Get<Button>()->SetAsksAnew();  // two fast taps are one payment
   RefreshRewardState(SpecialBossManager::IsTaken(*reward));
-  if (done && reward->HasAnimal()) manager->uIController().HideSpecialBossMainUI();
+  // It would lie over the new animal, or the map on which the next stop can be reached now.
+  if (done && (reward->HasAnimal() || reward->rewardType == RewardType::UnlockPoint))
+    manager->uIController().HideSpecialBossMainUI();
 }
 void SpecialBossRewardItemUI::OnLockClick() {
   SpecialBossManager::Instance()->uIController().ShowBossTipsUI(specialBossReward->GetLockedInfo());

@@ -91,6 +91,7 @@ class GM : public Singleton<GM> {
   bool godModeActive = false;  // for trying things: ridden animals run through everything
   std::vector<CharacterDef> characterDefs;  // who speaks, by number
   float finalRunDist = 0;  // metres, head start included; stands still after a crash
+  bool isRecord = false;   // the last run went further than all before it in its world
 
  protected:
   void OnUpdate() override;

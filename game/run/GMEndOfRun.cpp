@@ -88,6 +88,7 @@ void GM::EndRun() {
   RecordVideoManager::Instance()->stopScreenRecorder();
   ReportIncome();
   CountMetres();
+  isRecord = false;
   if (activeWorldState() == ActiveWorldState::Normal) CloseBooks();
   AnimalSpawner::Instance()->ResetNewIndicators();
   GameMoments::Tell(GameMoment::RunEnds);
@@ -129,7 +130,8 @@ void GM::CloseBooks() {
       distance * 2 > best->Value())
     MissionOfferBars::Instance()->ProposeOffer_RateUs();
   const int diff = distance - best->Value();
-  if (diff > 0 && distance > kLeastRecord) {
+  isRecord = diff > 0 && distance > kLeastRecord;
+  if (isRecord) {
     MissionOfferBars::Instance()->ProposeOffer_NewRecord(diff);
     best->SetValue(distance);
   } else if (diff < 0 && diff >= kNearMiss && distance > kLeastNearMiss) {

@@ -72,7 +72,7 @@ Routine UIController::EndGameSequence() {
   co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
   co_await Auto::WaitUnscaledTime(0.25f);
 
-  const bool isRecord = MissionOfferBars::Instance()->IsProposed(OfferBarType::newDistRecord);
+  const bool isRecord = GM::Instance()->isRecord;
   ShowAsRecord(endGameDistance, false);
   const Routine counting = StartRoutine(CountUpDistance());
   TrackTutorialMission();

@@ -163,6 +163,7 @@ Routine BreedingManagerUI::ShareRoutine() {
                                   [name](bool done) {
                                     if (done && !name.empty()) Report("babyShared", name);
                                   });
+  ShareManager::Instance()->mShareImgFile.clear();
   options->SetActive(true);
   shareInProgress = false;
 }

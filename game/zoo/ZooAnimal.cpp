@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -14,9 +15,9 @@
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
-#include "game/run/CameraController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/zoo/BabyAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -177,18 +178,22 @@ void ZooAnimal::StepAside() {
 
 std::optional<Vec3> ZooAnimal::InTheWay() const {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  const ZooAnimal* shown = airship ? airship->selectedAdultAnimal.get() : nullptr;
-  if (!airship || shown == this) return {};
+  const ZooAnimal* adult = airship ? airship->selectedAdultAnimal.get() : nullptr;
+  if (!airship || adult == this) return {};
   const Vec3 place = transform()->position();
   if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
-  // The player looks at another one of this home: nobody stays before it.
-  if (!shown || shown->parentEnclosure != parentEnclosure || !boxCollider || !shown->boxCollider)
+  // The player looks at another one of this home, or at a baby: nobody stays before it.
+  const BabyAnimal* baby = airship->selectedBabyAnimal.get();
+  if (!boxCollider || (!adult && !baby) ||
+      (adult ? adult->parentEnclosure : baby->parentEnclosure) != parentEnclosure)
     return {};
-  const Vec3 eye = CameraController::Instance()->transform()->position(), ground(1, 0, 1);
-  const Vec3 sight = (shown->transform()->position() - eye) * ground, own = (place - eye) * ground;
+  const Vec3 shown = (adult ? adult->transform() : baby->transform())->position();
+  const Vec3 eye = Camera::Main()->transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = (shown - eye) * ground, own = (place - eye) * ground;
   const float part = glm::dot(own, sight) / glm::dot(sight, sight);
   const Vec3 aside = own - sight * part;
-  const float hides = 0.4f * (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
+  const float hides =
+      (adult ? 0.8f : 0.6f) * transform()->worldScale().z * boxCollider->GetSize().z;
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
