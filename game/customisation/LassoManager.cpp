@@ -128,7 +128,8 @@ LassoData* LassoManager::OnRider() const {
   return IsEnable() && curLasso ? curLasso->lassoData.get() : nullptr;
 }
 void LassoManager::FallBack() {
-  PlayerCustomizer::Instance()->SwitchToLasso(LassoConstant::Lasso_Default);
+  PlayerCustomizer::Instance()->SwitchToLasso(
+      GetLassoData(ownLassoId) ? ownLassoId.Value() : LassoConstant::Lasso_Default);
   PlayerCustomizer::Instance()->EquipLasso();
 }
 

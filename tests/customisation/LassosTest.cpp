@@ -48,14 +48,20 @@ TEST_F(Lassos, BringAsManyMoreCoinsAsTheyPromise) {
   }
 }
 
-TEST_F(Lassos, WhoHasNoTriesLeftRidesWithTheUsualOne) {
+TEST_F(Lassos, WhoHasNoTriesLeftRidesWithHisOwnAgain) {
   const auto lassos = LassoManager::Instance();
-  lassos->AddOwnedTimes(*lassos->GetLassoData("lasso1005"), 1);
-  Take("lasso1005");
-  lassos->UpdateLassoGameData();
-  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
-  lassos->UpdateLassoGameData();
-  EXPECT_EQ(lassos->curLassoId.Value(), "lasso1001");
+  lassos->UnlockLasso("lasso1002");
+  for (const char* own : {"lasso1001", "lasso1002"}) {
+    Take(own);
+    for (const char* onTrial : {"lasso1003", "lasso1005"}) {
+      lassos->AddOwnedTimes(*lassos->GetLassoData(onTrial), 1);
+      Take(onTrial);
+    }
+    lassos->UpdateLassoGameData();
+    EXPECT_EQ(lassos->curLassoId.Value(), "lasso1005");
+    lassos->UpdateLassoGameData();
+    EXPECT_EQ(lassos->curLassoId.Value(), own);
+  }
 }
 
 TEST_F(Lassos, AVideoDoesNotEquipAnotherThatThePlayerLooksAtMeanwhile) {
