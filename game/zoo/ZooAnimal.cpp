@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -14,7 +15,6 @@
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
-#include "game/run/CameraController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -177,18 +177,23 @@ void ZooAnimal::StepAside() {
 
 std::optional<Vec3> ZooAnimal::InTheWay() const {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  const ZooAnimal* shown = airship ? airship->selectedAdultAnimal.get() : nullptr;
-  if (!airship || shown == this) return {};
+  if (!airship || airship->selectedAdultAnimal.get() == this) return {};
   const Vec3 place = transform()->position();
   if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
-  // The player looks at another one of this home: nobody stays before it.
-  if (!shown || shown->parentEnclosure != parentEnclosure || !boxCollider || !shown->boxCollider)
-    return {};
-  const Vec3 eye = CameraController::Instance()->transform()->position(), ground(1, 0, 1);
-  const Vec3 sight = (shown->transform()->position() - eye) * ground, own = (place - eye) * ground;
+  // The player looks at another one of this home, or at a baby: nobody stays before it.
+  const auto& adult = airship->selectedAdultAnimal;
+  const auto& baby = airship->selectedBabyAnimal;
+  const Transform* shown = adult && adult->parentEnclosure == parentEnclosure ? adult->transform()
+                           : baby && baby->parentEnclosure == parentEnclosure ? baby->transform()
+                                                                              : nullptr;
+  const Camera* camera = Camera::Main();
+  if (!shown || !camera || !boxCollider) return {};
+  const Vec3 eye = camera->transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = (shown->position() - eye) * ground, own = (place - eye) * ground;
   const float part = glm::dot(own, sight) / glm::dot(sight, sight);
   const Vec3 aside = own - sight * part;
-  const float hides = 0.4f * (boxCollider->GetSize().z + shown->boxCollider->GetSize().z);
+  const auto body = shown->Get<BoxCollider>();
+  const float hides = 0.4f * (boxCollider->GetSize().z + (body ? body->GetSize().z : 0));
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
