@@ -192,8 +192,9 @@ std::optional<Vec3> ZooAnimal::InTheWay() const {
   const Vec3 sight = (shown->position() - eye) * ground, own = (place - eye) * ground;
   const float part = glm::dot(own, sight) / glm::dot(sight, sight);
   const Vec3 aside = own - sight * part;
-  const auto body = shown->Get<BoxCollider>();
-  const float hides = 0.4f * (boxCollider->GetSize().z + (body ? body->GetSize().z : 0));
+  const float length = boxCollider->GetSize().z;
+  const auto body = shown->Get<BoxCollider>();  // babies have none, and hop to and fro
+  const float hides = 0.4f * (length + (body ? body->GetSize().z : length));
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 
