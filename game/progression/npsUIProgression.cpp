@@ -39,7 +39,7 @@ FIELDS(npsUIProgression, uiEntryPrefabLeft, uiEntryPrefabRight, uiEntryPrefabWor
        upgradeRequirmentDrawHeightMin, upgradeRequirmentDrawHeightMax,
        upgradeRequirmentDrawAnimScaler, inputBlocker)
 HANDLERS(npsUIProgression, UIResponse_Unlock, UIResponse_Close, UIResponse_CantUpgrade,
-         UIResponse_ToggleRequirmentsDraw, UIResponse_Reset)
+         UIResponse_ToggleRequirmentsDraw, SetUpgradeRequirementDrawState, UIResponse_Reset)
 
 // ---- opening
 

@@ -1,6 +1,7 @@
 // The next node of the node progression: what it asks for, what it costs, how it opens.
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -40,6 +41,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIControllerManager.h"
 #include "game/zoo/BreedingManager.h"
 #include "game/zoo/ParkManager.h"
 #include "game/zoo/ZooManager.h"
@@ -257,11 +259,17 @@ Routine npsManager::UpgradeNotice(const npsNode* unlocked) {
   zoo->upgradeBarText->SetText(NewsOf(*unlocked));
   zoo->upgradeBar->SetActive(true);
   AudioGlobal::UINewAnimalsSighted();
-  // What the player does next may need its place.
+  // What the player does next may need its place: a flight, a card or another screen.
+  bool wasOpen = false;
   for (double end = Clock::unscaledTime() + 3; Clock::unscaledTime() < end;) {
     co_await NextFrame();
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE) break;
+    const Animator& screens = *UIController::Instance()->uiAnim;
+    const bool isOpen = screens.CurrentState(0).IsName(UIControllerManager::animationUIZooOpen) &&
+                        !screens.GetBool(UIController::animBoolZooHideUI);
+    if (!airship || airship->currentState != ZooAirshipState::INTERACTABLE || (wasOpen && !isOpen))
+      break;
+    wasOpen = isOpen;
   }
   if (zoo) zoo->upgradeBar->SetActive(false);
 }

@@ -17,7 +17,6 @@
 #include "game/course/EffectsEvent.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
-#include "game/zoo/BabyAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -178,22 +177,24 @@ void ZooAnimal::StepAside() {
 
 std::optional<Vec3> ZooAnimal::InTheWay() const {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  const ZooAnimal* adult = airship ? airship->selectedAdultAnimal.get() : nullptr;
-  if (!airship || adult == this) return {};
+  if (!airship || airship->selectedAdultAnimal.get() == this) return {};
   const Vec3 place = transform()->position();
   if (const ZooAnimal* other = StandsIn()) return place - other->transform()->position();
   // The player looks at another one of this home, or at a baby: nobody stays before it.
-  const BabyAnimal* baby = airship->selectedBabyAnimal.get();
-  if (!boxCollider || (!adult && !baby) ||
-      (adult ? adult->parentEnclosure : baby->parentEnclosure) != parentEnclosure)
-    return {};
-  const Vec3 shown = (adult ? adult->transform() : baby->transform())->position();
-  const Vec3 eye = Camera::Main()->transform()->position(), ground(1, 0, 1);
-  const Vec3 sight = (shown - eye) * ground, own = (place - eye) * ground;
+  const auto& adult = airship->selectedAdultAnimal;
+  const auto& baby = airship->selectedBabyAnimal;
+  const Transform* shown = adult && adult->parentEnclosure == parentEnclosure ? adult->transform()
+                           : baby && baby->parentEnclosure == parentEnclosure ? baby->transform()
+                                                                              : nullptr;
+  const Camera* camera = Camera::Main();
+  if (!shown || !camera || !boxCollider) return {};
+  const Vec3 eye = camera->transform()->position(), ground(1, 0, 1);
+  const Vec3 sight = (shown->position() - eye) * ground, own = (place - eye) * ground;
   const float part = glm::dot(own, sight) / glm::dot(sight, sight);
   const Vec3 aside = own - sight * part;
-  const float hides =
-      (adult ? 0.8f : 0.6f) * transform()->worldScale().z * boxCollider->GetSize().z;
+  const float length = boxCollider->GetSize().z;
+  const auto body = shown->Get<BoxCollider>();  // babies have none, and hop to and fro
+  const float hides = 0.4f * (length + (body ? body->GetSize().z : length));
   return part > 0 && part < 1 && glm::length(aside) < hides ? std::optional(aside) : std::nullopt;
 }
 

@@ -6,6 +6,7 @@
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -165,9 +166,11 @@ TEST_F(Enclosures, NobodyStaysBeforeTheAnimalThatThePlayerLooksAt) {
                   *other = home->animalList[1]->transform();
   ship->SelectEnclosure(home);
   ship->SelectAdultAnimal(shown->Get<ZooAnimal>());
-  Pass(3);  // the camera has come
+  GM::Instance()->gameState = GameState::Zoo;
+  ship->currentState = ZooAirshipState::INTERACTABLE;
+  Pass(2);  // the camera comes to it
   const Vec3 eye = Camera::Main()->transform()->position();
-  const Vec3 before = Lerp(shown->position(), Vec3(eye.x, shown->position().y, eye.z), 0.3f);
+  const Vec3 before = MoveTowards(shown->position(), {eye.x, shown->position().y, eye.z}, 4);
   other->object()->transform()->SetPosition(before);
   other->Get<ZooAnimal>()->Acknowledge();  // it rests for eight seconds
   Pass(5);
