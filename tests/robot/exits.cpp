@@ -290,6 +290,21 @@ const std::vector<Step> kEvents = {
     {"the game begins anew", [] { StartGame(); }},
     {"the scene is loaded anew", [] { World::LoadScene("GameScene"); }},
     {"a film", [] { AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameToZoo); }},
+    {"a video from before ends",
+     [] {
+       const auto ads = AdManager::Instance();
+       phone::Dialogs::SetAutomatic(0);
+       switch (Draw(4)) {
+         case 0:
+           return ads->ShowAd_LuckyDraw(LuckyDrawAdType::ObtainVideo);
+         case 1:
+           return ads->ShowAd_NewMission();
+         case 2:
+           return ads->ShowAd_ReplaceMission(0);
+         default:
+           return ads->ShowAd_DoublePassengers();
+       }
+     }},
     {"the next ride", [] { GM::Instance()->TransitionToChosenGame(); }},
     {"the other airship", [] { Click("swapZoo"); }},
     {"the coins are gone", [] { Spend(false); }},
