@@ -25,6 +25,7 @@
 #include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/platform/KaltoNxoAds.h"
@@ -253,11 +254,28 @@ void AdManager::ShowAd_NewMission() {
                 EventTimer::StartEventTimer("cdForNewMission");
               });
 }
+// -1: there is none.
+static int MissionIn(int slot) {
+  const MissionControllerBase* active = MissionManager::Instance()->GetActiveMissionController();
+  const MissionProgress* mission = active ? active->GetMissionProgress(slot) : nullptr;
+  return mission && mission->missionInstance ? mission->missionInstance->id : -1;
+}
+
+// Who has done the mission before a slow video ends keeps the one that has come in its place, and
+// gets one more.
+static void ReplaceMission(int slot, int mission) {
+  const auto missions = MissionManager::Instance();
+  if (MissionIn(slot) == mission)
+    missions->AdSuccessReplaceMission(slot, true);
+  else if (!missions->AdSuccessNewMission(true))
+    missions->OweMission();
+}
+
 void AdManager::ShowAd_ReplaceMission(int slot) {
   ReportVideoClick(Videos::kOtherMission);
   ShowVideoOf(CountedForMission<AdToIAP_ReplaceMission>(
                   &AdVideoDelegateController::HandleAdEvents_ReplaceMission),
-              [slot] { MissionManager::Instance()->AdSuccessReplaceMission(slot, true); });
+              [slot, mission = MissionIn(slot)] { ReplaceMission(slot, mission); });
 }
 
 // ---- the end of a run
