@@ -1,4 +1,5 @@
 // The places where a video pays.
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -24,6 +25,7 @@
 #include "game/events/SpecialEventMissionData.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/live_events/SpecialBossManager.h"
+#include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/UIMissionViewOfferPage.h"
 #include "game/platform/KaltoNxoAds.h"
@@ -52,26 +54,44 @@ AdEventDelegate Told(Handler handler) {
   return [handler](AdEvent event) { (Results().*handler)(event); };
 }
 
+// A place's video until it comes or fails. Who taps again while the service is silent still waits
+// for the same one.
+struct CountedVideo {
+  std::function<void()> count, forget;
+  int taps = 0;  // that have no answer yet
+  bool isCounted = true;
+};
+
 // The same where videos are counted. One that never comes costs none of the day's; one that comes
 // after it was given up does.
 template <class Handler>
-AdEventDelegate Counted(const std::function<void()>& count, const std::function<void()>& forget,
-                        Handler handler) {
-  count();
-  return [=, isCounted = std::make_shared<bool>(true)](AdEvent event) {
+AdEventDelegate Counted(std::weak_ptr<CountedVideo>& last, const std::function<void()>& count,
+                        const std::function<void()>& forget, Handler handler) {
+  std::shared_ptr<CountedVideo> video = last.lock();
+  if (!video || video->taps == 0) {
+    last = video = std::make_shared<CountedVideo>(CountedVideo{count, forget});
+    count();
+  }
+  ++video->taps;
+  return [video, handler](AdEvent event) {
     const bool comes = event != AdEvent::AdEventShowFail;
-    if (std::exchange(*isCounted, comes) != comes) (comes ? count : forget)();
+    video->taps = comes ? 0 : std::max(0, video->taps - 1);
+    if (video->taps == 0 && std::exchange(video->isCounted, comes) != comes)
+      (comes ? video->count : video->forget)();
     Told(handler)(event);
   };
 }
 template <class Bar, class Handler>
 AdEventDelegate Counted(Handler handler) {
-  return Counted([] { Bar::Instance()->SetVideoCount(); }, [] { Bar::Instance()->ForgetVideo(); },
-                 handler);
+  static std::weak_ptr<CountedVideo> last;
+  return Counted(
+      last, [] { Bar::Instance()->SetVideoCount(); }, [] { Bar::Instance()->ForgetVideo(); },
+      handler);
 }
 // Missions also wait between two. The wait begins at once, so that a second tap asks for nothing.
 template <class Bar, class Handler>
 AdEventDelegate CountedForMission(Handler handler) {
+  static std::weak_ptr<CountedVideo> last;
   const auto count = [] {
     EventTimer::StartEventTimer(kMissionAdTimer);
     Bar::Instance()->SetVideoCount();
@@ -80,7 +100,7 @@ AdEventDelegate CountedForMission(Handler handler) {
     EventTimer::StartEventTimer(kMissionAdTimer, waited);
     Bar::Instance()->ForgetVideo();
   };
-  return Counted(count, forget, handler);
+  return Counted(last, count, forget, handler);
 }
 
 void ShowVideoOf(AdEventDelegate result, AdFinishedDelegate pay) {
@@ -234,11 +254,28 @@ void AdManager::ShowAd_NewMission() {
                 EventTimer::StartEventTimer("cdForNewMission");
               });
 }
+// -1: there is none.
+static int MissionIn(int slot) {
+  const MissionControllerBase* active = MissionManager::Instance()->GetActiveMissionController();
+  const MissionProgress* mission = active ? active->GetMissionProgress(slot) : nullptr;
+  return mission && mission->missionInstance ? mission->missionInstance->id : -1;
+}
+
+// Who has done the mission before a slow video ends keeps the one that has come in its place, and
+// gets one more.
+static void ReplaceMission(int slot, int mission) {
+  const auto missions = MissionManager::Instance();
+  if (MissionIn(slot) == mission)
+    missions->AdSuccessReplaceMission(slot, true);
+  else if (!missions->AdSuccessNewMission(true))
+    missions->OweMission();
+}
+
 void AdManager::ShowAd_ReplaceMission(int slot) {
   ReportVideoClick(Videos::kOtherMission);
   ShowVideoOf(CountedForMission<AdToIAP_ReplaceMission>(
                   &AdVideoDelegateController::HandleAdEvents_ReplaceMission),
-              [slot] { MissionManager::Instance()->AdSuccessReplaceMission(slot, true); });
+              [slot, mission = MissionIn(slot)] { ReplaceMission(slot, mission); });
 }
 
 // ---- the end of a run

@@ -1,6 +1,7 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -143,22 +144,33 @@ LuckyDrawData* LuckyDrawManager::RandomLuckyDrawData(bool isFree) {
       ->first;
 }
 
+// The wheel stands in the zoo. Opened among visitors it would take their own screen away for good.
+static bool HasPlaceForWheel() {
+  const auto airships = ZooAirshipManager::Instance();
+  return GM::Instance()->gameState == GameState::Zoo &&
+         (!airships->GetAirship() || airships->IsFree());
+}
+
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
-  // A video that ended late is good for a turn later: the wheel stands in the zoo.
-  if (GM::Instance()->gameState != GameState::Zoo) {
-    if (adType != LuckyDrawAdType::ObtainVideo && adType != LuckyDrawAdType::RetrieveVideo) return;
+  // A video that ended late is good for a turn later.
+  const bool isWatched =
+      adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo;
+  if (!HasPlaceForWheel()) {
+    if (!isWatched) return;
     GameData.IsTurnOwed = true;
     return Cloud::Provider().Storage.Save();
   }
   LuckyDrawMainUI* screen = LuckyDrawSystemUIControl();
-  if (screen && screen->IsTurning()) return;
+  if (screen && screen->IsTurning()) {
+    isNextTurnOwed = isNextTurnOwed || isWatched;
+    return;
+  }
   LuckyDrawData* row = RandomLuckyDrawData(isFree);
   if (!row) return Log::Error("The wheel has no prize to give");
   activeAdType = adType;
   if (!GameData.IsTurnCounted) giftCtr->DoRewardBuff();
   GameData.IsTurnCounted = true;
-  if (adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo)
-    GameData.IsTurnOwed = true;
+  if (isWatched) GameData.IsTurnOwed = true;
   activeLuckyDrawData = row;
   row->DetermineBuffEffectValue();
   row->DetermineBuffbuffDuration();
@@ -170,7 +182,7 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
-  GameData.IsTurnOwed = false;
+  GameData.IsTurnOwed = std::exchange(isNextTurnOwed, false);
   GameData.IsTurnCounted = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();
@@ -280,7 +292,6 @@ void LuckyDrawManager::SetDrawTicketNumber(int number) {
   StartRoutine(ShowTickets(number));
   TellHome(IsLuckDrawEnable());
 }
-// The wheel stands in the zoo. Opened among visitors it would take their own screen away for good.
 Routine LuckyDrawManager::ShowTickets(int number) {
   co_await engine::Until([] { return ZooAirshipManager::Instance()->IsFree(); });
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::SHOW_NO_AD_DRAW_UI,

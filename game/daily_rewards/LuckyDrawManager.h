@@ -97,6 +97,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   LuckyDrawData* activeLuckyDrawData = nullptr;
   bool isNewPlayer = false;
   bool wasEnabled = false;                           // the zoo knows
+  bool isNextTurnOwed = false;                       // for a video that ended while it turned
   int tempEnergy = 0, tempCoin = 0, tempTicket = 0;  // paid last; a retry takes them back
   Ref<Transform> objectTargettrans;
   Ref<LuckyDrawMainUI> luckyDrawSystem;

@@ -142,6 +142,19 @@ TEST_F(Wheel, AVideoThatEndsOnTheWayToARunIsWorthATurnLater) {
   EXPECT_TRUE(wheel()->GameData.IsTurnOwed);
 }
 
+TEST_F(Wheel, AVideoThatEndsWhileItTurnsIsWorthTheNextTurn) {
+  wheel()->GameData.EveryDayFreeObtainNumber = 1;
+  Draw(LuckyDrawAdType::TicketObtain);
+  Pass(2);
+  Draw(LuckyDrawAdType::ObtainVideo);
+  Pass(5.2f);
+  for (const int turns : {2, 2}) {
+    wheel()->LuckyDrawSystemUIControl()->FreeLuckyDraw();
+    Pass(5.2f);
+    EXPECT_EQ(wheel()->GameData.EveryDayLuckyDrawNumber, turns);
+  }
+}
+
 TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
   ZooAirshipManager::Instance()->LoadAirship(ZooAirshipType::REGULAR, ZooTransitionReason::None);
   GM::Instance()->gameState = GameState::Zoo;
@@ -149,8 +162,11 @@ TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   airship->currentState = ZooAirshipState::CRUISE;
   wheel()->SetDrawTicketNumber(1);
+  Draw(LuckyDrawAdType::ObtainVideo);  // it ends only now
   Pass(1);
   EXPECT_FALSE(Windows::Instance()->IsAnyOpen());
+  EXPECT_TRUE(wheel()->GameData.IsTurnOwed);
+  wheel()->GameData.IsTurnOwed = false;
   airship->currentState = ZooAirshipState::INTERACTABLE;
   Pass(1);
   EXPECT_TRUE(Windows::Instance()->IsAnyOpen());

@@ -38,6 +38,7 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/LassoManager.h"
+#include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/debug/GlobalDebugOptions.h"
 #include "game/progression/BoostedRunManager.h"
@@ -57,6 +58,7 @@
 #include "game/store/PaymentManager.h"
 #include "game/store/SubscribeManager.h"
 #include "game/zoo/ZooManager.h"
+#include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
 #include "tests/Afresh.h"
@@ -211,6 +213,21 @@ const std::vector<Step> kWays = {
        GoHome();
        LuckyDrawManager::Instance()->SetDrawTicketNumber(2);
      }},
+    {"leaves the wheel before its video has answered, and opens the gates",
+     [] {
+       GoHome();
+       const auto wheel = LuckyDrawManager::Instance();
+       wheel->GameData.EveryDayFreeObtainNumber = 99;  // there is none left
+       wheel->LuckyDrawSystemUIControl()->OpenLuckyDraw();
+       Pass(1.5f);
+       phone::Dialogs::SetAutomatic(0);
+       phone::Answers::Set("showVideo", phone::Reply::Later);
+       Click("Paid/Video");
+       Pass(0.5f);
+       phone::Answers::Set("showVideo", phone::Reply::Now);
+       GoHome();
+       Click("openZoo/Open");
+     }},
     {"puts up a decoration",
      [] {
        GoHome();
@@ -290,6 +307,21 @@ const std::vector<Step> kEvents = {
     {"the game begins anew", [] { StartGame(); }},
     {"the scene is loaded anew", [] { World::LoadScene("GameScene"); }},
     {"a film", [] { AdManager::Instance()->ShowAdInterstitial(InterstitialTrigger::GameToZoo); }},
+    {"a video from before ends",
+     [] {
+       const auto ads = AdManager::Instance();
+       phone::Dialogs::SetAutomatic(0);
+       switch (Draw(4)) {
+         case 0:
+           return ads->ShowAd_LuckyDraw(LuckyDrawAdType::ObtainVideo);
+         case 1:
+           return ads->ShowAd_NewMission();
+         case 2:
+           return ads->ShowAd_ReplaceMission(0);
+         default:
+           return ads->ShowAd_DoublePassengers();
+       }
+     }},
     {"the next ride", [] { GM::Instance()->TransitionToChosenGame(); }},
     {"the other airship", [] { Click("swapZoo"); }},
     {"the coins are gone", [] { Spend(false); }},

@@ -124,6 +124,27 @@ TEST_F(ChinaStore, EachDayHasItsVideosBeforeAnythingIsSoldInTheirPlace) {
   }
 }
 
+// The first tap brings nothing, so the player taps again.
+TEST_F(ChinaStore, TapsOnASilentVideoCostAtMostOneOfTheDays) {
+  const auto bar = AdToIAP_DoubleCoins::Instance();
+  const auto ads = AdManager::Instance();
+  const struct {
+    std::vector<AdEvent> answers;
+    AdToIAP_Type left;  // after one more
+  } cases[] = {{{AdEvent::AdEventShowFail, AdEvent::AdEventShowFail}, AdToIAP_Type::Ad},
+               {{AdEvent::AdEventShowFail, AdEvent::AdEventFinish}, AdToIAP_Type::IAP},
+               {{AdEvent::AdEventFinish}, AdToIAP_Type::IAP}};
+  for (const auto& c : cases) {
+    Clock::SetUtc(Clock::UtcSeconds() + 24 * 60 * 60);
+    Answers::Set("showVideo", Reply::Never);
+    for (int tap = 0; tap < 2; ++tap) ads->ShowAd_EndRunDoubleCoins(nullptr);
+    for (const AdEvent answer : c.answers) ads->RewardVideoCallback(answer);
+    EXPECT_EQ(bar->AdToIAP_GetType(), AdToIAP_Type::Ad);
+    bar->SetVideoCount();
+    EXPECT_EQ(bar->AdToIAP_GetType(), c.left);
+  }
+}
+
 TEST_F(ChinaStore, VisitorsThatWerePaidForComeWithTheNextCruise) {
   shop->Purchase("iap_open_door");
   Pass(0.5f);
