@@ -124,6 +124,13 @@ void CameraTargetZoo::OnUpdate() {
   const auto* regular = dynamic_cast<const ZooAirshipRegular*>(airship);
   const auto* epic = regular ? regular->epicEnclosure.get() : nullptr;
   const ZooEnclosureSection* home = airship->selectedEnclosure.get();
+  // The frames in which a card opens have enough to do: the view sets off after them.
+  constexpr int kOpening = 2;
+  if (!home) framesOfCard = 0;
+  if (home && framesOfCard < kOpening) {
+    ++framesOfCard;
+    return;
+  }
   if (focusObject) {
     LookAt(focusObjectOffset, focusObject->transform()->position(), focusObjectOffsetZ);
   } else if (upgradeEnclosure) {
