@@ -63,6 +63,7 @@ class Finger {
     const engine::Rect place = engine::Canvas::ScreenRect(*rect);
     if (place.height < Pixels()) return false;  // made too small to be seen
     const engine::Vec2 middle = place.center();
+    if (!IsOnScreen(middle)) return false;  // still on its way in
     const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
     if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
     pressed = button->object()->Path();
@@ -106,6 +107,10 @@ class Finger {
   }
 
  private:
+  static bool IsOnScreen(const engine::Vec2& at) {
+    return at.x >= 0 && at.y >= 0 && at.x < static_cast<float>(engine::Screen::width()) &&
+           at.y < static_cast<float>(engine::Screen::height());
+  }
   static bool IsCalled(const engine::Transform& part, const std::string& name) {
     const size_t slash = name.find('/');
     return part.object()->name() == name.substr(slash + 1) &&
