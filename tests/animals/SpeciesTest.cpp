@@ -212,6 +212,18 @@ TEST_F(SpeciesTest, WhoWasLeftInARageRunsAsBefore) {
   }
 }
 
+TEST_F(SpeciesTest, NobodyIsEatenRightAfterAPhoto) {
+  constexpr float kPatience = 0.1f;  // seconds that were left
+  AnimalRig rig;
+  Animal* tiger = rig.Mount("tiger");
+  rig.Run(20, [&] { return tiger->angerStage == 1 && tiger->angerTimer < kPatience; });
+  rig.player().RidesOn();
+  rig.Run(1);
+  EXPECT_LE(rig.player().canJumpTimer, 0);
+  rig.Run(2);
+  EXPECT_EQ(HowItEnds(), End::Crashed);
+}
+
 // Also those that run on energy.
 TEST_F(SpeciesTest, WhoIsRiddenAgainHasCalmedDown) {
   for (const char* kind : {"buffalo", "goat", "hippo", "turtle", "walrus"}) {
