@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -377,7 +378,8 @@ class Animal : public Component {
   bool swerves_ = false;  // something is right ahead
   bool isBesideThing_ = false;
   int knockbacks_ = 0;
-  bool ragesOn_ = false;  // after the pause
+  bool ragesOn_ = false;               // after the pause
+  std::optional<float> calmRunSpeed_;  // while it goes wild in slow motion
   Vec3 modelPosition_{0}, modelScale_{1};
 };
 

@@ -308,6 +308,8 @@ void Animal::IceTurning() {
 void Animal::UpdateAngerTimer() {
   angerTimer -= Clock::dt();
   if (angerTimer >= 0 || angerStage == 3) return;
+  // After a photo he has time to jump off before it eats him.
+  if (angerStage == 1 && Player::Instance()->MakesHisWay()) return;
   ++angerStage;
   if (angerStage == 1) {
     if (anim) anim->SetTrigger("isWarning");

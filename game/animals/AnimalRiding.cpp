@@ -88,6 +88,8 @@ void Animal::LeaveAnimal(bool crashed, bool playCrashAnim) {
     isBreedingMatch = false;
   }
   ring->anim->SetTrigger("reset");
+  // Fire may take him off while it rages: whoever rides it next finds it calm.
+  if (calmRunSpeed_) RecoverFromWild(*calmRunSpeed_);
   anim->unscaledTime = false;
   rigidbody()->continuous = false;
   if (crashed) {

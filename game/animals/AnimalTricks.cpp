@@ -50,12 +50,14 @@ void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {
   Player::Instance()->BlockJumping(goingWildLength + kUntilThrown);
   if (anim) anim->unscaledTime = true;  // it rages at full speed
   StartRoutine(Auto::Sleep(goingWildLength, timeScale));
+  calmRunSpeed_ = runSpeedModifier;
   runSpeedModifier = newRunSpeedModifier;
 }
 
 void Animal::RecoverFromWild(float newRunSpeedModifier) {
   if (frontCollider) frontCollider->SetEnabled(true);
   if (anim) anim->unscaledTime = false;
+  calmRunSpeed_.reset();
   runSpeedModifier = newRunSpeedModifier;
 }
 

@@ -186,6 +186,44 @@ TEST_F(SpeciesTest, WhoRagesStandsStillInAPause) {
   }
 }
 
+// Fire takes the rider off in any moment.
+TEST_F(SpeciesTest, WhoWasLeftInARageRunsAsBefore) {
+  for (const AnimalMeta* meta : AnimalManager::Instance()->GetAnimalsMeta()) {
+    if (meta->genusName == GenusName::nian) continue;  // nobody rides it twice
+    const std::string kind(ToString(meta->genusName));
+    for (const int stage : {2, 3}) {
+      SCOPED_TRACE(kind + " " + std::to_string(stage));
+      AnimalRig rig;
+      Animal* animal = rig.Mount(kind);
+      const auto pace = [&] {
+        rig.Run(1);
+        return animal->speed;
+      };
+      const float before = pace();
+      rig.Run(20, [&] { return animal->angerStage >= stage || HowItEnds() != End::StillRiding; });
+      if (HowItEnds() != End::StillRiding) continue;
+      animal->LeaveAnimal(false, false);
+      rig.player().state = PlayerState::UI;
+      rig.Run(0.5f);
+      rig.Mount(animal);
+      EXPECT_TRUE(animal->frontCollider->enabled());
+      EXPECT_NEAR(pace(), before, before / 10);
+    }
+  }
+}
+
+TEST_F(SpeciesTest, NobodyIsEatenRightAfterAPhoto) {
+  constexpr float kPatience = 0.1f;  // seconds that were left
+  AnimalRig rig;
+  Animal* tiger = rig.Mount("tiger");
+  rig.Run(20, [&] { return tiger->angerStage == 1 && tiger->angerTimer < kPatience; });
+  rig.player().RidesOn();
+  rig.Run(1);
+  EXPECT_LE(rig.player().canJumpTimer, 0);
+  rig.Run(2);
+  EXPECT_EQ(HowItEnds(), End::Crashed);
+}
+
 // Also those that run on energy.
 TEST_F(SpeciesTest, WhoIsRiddenAgainHasCalmedDown) {
   for (const char* kind : {"buffalo", "goat", "hippo", "turtle", "walrus"}) {
