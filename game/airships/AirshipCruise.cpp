@@ -405,10 +405,11 @@ void ZooAirshipBase::SpawnCurrency() {
 
 void ZooAirshipBase::PostConstruct_Cruise() {
   const auto airships = ZooAirshipManager::Instance();
-  if (ZooManager::Instance()->TimeLeftOnCruise() > 0) {
-    VisitorPathManager::Instance()->SetupPunters(airships->currentPunterCount());
-    return;
-  }
+  const auto visitors = VisitorPathManager::Instance();
+  const bool areOnlyBought =
+      airships->currentPunterCount() <= 0 && visitors->GetSpecialTourActive();
+  if (ZooManager::Instance()->TimeLeftOnCruise() > 0 || areOnlyBought)
+    return visitors->SetupPunters(airships->currentPunterCount());
   airships->IAPTourOneCount().Reset();
   airships->IAPTourTwoCount().Reset();
   airships->IAPTourThreeCount().Reset();

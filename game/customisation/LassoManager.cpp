@@ -67,6 +67,7 @@ void LassoManager::OnStart() {
   PlayerCustomizer::Instance()->SwitchToLasso(
       GetLassoData(curLassoId) ? curLassoId.Value() : LassoConstant::Lasso_Default);
   PlayerCustomizer::Instance()->EquipLasso();
+  UpdateCurLasso();  // or in the run that used its last try
 }
 
 void LassoManager::InitUI() {

@@ -9,7 +9,6 @@
 #include "game/ads_analytics/SwrveUserProperty.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
-#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/BadgeManager.h"
@@ -146,11 +145,9 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
   const auto airships = ZooAirshipManager::Instance();
   if (UIController::Instance()->isShopShowing)
     UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
-  if (!airships->IsAirshipLoaded()) {  // they are aboard when the player comes back
-    ++ZooManager::Instance()->cruiseCount;
-    EventTimer::StartEventTimer("cruiseStarted", 0, true);
+  // They are aboard when the player comes back. Those of a cruise that is over have left.
+  if (!airships->IsAirshipLoaded() && ZooManager::Instance()->TimeLeftOnCruise() <= 0)
     airships->currentPunterCount().Reset();
-  }
   while (!airships->IsFree()) {
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();

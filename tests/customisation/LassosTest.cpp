@@ -1,5 +1,6 @@
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/save/Cloud.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoLocalData.h"
@@ -62,6 +63,11 @@ TEST_F(Lassos, WhoHasNoTriesLeftRidesWithHisOwnAgain) {
     lassos->UpdateLassoGameData();
     EXPECT_EQ(lassos->curLassoId.Value(), own);
   }
+  Take("lasso1003");
+  while (lassos->GetLassoData("lasso1003")->IsHasTryTimes()) lassos->UpdateLassoGameData();
+  Cloud::Provider().Storage.Save();
+  Load();  // the game was closed in that run
+  EXPECT_EQ(LassoManager::Instance()->curLassoId.Value(), "lasso1002");
 }
 
 TEST_F(Lassos, AVideoDoesNotEquipAnotherThatThePlayerLooksAtMeanwhile) {

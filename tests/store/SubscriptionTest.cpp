@@ -86,6 +86,26 @@ TEST_F(Subscription, EachPeriodPaysItsCoinsOnceAndTheEndTakesAllElse) {
   EXPECT_EQ(ZooManager::Instance()->GetStartingAnimal()->id, "buffalo0");
 }
 
+TEST_F(Subscription, WhoRodeALentAnimalRidesHisOwnAgainWhenItGoes) {
+  const auto animals = AnimalManager::Instance();
+  const auto zoo = ZooManager::Instance();
+  EconomyManager::Instance()->PurchaseMissionMule(false);
+  const struct {
+    const char *own, *lent, *left;
+  } cases[] = {{"zebra1", "unicorn", "zebra1"}, {"zebra1", "expressMule", "zebra6"}};
+  for (const auto& c : cases) {
+    Answer({Period(kUnicorn, 7), Period(kCard, 7)});
+    for (const char* chosen : {c.own, c.lent})
+      zoo->SetStartingAnimal(animals->GetAnimalVariant(chosen), false);
+    for (const char* rides : {c.lent, c.left}) {
+      AnimalVariantMetaBase* steed = zoo->GetStartingAnimal();
+      manager->epicAnimalController.CheckSteedAnimal(steed);
+      EXPECT_EQ(steed->id, rides);
+      Answer({});
+    }
+  }
+}
+
 TEST_F(Subscription, WeeksThatRenewedWhileThePlayerWasAwayPayTheirCoinsToo) {
   const int pack = EconomyManager::Instance()->GetMedSpecialTourValue(), had = Coins();
   auto period = Period(kUnicorn, 7);

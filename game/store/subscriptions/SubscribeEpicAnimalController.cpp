@@ -70,16 +70,27 @@ AnimalVariantMetaBase* SubscribeEpicAnimalController::GetAnimalVariantMeta(
   return finer ? finer : variant;
 }
 
+bool SubscribeEpicAnimalController::IsLent(const AnimalVariantMetaBase& variant) const {
+  return variant.genusName() == GenusName::epic && !IsBought(variant.id);
+}
 void SubscribeEpicAnimalController::CheckSteedAnimal(AnimalVariantMetaBase*& variant) const {
-  const auto mayRide = [this](const AnimalVariantMetaBase& animal) {
-    return animal.genusName() != GenusName::epic || IsBought(animal.id) ||
-           AnyActive([&](const SubscribeModel& model) {
-             return model.baseAnimalId == animal.id || model.upgradeAnimalId == animal.id;
-           });
+  const auto lends = [&](const SubscribeModel& model) {
+    return model.baseAnimalId == variant->id || model.upgradeAnimalId == variant->id;
   };
-  if (variant && mayRide(*variant)) return;
-  variant = AnimalManager::Instance()->GetAnimalVariant("buffalo0");
-  ZooManager::Instance()->SetStartingAnimal(variant, false);
+  if (variant && (!IsLent(*variant) || AnyActive(lends))) return;
+  AnimalVariantMeta* same = nullptr;  // the finer one was the player's own animal
+  if (variant)
+    AnyOnOffer([&](const SubscribeModel& model) {
+      if (model.upgradeAnimalId == variant->id && IsBought(model.baseAnimalId))
+        same = EpicAnimal(model.baseAnimalId);
+      return false;
+    });
+  const auto zoo = ZooManager::Instance();
+  if (same)
+    zoo->SetStartingAnimal(same, false);
+  else
+    zoo->RideOwnAgain();
+  variant = zoo->GetStartingAnimal();
 }
 
 void SubscribeEpicAnimalController::NameAnimal(const SubscribeModel& model) {

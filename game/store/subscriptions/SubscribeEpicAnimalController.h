@@ -16,13 +16,14 @@ class SubscribeEpicAnimalController {
  public:
   bool IsSubscribeAnimal(const std::string& id) const;       // some subscription lends it
   bool HasSubscribeByAnimlaId(const std::string& id) const;  // one that runs does
+  bool IsLent(const AnimalVariantMetaBase& variant) const;   // an epic one that was not bought
   bool HasUpgradeAnimal(const std::string& id) const;        // a finer one may take its place
   bool HasAnimalInSubscribe() const;  // one that does not run yet lends an animal
   AnimalVariantMetaBase* GetUpgradeAnimal(const AnimalVariantMetaBase* variant) const;  // or null
   // What the zoo shows for it; itself when nothing takes its place.
   AnimalVariantMetaBase* GetAnimalVariantMeta(AnimalVariantMetaBase* variant) const;
 
-  // A run begins: an animal that the player may no longer ride is replaced.
+  // A run begins: in place of an animal that the player may no longer ride he has his own again.
   void CheckSteedAnimal(AnimalVariantMetaBase*& variant) const;
   // The one that it lends, if it has none yet; the finer one is the same animal.
   static void NameAnimal(const SubscribeModel& model);
