@@ -14,9 +14,11 @@ namespace game {
 
 FIELDS(MapUpgradeRequirements, ticks, requirements, price, onlyOpen)
 
-void MapUpgradeRequirements::OnCreate() {  // a week card pays a part of the price
-  KaltoEventManager::Instance()->Register(KaltoEventKey::PAY_SUBSCRIBE_CHANGE, this,
-                                          &MapUpgradeRequirements::RefreshRequirements);
+void MapUpgradeRequirements::OnCreate() {
+  // A week card pays a part of the price, and the cash cow spares missions.
+  for (const char* change : {KaltoEventKey::PAY_SUBSCRIBE_CHANGE, KaltoEventKey::IAP_PAY_CHANGE})
+    KaltoEventManager::Instance()->Register(change, this,
+                                            &MapUpgradeRequirements::RefreshRequirements);
 }
 
 void MapUpgradeRequirements::RefreshRequirements() {
