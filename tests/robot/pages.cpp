@@ -101,7 +101,7 @@ std::set<std::string> Buttons() {
 }
 // Words, without the time that is left, and where the buttons are.
 std::multiset<std::string> See() {
-  static const std::regex time("[0-9]+[dhms] ?|[0-9]+:[0-9:]+");
+  static const std::regex time("[0-9]+([dhms]|天|小时|分|秒) ?|[0-9]+:[0-9:]+");
   std::multiset<std::string> seen;
   for (const Text* text : World::FindAll<Text>())
     if (text->object()->activeInHierarchy() && !text->text.empty())
