@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "game/core/ColorPalette.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/progression/MapButton.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/ZooAirshipUpgradeControllerRegular.h"
@@ -12,6 +13,13 @@
 namespace game {
 
 FIELDS(MapUpgradeRequirements, ticks, requirements, price, onlyOpen)
+
+void MapUpgradeRequirements::OnCreate() {
+  // A week card pays a part of the price, and the cash cow spares missions.
+  for (const char* change : {KaltoEventKey::PAY_SUBSCRIBE_CHANGE, KaltoEventKey::IAP_PAY_CHANGE})
+    KaltoEventManager::Instance()->Register(change, this,
+                                            &MapUpgradeRequirements::RefreshRequirements);
+}
 
 void MapUpgradeRequirements::RefreshRequirements() {
   if (!npsManager::IsActive()) return RefreshRequirementsInternal();

@@ -16,6 +16,7 @@ class MapUpgradeRequirements : public Component {
   void RefreshRequirements();
 
  protected:
+  void OnCreate() override;
   void OnEnable() override { RefreshRequirements(); }
 
  private:

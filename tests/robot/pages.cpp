@@ -45,6 +45,8 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   payment   energy arrives that was paid for long ago
   login     an account answers late, and the scene is loaded anew
   window    it becomes longer
+  goods     before it opens, a cow and a card are bought that change prices and pay; after a new
+            start it must tell the same
 
 It lists each page that stays otherwise than it opens. Chance, and what a tap has used up, differ too.
 )";
@@ -99,7 +101,7 @@ std::set<std::string> Buttons() {
 }
 // Words, without the time that is left, and where the buttons are.
 std::multiset<std::string> See() {
-  static const std::regex time("[0-9]+[dhms] ?|[0-9]+:[0-9:]+");
+  static const std::regex time("[0-9]+([dhms]|天|小时|分|秒) ?|[0-9]+:[0-9:]+");
   std::multiset<std::string> seen;
   for (const Text* text : World::FindAll<Text>())
     if (text->object()->activeInHierarchy() && !text->text.empty())
@@ -129,12 +131,23 @@ void ReceivePayment() {
   PaymentManager::Instance()->QueryLossOrder();
 }
 
+void BuyHelp() {
+  for (const char* product : {"iap_subscribe_unicorn", "iap_cash_cow"}) {
+    PaymentManager::Instance()->Purchase(product);
+    for (int i = 0; i < 10; ++i) {  // all that they show
+      Pass(1);
+      GoHome();
+    }
+  }
+}
+
 const std::map<std::string, void (*)()> kEvents = {
     {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
     {"days", [] { Clock::SetUtc(kMidnight + 10 * 86400); }},
     {"payment", ReceivePayment},
     {"login", [] { EnterZoo(); }},
-    {"window", [] { Resize(1080, 2340); }}};
+    {"window", [] { Resize(1080, 2340); }},
+    {"goods", BuyHelp}};
 
 }  // namespace
 
@@ -146,14 +159,16 @@ int main(int count, char** words) {
     return 2;
   }
   const std::string data = words[1], profile = count > 3 ? words[3] : "global";
+  const bool isBefore = event->first == "goods";
   std::vector<Way> ways{{}};
   std::set<std::string> known;
   int shut = 0;
   for (size_t i = 0; i < ways.size(); ++i) {
     const Way way = ways[i];
     const std::string name = fmt::format("{}", fmt::join(way, " > "));
-    if (!Start(data, profile) || !Go(way) || (AtHome() && !way.empty()) ||
-        GM::Instance()->gameState != GameState::Zoo)
+    if (!Start(data, profile)) continue;
+    if (isBefore) event->second();
+    if (!Go(way) || (AtHome() && !way.empty()) || GM::Instance()->gameState != GameState::Zoo)
       continue;  // no page
     if (way.size() < 2)
       for (const std::string& button : Buttons())
@@ -161,7 +176,7 @@ int main(int count, char** words) {
           ways.push_back(way);
           ways.back().push_back(button);
         }
-    event->second();
+    if (!isBefore) event->second();
     Pass(8);
     const auto stayed = See();
     if (!GoHome()) {
@@ -170,7 +185,7 @@ int main(int count, char** words) {
       continue;
     }
     Pass(1);
-    if (event->first == "login" || !GoHome() || !Go(way)) continue;
+    if (event->first == "login" || (isBefore && !EnterZoo()) || !GoHome() || !Go(way)) continue;
     Pass(3);
     const auto anew = See();
     if (stayed == anew) continue;

@@ -84,10 +84,12 @@ bool EconomyManager::IsUnlockEpicAnimal(const std::string& purchaseId) {
 void EconomyManager::Grant(const std::string& animalId, bool selectAnimal) {
   AnimalVariantMeta* variant = AnimalManager::Instance()->GetAnimalVariant(animalId);
   if (!variant) return;
-  if (animalId == kCashCow)
+  if (animalId == kCashCow) {
     cashCowPurchasedMultiplier().SetValue(2);
-  else
+    ZooManager::Instance()->UpdateTicketRadio();  // for all that tells or pays a ticket's worth
+  } else {
     EpicFlag(animalId)->SetValue(true);
+  }
   AddAnimalToZoo(variant, selectAnimal);
 }
 
