@@ -36,7 +36,8 @@ void BoostedRunManager::GiveFirstTickets(int levelBefore, int npsUnlockLevel) {
   isNoticeDue = true;
 }
 void BoostedRunManager::OnNPSUnlock() {
-  if (!std::exchange(isNoticeDue, false)) return;
+  // Who rode on at once has been shown the switch, and may have fewer than the notice speaks of.
+  if (!std::exchange(isNoticeDue, false) || firstBoostedRunSelected) return;
   if (SceneObject* notice = GamePrefabsLoader::LoadUiPrefabs(
           "notice/BoostedRunRoot", UIController::Instance()->uiAnim->transform()))
     notice->SetActive(true);

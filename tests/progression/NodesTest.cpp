@@ -207,6 +207,8 @@ TEST_F(Nodes, GiveTicketsForBoostedRuns) {
     EXPECT_TRUE(boosts->IsBoostActive()) << "the last ticket still covers its run";
   }
   EXPECT_EQ(boosts->TicketCount(), 0);
+  boosts->OnNPSUnlock();
+  EXPECT_EQ(World::FindFirst<NoticePanel>(), nullptr) << "no word of five tickets that are gone";
   EXPECT_FLOAT_EQ(boosts->RareAnimalSpawnChanceBoostedScale(), 8);
   boosts->OnPlayerReset();
   EXPECT_FALSE(boosts->IsBoostActive());
