@@ -171,6 +171,7 @@ void Animal::Init(Vec3 startPos, float rotation) {
   webSlowdownMultiplier = 1;
   landingBoost = 0;
   unseenAt = -10;
+  trail_.fill(startPos.x);
   immuneToAnimals = false;
   isSpawningAndRidden = resistFire = false;
   if (isInIce) LeaveIce();

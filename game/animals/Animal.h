@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <optional>
 #include <string>
 #include <vector>
@@ -355,6 +356,9 @@ class Animal : public Component {
   void LeaveThing();
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
   std::vector<Bounds> ThingsAhead(float far, float apart) const;
+  void LeaveTrail();
+  // Half a second ago it still ran past whoever has this body now.
+  bool HasJustComeBefore(const Bounds& body) const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();
   void EndBucking();
@@ -373,6 +377,8 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
+  std::array<float, 7> trail_{};  // its x each tenth of a second, the latest first
+  float sinceTrail_ = 0;
   float heading_ = 0;     // to which it turns
   float fastest_ = 1000;  // metres a second, before things
   bool swerves_ = false;  // something is right ahead

@@ -79,6 +79,7 @@ void Animal::Run() {
   const bool stands =
       state == AnimalState::ridden && (!rides || TutorialController::Instance()->stopAnimal());
   if (state != AnimalState::crashed && !stands) MoveAnimal(speed);
+  LeaveTrail();
   if (rides) StayBesideWay();
 
   const auto& spawner = *AnimalSpawner::Instance();
@@ -87,6 +88,24 @@ void Animal::Run() {
       !IsSteed())
     RecycleAnimal();
   SetAnimationSpeedScale(speed);
+}
+
+void Animal::LeaveTrail() {
+  constexpr float kEach = 0.1f;  // seconds
+  sinceTrail_ += Clock::dt();
+  if (sinceTrail_ < kEach) return;
+  sinceTrail_ = 0;
+  std::ranges::rotate(trail_, trail_.end() - 1);
+  trail_[0] = transform()->position().x;
+}
+
+bool Animal::HasJustComeBefore(const Bounds& body) const {
+  const Bounds its = boxCollider->bounds();
+  const float line = trail_[4], runsOn = line + 2 * (line - trail_[6]);
+  return std::ranges::all_of(std::array{line, runsOn}, [&](float x) {
+    const float there = its.center.x + x - transform()->position().x;
+    return std::fabs(body.center.x - there) > body.extents.x + its.extents.x;
+  });
 }
 
 bool Animal::IsInPicture(float beside) const {

@@ -184,6 +184,8 @@ void Animal::AnimalCrash(Animal* other) {
   if (other->state == AnimalState::running &&
       Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen)
     return other->ShockwaveKnockback(transform()->position());
+  if (other->state == AnimalState::running && other->HasJustComeBefore(frontCollider->bounds()))
+    return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds
   const float beside = std::max(kBeside, (other->speed - speed) * kMoment);

@@ -179,6 +179,21 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, WhoStepsBeforeTheRiderAtTheLastMomentEndsNoRide) {
+  for (const float ran : {4.0f, 0.0f}) {  // metres beside him
+    Log::Clear();
+    AnimalRig open;
+    Animal* steed = open.Mount("llama");
+    open.Run(1);
+    Animal* other = open.Make("buffalo");
+    other->transform()->SetPosition(steed->transform()->position() + Vec3(ran, 0, 25));
+    open.Run(0.8f);
+    other->transform()->SetPosition(steed->transform()->position() + Vec3(0, 0, 2));
+    steed->AnimalCrash(other);
+    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), ran == 0);
+  }
+}
+
 TEST_F(AnimalTest, NobodyRunsThroughTheRidersAnimalFromBehind) {
   AnimalRig open;
   const Animal* steed = open.Mount("buffalo");

@@ -383,10 +383,28 @@ void RideRules::Blame(const Animal* steed) {
   if (!eats && (gap.x > kBeside || gap.z > kHead + ranOn))
     Tell("unfair", "hit an animal that he did not touch: " + Kind(steed),
          Id(hit.get()) + " " + Text(gap));
+  if (!eats && hit->state == AnimalState::running) LookAtSidestep(*hit, seen);
   if (seen.visible < (eats ? 0.45f : 1) && seen.cameFrom < kFar)
     Tell("unfair", eats ? "eaten by one hardly seen" : "hit an animal seen for less than a second",
          Id(hit.get()) + " seen " + Number(static_cast<float>(seen.visible)) + " s, behind by " +
              Number(apart.z) + ", apart " + Number(far));
+}
+
+void RideRules::LookAtSidestep(const Animal& hit, const Seen& seen) {
+  constexpr size_t kThen = 30, kBefore = 42;  // frames ago
+  constexpr float kClearly = 0.3f;            // metres
+  if (seen.trail.size() <= kBefore) return;
+  const Bounds his = Player::Instance()->steed->frontCollider->bounds();
+  const Bounds its = hit.boxCollider->bounds();
+  const float line = seen.trail[kThen], drift = (line - seen.trail[kBefore]) / (kBefore - kThen);
+  float passes = Physics::kFar;
+  for (const float x : {line, line + drift * kThen}) {
+    const float apart = his.center.x - its.center.x + hit.transform()->position().x - x;
+    passes = std::min(passes, std::abs(apart) - his.extents.x - its.extents.x);
+  }
+  if (passes > kClearly)
+    Tell("unfair", "stepped before him: " + Kind(&hit),
+         "he would have passed by " + Number(passes));
 }
 
 void RideRules::LookAtObstacle(const std::string& name) {
@@ -525,6 +543,9 @@ void RideRules::LookAtHerd() {
     if (!isNew && ahead < 60 &&
         (inPicture || camera_->Shows({body.center.x, body.max().y, body.max().z})))
       s.visible += dt;
+    constexpr size_t kTrail = 43;
+    s.trail.push_front(at.x);
+    if (s.trail.size() > kTrail) s.trail.pop_back();
     s.at = at;
     s.yaw = yaw;
     s.state = animal->state;

@@ -324,9 +324,8 @@ TEST_F(Riding, WhoRidesOnHasASecondToSteer) {
   EXPECT_EQ(rider->state, PlayerState::riding);
   EXPECT_EQ(other->state, AnimalState::knockback) << "it is pushed out of his way";
   Frames(30);
-  other->transform()->SetPosition(rider->steed->transform()->position() + Vec3(0, 0, 3));
-  other->speed = 0;
-  rider->steed->AnimalCrash(other);
+  Animal* next = Herd("zebra0", rider->steed->transform()->position() + Vec3(0, 0, 3));
+  rider->steed->AnimalCrash(next);
   EXPECT_EQ(rider->state, PlayerState::crashed);
 }
 
