@@ -377,7 +377,7 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
-  std::array<float, 7> trail_{};  // its x each tenth of a second, the latest first
+  std::array<float, 9> trail_{};  // its x each tenth of a second, the latest first
   float sinceTrail_ = 0;
   float heading_ = 0;     // to which it turns
   float fastest_ = 1000;  // metres a second, before things

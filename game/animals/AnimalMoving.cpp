@@ -90,19 +90,25 @@ void Animal::Run() {
   SetAnimationSpeedScale(speed);
 }
 
+constexpr float kTrailStep = 0.1f;  // seconds, of its trail
 void Animal::LeaveTrail() {
-  constexpr float kEach = 0.1f;  // seconds
   sinceTrail_ += Clock::dt();
-  if (sinceTrail_ < kEach) return;
-  sinceTrail_ = 0;
+  if (sinceTrail_ < kTrailStep) return;
+  sinceTrail_ = std::fmod(sinceTrail_, kTrailStep);
   std::ranges::rotate(trail_, trail_.end() - 1);
   trail_[0] = transform()->position().x;
 }
 
 bool Animal::HasJustComeBefore(const Bounds& body) const {
+  constexpr float kThen = 0.5f, kBefore = 0.7f;  // seconds ago
+  const auto was = [this](float ago) {
+    const float steps = (ago - sinceTrail_) / kTrailStep;
+    const auto whole = static_cast<size_t>(steps);
+    return Lerp(trail_[whole], trail_[whole + 1], steps - static_cast<float>(whole));
+  };
+  const float line = was(kThen), drift = (line - was(kBefore)) / (kBefore - kThen);
   const Bounds its = boxCollider->bounds();
-  const float line = trail_[4], runsOn = line + 2 * (line - trail_[6]);
-  return std::ranges::all_of(std::array{line, runsOn}, [&](float x) {
+  return std::ranges::all_of(std::array{line, line + drift * kThen}, [&](float x) {
     const float there = its.center.x + x - transform()->position().x;
     return std::fabs(body.center.x - there) > body.extents.x + its.extents.x;
   });
