@@ -43,17 +43,21 @@ void LuckyGiftUI::RefreshUI() {
   content->SetActive(_luckyGiftData != nullptr);
   if (!_luckyGiftData) return;
   const LuckyGiftController& gifts = LuckyDrawManager::Instance()->luckyGiftCtr();
-  const bool isReached = gifts.IsReached(*_luckyGiftData) && !_luckyGiftData->IsReceived();
+  // What the wheel brings and what the box holds have the same card.
+  const bool isOpen =
+      gifts.IsReached(*_luckyGiftData) && !_luckyGiftData->IsReceived() && !isWheelTurning_;
   const int count = gifts.GetCurrentArriveNnm(), wanted = _luckyGiftData->rewardArriveCount;
   giftIcon->SetSprite(_luckyGiftData->iconPath.Get());
   btnGiftIcon->SetSprite(giftIcon->sprite);
-  giftIcon->object()->SetActive(!isReached);
-  giftPanelObj->SetActive(isReached);
+  giftIcon->object()->SetActive(!isOpen);
+  giftPanelObj->SetActive(isOpen);
   progressTxt->SetText(fmt::format("{}/{}", std::min(count, wanted), wanted));
   progress->SetValue(wanted > 0 ? std::min(1.0f, static_cast<float>(count) / wanted) : 1);
 }
 void LuckyGiftUI::RefeshDescBtnStatus(const EventData* data) {
-  descBtn->Get<Button>()->SetInteractable(EventDataUtils::GetValue(data, true));
+  isWheelTurning_ = !EventDataUtils::GetValue(data, true);
+  descBtn->Get<Button>()->SetInteractable(!isWheelTurning_);
+  RefreshUI();
 }
 
 void LuckyGiftUI::OnGiftRewardClick() {

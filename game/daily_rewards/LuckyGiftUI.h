@@ -36,6 +36,7 @@ class LuckyGiftUI : public Component {
   Needed<SceneObject> content, giftPanelObj, tipsInfoObj, descBtn;
   Needed<Transform> actionEndTrans;
   LuckyGiftData* _luckyGiftData = nullptr;
+  bool isWheelTurning_ = false;
 };
 
 }  // namespace game

@@ -173,6 +173,8 @@ static bool IsZooBusy() {
 void UnlockAreaManager::TransitioToMap(Area area) { StartRoutine(WayToMap(area)); }
 Routine UnlockAreaManager::WayToMap(Area area) {
   while (IsZooBusy()) co_await NextFrame();
+  // In a ride the world stays chosen whose missions the rider is at.
+  if (!GM::Instance()->MayOpenScreens()) co_return;
   const auto ui = UIController::Instance();
   const auto upgrades = ZooAirshipUpgradeManager::Instance();
   ui->UnlockAreaHideShop();
@@ -271,7 +273,9 @@ bool UnlockAreaManager::HasStopsFor(int points) const {
 void UnlockAreaManager::UseUnlockPointNum() {
   if (!HasUnlockPoint()) return;
   --_unlockPointNum;
+  isSettingOut_ = true;
   PointsChanged();
+  isSettingOut_ = false;
 }
 
 bool UnlockAreaManager::IsCanUpgradeByCoin() {
@@ -304,7 +308,7 @@ void UnlockAreaManager::RefreshUnlockPoint(const EventData* data, Ref<SceneObjec
       Helper2D::StopFlash(upgradeButton);
   }
   // Not over the flight to a stop that was just paid.
-  if (byCoin && HasUnlockPoint() && ZooAirshipManager::Instance()->IsFree())
+  if (byCoin && HasUnlockPoint() && !isSettingOut_ && ZooAirshipManager::Instance()->IsFree())
     KaltoDialogBase::ShowMessageDialog(FormatTerm("StopTitle", {GetUnlockPointNum()}), "", {});
 }
 

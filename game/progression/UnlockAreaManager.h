@@ -78,6 +78,7 @@ class UnlockAreaManager : public Singleton<UnlockAreaManager> {
   CloudInt _unlockPointNum{"UnlockAreaManager_unlockPointNum", PersistenceType::HighestAndLatest,
                            Merged::BySum};
   Routine transition_;
+  bool isSettingOut_ = false;  // a point is being spent
 };
 
 }  // namespace game

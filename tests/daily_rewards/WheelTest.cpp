@@ -8,6 +8,7 @@
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/daily_rewards/LuckyDrawTicketUI.h"
 #include "game/daily_rewards/LuckyGiftController.h"
+#include "game/daily_rewards/LuckyGiftUI.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/screens/UIController.h"
@@ -228,6 +229,20 @@ TEST_F(Wheel, AStartFurtherAlongThatWasBoughtIsNotShortened) {
     wheel()->BuffEffectStarFrom(300);
     EXPECT_EQ(rider->cannonDist, start);
   }
+}
+
+// Its card would hide the turning wheel, or take the place of what that brings.
+TEST_F(Wheel, AGiftCanBeTakenOnceTheWheelStands) {
+  wheel()->luckyGiftCtr().AddDebugRewardBuffCount(4);
+  LuckyDrawMainUI* screen = wheel()->LuckyDrawSystemUIControl();
+  screen->OpenLuckyDraw();
+  const SceneObject* box = screen->GetInChildren<LuckyGiftUI>()->object()->Find("Content/Open");
+  screen->FreeLuckyDraw();
+  Pass(4.8f);
+  EXPECT_TRUE(wheel()->luckyGiftCtr().HasGiftReward());
+  EXPECT_FALSE(box->activeInHierarchy());
+  Pass(0.4f);
+  EXPECT_TRUE(box->activeInHierarchy());
 }
 
 TEST_F(Wheel, ManyDrawsBringGiftsAndThenBeginAnew) {

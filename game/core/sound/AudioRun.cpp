@@ -187,8 +187,9 @@ void AudioGlobal::UICounter(float count) {
   PlayPitched("UICounter", std::clamp(0.75f + 0.05f * count, 0.0f, 3.0f));
 }
 
+// Some missions count to sixty: the last ones would whistle.
 void AudioGlobal::FXMissionProgress(int progress) {
-  PlayPitched("FXMissionPoint", 1 + kRise * static_cast<float>(progress));
+  PlayPitched("FXMissionPoint", std::min(1 + kRise * static_cast<float>(progress), 2.5f));
 }
 
 void AudioGlobal::UIClickPay(bool isBirthday) {
