@@ -124,7 +124,8 @@ void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
   } else if (angerStage == 1 && angerTimer > warned + calmsDownAt) {
     angerStage = 0;
     if (anim) anim->SetTrigger("isResetShaders");
-  } else if (angerStage == 1 && angerTimer < goingWildLength) {
+  } else if (angerStage == 1 && angerTimer < goingWildLength &&
+             !Player::Instance()->MakesHisWay()) {
     angerStage = 2;
     EnterGoingWild();
   } else if (angerStage == 2 && angerTimer <= 0) {

@@ -144,11 +144,13 @@ LuckyDrawData* LuckyDrawManager::RandomLuckyDrawData(bool isFree) {
       ->first;
 }
 
-// The wheel stands in the zoo. Opened among visitors it would take their own screen away for good.
-static bool HasPlaceForWheel() {
+// The wheel stands in the zoo. Opened among visitors it would take their own screen away for good;
+// those that were bought may come while it is open.
+bool LuckyDrawManager::HasPlaceForWheel() const {
   const auto airships = ZooAirshipManager::Instance();
+  const bool isOpen = luckyDrawSystem && luckyDrawSystem->object()->activeSelf();
   return GM::Instance()->gameState == GameState::Zoo &&
-         (!airships->GetAirship() || airships->IsFree());
+         (isOpen || !airships->GetAirship() || airships->IsFree());
 }
 
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {

@@ -87,6 +87,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   void ClearCoins();
   bool IsNewDay() const;
   bool IsReacheLimittimes() const;
+  bool HasPlaceForWheel() const;
   void RestoreBuff();
   Routine ShowTickets(int number);
   void ShowLuckyDrawNoAdDrawUI(const EventData* data);

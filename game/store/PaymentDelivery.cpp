@@ -145,10 +145,10 @@ Routine PaymentManager::IAPCruise(int passengerCount, int cruiseLevel, bool sale
   const auto airships = ZooAirshipManager::Instance();
   if (UIController::Instance()->isShopShowing)
     UIController::Instance()->HideShop(eShopClosedReason::PURCHASE_ZOO_TOUR);
-  // They are aboard when the player comes back. Those of a cruise that is over have left.
-  if (!airships->IsAirshipLoaded() && ZooManager::Instance()->TimeLeftOnCruise() <= 0)
-    airships->currentPunterCount().Reset();
+  // Those of a cruise that is over have left, and would take these along.
+  if (ZooManager::Instance()->TimeLeftOnCruise() <= 0) airships->currentPunterCount().Reset();
   while (!airships->IsFree()) {
+    // They are aboard when the player comes back.
     if (gm->gameState == GameState::Game || gm->gameState == GameState::Paused) co_return;
     co_await NextFrame();
   }

@@ -1,12 +1,10 @@
 #include "game/store/PaymentGlobal.h"
 
 #include "game/ads_analytics/Report.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/store/BoughtTour.h"
 #include "game/store/SubscribeManager.h"
-#include "game/zoo/ZooManager.h"
 
 namespace game {
 
@@ -18,7 +16,6 @@ bool PaymentGlobal::PurchaseSuccess(const std::string& id, PayType payType, cons
   if (purchasedInBase) return known;
 
   const auto economy = EconomyManager::Instance();
-  const auto airships = ZooAirshipManager::Instance();
   bool isGiven = true;
   if (const BoughtTour* tour = BoughtTour::Of(id)) {
     ReportLevel(tour->level());
@@ -33,7 +30,6 @@ bool PaymentGlobal::PurchaseSuccess(const std::string& id, PayType payType, cons
   } else {
     isGiven = known;
   }
-  if (ZooManager::Instance()->TimeLeftOnCruise() <= 0) airships->currentPunterCount().Reset();
   return isGiven;
 }
 

@@ -172,7 +172,7 @@ class ZooManager : public Singleton<ZooManager> {
   std::map<std::string, CloudString> animalNameDatabase;  // filled on demand
   std::map<GenusName, CloudInt> genusUpgradeLevels;
   std::optional<CloudString> _startingID;
-  CloudString ownStartingID{"ownStartingID", PersistenceType::Latest};
+  CloudString ownStartingID{"ownStartingID", "buffalo0", PersistenceType::Latest};
   CloudInt ownStartingIsRandom{"ownStartingIsRandom", PersistenceType::Latest};
   int prevTimeLeftOnCruise = 0, curentTimeLeftOnCruise = 0;
 };

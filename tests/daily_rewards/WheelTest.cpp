@@ -175,6 +175,7 @@ TEST_F(Wheel, TicketsWaitUntilTheVisitorsHaveGone) {
   World::FindFirst<LuckyDrawTicketUI>()->OnUseClick();
   EXPECT_TRUE(wheel()->IsCanFreeObtain());
   EXPECT_TRUE(wheel()->LuckyDrawSystemUIControl()->Button_NoAdObtain->activeInHierarchy());
+  airship->currentState = ZooAirshipState::CRUISE;  // a tour that was bought comes under it
   wheel()->LuckyDrawSystemUIControl()->DrawTicketObtainVideo();
   Pass(10);
   EXPECT_EQ(wheel()->GetDrawTicketNumber(), 0);
