@@ -31,6 +31,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
@@ -320,6 +321,14 @@ void AnimalCaptureController::CloseWelcome() {
     recentlyCapturedPopupRoot->SetActive(false);
 }
 
+// Who was met before its stop is opened lives nowhere yet: the player would look for it in vain.
+static bool LacksHome(const AnimalVariantMetaBase& variant) {
+  AnimalMeta* kind = variant.baseAnimalMeta().get();
+  ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  return kind && kind->baseWorldMeta && ship && ship->airshipType == ZooAirshipType::REGULAR &&
+         !kind->HasZooSlotVerified(false) && !ship->GetEnclosureForAnimalMeta(kind);
+}
+
 void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
   recentlyCapturedPopupName->SetText(ZooManager::Instance()->GetAnimalName(variant.id));
   SetAnimalRarityText(variant.animalVariantRarity, recentlyCapturedPopupRarity.get());
@@ -330,7 +339,8 @@ void AnimalCaptureController::ShowWelcome(AnimalVariantMetaBase& variant) {
       });
   recentlyCapturedPopupVariantName->SetText(
       InCapitals(Localisation::Term(variant.LocalizationTermName())));
-  recentlyCapturedPopupVariantDesc->SetText(Localisation::Term(variant.id + "FlavourText"));
+  recentlyCapturedPopupVariantDesc->SetText(
+      Localisation::Term(LacksHome(variant) ? "homeLater" : variant.id + "FlavourText"));
 }
 
 }  // namespace game

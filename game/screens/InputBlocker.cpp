@@ -29,6 +29,7 @@ static constexpr float kRingMargin = 16, kLeastRing = 0.6f;  // canvas units; of
 static constexpr float kWords = 310;    // canvas units that the guide takes of the screen's top
 static constexpr float kPatience = 15;  // seconds without anything to press
 static constexpr float kFinger = 150, kBounce = 70;  // its length and its way, in canvas units
+static constexpr float kLeastHeight = 76;            // of its tip: the hand stays in sight
 
 void InputBlocker::BlockInputExcept(Transform* target, Vec3 offset, bool showTutorialFinger,
                                     bool inWholeRing) {
@@ -196,6 +197,7 @@ void InputBlocker::ShowTutorialFinger(Vec2 position, Vec2 size) {
   if (position.y + canvasRect->height() / 2 < kFinger + kBounce) {
     const float side = position.x > 0 ? -1 : 1;
     position += glm::max(Vec2(0), size / 2.0f - kOnControl) * Vec2(side, -1);
+    position.y = std::max(position.y, kLeastHeight - canvasRect->height() / 2);
     angle = side * -125;
     bounce = kBounce / 3;  // it stays in sight
   }
