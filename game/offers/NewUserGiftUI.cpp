@@ -22,6 +22,7 @@ static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
   const std::string& percent = KaltoLocalization::IsChinaChannel() ? pack.percent_CN : pack.percent;
   if (!percent.empty()) page.mark = "-" + percent + "%";
   page.title = Localisation::Term(pack.giftName);
+  std::string owned;  // stands last, or what follows would read as owned too
   for (const RewardInfoRef& reward : pack.Rewards()) {
     if (reward->Type == RewardType::Coin) {
       page.bonus = "+" + Localisation::GroupedNumber(reward->RewardCount());
@@ -29,9 +30,13 @@ static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
     }
     if (reward->Type == RewardType::Animal && page.picture.empty()) page.picture = reward->GoodsId;
     const std::string name = reward->GetRewardsDesc();
-    page.text += (page.text.empty() ? "" : "\n") +
-                 (reward->IsOwn() ? FormatTerm("purchaseOwned", {name}) : name);
+    if (reward->IsOwn())
+      owned += "\n" + FormatTerm("purchaseOwned", {name});
+    else
+      page.text += "\n" + name;
   }
+  page.text += owned;
+  if (!page.text.empty()) page.text.erase(0, 1);
   return page;
 }
 

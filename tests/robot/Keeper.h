@@ -97,7 +97,7 @@ class Keeper {
 
   // Buys the next stop, or rides where there is something to do.
   bool UseMap() {
-    if (goals::IsShipReady(true)) return finger_->Press({"Frame/Upgrade"});
+    if (goals::IsShipReady(true)) return finger_->Press({"Buttons/Upgrade"});
     const game::Area wanted = goals::WorldToRide();
     if (wanted == goals::ChosenWorld() ||
         game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
