@@ -18,7 +18,6 @@
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatRewardScreen.h"
-#include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/RechargeGiftEventKey.h"
 #include "game/platform/AchievementManager.h"
@@ -305,9 +304,8 @@ Routine HatManager::OnStage(Ref<SceneObject> hatRoot, Ref<SceneObject> rewardRoo
     co_await engine::Until([] { return GM::Instance()->gameState == GameState::Zoo; });
   // One show after the other: several may have waited.
   const auto babies = BreedingManagerUI::Instance();
-  while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() ||
-         LassoManager::Instance()->isInitLassoMadel || (babies && babies->isWelcoming()) ||
-         AnimalCaptureController::Instance()->IsWelcoming())
+  while (!GM::Instance()->MayOpenScreens() || rewardRoot->activeSelf() || hatRoot->activeSelf() ||
+         (babies && babies->isWelcoming()) || AnimalCaptureController::Instance()->IsWelcoming())
     co_await engine::NextFrame();
   const Ref<Camera> camera = UIController::Instance()->hatSelectionCamera;
   Hud::HideZoo(true);

@@ -50,14 +50,14 @@ void SpecialBossGameUI::Show() {
   isShowing = GM::Instance()->activeWorldState() == ActiveWorldState::Special_Boss &&
               SpecialBossManager::Instance()->bossMissionActivated();
   object()->SetActive(isShowing);
-  words->SetActive(false);
+  HideWords();
   words->Get<CanvasGroup>()->SetAlpha(1);
   PlacePresents(placeInRun);
   HidePresentView();
 }
 void SpecialBossGameUI::OnGameEnd() {
   SpecialEventUIBase::OnGameEnd();
-  words->SetActive(false);
+  HideWords();
   const bool isSeason = static_cast<bool>(SpecialEventManager::Instance()->activeEvent);
   PlacePresents(isSeason ? placeAfterSeasonRun : placeAfterRun);
   ShowPresentView(1);
@@ -150,6 +150,10 @@ Routine SpecialBossGameUI::ShowWords() {
     words->SetActive(Clock::dt() > 0);  // while the game stands still a card may come there
     co_await NextFrame();
   }
+  words->SetActive(false);
+}
+void SpecialBossGameUI::HideWords() {
+  StopRoutine(saying_);  // else it would show them again
   words->SetActive(false);
 }
 

@@ -41,6 +41,7 @@ class SpecialBossGameUI : public SpecialEventUIBase {
   void UpdateSize();
   void Announce(const std::string& title, const std::string& more);
   Routine ShowWords();
+  void HideWords();
 
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // of the view of presents

@@ -431,8 +431,10 @@ void UIController::HideHatSelection() {
   }
   uiAnim->SetBool(animBoolZooHideUI, false);
   Show(hatSelectionCamera, false);
+  Show(playerCustomisationCamera, false);
   Show(hatRoot, false);
   Show(hatSelectionRoot, false);
+  Show(playerCustomisationRoot, false);  // the back key or a ride leads out of the looks too
   const auto& hats = HatManager::Instance()->hatList;
   const auto worn = static_cast<size_t>(PlayerCustomizer::Instance()->hatIndex().Value());
   Report("hatWorn", worn < hats.size() && hats[worn] ? hats[worn]->hatName() : "");

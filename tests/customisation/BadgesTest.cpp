@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <functional>
 
 #include "engine/app/Input.h"
 #include "engine/ui/Button.h"
@@ -423,6 +424,44 @@ TEST_F(TheGame, ATapOnAHatInTheRowBringsItToTheMiddle) {
     Frames(60);
     EXPECT_EQ(row->center(), place) << x;
   }
+}
+
+// Where there are no lassos, the looks are a page behind the hats.
+TEST_F(TheGame, ANewHatIsShownAloneHoweverThePlayerHasLeftHisLooks) {
+  phone::Phone::Change().onlineParameters["Lasso_Data"] = {{"open", "off"}};
+  World::LoadScene("GameScene");
+  Frames(1);
+  gm = GM::Instance();
+  const auto screens = UIController::Instance();
+  const SceneObject* show = screens->hatRewardRoot.get();
+  const std::function<void()> backKey = [] {
+    for (const bool down : {true, false}) Input::FeedKey("Escape", down);
+  };
+  const std::function<void()> ride = [&] {
+    gm->TransitionZooToGame();
+    EXPECT_TRUE(Within(30, Riding));
+    gm->TransitionGameToZoo();
+  };
+  const std::function<void()> map = [&] { screens->ShowLevelSelect(); };
+  int hat = 11;
+  for (const auto& leave : {backKey, ride, map}) {
+    SCOPED_TRACE(++hat);
+    ASSERT_TRUE(Within(20, InZoo));
+    screens->ShowHatSelection();
+    screens->ShowPlayerCustomisation();
+    HatManager::Instance()->RewardHat({hat}, false);
+    Frames(30);
+    EXPECT_FALSE(show->activeSelf()) << "over what the player chooses from";
+    leave();
+    ASSERT_TRUE(Within(20, [&] { return show->activeInHierarchy(); }));
+    EXPECT_FALSE(screens->playerCustomisationRoot->activeInHierarchy());
+    EXPECT_FALSE(screens->hatSelectionRoot->activeInHierarchy());
+    EXPECT_TRUE(Within(10, [&] {
+      show->Get<HatRewardScreen>()->Continue();
+      return !show->activeSelf();
+    }));
+  }
+  phone::Phone::Restart();
 }
 
 TEST_F(TheGame, TheHatsOfARunLeaveNoScreenOpenInTheZoo) {
