@@ -74,6 +74,15 @@ class Finger {
   }
   std::string pressed;  // the last button
 
+  // Than what the screen shows, in a list that has to be pulled.
+  bool LiesHigher(const std::string& name) const {
+    const auto all = engine::World::FindAll<engine::Button>();
+    const auto it = std::ranges::find_if(
+        all, [&](const engine::Button* button) { return IsCalled(*button->transform(), name); });
+    return it != all.end() && engine::Canvas::ScreenRect(*(*it)->transform()->AsRect()).center().y >
+                                  static_cast<float>(engine::Screen::height()) / 2;
+  }
+
   // The guide's finger bounces over what is to be pressed, or below it when that lies near the top:
   // once it has come near, it is there.
   bool FollowGuide() {

@@ -103,9 +103,9 @@ class Keeper {
         game::ZooAirshipManager::Instance()->lastAirshipLoaded == game::ZooAirshipType::SPACE)
       return finger_->Press({"Frame/Back"});
     // A notice may lie over the map.
-    if (finger_->Press({("Play" + engine::ToString(wanted)).c_str(), "Buttons/Back"})) return true;
-    // The newest world lies uppermost.
-    const float way = wanted < goals::ChosenWorld() ? 300 : -300;
+    const std::string play = "Play" + engine::ToString(wanted);
+    if (finger_->Press({play.c_str(), "Buttons/Back"})) return true;
+    const float way = finger_->LiesHigher(play) ? -300 : 300;
     finger_->Slide({560, 700 - way / 2}, {560, 700 + way / 2});
     return true;
   }
