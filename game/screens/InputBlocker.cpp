@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -85,6 +86,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   if (const auto window = target->GetInParents<WindowCard>()) window->FinishOpening();
   // The screen that has come with that brings a guide of its own, or needs none.
   if (lastTarget || !target->parent()->object()->activeInHierarchy()) return;
+  if (Canvas* canvas = Canvas::Of(*target)) canvas->UpdateNow();  // a new screen has no layout yet
   lastTarget = target;
   lastTargetsParent = target->parent();
   if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);

@@ -40,7 +40,7 @@ class Keeper {
     if (finger_->Press({"Options/Equip", "openZoo/Open", "Ticket/Go"})) return true;
     if (IsMapOpen()) return UseMap();
     if (game::UIController::Instance()->NpsUIProgressionInstance())
-      return finger_->Press({goals::IsShipReady(true) ? "Buttons/Build" : "Buttons/Back"});
+      return finger_->Press({goals::IsShipReady(true) ? "Buttons/Build" : "Bottom/Back"});
     if (engine::World::FindFirst<game::npsUIAreaSelection>()) return ChooseArea();
     auto* airship = game::ZooAirshipManager::Instance()->GetAirship();
     const auto* selected = airship->selectedEnclosure.get();
