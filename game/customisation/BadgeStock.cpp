@@ -110,6 +110,7 @@ BadgeDataController::Rows BadgeDataController::GetCurrentShopList(RewardType typ
   Rows rows;
   if (type == RewardType::Decoration) {
     rows = GetShopList(type);
+    std::erase_if(rows, [](const auto* row) { return !row->IsOwn() && !row->HasPlace(); });
     std::sort(rows.begin(), rows.end(), StandsBefore);
   } else if (type == RewardType::Animal || type == RewardType::Hat) {
     for (const std::string& piece : Split(refreshResult, '|'))

@@ -136,6 +136,17 @@ TEST_F(Badges, HatsAreDrawnAnewWithoutRepeatingThemselves) {
   EXPECT_LE(badges()->GetRefreshTimeLeft(), 27 * 3600);
 }
 
+TEST_F(Badges, ALookOfHomesIsForSaleOnceOneOfThemIsBuilt) {
+  const auto looks = [] {
+    const auto rows = badges()->GetCurrentShopList(RewardType::Decoration);
+    return std::ranges::count_if(rows,
+                                 [](const auto* row) { return row->IsEnclosureDecoration(); });
+  };
+  EXPECT_EQ(looks(), 0);
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::zebra)->enclosureBuilt() = true;
+  EXPECT_EQ(looks(), 1);
+}
+
 TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   for (const auto& hat : HatManager::Instance()->hatList)
     if (hat->category == HatCategory::Badge && hat->object()->name() != "hat_badge_10")
