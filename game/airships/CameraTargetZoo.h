@@ -61,7 +61,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void ShowWhatIsNext(bool openMapOnArrival);
 
   bool inputDown = false;
-  int framesOfCard = 0;  // since one has opened over a view at rest
+  int framesOfCard = 0;               // since one has opened over a view at rest
   Vec3 velocity{0}, elasticForce{0};  // metres a second, along z
   Vec2 touchStart{0};
   float dragOutOfEnclosureThreshold = 0;  // part of the screen's height that leaves a selection
