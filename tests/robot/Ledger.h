@@ -212,7 +212,9 @@ class Ledger {
                hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
-    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !wasClosed &&
+    // What was paid to ride on comes back when the game is killed before that.
+    const bool cameBack = hasPaid && now[kCoins] == before[kCoins];
+    if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !cameBack && !wasClosed &&
         now[kOrders] == before[kOrders])
       isWrong = true;
     isWrong_ = isWrong_ || isWrong;
