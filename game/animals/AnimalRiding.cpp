@@ -182,9 +182,8 @@ void Animal::AnimalCrash(Animal* other) {
   // Nobody can steer around one that has just come into the picture, or swerves before him.
   constexpr double kSeen = 1;  // seconds
   if (other->state == AnimalState::running &&
-      Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen)
-    return other->ShockwaveKnockback(transform()->position());
-  if (other->state == AnimalState::running && other->HasJustComeBefore(frontCollider->bounds()))
+      (Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
+       other->HasJustComeBefore(frontCollider->bounds())))
     return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds
