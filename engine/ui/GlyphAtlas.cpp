@@ -6,7 +6,9 @@
 #include <algorithm>
 #include <cstdlib>
 #include <glm/common.hpp>
+#include <iterator>
 #include <memory>
+#include <span>
 #include <unordered_map>
 #include <vector>
 
@@ -82,16 +84,19 @@ uint64_t PlaceKey(int page, int x, int y, int widthSteps) {
          static_cast<uint64_t>(y) << 12 | static_cast<uint64_t>(x);
 }
 
-// How much the letter hides when it is also laid around its place, in eight directions. Its own
-// picture ends in an empty rim.
+// How much the letter hides when it is also laid around its place, in eight directions; in sixteen
+// where it is wide enough for steps to show at its corners. Its own picture ends in an empty rim.
 std::vector<uint8_t> WidenedCoverage(const uint8_t* letter, int w, int h, float width, int margin) {
-  constexpr float d = 0.7071f;
-  constexpr Vec2 kAround[] = {{0, 0}, {1, 0},  {-1, 0}, {0, 1},  {0, -1},
-                              {d, d}, {-d, d}, {d, -d}, {-d, -d}};
+  constexpr float d = 0.7071f, a1 = 0.9239f, a2 = 0.3827f;
+  constexpr Vec2 kAround[] = {{0, 0},    {1, 0},    {-1, 0},   {0, 1},     {0, -1},   {d, d},
+                              {-d, d},   {d, -d},   {-d, -d},  {a1, a2},   {a2, a1},  {-a1, a2},
+                              {-a2, a1}, {a1, -a2}, {a2, -a1}, {-a1, -a2}, {-a2, -a1}};
+  constexpr float kWide = 8;
+  const size_t copies = width < kWide ? 9 : std::size(kAround);
   const int allWidth = w + 2 * margin;
   std::vector<float> open(static_cast<size_t>(allWidth) * static_cast<size_t>(h + 2 * margin),
                           1.0f);
-  for (const Vec2 direction : kAround) {
+  for (const Vec2 direction : std::span(kAround, copies)) {
     const Vec2 way = direction * width + Vec2(static_cast<float>(margin)), whole = glm::floor(way),
                part = way - whole;
     const float a = (1 - part.x) * (1 - part.y) / 255, b = part.x * (1 - part.y) / 255,
