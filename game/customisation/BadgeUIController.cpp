@@ -60,6 +60,7 @@ SceneObject* BadgeUIController::ShowBadgeNoticeMapAllUpdate(int num) {
   BadgeNotice* notice = GetNotice();
   if (notice) notice->InitMapUpdateAll(num);
   BadgeManager::Instance()->RewardByAllMapUnlock();
+  BadgeManager::Instance()->SetMapUpdateRewardBadge(0);  // told here, not with the next stop's too
   return notice ? notice->object() : nullptr;
 }
 

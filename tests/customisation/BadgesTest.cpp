@@ -12,6 +12,7 @@
 #include "game/customisation/BadgeExchangeOnlineData.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/BadgeNotice.h"
+#include "game/customisation/BadgeUIController.h"
 #include "game/customisation/CharacterEquipmentSettingUI.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
@@ -173,6 +174,17 @@ TEST_F(TheGame, WhoFliesOnTwiceInAStayReadsOfTheSecondBadgesInPassing) {
     if (notice) notice->Close();
     Frames(60);
   }
+}
+
+TEST_F(TheGame, BadgesForEarlierStopsAreNotToldAgainWithTheNextStop) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto badges = BadgeManager::Instance();
+  const int earlier = badges->GetAllMapUnlockRewardAmount();
+  ASSERT_GT(earlier, 0);
+  const int before = badges->BadgeCount();
+  badges->uiController->ShowBadgeNoticeMapAllUpdate(earlier);
+  EXPECT_EQ(badges->BadgeCount(), before + earlier);
+  EXPECT_EQ(badges->MapUpdateRewardBadge(), 0);
 }
 
 TEST_F(TheGame, TheShopIsMarkedWhileItHasSomethingNewForThePlayersBadges) {
