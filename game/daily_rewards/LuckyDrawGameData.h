@@ -16,9 +16,9 @@ struct LuckyDrawGameData {
   CloudInt CurrentPopupNumber{"luckydraw_CurrentPopupNumber", kBoth, Merged::ByDay};
   CloudInt HideWithAniNumber{"luckydraw_HideWithAniNumber", kBoth};  // how often it flew away
   CloudInt DrawTicketNumber{"luckydraw_DrawTicketNumber", kBoth, Merged::BySum};
-  // A video was watched, and the wheel has not stopped since. When the game was closed meanwhile,
+  // Videos that were watched, and for which the wheel has not stopped yet. Unless it turns for one,
   // the next turn is free.
-  CloudBool IsTurnOwed{"luckydraw_IsTurnOwed", PersistenceType::Latest};
+  CloudInt OwedTurns{"luckydraw_OwedTurns", kBoth, Merged::BySum};
   // The gifts for many turns know of this one. It counts once, however often it begins.
   CloudBool IsTurnCounted{"luckydraw_IsTurnCounted", PersistenceType::Latest};
   CloudBool IsNeedGuide{"luckydraw_IsNeedGuide", true, kBoth};  // to what tickets are for

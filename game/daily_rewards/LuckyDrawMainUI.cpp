@@ -94,8 +94,9 @@ void LuckyDrawMainUI::Refresh() {
     text->SetText(FormatTerm("luckydraw_TicketLeft", {wheel->GetDrawTicketNumber()}));
 
   // Who came with a ticket turns with it; the day's free turn stays for later.
-  const bool isByTicket = isByTicket_ && !wheel->GameData.IsTurnOwed;
-  const bool isFree = !isByTicket && (wheel->IsCanFreeObtain() || wheel->GameData.IsTurnOwed);
+  const bool isOwed = wheel->GameData.OwedTurns > 0;
+  const bool isByTicket = isByTicket_ && !isOwed;
+  const bool isFree = !isByTicket && (wheel->IsCanFreeObtain() || isOwed);
   const bool isLeft = wheel->IsNumberEnough(), canWatch = !isFree && !isByTicket;
   const bool hasVideo = AdManager::Instance()->IsReady(), hasTicket = wheel->IsCanDrawTicket();
   Button_FreeObtain->SetActive(isFree);
@@ -169,8 +170,7 @@ void LuckyDrawMainUI::DrawTicketObtainVideo() {
 void LuckyDrawMainUI::FreeLuckyDraw() {
   const auto wheel = LuckyDrawManager::Instance();
   if (turning) return;
-  if (wheel->GameData.IsTurnOwed)
-    return wheel->SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
+  if (wheel->GameData.OwedTurns > 0) return wheel->TakeOwedTurn();
   if (!wheel->IsCanFreeObtain()) return;
   wheel->SetLuckdrawResult(true, LuckyDrawAdType::FreeObtain);
   Report("wheel", SwrveLuckyDrawConstants::FREE_GACHA, "click");

@@ -153,26 +153,24 @@ bool LuckyDrawManager::HasPlaceForWheel() const {
          (isOpen || !airships->GetAirship() || airships->IsFree());
 }
 
+static bool IsWatched(LuckyDrawAdType adType) {
+  return adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo;
+}
+
 void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
-  // A video that ended late is good for a turn later.
-  const bool isWatched =
-      adType == LuckyDrawAdType::ObtainVideo || adType == LuckyDrawAdType::RetrieveVideo;
-  if (!HasPlaceForWheel()) {
-    if (!isWatched) return;
-    GameData.IsTurnOwed = true;
-    return Cloud::Provider().Storage.Save();
+  CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  if (IsWatched(adType)) {
+    ++GameData.OwedTurns;
+    Cloud::Provider().Storage.Save();
   }
+  if (!HasPlaceForWheel()) return;
   LuckyDrawMainUI* screen = LuckyDrawSystemUIControl();
-  if (screen && screen->IsTurning()) {
-    isNextTurnOwed = isNextTurnOwed || isWatched;
-    return;
-  }
+  if (screen && screen->IsTurning()) return;
   LuckyDrawData* row = RandomLuckyDrawData(isFree);
   if (!row) return Log::Error("The wheel has no prize to give");
   activeAdType = adType;
   if (!GameData.IsTurnCounted) giftCtr->DoRewardBuff();
   GameData.IsTurnCounted = true;
-  if (isWatched) GameData.IsTurnOwed = true;
   activeLuckyDrawData = row;
   row->DetermineBuffEffectValue();
   row->DetermineBuffbuffDuration();
@@ -181,10 +179,16 @@ void LuckyDrawManager::SetLuckdrawResult(bool isFree, LuckyDrawAdType adType) {
   Cloud::Provider().Storage.Save();
 }
 
+void LuckyDrawManager::TakeOwedTurn() {
+  CloudSaveWrapper::Together together(Cloud::Provider().Storage);
+  --GameData.OwedTurns;
+  SetLuckdrawResult(false, LuckyDrawAdType::ObtainVideo);
+}
+
 void LuckyDrawManager::SaveBuffData(LuckyDrawAdType adType) {
   CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (adType == LuckyDrawAdType::RetrieveVideo) ClearCoins();
-  GameData.IsTurnOwed = std::exchange(isNextTurnOwed, false);
+  if (IsWatched(adType)) --GameData.OwedTurns;
   GameData.IsTurnCounted = false;
   SaveEveryDayLuckyDrawNumber(adType);
   UpdateCoins();

@@ -39,6 +39,7 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   // ---- a draw
   void SetLuckdrawResult(bool isFree, LuckyDrawAdType adType);  // turns the wheel
   LuckyDrawData* RandomLuckyDrawData(bool isFree);              // null when none has any weight
+  void TakeOwedTurn();                                          // turns it, too
   void SaveBuffData(LuckyDrawAdType adType);                    // it has stopped
   LuckyDrawData* GetActiveLuckyDrawData() const { return activeLuckyDrawData; }  // may be null
   LuckyDrawAdType activeAdType = LuckyDrawAdType::None;
@@ -98,7 +99,6 @@ class LuckyDrawManager : public Singleton<LuckyDrawManager> {
   LuckyDrawData* activeLuckyDrawData = nullptr;
   bool isNewPlayer = false;
   bool wasEnabled = false;                           // the zoo knows
-  bool isNextTurnOwed = false;                       // for a video that ended while it turned
   int tempEnergy = 0, tempCoin = 0, tempTicket = 0;  // paid last; a retry takes them back
   Ref<Transform> objectTargettrans;
   Ref<LuckyDrawMainUI> luckyDrawSystem;

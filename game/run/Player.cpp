@@ -129,7 +129,10 @@ void Player::HandleTouch(float dt) {
   const bool mayJump =
       state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
   if (Input::touchCount() == 0) {
-    if (!flickToJump && mayJump && leftFirstAnimal)
+    // Whoever left the game while a lesson told him to let go has done so.
+    const bool isToldTo = Tutorial()->activeState == eTutorialState::Active &&
+                          Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_JUMP;
+    if (!flickToJump && mayJump && (leftFirstAnimal || isToldTo))
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }

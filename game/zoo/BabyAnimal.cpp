@@ -15,6 +15,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/zoo/ZooAnimal.h"
 #include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 
@@ -89,17 +90,43 @@ void BabyAnimal::Init_Zoo(Animal* parent) {
   // It can be tapped here; in a run nothing meets it.
   if (const auto body = Get<Collider>()) body->SetEnabled(true);
   followTarget = parent->transform();
-  StayNearParent();
+  ChooseSide(90);
   currentPosition = followTarget->localPosition() + followOffsetZoo;
   transform()->SetLocalPosition(currentPosition);
   SwitchFlyingModel(false);
 }
 
-// Before it: behind it, or behind others at its side, nobody would see the baby.
+// Before it: behind it, or behind others at its side, nobody would see the baby. Where that would
+// be behind the fence, nearer to its side.
 void BabyAnimal::StayNearParent() {
   constexpr float kRadius = 3;  // metres
-  followOffsetZoo.x = kRadius * std::cos(followOffsetZooAngle * kDegToRad);
-  followOffsetZoo.z = -kRadius * std::sin(followOffsetZooAngle * kDegToRad);
+  constexpr float kNearestToFence = -5;
+  const float angle = followOffsetZooAngle * kDegToRad;
+  const float before = std::min(kRadius * std::sin(angle),
+                                std::max(0.0f, followTarget->localPosition().z - kNearestToFence));
+  followOffsetZoo.x =
+      std::copysign(std::sqrt(kRadius * kRadius - before * before), std::cos(angle));
+  followOffsetZoo.z = -before;
+}
+
+// By an adult that stands between that place and the player.
+bool BabyAnimal::IsHidden() const {
+  constexpr Vec3 kHalf{0.6f, 1, 1.6f};  // metres
+  const Vec3 place = followTarget->position() + followOffsetZoo;
+  const auto bodies = Physics::OverlapBox(place + Vec3(0, kHalf.y, -kHalf.z), kHalf,
+                                          Quat(1, 0, 0, 0), Layers::Mask({"Animal"}));
+  return std::any_of(bodies.begin(), bodies.end(), [](const Collider* body) {
+    return static_cast<bool>(body->object()->Get<ZooAnimal>());
+  });
+}
+
+// From that angle round to one where the player sees it; back to that one if there is none.
+void BabyAnimal::ChooseSide(float angle) {
+  for (float turned = 0; turned <= 180; turned += 20) {
+    followOffsetZooAngle = Repeat(angle + turned, 180);
+    StayNearParent();
+    if (!IsHidden()) return;
+  }
 }
 
 void BabyAnimal::FollowParent() {
@@ -109,6 +136,7 @@ void BabyAnimal::FollowParent() {
   if (!followTarget) return;
   const float dt = Clock::dt();
   const Hop& hop = HopOf(hopTypeZoo);
+  StayNearParent();
   targetPosition = followTarget->localPosition() + followOffsetZoo;
   if (following) {
     hopCounter += hop.speed * dt;
@@ -122,8 +150,7 @@ void BabyAnimal::FollowParent() {
     following = true;
     followOffsetZooChangeTime =
         Random::Range(followOffsetZooChangeTimeMin, followOffsetZooChangeTimeMax);
-    followOffsetZooAngle = Random::Range(30.0f, 150.0f);
-    StayNearParent();
+    ChooseSide(Random::Range(30.0f, 150.0f));
   }
   if (following) {
     if (const Vec3 way = targetPosition - currentPosition; way != Vec3(0))

@@ -35,6 +35,8 @@ class BabyAnimal : public Component {
  private:
   void FollowParent();
   void StayNearParent();
+  bool IsHidden() const;
+  void ChooseSide(float angle);
   void Shrink();
   void FollowRider();
   float ChooseHeading(float bearing, float reach) const;  // metres that it looks ahead

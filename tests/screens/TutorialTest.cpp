@@ -127,6 +127,18 @@ TEST_F(Lessons, WaitForTheFinger) {
   EXPECT_EQ(TutorialController::Instance()->TutorialStage(), STEP_PERSON_RUN);
 }
 
+TEST_F(Lessons, WhoLeavesTheGameWhenToldToLetGoHasDoneSo) {
+  Begin();
+  RideToThePony();
+  Finger(TouchPhase::Cancelled);
+  World::Focus(false);
+  World::Focus(true);
+  Frames(30);
+  EXPECT_EQ(Player::Instance()->state, PlayerState::riding) << "the game waits for him";
+  GM::Instance()->Resume(false);
+  EXPECT_TRUE(Reaches(STEP_RIDE_HORSE, 6));
+}
+
 TEST_F(Lessons, ATapLandsAndNobodyFallsOffForLettingGo) {
   Begin();
   RideToThePony();

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/draw/Camera.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -203,6 +204,39 @@ TEST_F(Enclosures, NoParentHidesItsBaby) {
   for (int i = 0; i < 20; ++i) {
     Pass(1);
     EXPECT_LT(baby->transform()->position().z, parent->transform()->position().z + 0.1f);
+  }
+}
+
+// Neither the fence nor another animal stands before it.
+TEST_F(Enclosures, ANewbornBabyIsSeenInAFullHome) {
+  ZooEnclosureSection* home = HomeOf(GenusName::zebra);
+  const auto zebras = Kind(GenusName::zebra)->GetVariants();
+  for (size_t i = 0; i < 5; ++i) Tame(zebras.at(i)->id.c_str());
+  ship->SelectEnclosure(home);
+  GM::Instance()->gameState = GameState::Zoo;
+  ship->currentState = ZooAirshipState::INTERACTABLE;
+  Pass(20);  // everybody has come out
+  ASSERT_EQ(home->animalList.size(), 5u);
+  for (const auto& animal : home->animalList) {
+    auto* life = animal->Get<ZooAnimal>().get();
+    animal->transform()->SetLocalPosition(life->spawnTargetPosition);
+    life->SetEnabled(false);
+  }
+  for (const auto& parent : std::vector(home->animalList)) {
+    AnimalVariantMetaBase* kind = parent->animalVariantMeta.get();
+    kind->hasBeenBred() = true;
+    home->BringBaby(kind);
+    BabyAnimal* baby = home->GetBabyAnimalFromList(kind);
+    ASSERT_TRUE(baby);
+    ship->SelectBabyAnimal(baby);
+    Pass(2);
+    const Vec3 eye = Camera::Main()->transform()->position();
+    const Vec3 sight = baby->transform()->position() + Vec3(0, 1, 0) - eye;
+    RaycastHit hit;
+    const bool isHit = Physics::Raycast(eye, glm::normalize(sight), glm::length(sight),
+                                        Layers::Mask({"Animal"}), hit);
+    EXPECT_TRUE(!isHit || !hit.collider->Get<ZooAnimal>()) << kind->id;
+    EXPECT_GT(baby->transform()->localPosition().z, -5.1f) << kind->id;
   }
 }
 
