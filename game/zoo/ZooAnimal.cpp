@@ -169,10 +169,20 @@ void ZooAnimal::StepAside() {
   if (crowdTimer > 0 || dontWander) return;
   crowdTimer = kLooksEvery;
   const std::optional<Vec3> aside = InTheWay();
-  for (int i = 0; aside && i < kTries; ++i)
-    if (const Quat way = ChooseDirection();
-        glm::dot(way * Vec3(0, 0, 1), *aside) >= 0.5f * glm::length(*aside))
-      return BeginWalk(way);
+  if (!aside) return;
+  const float room = (boxCollider ? boxCollider->GetSize().z : 0) + speed;
+  const auto leads = [&](Quat way, float side) {
+    return side * glm::dot(way * Vec3(0, 0, 1), *aside) >= 0.5f * glm::length(*aside) &&
+           FreeWay(way) >= room;
+  };
+  // Once it has chosen a way it turns there, whatever moves meanwhile. Where others take up its own
+  // side it crosses over, but nobody walks through whom he stands in.
+  const bool mayCross = !StandsIn();
+  if (leads(targetRotation, 1) || (mayCross && leads(targetRotation, -1)))
+    return BeginWalk(targetRotation);
+  for (const float side : {1.0f, -1.0f})
+    for (int i = 0; i < kTries && (side > 0 || mayCross); ++i)
+      if (const Quat way = ChooseDirection(); leads(way, side)) return BeginWalk(way);
 }
 
 std::optional<Vec3> ZooAnimal::InTheWay() const {
@@ -241,17 +251,21 @@ Quat ZooAnimal::ChooseDirection() {
 }
 
 float ZooAnimal::CheckDirection() {  // looks every other time
-  if (!std::exchange(checkDirectionThisFrame, !checkDirectionThisFrame)) return directionCache;
+  if (std::exchange(checkDirectionThisFrame, !checkDirectionThisFrame))
+    directionCache = FreeWay(transform()->rotation());
+  return directionCache;
+}
+
+float ZooAnimal::FreeWay(Quat way) const {
   const float width = boxCollider ? boxCollider->GetSize().x : 0;
-  directionCache = kFarAway;
+  float free = kFarAway;
   for (const float side : {-0.5f, 0.0f, 0.5f}) {
     RaycastHit hit;
-    if (Physics::Raycast(
-            transform()->position() + transform()->right() * width * side + Vec3(0, 0.1f, 0),
-            transform()->forward(), kFarAway, WhatStopsAnimals(), hit))
-      directionCache = std::min(directionCache, hit.distance);
+    if (Physics::Raycast(transform()->position() + way * Vec3(width * side, 0.1f, 0),
+                         way * Vec3(0, 0, 1), kFarAway, WhatStopsAnimals(), hit))
+      free = std::min(free, hit.distance);
   }
-  return directionCache;
+  return free;
 }
 
 void ZooAnimal::Acknowledge() {

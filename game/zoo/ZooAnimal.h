@@ -31,7 +31,8 @@ class ZooAnimal : public Component {
   Quat ChooseDirection();  // for a new walk
   // Whom it stands in: whoever comes out of the shelter may stop there, or turn round into it.
   ZooAnimal* StandsIn() const;
-  float CheckDirection();  // free metres ahead
+  float CheckDirection();         // free metres ahead
+  float FreeWay(Quat way) const;  // the same along another way
 
   ZooState currentState = ZooState::Spawning;
   bool dontWander = false;

@@ -9,7 +9,7 @@ namespace game {
 
 bool ShownCount::Follow(int64_t value) {
   const auto target = static_cast<double>(value);
-  if (shown_ == target) return false;
+  if (shown_ == target || still_ > 0) return false;
   const bool up = shown_ < target;
   const double step = std::max(std::abs(target - shown_) * 0.075, 0.15);
   shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
