@@ -72,14 +72,18 @@ ZooAirshipBase* ZooAirshipManager::LoadAirship(ZooAirshipType airshipType,
   if (activeZooAirship) return activeZooAirship.get();
   lastAirshipLoaded = airshipType;
   LoadAirshipCoroutine(airshipType, reason);
-  if (auto* regular = GetAirship<ZooAirshipRegular>()) {
+  DressForSeason();
+  if (const auto decorations = DecorationManager::Instance();
+      GetAirship<ZooAirshipRegular>() && decorations->IsOpenDecoration())
+    decorations->UpdateCurrentEquipedDecorationShip();
+  return nullptr;
+}
+
+void ZooAirshipManager::DressForSeason() {
+  if (auto* regular = GetAirship<ZooAirshipRegular>())
     SpecialEventManager::Instance()->AddSpecialAirshipElement(
         regular->shipFrontGRPTrans.get(), regular->shipBackGRPTrans.get(),
         regular->punterBusTrans.get(), regular->shipBackShopTrans.get());
-    if (const auto decorations = DecorationManager::Instance(); decorations->IsOpenDecoration())
-      decorations->UpdateCurrentEquipedDecorationShip();
-  }
-  return nullptr;
 }
 
 std::string ZooAirshipManager::PathOf(ZooAirshipType airshipType) {

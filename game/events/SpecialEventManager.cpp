@@ -20,6 +20,7 @@
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/missions/OfferBarProposal.h"
 #include "game/run/AnimalCaptureController.h"
+#include "game/run/CameraController.h"
 #include "game/run/GM.h"
 #include "game/screens/KaltoUIMenuRightController.h"
 #include "game/screens/TutorialController.h"
@@ -57,7 +58,10 @@ void SpecialEventManager::LookForNext() {
   if (!isThere) return;
   activeEvent = World::Instantiate(original, object())->Get<SpecialEventBase>();
   activeEvent->eventType = type;
-  if (started_) OnStart();
+  if (!started_) return;
+  OnStart();
+  ZooAirshipManager::Instance()->DressForSeason();  // the player looks at the zoo
+  CameraController::Instance()->SetupLights(false);
 }
 
 void SpecialEventManager::OnStart() {

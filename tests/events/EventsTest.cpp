@@ -5,12 +5,14 @@
 #include <set>
 
 #include "engine/core/Letters.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Text.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/course/Obstacle.h"
@@ -463,6 +465,29 @@ TEST_F(Events, ItsLassoIsSoldAndWornAlsoWhenItBeganMeanwhile) {
   const auto lassos = LassoManager::Instance();
   lassos->RewardLasso("lasso1010");
   EXPECT_TRUE(Within(10, [&] { return lassos->curLassoId == "lasso1010"; }));
+}
+
+TEST_F(Events, TheZooIsDressedAlsoForASeasonThatBeganMeanwhile) {
+  const auto seen = [&] {
+    std::multiset<std::string> parts;
+    const auto ship = ZooAirshipManager::Instance()->GetAirship<ZooAirshipRegular>();
+    for (const Transform* place : {ship->shipFrontGRPTrans.get(), ship->shipBackGRPTrans.get()})
+      for (const Transform* part : place->children())
+        if (part->object()->activeInHierarchy()) parts.insert(part->object()->name());
+    for (const ParticleSystem* air :
+         events->activeEvent->object()->GetAllInChildren<ParticleSystem>())
+      parts.insert(air->object()->name());
+    return parts;
+  };
+  Begin("Halloween2");
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto usual = seen();
+  Begin("None");
+  ASSERT_TRUE(Within(20, InZoo));
+  phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween2");
+  events->LookForNext();
+  Frames(2);
+  EXPECT_EQ(seen(), usual);
 }
 
 TEST_F(Events, AnEventThatComesBackBeginsAnew) {
