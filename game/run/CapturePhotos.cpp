@@ -177,6 +177,7 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   if (!Graphics::available()) co_return;
   // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
   // later frames. It is ready before the next frame begins, which would take 5 MB more beside it.
+  Graphics::Finish();  // a driver that still draws the frame would keep this target long afterwards
   TextureRef target = BandTarget(kPhotoSize, 1);
   DrawBand(*cam, target, 0, above);
   Graphics::Finish();
