@@ -179,10 +179,12 @@ void Animal::AnimalCrash(Animal* other) {
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   if (other->state == AnimalState::ignoreAll) return;  // it flies away
-  // Nobody can steer around one that has just come into the picture, or swerves before him.
+  // Nobody can steer around one that has just come into the picture, as all do when a ride begins,
+  // or swerves before him.
   constexpr double kSeen = 1;  // seconds
   if (other->state == AnimalState::running &&
-      (Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
+      (player->runTimer < kSeen ||
+       Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
        other->HasJustComeBefore(frontCollider->bounds())))
     return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.

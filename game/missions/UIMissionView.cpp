@@ -108,11 +108,13 @@ void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
-  // A run lists what can be done in it.
+  // A run lists what can be done in it. A boss challenge is about another boss.
   const bool ofThisRun = viewLocation == MissionViewLocations::gameView;
+  const bool showsBoss =
+      Shows(MissionPageKind::EVENT_BOSS) && !SpecialBossManager::Instance()->bossMissionActivated();
   for (const auto& progress : missions->trackedMissions)
     if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
-        (progress->IsBossMission() ? Shows(MissionPageKind::EVENT_BOSS)
+        (progress->IsBossMission() ? showsBoss
                                    : Shows(MissionPageKind::GENERIC_PROGRESS) &&
                                          (!ofThisRun || progress->CountsInThisRun())))
       AddMissionPage(progress.get());

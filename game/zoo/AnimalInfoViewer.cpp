@@ -86,6 +86,7 @@ void AnimalInfoViewer::SwitchView(InfoViewType type) {
   for (const auto& view : infoViews)
     if (view && view->viewType != type) view->Hide();
   if (InfoViewBase* view = GetInfoView(type)) {
+    if (type != lastViewShown) gained->SetActive(false);  // it would cover another tab's choices
     lastViewShown = type;
     view->Show();
   }

@@ -78,6 +78,7 @@ class AnimalRig {
     player().state = game::PlayerState::riding;
     player().speed = player().maxSpeed;
     player().startImmunityTimer = -1;
+    player().runTimer = 10;  // the ride has begun long ago
     player().Ride(animal, true);
     return animal;
   }

@@ -179,6 +179,17 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
+  for (const float since : {2.0f, 0.5f}) {  // seconds
+    Log::Clear();
+    AnimalRig open;
+    Animal* steed = open.Mount("buffalo");
+    open.player().runTimer = since;
+    steed->AnimalCrash(open.Make("ostrich", 0, 2));
+    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 1);
+  }
+}
+
 TEST_F(AnimalTest, WhoStepsBeforeTheRiderAtTheLastMomentEndsNoRide) {
   for (const float ran : {4.0f, 0.0f}) {  // metres beside him
     Log::Clear();

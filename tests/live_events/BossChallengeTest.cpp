@@ -22,6 +22,7 @@
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
 #include "game/missions/OfferBar.h"
+#include "game/missions/UIMissionViewBossPage.h"
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -84,7 +85,9 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
     EXPECT_EQ(AnimalCaptureController::Instance()->currentState, CaptureState::none);
 
     gm->godModeActive = false;
-    MissionManager::Instance()->GetActiveMissionController()->trackedMissions.clear();
+    MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+    for (const auto& progress : std::vector(missions.trackedMissions)) progress->OnAbandon();
+    ASSERT_TRUE(missions.TrackMission(10000, false));  // it waits for another boss
     Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
     const auto ui = UIController::Instance();
     ASSERT_TRUE(Within(20, [&] {
@@ -92,7 +95,9 @@ TEST_F(BossRuns, WhoHasTheAnimalWinsPresentsAndRidesOn) {
       if (done && done->object()->activeInHierarchy()) done->Continue();
       return ui->uiAnim->CurrentState(0).IsName("UI_gameOver");
     })) << static_cast<int>(Player::Instance()->state);
-    const auto bar = ui->uiAnim->object()->Find("MiddleBars")->GetInChildren<OfferBar>();
+    SceneObject* results = ui->uiAnim->object()->Find("MiddleBars");
+    EXPECT_FALSE(results->GetInChildren<UIMissionViewBossPage>());
+    const auto bar = results->GetInChildren<OfferBar>();
     EXPECT_TRUE(bar && bar->button->activeInHierarchy()) << "a video would double them";
     Challenge()->RewardVideoDoubleTokens(nullptr);
     Challenge()->RewardVideoDoubleTokens(nullptr);  // answered twice

@@ -126,6 +126,9 @@ TEST_F(InfoPanel, TwoFastTapsOnAPriceAreOnePayment) {
   Pass(2.5f);
   EXPECT_EQ(Part("Gained/Text")->Get<Text>()->text,
             home->animalMeta()->GetLocalisedUpgradeString(0));
+  EXPECT_TRUE(Part("Gained")->activeSelf());
+  panel->OnTabPressed_Animal();
+  EXPECT_FALSE(Part("Gained")->activeSelf()) << "it would cover what stands there";
   EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
 }
 
