@@ -83,11 +83,15 @@ void SpecialEventMissionData::Init() {
     targetValue = ZooManager::GetNiceRoundedNumber(
         static_cast<float>(targetValue + cruises_ * IncomeOfCruise()));
   if (isFinish && targetMissionValue > 0) targetValue = targetMissionValue;  // as it was then
-  if (missionType != SpecialEventMissionType::Lasso) return;
-  // It stays as it was when the mission was first seen.
-  CloudInt target(MissionKey(dayID, missionID, missionPropID + "TargetValue"), kMerge);
-  if (target == 0) target = GetLassoTargetValue();
-  targetValue = target;
+  if (missionType == SpecialEventMissionType::Lasso) {
+    // It stays as it was when the mission was first seen.
+    CloudInt target(MissionKey(dayID, missionID, missionPropID + "TargetValue"), kMerge);
+    if (target == 0) target = GetLassoTargetValue();
+    targetValue = target;
+  }
+  // Less is asked for than when the game was closed, and the player has that.
+  if (currentMissionValue > 0 && !isFinish && targetValue > 0 && currentMissionValue >= targetValue)
+    SetProgress(currentMissionValue);
 }
 
 void SpecialEventMissionData::TakeOver(const std::string& day) {

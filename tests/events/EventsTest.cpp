@@ -339,6 +339,26 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
+// What the day's coins have to be follows the visitors of the next cruise, whose number is drawn.
+TEST_F(Events, CoinsThatWereEnoughBringTheGiftThoughTheGameWasClosedMeanwhile) {
+  Begin("Christmas2020");
+  const auto startWithVisitors = [&](int visitors) -> SpecialEventMissionData& {
+    ZooAirshipManager::Instance()->currentPunterCount().Reset();
+    ZooAirshipManager::Instance()->currentPunterCount() = visitors;
+    World::LoadScene("GameScene");
+    Frames(130);
+    event = SpecialEventManager::Instance()->activeEvent;
+    const auto& missions = event->MissionCtr->days()[0].missionDatas;
+    return **std::find_if(missions.begin(), missions.end(), [](const auto& one) {
+      return one->missionType == SpecialEventMissionType::CollectCoin;
+    });
+  };
+  SpecialEventMissionData& many = startWithVisitors(40);
+  many.UpdateGameData(many.targetValue - 1);
+  ASSERT_FALSE(many.IsFinish());
+  EXPECT_TRUE(startWithVisitors(4).CanGetReward());
+}
+
 TEST_F(Events, ADaysMissionSaysWhichOneHasToBeDoneBeforeIt) {
   Begin("Christmas2020");
   SpecialEvent_MissionCtr& missions = *event->MissionCtr;
