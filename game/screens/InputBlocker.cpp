@@ -89,6 +89,8 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   if (Canvas* canvas = Canvas::Of(*target)) canvas->UpdateNow();  // a new screen has no layout yet
   lastTarget = target;
   lastTargetsParent = target->parent();
+  placeBefore_ = target->anchoredPosition();
+  scaleBefore_ = target->localScale();
   if (lastTargetsParent->Get<LayoutGroup>()) HoldPlaceOf(*target);
   leftBlocker->SetAnchors(leftBlocker->anchorMin(), {1, 1});
   const auto light = target->GetInParents<LessonLight>();
@@ -176,10 +178,14 @@ void InputBlocker::HoldPlaceOf(const RectTransform& control) {
 }
 
 void InputBlocker::ReturnLiftedControl() {
-  if (lastTarget && lastTargetsParent)
+  if (lastTarget && lastTargetsParent) {
     Move(*lastTarget, lastTargetsParent.get());
-  else if (lastTarget)  // the screen it belonged to is gone
+    // Its screen may be on its way out by now, or shrunk for a new hat's show. It will come back.
+    lastTarget->SetLocalScale(scaleBefore_);
+    lastTarget->SetAnchoredPosition(placeBefore_);
+  } else if (lastTarget) {  // the screen it belonged to is gone
     World::Destroy(lastTarget->object());
+  }
   if (heldPlace_) {
     if (lastTarget) lastTarget->SetSiblingIndex(heldPlace_->transform()->siblingIndex());
     heldPlace_->SetActive(false);

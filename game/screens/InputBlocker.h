@@ -45,6 +45,8 @@ class InputBlocker : public Component {
   Color blockerColor;
   Ref<RectTransform> lastTarget;
   Ref<Transform> lastTargetsParent;
+  Vec2 placeBefore_{0};  // there
+  Vec3 scaleBefore_{1};
   Ref<SceneObject> heldPlace_;  // where it stood in a row: the others do not close the gap
   Routine tutorialFingerBounceCoroutine;
   float lockedFor_ = 0;  // seconds since there was something to press

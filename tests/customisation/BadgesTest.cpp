@@ -3,6 +3,7 @@
 
 #include "engine/app/Input.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/economy/RewardInfo.h"
@@ -263,6 +264,28 @@ TEST_F(TheGame, AHatThatIsBoughtOnTheMapIsShown) {
     screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
     return !screens->hatRewardRoot->activeSelf();
   }));
+}
+
+// One that was paid for may come while a guide has lifted a button of the zoo.
+TEST_F(TheGame, AHatsShowLeavesTheButtonOfAGuideWhereItWas) {
+  ASSERT_TRUE(Within(20, InZoo));
+  Frames(120);
+  const auto screens = UIController::Instance();
+  const RectTransform& map = *screens->uiAnim->object()->Find("Zoo/bar_bot/Map")->rect();
+  const Rect before = Canvas::ScreenRect(map);
+  TutorialController::Instance()->tutorialTextBox->ShowTextBox("OpenMap", false);
+  Frames(30);
+  ASSERT_TRUE(InputBlocker::IsGuiding());
+  HatManager::Instance()->RewardHat({12}, false);
+  ASSERT_TRUE(Within(1, [&] { return screens->hatRewardRoot->activeSelf(); }));
+  EXPECT_TRUE(Within(10, [&] {
+    screens->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+    return !screens->hatRewardRoot->activeSelf();
+  }));
+  Frames(60);
+  const Rect after = Canvas::ScreenRect(map);
+  EXPECT_NEAR(after.width, before.width, 1);
+  EXPECT_LT(glm::distance(after.center(), before.center()), 1);
 }
 
 // Its answer may come when the player has long ridden on.
