@@ -79,6 +79,8 @@ void SetFocus(bool focused) {
       FeedTouch(id, TouchPhase::Cancelled, places[id]);
   if (Window::onFocus) Window::onFocus(focused);
   World::Focus(focused);
+  // Only a game that is played keeps the screen from going dark.
+  focused ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
   Sound::SetSuspended(!focused);
 }
 
