@@ -9,9 +9,11 @@
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
+#include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/UiEvents.h"
 
 namespace engine {
 namespace {
@@ -52,6 +54,18 @@ Vec2 FromMouse(unsigned windowId, int x, int y) {
           static_cast<float>((height - 1 - y) * Screen::height()) /
               static_cast<float>(std::max(1, height))};
 }
+
+// Whoever has all touches for himself, as a ride does, needs the next press too. When the mouse was
+// let go beside the window, that one would go to whatever lies there: so the mouse comes back.
+void FetchMouse(unsigned windowId, int x, int y) {
+  SDL_Window* window = SDL_GetWindowFromID(windowId);
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  if (UiEvents::enabled() || (x >= 0 && y >= 0 && x < width && y < height)) return;
+  SDL_WarpMouseInWindow(window, std::clamp(x, width / 4, width * 3 / 4),
+                        std::clamp(y, height / 4, height * 3 / 4));
+}
+
 Vec2 FromTouch(const SDL_TouchFingerEvent& e) {
   return {e.x * static_cast<float>(Screen::width()),
           (1 - e.y) * static_cast<float>(Screen::height())};
@@ -65,6 +79,8 @@ void SetFocus(bool focused) {
       FeedTouch(id, TouchPhase::Cancelled, places[id]);
   if (Window::onFocus) Window::onFocus(focused);
   World::Focus(focused);
+  // Only a game that is played keeps the screen from going dark.
+  focused ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
   Sound::SetSuspended(!focused);
 }
 
@@ -96,12 +112,20 @@ void Window::TakeEvents() {
         if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
           FeedTouch(kMouse, e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
                     FromMouse(e.button.windowID, e.button.x, e.button.y));
+        if (e.type == SDL_MOUSEBUTTONUP) FetchMouse(e.button.windowID, e.button.x, e.button.y);
         break;
       case SDL_MOUSEMOTION:
         if (e.motion.which != SDL_TOUCH_MOUSEID)
           FeedTouch(kMouse, TouchPhase::Moved,
                     FromMouse(e.motion.windowID, e.motion.x, e.motion.y));
         break;
+      case SDL_MOUSEWHEEL: {
+        if (Clock::stepped()) break;  // recordings only know touches
+        int x = 0, y = 0;
+        SDL_GetMouseState(&x, &y);
+        UiEvents::TurnWheel(FromMouse(e.wheel.windowID, x, y), e.wheel.preciseY);
+        break;
+      }
       case SDL_FINGERDOWN:
         SetFocus(true);
         FeedTouch(e.tfinger.fingerId, TouchPhase::Began, FromTouch(e.tfinger));

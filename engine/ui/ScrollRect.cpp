@@ -86,6 +86,7 @@ void ScrollRect::SetNormalisedPosition(int axis, float position) {
   at[axis] += wanted - start;
   content->SetAnchoredPosition(at);
   velocity[axis] = 0;
+  wheelWay_ = 0;
 }
 
 void ScrollRect::OnEnable() {
@@ -101,13 +102,21 @@ void ScrollRect::OnEnable() {
 void ScrollRect::OnDisable() {
   UiPart::OnDisable();
   dragging_ = false;
-  velocity = Vec2(0);
+  StopMovement();
   if (horizontalScrollbar) horizontalScrollbar->onValueChanged.Remove(barCalls_[0]);
   if (verticalScrollbar) verticalScrollbar->onValueChanged.Remove(barCalls_[1]);
 }
 
 void ScrollRect::Hold() {
-  if (IsActive()) velocity = Vec2(0);
+  if (IsActive()) StopMovement();
+}
+
+void ScrollRect::TurnWheel(float notches) {
+  constexpr float kNotch = 120;  // canvas units
+  if (dragging_) return;
+  velocity = Vec2(0);
+  if (notches * wheelWay_ > 0) wheelWay_ = 0;  // it turns back
+  wheelWay_ -= notches * kNotch;
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
@@ -194,6 +203,13 @@ void ScrollRect::OnLateUpdate() {
   if (dragging_) {
     Remember();
     velocity = RecentSpeed();
+  } else if (wheelWay_ != 0) {
+    constexpr float kQuick = 15;  // part of the way in a second
+    const float step =
+        std::abs(wheelWay_) < 1 ? wheelWay_ : wheelWay_ * std::min(1.0f, kQuick * dt);
+    const Vec2 move(0, step), back = Beyond(move);
+    wheelWay_ = back.y == 0 ? wheelWay_ - step : 0;
+    MoveTo(content->anchoredPosition() + move + back);
   } else if (dt > 0) {
     const Vec2 beyond = Beyond(Vec2(0));
     if (beyond != Vec2(0) || velocity != Vec2(0)) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <utility>
 
 #include "engine/core/Callbacks.h"
 #include "engine/scene/RectTransform.h"
@@ -36,7 +37,10 @@ class ScrollRect : public UiPart {
   void SetNormalisedPosition(int axis, float position);
   void SetVerticalPosition(float position) { SetNormalisedPosition(kVertical, position); }
   void SetHorizontalPosition(float position) { SetNormalisedPosition(kHorizontal, position); }
-  void StopMovement() { velocity = Vec2(0); }
+  void StopMovement() { velocity = Vec2(0), wheelWay_ = 0; }
+  void TurnWheel(float notches);  // of a mouse; forwards shows what is above
+  // The way it would go for the wheel: whoever takes it moves the contents instead.
+  float TakeWheel() { return std::exchange(wheelWay_, 0.0f); }
   void Hold();  // a finger was put down somewhere inside
   bool dragging() const { return dragging_; }
   Rect contentArea() const;  // in the viewport's coordinates
@@ -67,6 +71,7 @@ class ScrollRect : public UiPart {
   int finger_ = kNobody;  // leads the contents: of several the last
   Vec2 fingerStart_{0}, contentStart_{0}, lastPosition_{0};
   Rect lastArea_{}, lastView_{};
+  float wheelWay_ = 0;              // still to go for the wheel
   std::array<Sample, 16> samples_;  // where the contents were in the last frames of a drag
   size_t sampleCount_ = 0;
   int barCalls_[2] = {0, 0};

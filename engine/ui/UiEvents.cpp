@@ -127,6 +127,20 @@ SceneObject* UiEvents::Send(SceneObject* from, unsigned hook, Hook call, Pointer
   return nullptr;
 }
 
+bool UiEvents::IsCovered(const SceneObject* hit) {
+  const SceneObject* cover = Foremost();
+  while (hit && hit != cover) hit = hit->parent();
+  return cover && !hit;
+}
+
+void UiEvents::TurnWheel(Vec2 screen, float notches) {
+  SceneObject* hit = ElementAt(screen);
+  if ((!switchedOn && !Foremost()) || IsCovered(hit)) return;
+  for (; hit; hit = hit->parent())
+    if (const auto list = hit->Get<ScrollRect>(); list && list->IsActive() && list->vertical)
+      return list->TurnWheel(notches);
+}
+
 void UiEvents::Begin(Finger& f, Vec2 at) {
   const int id = f.event.finger;
   f = Finger{};
@@ -135,11 +149,7 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.down = true;
   if (IsSecondTap(at)) return;
   SceneObject* hit = ElementAt(at);
-  if (const SceneObject* cover = Foremost()) {
-    const SceneObject* root = hit;
-    while (root && root != cover) root = root->parent();
-    if (!root) return;
-  }
+  if (IsCovered(hit)) return;
   f.inWorld = !hit;
   if (!hit) hit = BehindCanvases(at);
   f.event.target = hit;

@@ -21,6 +21,7 @@ class UiEvents {
   static void Cover(SceneObject* by);
   static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
   static void Process();                       // once a frame, with that frame's touches
+  static void TurnWheel(Vec2 screen, float notches);  // of a mouse, over a list
 
  private:
   struct Finger {
@@ -33,6 +34,7 @@ class UiEvents {
   using Hook = void (Component::*)(PointerEvent&);
   static std::vector<Finger>& Fingers();
   static Finger& Of(int finger);
+  static bool IsCovered(const SceneObject* hit);
   static SceneObject* BehindCanvases(Vec2 screen);
   static SceneObject* Nearest(SceneObject* from, unsigned hook);
   static SceneObject* Send(SceneObject* from, unsigned hook, Hook call, PointerEvent& event,

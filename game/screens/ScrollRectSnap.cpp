@@ -81,7 +81,13 @@ void ScrollRectSnap::Approach(int axis, float goal, bool& running) {
 }
 
 void ScrollRectSnap::OnUpdate() {
+  const float wheel = scroll_->TakeWheel();
   if (snappingPaused || dragging) return;
+  if (wheel != 0 && !LerpV) {  // a page at a time
+    target = Clamp(FindNearest() + (wheel < 0 ? 1 : -1), 0, screens - 1);
+    targetV = points.at(static_cast<size_t>(target));
+    LerpV = true;
+  }
   if (glm::length(scroll_->velocity) > inertiaCutoffMagnitude) {
     SetPos(-1);
     return;
