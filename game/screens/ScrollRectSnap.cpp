@@ -37,7 +37,9 @@ int ScrollRectSnap::FindNearest() const { return FindNearest(scroll_->normalised
 
 void ScrollRectSnap::SetPos(int requested) {
   target = requested == -1 ? FindNearest() : requested;
-  if (target == dragStartNearest) {
+  // Pulled over its end, it flies back: that speed is the spring's, not the finger's.
+  const float along = scroll_->normalisedPosition(Axis());
+  if (target == dragStartNearest && along > 0 && along < 1) {
     const float speed = scroll_->velocity[Axis()];
     if (speed < 0)
       ++target;

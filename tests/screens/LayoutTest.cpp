@@ -101,6 +101,18 @@ std::vector<Page> Pages() {
              NotificationBar::Instance()->AddNotification("Mission done: jump over 3 rocks");
            }},
           {"animal", {"zooOpen"}, {"Zoo/info/Actions/Play"}, "zooAnimalSelected"},
+          {"emptyPen",
+           {"zooOpen"},
+           {"Zoo/info/InfoViewBreedingEnclosure",
+            "Zoo/info/InfoViewBreedingEnclosure/body/BreedingInactive"},
+           "zooAnimalSelected",
+           [](UIController& ui) {
+             SceneObject* info = ui.uiAnim->object()->Find("Zoo/info");
+             for (const char* behind : {"Tabs", "Close"}) info->Find(behind)->SetActive(false);
+             World::Instantiate(  // an event quickens babies
+                 Templates::Load("Kalto/Prefabs/UI/MiniDailyEvent/speedBreedShip"),
+                 info->Find("InfoViewBreedingEnclosure/body/BreedingInactive"));
+           }},
           {"tickets", {"zooCruiseStart"}, {}, ""},
           {"ticketsAds", {"zooCruiseOptionsAds"}, {}, ""},
           {"menu", {"menu"}, {}, ""},
@@ -322,6 +334,10 @@ class Screens : public GameScene {
         if (t->term.empty() || !Seen(*t)) continue;
         EXPECT_TRUE(SizeOf(*t) >= kSmallest && !t->Arranged().brokeWords())
             << code << " " << page << ": " << t->term << " \"" << t->text << "\" is too long";
+        const Vec2 needed = t->Arranged().size(), room = t->object()->rect()->rect().size();
+        EXPECT_TRUE(needed.x <= room.x + 4 && needed.y <= room.y + 8)
+            << code << " " << page << ": " << t->Path() << " \"" << t->text
+            << "\" leaves its place";
         if (Localisation::rightToLeft()) CheckBesidePictures(*t, page);
       }
     }

@@ -242,6 +242,19 @@ TEST_F(Widgets, AScrollViewComesToRestOnAPage) {
   Frames(120);
   EXPECT_NEAR(at(), 0, 0.002f);
 
+  o = Show(
+      R"({"template":"ui/ScrollList","rect":{"size":[600,1200]},"components":{"ScrollRectSnap":{"screens":2}},
+      "children":[{"name":"Viewport","children":[{"name":"Content","children":[
+      {"name":"1","rect":{"size":[0,1200]}},{"name":"2","rect":{"size":[0,1200]}}]}]}]})");
+  for (const float last : {1.0f, 0.0f}) {  // however far it is pulled over its end
+    const float way = last == 1 ? -900 : 900;
+    for (int pull = 0; pull < 2; ++pull) {
+      Drag({360, 640 - way / 2}, {360, 640 + way / 2}, 18, 9);
+      Frames(150);
+      EXPECT_NEAR(o->Get<ScrollRect>()->normalisedPosition(ScrollRect::kVertical), last, 0.002f);
+    }
+  }
+
   o = Show(R"({"template":"ui/widgets/Pages",)" + content + "}");
   Drag({360, 640}, {0, 640}, 30, 20);
   Frames(90);

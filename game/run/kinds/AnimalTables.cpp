@@ -379,6 +379,7 @@ void GiveSmallHorns(Json& shapes) {
   }
 }
 void GiveBigHead(Json& joints) {
+  joints.erase("joey");  // nobody carries a baby who is one
   for (auto& [name, joint] : joints.items()) {
     if (name == "head") {
       const Json size = joint.value("scale", Json(1));
