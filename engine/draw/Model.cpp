@@ -226,10 +226,11 @@ MeshRef Model::MeshIn(const ModelColors& colors, Detail detail, float missed) {
 Finish Model::FinishOf(const Piece& piece, Detail detail, float missed) const {
   // Shares of the model's size.
   constexpr float kMissed[] = {0, 0.009f, 0.018f, 0.03f, 0.06f, 0.02f, 0.045f};
+  constexpr float kHidden = 0.05f;  // what is smaller at rest waits for a movement to let it grow
   const float size = 2 * glm::length(restBounds_.extents),
-              scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1]));
-  return {std::max(kMissed[static_cast<size_t>(detail)] * size, missed) / std::max(scale, 1e-6f),
-          detail < Detail::Shade};
+              scale = glm::length(Vec3(places_[static_cast<size_t>(piece.joint)][1])),
+              least = std::max(kMissed[static_cast<size_t>(detail)] * size, missed);
+  return {scale < kHidden ? least : least / scale, detail < Detail::Shade};
 }
 
 // The vertices lie in the spaces of their joints; the mesh as a whole reaches as far as it does at

@@ -179,13 +179,21 @@ void Animal::AnimalCrash(Animal* other) {
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   if (other->state == AnimalState::ignoreAll) return;  // it flies away
+  // A charge strikes wider than the body; whom it cannot smash there, it pushes aside.
+  Bounds body = frontCollider->bounds();
+  if (const float trunk = boxCollider->bounds().extents.x; trunk < body.extents.x) {
+    const Bounds its = other->boxCollider->bounds();
+    if (std::fabs(body.center.x - its.center.x) > trunk + its.extents.x)
+      return other->ShockwaveKnockback(transform()->position());
+    body.extents.x = trunk;
+  }
   // Nobody can steer around one that has just come into the picture, as all do when a ride begins,
   // or swerves before him.
   constexpr double kSeen = 1;  // seconds
   if (other->state == AnimalState::running &&
       (player->runTimer < kSeen ||
        Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
-       other->HasJustComeBefore(frontCollider->bounds())))
+       other->HasJustComeBefore(body)))
     return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds

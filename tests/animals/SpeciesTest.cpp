@@ -339,6 +339,29 @@ TEST_F(SpeciesTest, HuntersPassTheirOwnKindWithoutTouchingIt) {
   }
 }
 
+// A charge strikes wider than the body, but some bosses cannot be smashed.
+TEST_F(SpeciesTest, WhoChargesPastABossHasNotRunIntoHim) {
+  for (const char* kind : {"yak", "ankylosaurus"})
+    for (const bool touches : {false, true}) {
+      SCOPED_TRACE(testing::Message() << kind << (touches ? " into him" : " past him"));
+      AnimalRig rig;
+      Animal* steed = rig.Make(kind);
+      Upgrade(steed, UpgradeKeys::special);
+      steed->Init({0, 0, AnimalRig::kStart}, 0);
+      rig.Mount(steed);
+      rig.Run(0.7f);  // nobody crashes right after a landing
+      Animal* boss =
+          rig.Make("zebra", 0, steed->transform()->position().z - AnimalRig::kStart + 12);
+      boss->immuneToSmashing = true;
+      boss->galvorningSpeedModifier = 0;
+      const float apart =
+          steed->boxCollider->bounds().extents.x + boss->boxCollider->bounds().extents.x;
+      Helper2D::SetPosX(boss->transform(), apart + (touches ? -0.3f : 0.3f));
+      rig.Run(1, [&] { return HowItEnds() != End::StillRiding; });
+      EXPECT_EQ(HowItEnds(), touches ? End::Crashed : End::StillRiding);
+    }
+}
+
 // Nobody can be flung over an island: these go on beside it.
 TEST_F(SpeciesTest, IslandsEndNoRideThatWouldEndInAFlight) {
   for (const char* kind : {"ostrich", "wombat"})

@@ -258,6 +258,19 @@ TEST_F(Draw, GlowingColoursNeedNoLightAndAFlashCoversAll) {
   EXPECT_TRUE(Same(At(camera, {-1, 0, -0.5f}), {dull.r + 0.4f, dull.g, dull.b, 1}));
 }
 
+TEST_F(Draw, WhatAMovementLetsGrowIsSeenFromAfarToo) {
+  const Camera* camera = Look({0, 0, -40}, {0, 0, 0});
+  auto* thing = World::Create("thing")->Add<ModelRenderer>();
+  thing->Show(Model::Build(Json::parse(R"({ "colors": { "shell": "#ff0000" }, "joints": {
+    "body": { "position": [0, -2, 0], "shapes": [{ "box": 1, "color": "shell" }] },
+    "rolled": { "scale": 0.01, "shapes": [{ "box": 2, "color": "shell" }] } } })")));
+  World::RunFrame(1 / 60.0f);
+  const Color before = At(camera, {0, 0, 0});
+  thing->Joint("rolled")->SetLocalScale({1, 1, 1});
+  World::RunFrame(1 / 60.0f);
+  EXPECT_FALSE(Same(At(camera, {0, 0, 0}), before));
+}
+
 // Stands for a canvas: elements and models by their order.
 class Stack : public Renderer {
   COMPONENT(Stack, Renderer)
