@@ -126,18 +126,27 @@ int LassoData::GetExchangeTimesCD(int step) const {
   return i < exchangeTimesCD.size() ? exchangeTimesCD[i] : 0;
 }
 
+static bool IsOfUse(const LassoSkillData& skill) {  // no run costs energy with nodes
+  return !npsManager::IsActive() || skill.propertyType != UpgradeKeys::lassoSlowerEnergyDrain;
+}
+static std::string TextOf(const LassoSkillData& skill) {
+  std::vector<TextValue> values{skill.propertyType == UpgradeKeys::rideLength ? skill.value
+                                                                              : skill.value * 100};
+  if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
+  return FormatTerm(skill.propertyDescribeKey, values);
+}
+
 std::string LassoData::GetLasssSkillsDec() const {
   std::string all;
-  for (const LassoSkillData& skill : lassoSkillDatas) {
-    if (npsManager::IsActive() && skill.propertyType == UpgradeKeys::lassoSlowerEnergyDrain)
-      continue;  // no run costs energy there
-    std::vector<TextValue> values{
-        skill.propertyType == UpgradeKeys::rideLength ? skill.value : skill.value * 100};
-    if (skill.area != Area::None) values.emplace_back(engine::Localisation::Term(skill.areaKey));
-    all += "<color=" + skill.color + ">" + FormatTerm(skill.propertyDescribeKey, values) +
-           "</color>\n";
-  }
+  for (const LassoSkillData& skill : lassoSkillDatas)
+    if (IsOfUse(skill)) all += "<color=" + skill.color + ">" + TextOf(skill) + "</color>\n";
   return all;
+}
+std::vector<std::string> LassoData::SkillTexts() const {
+  std::vector<std::string> texts;
+  for (const LassoSkillData& skill : lassoSkillDatas)
+    if (IsOfUse(skill)) texts.push_back(TextOf(skill));
+  return texts;
 }
 
 int LassoData::CompareTo(const LassoData& other) const {

@@ -43,7 +43,8 @@ class LassoData {
   const LassoSkillData* GetAreaSkill() const;  // the first that is bound to a world; null: none
   int GetExchangeTimesCD(int step) const;      // seconds
   SpriteRef GetExchangeSprite() const { return imagePath.Get(); }
-  std::string GetLasssSkillsDec() const;        // what it can do, a line each
+  std::string GetLasssSkillsDec() const;        // what it can do, a line each, in colour
+  std::vector<std::string> SkillTexts() const;  // the same without colours
   int CompareTo(const LassoData& other) const;  // -1, 0, 1: owned ones first, then common ones
 
   std::string id;

@@ -19,7 +19,11 @@ void SpecialBossRewardItemUI::OnCreate() {
 
 void SpecialBossRewardItemUI::RefreshView(const std::shared_ptr<RewardData>& reward) {
   specialBossReward = reward;
-  titleText->SetText(reward->title());
+  std::string title = reward->title();
+  if (reward->rewardType == RewardType::Coin || reward->rewardType == RewardType::Energy)
+    for (const RewardInfoRef& goods : reward->rewardInfos)  // "A Few Coins" do not say how many
+      title += "\n" + goods->GetRewardsDesc();
+  titleText->SetText(title);
   presentText->SetText(std::to_string(reward->cost));
   if (reward->HasAnimal())
     icon->ShowReward(*reward->rewardInfos.front());

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <cmath>
+#include <vector>
 
 #include "engine/core/Localisation.h"
 #include "engine/ui/LayoutElement.h"
@@ -12,6 +13,8 @@
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/BadgeOnUI.h"
+#include "game/customisation/LassoData.h"
+#include "game/customisation/LassoManager.h"
 #include "game/offers/GiftLockButton.h"
 #include "game/offers/OfferPacks.h"
 #include "game/offers/SpecialOfferManager.h"
@@ -26,8 +29,8 @@
 
 namespace game {
 
-FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, ownedText, limitTxt,
-       saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
+FIELDS(OfferOptionPanelNew, shopRefresh, picture, badge, titleText, descText, skillsText, ownedText,
+       limitTxt, saleInfoText, coinPackValueText, extraCoinsText, extraEnergyText, reviveText,
        bossPersentPackValueText, layoutElement, height, heightOfText, helpButton, buyButton,
        lockedButton, giftLockBtn)
 HANDLERS(OfferOptionPanelNew, ShowHelp)
@@ -36,6 +39,16 @@ HANDLERS(OfferOptionPanelNew, ShowHelp)
 static bool HasMoreThanAmounts(const OfferPackInfo& row) {
   return row.mode == SaleMode::LimitActivities ||
          ProductGoods::CanBeOwned(row.purchaseId, row.offerPackType);
+}
+
+// Its picture does not tell, and its name neither.
+static std::string LassoSkillsOf(const OfferPackInfo& row) {
+  std::vector<std::string> skills;
+  for (const RewardInfoRef& reward : ProductGoods::Of(row.purchaseId, row.offerPackType))
+    if (reward->Type == RewardType::UnlockLasso)
+      if (const LassoData* lasso = LassoManager::Instance()->GetLassoData(reward->GoodsId))
+        skills = lasso->SkillTexts();
+  return fmt::format("{}", fmt::join(skills, "\n"));
 }
 
 void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
@@ -50,10 +63,14 @@ void OfferOptionPanelNew::Initialise(OfferPackInfo& row) {
   ShowTexts(row);
   const bool hasAmounts = ShowAmounts(row), hasMore = HasMoreThanAmounts(row);
   descText->object()->SetActive(!hasAmounts || hasMore);
-  const std::string owned = ProductGoods::OwnedPart(row.purchaseId, row.offerPackType);
-  ownedText->SetText(owned);
-  ownedText->object()->SetActive(!owned.empty());
-  const int more = (hasAmounts && hasMore ? 1 : 0) + (owned.empty() ? 0 : 1);
+  int more = hasAmounts && hasMore ? 1 : 0;  // texts
+  const auto add = [&](Text& text, const std::string& words) {
+    text.SetText(words);
+    text.object()->SetActive(!words.empty());
+    if (!words.empty()) ++more;
+  };
+  add(*skillsText, LassoSkillsOf(row));
+  add(*ownedText, ProductGoods::OwnedPart(row.purchaseId, row.offerPackType));
   layoutElement->preferredHeight = height + heightOfText * static_cast<float>(more);
   RefreshGiftLockBtn(row);
   Report("offerShown", row.purchaseId);

@@ -31,6 +31,7 @@ class OfferOptionPanelNew : public Component {
   Needed<GoodsPicture> picture;
   Needed<BadgeOnUI> badge;
   Needed<Text> titleText, descText, limitTxt;
+  Needed<Text> skillsText;    // what its lasso can do
   Needed<Text> ownedText;     // what of it the player has already
   Needed<Text> saleInfoText;  // what is special about the price, on a label of its own
   Needed<Text> coinPackValueText, extraCoinsText, extraEnergyText, reviveText,

@@ -4,14 +4,18 @@
 #include "engine/app/Input.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/customisation/HatManager.h"
+#include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/offers/GiftManager.h"
 #include "game/offers/OfferCoinOptionPanel.h"
+#include "game/offers/OfferOptionPanelNew.h"
 #include "game/offers/SpecialOfferManager.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/UnlockAreaManager.h"
@@ -117,6 +121,22 @@ TEST_F(Offers, APackBringsItsLassoOnceAndForGood) {
   EXPECT_EQ(Coins(), coins);
   Packs().GetOfferPackInfo("iap_vip_gift_rope")->enabled = true;
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
+}
+
+// Neither a name nor a picture says that a lasso helps in one world only.
+TEST_F(Offers, ACardTellsWhatItsLassoCanDo) {
+  const auto card =
+      World::Instantiate(engine::Templates::Load("ui/offers/Pack"))->Get<OfferOptionPanelNew>();
+  for (const auto& [pack, lasso] : {std::pair{"iap_sale_lasso_lasso1003", "lasso1003"},
+                                    std::pair{"iap_vip_gift_rope", "lasso1004"}}) {
+    card->Initialise(*Packs().GetOfferPackInfo(pack));
+    std::string words;
+    for (const engine::Text* text : card->GetAllInChildren<engine::Text>()) words += text->text;
+    const auto skills = LassoManager::Instance()->GetLassoData(lasso)->SkillTexts();
+    EXPECT_FALSE(skills.empty());
+    for (const std::string& skill : skills)
+      EXPECT_NE(words.find(skill), std::string::npos) << skill;
+  }
 }
 
 TEST_F(Offers, WhoHasALassoIsNotSoldItAgain) {
