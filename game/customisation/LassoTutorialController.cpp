@@ -41,10 +41,11 @@ Routine LassoTutorialController::LassoTutorial() {
   if (!lassos->IsEnable() || IsComplete() || isOpenTutorial) co_return;
   isOpenTutorial = true;
   lassoTutorialState = LassoTutorialState::HomeButton;
-  do {  // other news first, also of a lasso that was bought
+  do {  // other news first, also of a lasso that was bought; and whoever went on to the hats
     co_await Auto::WaitUnscaledTime(0.5f);
   } while (lassos->isInitLassoMadel &&
-           (Windows::Instance()->IsAnyOpen() || lassos->lassoRewardScreenUI()->IsActive()));
+           (Windows::Instance()->IsAnyOpen() || lassos->lassoRewardScreenUI()->IsActive() ||
+            !lassos->lassoSelectionScreenUI->object()->activeInHierarchy()));
   if (!lassos->isInitLassoMadel) {
     isOpenTutorial = false;
     co_return;
