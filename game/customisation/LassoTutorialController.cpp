@@ -41,10 +41,13 @@ Routine LassoTutorialController::LassoTutorial() {
   if (!lassos->IsEnable() || IsComplete() || isOpenTutorial) co_return;
   isOpenTutorial = true;
   lassoTutorialState = LassoTutorialState::HomeButton;
-  do {  // other news first, also of a lasso that was bought
-    co_await Auto::WaitUnscaledTime(0.5f);
-  } while (lassos->isInitLassoMadel &&
-           (Windows::Instance()->IsAnyOpen() || lassos->lassoRewardScreenUI()->IsActive()));
+  const auto isInFront = [&] {  // neither news nor another page, nor the shop
+    return !Windows::Instance()->IsAnyOpen() && !lassos->lassoRewardScreenUI()->IsActive() &&
+           lassos->lassoSelectionScreenUI->object()->activeInHierarchy() &&
+           !UIController::Instance()->isShopShowing;
+  };
+  do co_await Auto::WaitUnscaledTime(0.5f);
+  while (lassos->isInitLassoMadel && !isInFront());
   if (!lassos->isInitLassoMadel) {
     isOpenTutorial = false;
     co_return;

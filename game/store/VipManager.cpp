@@ -16,6 +16,7 @@
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/screens/TutorialController.h"
+#include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/store/VipUIController.h"
 #include "game/zoo/ZooManager.h"
@@ -157,8 +158,11 @@ Routine VipManager::GoToAnimal(std::string animalId) {
   if (airships->lastAirshipLoaded != ZooAirshipType::REGULAR)
     co_await gm->StartRoutine(
         gm->ZooToZooCoroutine(ZooAirshipType::REGULAR, ZooTransitionReason::None, {}));
-  ZooAirshipBase* airship = airships->GetAirship();
+  const Ref<ZooAirshipBase> airship = airships->GetAirship();
   if (!airship || !vipEnclosure_) co_return;
+  UIController::Instance()->LeaveScreens();  // the shop may have been opened over the hats
+  co_await EndOfFrame();
+  if (!airship || !vipEnclosure_ || GM::Instance()->gameState != GameState::Zoo) co_return;
   airship->SelectEnclosure(vipEnclosure_.get());
   if (ZooAnimal* animal = vipEnclosure_->GetAnimalFromList(animalId))
     airship->SelectAdultAnimal(animal);

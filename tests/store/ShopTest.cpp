@@ -208,4 +208,17 @@ TEST_F(TheGame, AHatThatAVipLevelGotLaterKeepsNoNewsWaiting) {
   EXPECT_TRUE(vips->IsVipRewarded(level, false));
 }
 
+TEST_F(TheGame, ANewVipAnimalIsNotShownUnderTheHats) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto vips = VipManager::Instance();
+  vips->vipUserData.AddDebugVipExp(8);
+  vips->DoVipReward(vips->GetVipDatas()[2]);
+  UIController::Instance()->ShowHatSelection();
+  Frames(60);
+  vips->ShowAnimal("yakVIP0");
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  EXPECT_TRUE(Within(2, [&] { return airship->selectedEnclosure != nullptr; }));
+  EXPECT_FALSE(UIController::Instance()->hatRoot->activeInHierarchy());
+}
+
 }  // namespace
