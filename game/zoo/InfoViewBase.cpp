@@ -69,10 +69,11 @@ void InfoViewBase::WriteHeader(const AnimalMeta* kind, bool earns) {
       zoo->GetGenusValue(kind->genusName, SubscribeFunctionSwitch::IsIgoreRadioInUI());
   // Animals that a subscription lends come on top of those that everybody can have.
   const int count = zoo->GetGenusAnimalCount(kind, false, true);
-  std::string tamed = fmt::format(
-      "{}/{} ", count, std::max(count, zoo->GetGenusAnimalMax(kind->genusName, true, true)));
-  if (earns) tamed += Localisation::Term(kind->LocalizationTermPlural()) + " ";
-  infoNumberTamed->SetText(tamed + Localisation::Term("tamed"));
+  const std::string tamed = fmt::format(
+      "{}/{}", count, std::max(count, zoo->GetGenusAnimalMax(kind->genusName, true, true)));
+  infoNumberTamed->SetText(
+      earns ? FormatTerm("kindTamed", {tamed, Localisation::Term(kind->LocalizationTermPlural())})
+            : tamed + " " + Localisation::Term("tamed"));
   infoCruiseValue->SetText(earns ? fmt::format("+{}", value)
                                  : fmt::format("<color=#f00000ff>{}</color>", value));
 }
