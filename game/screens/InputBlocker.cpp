@@ -168,6 +168,12 @@ bool InputBlocker::IsForgotten() const {
   return lastTarget && !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
 }
 
+bool InputBlocker::IsCovered() const {
+  const UIBack* front = UIControllerManager::Instance()->uIBackController().Front();
+  return lastTarget && lastTargetsParent && front &&
+         !lastTargetsParent->IsChildOf(front->transform());
+}
+
 void InputBlocker::HoldPlaceOf(const RectTransform& control) {
   heldPlace_ = World::Create("Place", lastTargetsParent->object(), true);
   heldPlace_->transform()->SetSiblingIndex(control.siblingIndex());
