@@ -156,7 +156,7 @@ bool InputBlocker::CanPressTarget() const {
 
 // A guide that has lost what it leads to must not keep the player from everything else.
 void InputBlocker::OnUpdate() {
-  const bool isOpen = lastTarget ? CanPressTarget() : IsRingOpen();
+  const bool isOpen = lastTarget ? CanPressTarget() && !IsCovered() : IsRingOpen();
   lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
   if (lockedFor_ < kPatience) return;
   Log::Error("A guide left nothing to press{}",
