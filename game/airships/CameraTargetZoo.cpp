@@ -21,6 +21,7 @@
 #include "game/run/CameraTarget.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
@@ -259,8 +260,8 @@ Routine CameraTargetZoo::EnterZooSequence(Ref<ZooEnclosureSection> enclosure, bo
   if (startCruise)
     ZooManager::Instance()->StartCruise(isNewCruise);
   else if (!enclosure && !isOnMap)
-    ShowWhatIsNext(openMapOnArrival);
-  rating->IsGameToZoo = false;
+    co_await ShowWhatIsNext(openMapOnArrival);
+  if (GM::Instance()->gameState == GameState::Zoo) rating->IsGameToZoo = false;
 }
 
 // Whoever closed the game in the middle of the first visit, before any run, is led on from there.
@@ -273,19 +274,33 @@ static std::string FirstVisitLesson() {
   return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";
 }
 
-void CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
+Routine CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
-  if (LassoManager::Instance()->isNotificationGoZoo) return;          // he has come for those
+  if (LassoManager::Instance()->isNotificationGoZoo) co_return;       // he has come for those
+  // Whoever has led the player there shows him something first, such as an animal he has bought:
+  // some frames after the arrival. He may go on meanwhile, open the map himself, or learn something
+  // else.
+  constexpr float kSteady = 0.3f;  // seconds, in which the buttons slide in
+  const auto gm = GM::Instance();
+  const auto ui = UIController::Instance();
+  for (float steady = 0; !openMapOnArrival && steady < kSteady; co_await NextFrame()) {
+    const ZooAirshipBase* airship = TheAirship();
+    if (!airship || gm->gameState != GameState::Zoo ||
+        airship->currentState == ZooAirshipState::MAPSCREEN || ui->NpsUIProgressionInstance() ||
+        InputBlocker::IsGuiding())
+      co_return;
+    steady = TutorialTextBox::IsZooOpen() && !gm->isOnTheWay() ? steady + Clock::unscaledDt() : 0;
+  }
   std::string hint = FirstVisitLesson();
   if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();
   if (!hint.empty()) {
     if (openMapOnArrival) hint = hint == "OpenMap2" ? "MapUpgrade2" : "MapUpgrade";
     if (const auto& box = TutorialController::Instance()->tutorialTextBox)
       box->ShowTextBox(hint, false);
-    return;
+    co_return;
   }
   const auto badges = BadgeManager::Instance();
-  if (badges->IsEnable() && !badges->IsTutorialComplete()) return;
+  if (badges->IsEnable() && !badges->IsTutorialComplete()) co_return;
   // A lesson or an offer that is on its way comes first: the question waits for the next return.
   if (!NewUserManager::Instance()->IsShowInterstitial() &&
       !LassoManager::Instance()->IsCanLassoTutorial())

@@ -58,7 +58,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void LookAt(Vec3 viewOffset, Vec3 place, float offsetZ);
   void ReturnToDefault();
   void Glide();
-  void ShowWhatIsNext(bool openMapOnArrival);
+  Routine ShowWhatIsNext(bool openMapOnArrival);
 
   bool inputDown = false;
   int framesOfCard = 0;               // since one has opened over a view at rest

@@ -156,7 +156,7 @@ bool InputBlocker::CanPressTarget() const {
 
 // A guide that has lost what it leads to must not keep the player from everything else.
 void InputBlocker::OnUpdate() {
-  const bool isOpen = lastTarget ? CanPressTarget() : IsRingOpen();
+  const bool isOpen = lastTarget ? CanPressTarget() && !IsCovered() : IsRingOpen();
   lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
   if (lockedFor_ < kPatience) return;
   Log::Error("A guide left nothing to press{}",
@@ -166,6 +166,12 @@ void InputBlocker::OnUpdate() {
 
 bool InputBlocker::IsForgotten() const {
   return lastTarget && !(lastTargetsParent && lastTargetsParent->object()->activeInHierarchy());
+}
+
+bool InputBlocker::IsCovered() const {
+  const UIBack* front = UIControllerManager::Instance()->uIBackController().Front();
+  return lastTarget && lastTargetsParent && front &&
+         !lastTargetsParent->IsChildOf(front->transform());
 }
 
 void InputBlocker::HoldPlaceOf(const RectTransform& control) {

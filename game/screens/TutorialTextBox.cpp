@@ -103,15 +103,23 @@ void TutorialTextBox::Guide(const std::string& key) {
 void TutorialTextBox::LeaveOnly(Ref<RectTransform> control) {
   StopRoutine(pointing_);
   pointing_ = StartRoutine(PointAt(control));
-  StartRoutine(MakeWayForStage(currentKey));
+  StartRoutine(MakeWay(currentKey, control && (control == mapButton || control == cruiseButton)));
 }
 
-// Where a new hat is shown, the control lies behind it, and the hat's own buttons have to answer.
-Routine TutorialTextBox::MakeWayForStage(std::string key) {
+// What was paid for late is shown meanwhile: a hat, an animal in its home, or a card. The control
+// lies behind it, and its own buttons have to answer.
+Routine TutorialTextBox::MakeWay(std::string key, bool isInZoo) {
   const Ref<SceneObject> stage = UIController::Instance()->hatRoot;
-  while (stage && !stage->activeInHierarchy() && currentKey == key && IsActive())
+  const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
+  const auto isTaken = [&] {
+    const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+    return (stage && stage->activeInHierarchy()) || blocker->IsCovered() ||
+           (isInZoo && blocker->IsActive() && airship && airship->selectedEnclosure);
+  };
+  while (currentKey == key && IsActive()) {
+    if (isTaken()) co_return HideTextBox(key, "");
     co_await NextFrame();
-  if (stage && stage->activeInHierarchy()) HideTextBox(key, "");
+  }
 }
 
 // Its panel may only be on its way. A control that does not come blocks nothing: the player must
@@ -144,6 +152,14 @@ static bool IsScreenOverZoo() {
          shown.IsName(Screens::animationUIZooLevelSelect) || ui->MissionsShowing() ||
          (ui->hatRoot && ui->hatRoot->activeInHierarchy()) || ui->NpsUIProgressionInstance() ||
          ui->npsUIAreaSelectionInstance || Screens::Instance()->uIBackController().Front();
+}
+
+bool TutorialTextBox::IsZooOpen() {
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  const auto& box = TutorialController::Instance()->tutorialTextBox;
+  return GM::Instance()->gameState == GameState::Zoo && airship &&
+         airship->currentState == ZooAirshipState::INTERACTABLE && !airship->selectedEnclosure &&
+         !IsScreenOverZoo() && !(box && box->IsActive());
 }
 
 // Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one

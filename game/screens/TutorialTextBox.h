@@ -20,6 +20,7 @@ class TutorialTextBox : public Component {
   // When it shows that key, or whatever it shows for "all". The next key may follow at once.
   void HideTextBox(const std::string& key, const std::string& nextTextBoxToOpen);
   static void EndMapGuide();  // to what the next stop costs
+  static bool IsZooOpen();    // nothing and nobody is before the zoo: a guide can begin there
   Routine WaitAndFade(float waitTime, std::string key, std::string nextTextBoxToOpen);
   bool IsNpsUpgrade() const { return currentKey.find("MapUpgrade") != std::string::npos; }
   void SwitchCharacter(int charNum);  // of GM's list: who speaks
@@ -31,7 +32,7 @@ class TutorialTextBox : public Component {
   void Guide(const std::string& key);
   void LeaveOnly(Ref<RectTransform> control);  // and point at it
   Routine PointAt(Ref<RectTransform> control);
-  Routine MakeWayForStage(std::string key);
+  Routine MakeWay(std::string key, bool isInZoo);
   Routine PointAtHome(Ref<ZooEnclosureSection> home);
 
   Ref<Image> portrait, portraitFrame, barObject;

@@ -72,6 +72,16 @@ TEST_F(Guide, MakesWayForANewHat) {
   }
 }
 
+TEST_F(Guide, MakesWayForAWindow) {
+  box->ShowTextBox("OpenMap", false);
+  Frames(2);
+  ASSERT_TRUE(Blocked());
+  Windows::Instance()->Open("EventWelcome");
+  Frames(2);
+  EXPECT_FALSE(Blocked()) << "nobody could close it";
+  EXPECT_FALSE(box->IsActive()) << "its title lies below the words";
+}
+
 TEST_F(Guide, LetsGoWhenItsControlIsGone) {
   Log::SetQuiet(true);
   SceneObject* map = Hud("Zoo/bar_bot/Map");
