@@ -112,7 +112,8 @@ void Window::TakeEvents() {
         if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
           FeedTouch(kMouse, e.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
                     FromMouse(e.button.windowID, e.button.x, e.button.y));
-        if (e.type == SDL_MOUSEBUTTONUP) FetchMouse(e.button.windowID, e.button.x, e.button.y);
+        if (e.type == SDL_MOUSEBUTTONUP && e.button.button == SDL_BUTTON_LEFT)
+          FetchMouse(e.button.windowID, e.button.x, e.button.y);
         break;
       case SDL_MOUSEMOTION:
         if (e.motion.which != SDL_TOUCH_MOUSEID)

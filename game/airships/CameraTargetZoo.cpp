@@ -25,6 +25,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/PaymentManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/KaltoDataManager.h"
@@ -280,7 +281,7 @@ Routine CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   // Whoever has led the player there shows him something first, such as an animal he has bought:
   // some frames after the arrival. He may go on meanwhile, open the map himself, or learn something
   // else.
-  constexpr float kSteady = 0.3f;  // seconds, in which the buttons slide in
+  constexpr float kSteady = 0.3f;  // seconds
   const auto gm = GM::Instance();
   const auto ui = UIController::Instance();
   for (float steady = 0; !openMapOnArrival && steady < kSteady; co_await NextFrame()) {
@@ -289,7 +290,7 @@ Routine CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
         airship->currentState == ZooAirshipState::MAPSCREEN || ui->NpsUIProgressionInstance() ||
         InputBlocker::IsGuiding())
       co_return;
-    steady = TutorialTextBox::IsZooOpen() && !gm->isOnTheWay() ? steady + Clock::unscaledDt() : 0;
+    steady = UIPopupManager::IsZooInFront() && !gm->isOnTheWay() ? steady + Clock::unscaledDt() : 0;
   }
   std::string hint = FirstVisitLesson();
   if (hint.empty()) hint = TheAirship()->TutorialStep_AirshipUpgrade();

@@ -154,14 +154,6 @@ static bool IsScreenOverZoo() {
          ui->npsUIAreaSelectionInstance || Screens::Instance()->uIBackController().Front();
 }
 
-bool TutorialTextBox::IsZooOpen() {
-  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
-  const auto& box = TutorialController::Instance()->tutorialTextBox;
-  return GM::Instance()->gameState == GameState::Zoo && airship &&
-         airship->currentState == ZooAirshipState::INTERACTABLE && !airship->selectedEnclosure &&
-         !IsScreenOverZoo() && !(box && box->IsActive());
-}
-
 // Aims anew whenever the view has come to rest. Who has tapped another home comes back; its own one
 // can only be chosen while it is not. Who was quicker than the guide, and has opened the zoo or the
 // map, ends that first: the home could not be tapped.

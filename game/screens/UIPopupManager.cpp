@@ -87,7 +87,7 @@ void UIPopupManager::ClearUIPopupQueue() {
 
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
 // closed only a part of it. Nor while the player is being shown what to press.
-static bool IsZooInFront() {
+bool UIPopupManager::IsZooInFront() {
   if (GM::Instance()->gameState != GameState::Zoo ||
       DecorationManager::Instance()->isInDecorationGuide)
     return false;

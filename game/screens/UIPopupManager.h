@@ -24,7 +24,8 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
   void ResumeContinuePopupExecute();  // goes on after IsSkipCurrentPopup
   void PopupQueueExecute();           // begins, unless new animals have to be welcomed first
   void ClearUIPopupQueue();
-  void StopPopup();  // also the one that is on its way
+  void StopPopup();            // also the one that is on its way
+  static bool IsZooInFront();  // with all its buttons: what opens by itself, or leads on, may begin
 
   // ---- one stay in the zoo, from ride to ride: what else there is to tell waits for the next
   void CountWindow() { ++windowsInStay_; }
