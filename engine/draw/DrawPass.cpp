@@ -386,10 +386,12 @@ class View {
 
   // Leaves to the corners of the faces what need not be worked out at each pixel.
   void SparePixels(Look& look, const DrawItem& item, const Bounds& b) const {
-    // On an animal that is no third of the view high, each face is a few pixels of its coat.
+    // On an animal that is no third of the view high, each face is a few pixels of its coat. A low
+    // view is a part of a photo: what is small in the photo is small there too.
     constexpr uint32_t kCoat = Shaders::kSkin | Shaders::kTexture | Shaders::kOneColor;
     const float ahead = camera_.orthographic ? 1 : std::max((view_ * Vec4(b.center, 1)).z, 1e-3f),
-                share = glm::length(b.extents) * projection_[1][1] / ahead;
+                share = glm::length(b.extents) * projection_[1][1] / ahead *
+                        static_cast<float>(height_) / static_cast<float>(std::max(width_, height_));
     if (Graphics::software() && (look.abilities & kCoat) == kCoat && share < 0.35f)
       look.abilities |= Shaders::kEarlyPicture;
     if (!(look.abilities & Shaders::kFogBits) ||

@@ -175,15 +175,16 @@ Routine AnimalCaptureController::CapturePicture(std::string filePath) {
   const float most = std::max(0.0f, 1 - cam->aspect());
   const float above = std::clamp(rider - kRider * cam->aspect(), -most, most);
   if (!Graphics::available()) co_return;
-  // The herd runs on: all is drawn at once, which takes less than in bands, and read and saved in
-  // later frames. It is ready before the next frame begins, which would take 5 MB more beside it.
+  // The herd runs on: all is drawn in one frame, and saved in a later one. By halves it takes 4 MB
+  // less and no more time. It is ready before the next frame begins, which would come on top of it.
   Graphics::Finish();  // a driver that still draws the frame would keep this target long afterwards
-  TextureRef target = BandTarget(kPhotoSize, 1);
-  DrawBand(*cam, target, 0, above);
-  Graphics::Finish();
-  co_await EndOfFrame();
+  constexpr int kHalves = 2;
+  TextureRef target = BandTarget(kPhotoSize, kHalves);
   Picture photo{kPhotoSize, kPhotoSize, {}};
-  AddBand(target, photo);
+  for (int half = 0; half < kHalves; ++half) {
+    DrawBand(*cam, target, half, above);
+    AddBand(target, photo);
+  }
   target = nullptr;
   co_await EndOfFrame();
   MakeOpaque(photo);
