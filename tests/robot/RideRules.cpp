@@ -182,11 +182,13 @@ void RideRules::LookAtGround() {
   constexpr float kHigh = 2, kAbove = 30;
   const uint32_t sides = Layers::Mask({"SideObstacle"});
   RaycastHit bank;
+  const bool falls = steed && steed->state == AnimalState::falling;  // beside the way, onto a slope
   const bool isIn =
       state == PlayerState::riding
-          ? out > 0.8f && Physics::Raycast({path.pathMiddle, kHigh, at.z},
-                                           {at.x < path.pathMiddle ? -1 : 1, 0, 0},
-                                           path.width / 2 + out, sides, bank)
+          ? !falls && out > 0.8f &&
+                Physics::Raycast({path.pathMiddle, kHigh, at.z},
+                                 {at.x < path.pathMiddle ? -1 : 1, 0, 0}, path.width / 2 + out,
+                                 sides, bank)
           : out > 0 && ground &&
                 Physics::Raycast({at.x, kAbove, at.z}, {0, -1, 0}, kAbove, sides, bank) &&
                 bank.point.y > at.y + 0.5f;
