@@ -59,6 +59,7 @@
 #include "tests/robot/SaveLog.h"
 #include "tests/robot/ScreenHunt.h"
 #include "tests/robot/Shopper.h"
+#include "tests/robot/Trail.h"
 #include "tests/robot/Unasked.h"
 
 using namespace engine;
@@ -283,6 +284,7 @@ class Robot {
     for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
+    Trail::Add(tells, "presses back, to find a way to a run");
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
@@ -460,6 +462,7 @@ class Robot {
     for (const Button* button : Restless::Buttons())
       std::printf(" %s", button->object()->Path().c_str());
     std::printf("\n");
+    Trail::Tell();
     lost_ = true;
     World::Quit();
   }
