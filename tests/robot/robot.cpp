@@ -268,11 +268,13 @@ class Robot {
       return true;
     }
     restless->LiftPalm();
-    if (!pages.empty() && now > calmFrom_ + kFindsBack - 1 && now < calmFrom_ + kFindsBack - 0.5) {
+    // In a rich zoo it betters one home after the other before it rides.
+    const double end = std::max(calmFrom_, lastRun_) + kFindsBack;
+    if (!pages.empty() && now > end - 1 && now < end - 0.5) {
       page_ = pages + "/lost.png";
       Graphics::SetScreenOn(true);
     }
-    if (now > calmFrom_ + kFindsBack) {
+    if (now > end) {
       std::printf("%.0f s: found no way back to a run; time runs at %.1f", now, Clock::timeScale());
       GiveUp();
     }
