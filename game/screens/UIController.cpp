@@ -78,7 +78,9 @@ HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToS
 void UIController::OnCreate() {
   Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
   if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
-    share->Get<Button>()->click.Add(this, [this] { Share(); });
+    share->Get<Button>()->click.Add(this, [this] {
+      if (!sharingRun_.running()) sharingRun_ = StartRoutine(ShareRun());
+    });
   EnergyManager::Instance()->OnEnergyChanged.Add(this, [this] { OnEnergyChanged(); });
   screenWipe->object()->SetActive(true);  // until the start screen fades it out
 }
