@@ -184,7 +184,8 @@ void UIController::OnLateUpdate() {
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
-  const bool inRide = GM::Instance()->gameState == GameState::Game && !InPicture();
+  const bool inRide = GM::Instance()->gameState == GameState::Game &&
+                      (!InPicture() || AnimalCaptureController::Instance()->paysForBoss);
   if (!inGameMoney) return;
   constexpr float kReadable = 0.5f;  // what a picture has left of its time may be less
   if (inRide && !inGameMoney->activeSelf() && moneyDisplayTimer < kReadable) moneyDisplayTimer = 0;
