@@ -51,6 +51,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void ForceSelfie();                // a picture of the ridden animal, tamed or not
   bool IsInPicture() const;          // the player looks for a good view, or at the photo
   bool ShowsPhoto() const;           // it is taken; the player looks at it
+  bool paysForBoss = false;          // the purse shows over the photo
 
   // ---- the zoo
   bool HasRecentlyCapturedAnimals() const { return !recentlyCapturedAnimals.empty(); }

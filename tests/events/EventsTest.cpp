@@ -547,6 +547,14 @@ TEST_F(Events, TokensThatArePaidForAfterItsEndWaitForTheNext) {
   }
 }
 
+TEST_F(Events, WhoHasFoundTheWayInIsNotShownItLater) {
+  Begin("Christmas2020");
+  ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()->UpdateAreaLevel(1, 3);
+  ASSERT_TRUE(events->IsWelcomeDue());
+  events->ShowMenuUI("");
+  EXPECT_FALSE(events->IsWelcomeDue());
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");
