@@ -5,7 +5,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/MeshRenderer.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -51,18 +50,23 @@ Bounds CrownOf(const Obstacle& tree, const Bounds& trunk) {
   return crown;
 }
 
-}  // namespace
-
-bool CoverFader::Hides(const MeshRenderer& part, Vec3 eye, Vec3 at) {
-  if (!part.mesh || part.mesh->vertices.empty()) return false;
-  const Vec3 from = part.transform()->InverseTransformPoint(eye);
-  const Vec3 way = part.transform()->InverseTransformPoint(at) - from;
-  float distance = glm::length(way);
-  return TriangleTree::Of(part.mesh)->Raycast(from, way / distance, distance);
+// Face by face: what is seen of a thing may be far wider than what one runs into.
+bool IsBefore(const Obstacle& thing, Vec3 eye, Vec3 at) {
+  return std::ranges::any_of(thing.GetAllInChildren<ModelRenderer>(), [&](ModelRenderer* part) {
+    return Cuts(part->worldBounds(), eye, at) && CoverFader::Hides(*part, eye, at);
+  });
 }
 
-// As if what hangs on each joint were one ball.
+}  // namespace
+
+// Of what moves, as if all that hangs on a joint were one ball.
 bool CoverFader::Hides(ModelRenderer& body, Vec3 eye, Vec3 at) {
+  if (body.model->rigid()) {
+    const Vec3 from = body.transform()->InverseTransformPoint(eye) / body.scale;
+    const Vec3 way = body.transform()->InverseTransformPoint(at) / body.scale - from;
+    float distance = glm::length(way);
+    return TriangleTree::Of(body.mesh())->Raycast(from, way / distance, distance);
+  }
   const auto& balls = body.model->jointBounds();
   for (size_t i = 0; i < balls.size(); ++i) {
     const Transform* joint = body.Joint(body.model->joints()[i].name);
@@ -119,9 +123,14 @@ void CoverFader::FindCovers(Vec3 eye) {
   room.Encapsulate({{at.x, 0, at.z}, {kWidest, 0, 0}});
   for (const Collider* c : Physics::OverlapBox(room.center, room.extents, {1, 0, 0, 0}, kThings)) {
     Obstacle* thing = c->GetInParents<Obstacle>();
-    if (!thing || thing->obstacleType != ObstacleType::Tree || thing->smashed) continue;
+    if (!thing || thing->smashed) continue;
     const Bounds trunk = c->bounds();
     if (trunk.center.z > at.z) continue;  // he may still run into it
+    if (thing->isCenterEdge) {
+      if (std::ranges::any_of(seen, [&](Vec3 to) { return IsBefore(*thing, eye, to); })) Add(thing);
+      continue;
+    }
+    if (thing->obstacleType != ObstacleType::Tree) continue;
     const Bounds crown = CrownOf(*thing, trunk);
     if (std::any_of(seen.begin(), seen.end(),
                     [&](Vec3 to) { return Cuts(trunk, eye, to) || Cuts(crown, eye, to); }))
@@ -147,16 +156,10 @@ void CoverFader::FindWhatLiesOverRider(Vec3 eye) {
   const float far = glm::distance(eye, at) - kTouched;
   for (const RaycastHit& hit : Physics::RaycastAll(eye, at - eye, far, kThings))
     if (Obstacle* thing = hit.collider->GetInParents<Obstacle>()) Add(thing);
-  // What is seen of a thing may be far wider than what one runs into.
   constexpr float kWidest = 8;  // metres
   for (const Collider* c : Physics::OverlapSphere(at, kWidest, kThings)) {
     Obstacle* thing = c->GetInParents<Obstacle>();
-    if (!thing || thing->smashed) continue;
-    const auto parts = thing->GetAllInChildren<MeshRenderer>();
-    if (std::ranges::any_of(parts, [&](const MeshRenderer* p) {
-          return Cuts(p->worldBounds(), eye, at) && Hides(*p, eye, at);
-        }))
-      Add(thing);
+    if (thing && !thing->smashed && IsBefore(*thing, eye, at)) Add(thing);
   }
   const Ref<Animal>& steed = rider->steed;
   if (steed && steed->state == AnimalState::crashed && Hides(*steed->skinnedMeshRenderer, eye, at))

@@ -5,22 +5,20 @@
 #include "game/Game.h"
 
 namespace engine {
-class MeshRenderer;
 class ModelRenderer;
 class Renderer;
 }  // namespace engine
 
 namespace game {
 
-// Trees that the rider has passed are seen through while they hide him, or the ring of his lasso;
-// so are birds and giants that come between him and the camera, and all that lies over him when he
-// has crashed.
+// Trees and islands that the rider has passed are seen through while they hide him, or the ring of
+// his lasso; so are birds and giants that come between him and the camera, and all that lies over
+// him when he has crashed.
 class CoverFader : public Component {
   COMPONENT(CoverFader, Component)
  public:
   static constexpr int kOrder = 30;  // after the cameras
 
-  static bool Hides(const MeshRenderer& part, Vec3 eye, Vec3 at);
   static bool Hides(ModelRenderer& body, Vec3 eye, Vec3 at);
 
  protected:
