@@ -215,7 +215,7 @@ TEST_F(Events, WhatIsLeftOfTheTokensIsThereInTheNextYear) {
       World::LoadScene("GameScene");
       Frames(2);
       event = SpecialEventManager::Instance()->activeEvent;
-      EXPECT_EQ(event->TokenCount(), 7);
+      EXPECT_GE(event->TokenCount(), 7);  // and what missions brought meanwhile
     }
   }
 }
@@ -449,7 +449,7 @@ TEST_F(Events, ThisYearsMissionsAreNotDoneByLastYearsPlayer) {
     EXPECT_TRUE(mission->IsFinish()) << mission->missionID;
 }
 
-TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
+TEST_F(Events, WhatAMissionHasWonComesAlsoToWhoForgotIt) {
   for (const bool beganMeanwhile : {false, true}) {
     SCOPED_TRACE(beganMeanwhile);
     Begin(beganMeanwhile ? "None" : "Christmas2020");
@@ -468,14 +468,23 @@ TEST_F(Events, ADecorationThatAMissionHasWonComesAlsoToWhoForgotIt) {
             mission->UpdateGameData(1 << 20);
           }
     ASSERT_FALSE(decoration.empty());
+    int tokens = 0;
+    for (const auto& day : event->MissionCtr->days())
+      for (const auto& mission : day.missionDatas)
+        for (const auto& reward : mission->rewardDatas)
+          if (mission->CanGetReward() && reward.rewardType == SpecialEventMissionRewardType::Gift)
+            tokens += reward.rewardValue;
     const auto isMine = [&] {
       return DecorationManager::Instance()->IsDecorationUnlock(decoration);
     };
     EXPECT_FALSE(isMine());
-    phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block("Halloween");
-    World::LoadScene("GameScene");
-    Frames(2);
-    EXPECT_TRUE(isMine());
+    for (const char* next : {"None", "Halloween", "Halloween"}) {
+      phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block(next);
+      World::LoadScene("GameScene");
+      Frames(2);
+      EXPECT_TRUE(isMine());
+    }
+    EXPECT_EQ(SpecialEventManager::Instance()->activeEvent->TokenCount(), tokens);
   }
 }
 
@@ -520,7 +529,7 @@ TEST_F(Events, AnEventThatComesBackBeginsAnew) {
   ASSERT_TRUE(Within(3, [&] { return event->MissionCtr->GetOpenNumber() == 1; }));
   for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
     mission->UpdateGameData(1 << 20);
-  event->EarnTokens(5);
+  event->EarnTokens(500);
   SetTime("20361220120000");
   Json block = Block("Christmas2020");
   block["start_time"] = "20361218";
@@ -530,7 +539,7 @@ TEST_F(Events, AnEventThatComesBackBeginsAnew) {
   event = SpecialEventManager::Instance()->activeEvent;
   ASSERT_EQ(event->MissionCtr->GetOpenNumber(), 1);
   EXPECT_FALSE(event->MissionCtr->days()[0].missionDatas[1]->IsFinish());
-  EXPECT_EQ(event->TokenCount(), 5) << "what was collected stays";
+  EXPECT_GT(event->TokenCount(), 500) << "what was collected and won stays";
 }
 
 TEST_F(Events, TokensThatArePaidForAfterItsEndWaitForTheNext) {
