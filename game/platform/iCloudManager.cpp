@@ -71,7 +71,7 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
 
 // A yes loads the game anew, which would end a ride.
 Routine iCloudManager::AskInZoo() {
-  co_await GM::UntilNoRide();
+  co_await GM::UntilNothingIsOn();
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
 }
