@@ -478,7 +478,7 @@ TEST_F(Events, WhatAMissionHasWonComesAlsoToWhoForgotIt) {
       return DecorationManager::Instance()->IsDecorationUnlock(decoration);
     };
     EXPECT_FALSE(isMine());
-    for (const char* next : {"None", "Halloween", "Halloween"}) {
+    for (const char* next : {"None", "Halloween", "Halloween", "Christmas2020", "Halloween"}) {
       phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block(next);
       World::LoadScene("GameScene");
       Frames(2);
