@@ -109,6 +109,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
       const std::string& purchaseId);  // a bundle that was bought; false: no event has it
   void AnalyticPurchase(const std::string& name) const;
   void EarnEventTokens(int count);  // from outside the event
+  void GiveEventTokens(int count);  // also when none is on: the next one begins with them
   void CleanEventTokens();
 
   // Where it may hang something on the regular airship.
@@ -121,6 +122,7 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
  private:
   bool IsNamed(const char* family) const;
   SpecialEventBase* Unlocked() const;  // null while it is locked
+  void GiveOwedTokens();
   bool started_ = false;
 };
 

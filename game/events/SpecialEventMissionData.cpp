@@ -178,13 +178,14 @@ bool SpecialEventMissionData::AddReward() {
 }
 void SpecialEventMissionData::AddForgottenReward() {
   if (!CanGetReward()) return;
+  isGetReward = true;
   const auto decorations = DecorationManager::Instance();
   for (const SpecialEventMissionRewardData& reward : rewardDatas)
-    if (reward.rewardType == SpecialEventMissionRewardType::Decoration) {
-      isGetReward = true;
+    if (reward.rewardType == SpecialEventMissionRewardType::Gift)
+      SpecialEventManager::Instance()->GiveEventTokens(reward.rewardValue);
+    else if (reward.rewardType == SpecialEventMissionRewardType::Decoration)
       decorations->UnlockDecoration(
           decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID));
-    }
 }
 
 }  // namespace game

@@ -15,7 +15,6 @@
 #include "game/core/online/OnlineDataBase.h"
 #include "game/core/online/OnlineParameter.h"
 #include "game/core/save/Cloud.h"
-#include "game/core/save/CloudCurrency.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventBase.h"
@@ -29,9 +28,6 @@ namespace game {
 FIELDS(SpecialEvent_GiftCtr, tables, year)
 
 static constexpr const char* kAllHats = "SpecialEventAllHats";
-
-// Tokens of a gift that was paid for after its event had ended: the next one begins with them.
-static CloudCurrencyInt OwedTokens() { return CloudCurrencyInt("specialEventTokensOwed"); }
 
 static std::string GiftTable(const std::string& event) { return "Kalto/Config/" + event + "Gifts"; }
 
@@ -71,11 +67,6 @@ void SpecialEvent_GiftCtr::Init() {
     if (row.unlockPoints.empty() || !npsManager::IsActive())
       specialEventGiftDatas.push_back(
           std::make_unique<SpecialEventGiftData>(std::move(row), season));
-  if (CloudCurrencyInt owed = OwedTokens(); owed.Value() > 0) {
-    const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-    SpecialEventManager::Instance()->EarnEventTokens(static_cast<int>(owed.Value()));
-    owed.SetValue(0);
-  }
 }
 
 bool SpecialEvent_GiftCtr::IsContainPurchaseType(SpecialEventGiftPurchaseType type) const {
@@ -145,7 +136,6 @@ std::vector<int> SpecialEvent_GiftCtr::HatsOf(const SpecialEventGiftData& gift) 
 
 void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
-  const auto events = SpecialEventManager::Instance();
   gift.AddPurchaseCount();
   for (const RewardInfoRef& reward : gift.specialEventGiftRewards) {
     const int count = reward->RewardCount();
@@ -154,10 +144,7 @@ void SpecialEvent_GiftCtr::Give(SpecialEventGiftData& gift) {
                                             true);
       Report("coinsBought", count);
     } else if (reward->Type == RewardType::SpeicalPresent) {
-      if (events->activeEvent && events->specialEventData.IsEnable())
-        events->activeEvent->EarnTokens(count);
-      else
-        OwedTokens().SetValue(OwedTokens().Value() + count);
+      SpecialEventManager::Instance()->GiveEventTokens(count);
     } else if (reward->Type == RewardType::UnlockPoint) {
       UnlockAreaManager::Instance()->AddUnlockPoint(count);
     } else if (reward->Type == RewardType::Decoration) {

@@ -22,7 +22,7 @@ class SpecialEvent_MissionCtr : public Component {
   COMPONENT(SpecialEvent_MissionCtr, Component)
  public:
   void Init();
-  // The decorations that the last event's missions have won, when the player forgot to take them.
+  // What the last event's missions have won, when the player forgot to take it.
   // Null: there are no missions now.
   static void GiveForgotten(const SpecialEvent_MissionCtr* present);
   static void CheckTables(const std::string& tables, bool isChina);

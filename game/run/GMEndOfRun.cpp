@@ -23,6 +23,7 @@
 #include "game/core/save/Cloud.h"
 #include "game/course/AnimalSpawner.h"
 #include "game/course/LevelSpawner.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventMissionType.h"
 #include "game/live_events/MediumEventsManager.h"
@@ -188,8 +189,11 @@ void GM::Retry() {
         if (self) self->Retry();
       }))
     return;
-  UIController::Instance()->HideEndGame();
   AdManager::Instance()->RemoveNativeAd();
+  if (activeWorldState() == ActiveWorldState::Special_Event &&
+      !SpecialEventManager::Instance()->IsOn<SpecialEventBase>())
+    return TransitionToNormalGame();  // its season has ended meanwhile
+  UIController::Instance()->HideEndGame();
   const auto boss = SpecialBossManager::Instance();
   if (boss->bossMissionActivated() && boss->HasEnoughChallengeCount())
     Report("bossTriedAgain", boss->GetActiveAnimalId());
