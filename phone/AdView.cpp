@@ -38,6 +38,7 @@ void AdView::PlayFilm(bool rewards, Left left, const std::string& name) {
   if (!film) return;
   film->isAdvertisement_ = name == kAdvertisement;
   if (film->counter) film->counter->object()->parent()->SetActive(rewards);
+  if (!rewards) film->counter = nullptr;
   engine::UiEvents::Cover(film->object());
   World::Focus(false);
 }
@@ -64,11 +65,12 @@ void AdView::RemoveCard() {
 
 void AdView::OnUpdate() {
   seen_ += engine::Clock::unscaledDt();
-  const int rest = std::max(0, static_cast<int>(std::ceil(seconds - seen_)));
-  if (!counter || rest == shown_) return;
+  if (!counter) return;
+  const int rest = static_cast<int>(std::ceil(seconds - seen_));
+  if (rest <= 0) return Leave();  // or a game that ends before the tap would owe the reward
+  if (rest == shown_) return;
   shown_ = rest;
-  counter->SetText(rest ? fmt::format(fmt::runtime(Localisation::Term("PhoneAdReward")), rest)
-                        : Localisation::Term("PhoneAdRewardEarned"));
+  counter->SetText(fmt::format(fmt::runtime(Localisation::Term("PhoneAdReward")), rest));
 }
 
 void AdView::Leave() {

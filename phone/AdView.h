@@ -17,7 +17,7 @@ namespace phone {
 class AdView : public engine::Component {
   COMPONENT(AdView, engine::Component)
  public:
-  // The cross ends it; tells whether all of it had been seen.
+  // The cross ends it; tells whether all of it had been seen. One that pays ends by itself then.
   using Left = std::function<void(bool seen)>;
   static constexpr const char* kAdvertisement = "phone/Advertisement";
   static void PlayFilm(bool rewards, Left left, const std::string& name = kAdvertisement);

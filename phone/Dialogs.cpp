@@ -52,7 +52,7 @@ void Dialogs::Answer(int button) {
 
 bool Dialogs::Back() {
   if (!DialogView::IsOpen()) return AdView::Back();
-  if (const int button = waiting.front().dialog.back; button >= 0) Answer(button);
+  if (const int button = waiting.front().dialog.back; button != -1) Answer(button);
   return true;
 }
 

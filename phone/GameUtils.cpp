@@ -32,9 +32,11 @@ void ShowAlert(const std::string& title, const std::string& message, const std::
     dialog.buttons.push_back(Term("PhoneClose"));
     codes.push_back(0);
   }
-  dialog.back = static_cast<int>(codes.size()) - 1;
+  // Who goes back from a question has not answered it.
+  dialog.back = codes.size() > 1 ? Dialog::kNoButton : 0;
   dialog.answered = [=](int button) {
-    Answers::Send("showAlert", object, handler, codes[static_cast<size_t>(button)], 0);
+    const int code = button == Dialog::kNoButton ? -1 : codes[static_cast<size_t>(button)];
+    Answers::Send("showAlert", object, handler, code, 0);
   };
   Dialogs::Show(std::move(dialog));
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <filesystem>
+#include <utility>
 
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
@@ -75,6 +76,10 @@ void Recorder::Start() {
   recorder = object->Get<Recorder>();
 }
 
+void Recorder::End() {
+  if (recorder) recorder->Stop();
+}
+
 void Recorder::OnStart() { StartRoutine(Film()); }
 
 void Recorder::OnUpdate() {
@@ -110,6 +115,7 @@ Routine Recorder::Film() {
 }
 
 void Recorder::Stop() {
+  if (!std::exchange(recorder, {})) return;  // a tap, and the ride's end
   World::Destroy(object());
   film_ << Block("idx1", index_);
   film_.seekp(0);

@@ -11,12 +11,14 @@ class Text;
 
 namespace phone {
 
-// Films the screen until its red mark is tapped. The film, without sound, then lies in videos/.
+// Films the screen until its red mark is tapped or the game ends it. The film, without sound, then
+// lies in videos/.
 class Recorder : public engine::Component {
   COMPONENT(Recorder, engine::Component)
  public:
   static bool IsSupported();  // there is a screen
   static void Start();
+  static void End();  // nothing when none films
 
  protected:
   void OnStart() override;

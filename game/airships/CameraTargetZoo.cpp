@@ -275,6 +275,14 @@ static std::string FirstVisitLesson() {
   return home && !home->animalMeta()->enclosureBuilt().Value() ? "SelectBull" : "StartFirstCruise";
 }
 
+// Behind all news and offers, and only if there were none.
+static Routine AskForRating() {
+  const auto popups = UIPopupManager::Instance();
+  if (popups->MayOffer()) RateManager::Instance()->Ask();
+  popups->ContinuePopupExecute();
+  co_return;
+}
+
 Routine CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (openMapOnArrival) UIController::Instance()->ShowLevelSelect();  // it stops the time
   if (LassoManager::Instance()->isNotificationGoZoo) co_return;       // he has come for those
@@ -304,8 +312,10 @@ Routine CameraTargetZoo::ShowWhatIsNext(bool openMapOnArrival) {
   if (badges->IsEnable() && !badges->IsTutorialComplete()) co_return;
   // A lesson or an offer that is on its way comes first: the question waits for the next return.
   if (!NewUserManager::Instance()->IsShowInterstitial() &&
-      !LassoManager::Instance()->IsCanLassoTutorial())
-    RateManager::Instance()->CheckIsRate();
+      !LassoManager::Instance()->IsCanLassoTutorial() && RateManager::Instance()->IsDue()) {
+    UIPopupManager::Instance()->EnqueuePopupExecuteQueue(AskForRating());
+    UIPopupManager::Instance()->PopupQueueExecute();
+  }
 }
 
 void CameraTargetZoo::StartShipExpand() { focus->SetLocalPosition(startCameraOffset * 0.75f); }

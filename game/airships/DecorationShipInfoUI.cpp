@@ -1,5 +1,7 @@
 #include "game/airships/DecorationShipInfoUI.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -18,8 +20,8 @@
 
 namespace game {
 
-FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, button_Replace,
-       button_Exchange, button_Equiped, Button_Get, image, grounpInteractable)
+FIELDS(DecorationShipInfoUI, tokenText, tokenTextPanel, content, title_habitat, cycleButtons,
+       button_Replace, button_Exchange, button_Equiped, Button_Get, image, grounpInteractable)
 HANDLERS(DecorationShipInfoUI, OnReplaceClick, OnExchangeClick, OnGetClick, OnBackClick,
          UIResponse_CycleLeft, UIResponse_CycleRight)
 
@@ -47,6 +49,10 @@ void DecorationShipInfoUI::SetGrounpInteractable(bool interactable) {
 
 void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSelectType seen) {
   decorationWholeData = group;
+  const auto places = DecorationManager::GetNoCirculationDecorationSelect();
+  cycleButtons->SetActive(std::any_of(places.begin(), places.end(), [&](const auto* place) {
+    return place->decorationWholeDataID != group->id || place->decorationSelectType != seen;
+  }));
   UpdateItem(seen);
   UpdateTokenCount();
   Helper2D::StopFlash(button_Replace->Get<Button>());

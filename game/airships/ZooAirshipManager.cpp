@@ -289,7 +289,7 @@ void ZooAirshipManager::OnParksUnlocked() {
 }
 void ZooAirshipManager::OnBreedingPenUnlocked() {
   if (BreedingManager::Instance()->IsBreedingPenUnlocked() &&
-      AnnounceOnce("BreedingPenPopupShown", "BreedingPenRoot"))
+      AnnounceOnce(BreedingManager::kPenTold, "BreedingPenRoot"))
     Cloud::Provider().Storage.SaveToDisk();
 }
 void ZooAirshipManager::OnBadgeReward() {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "game/core/Helper2D.h"
 #include "game/run/Player.h"
 
@@ -36,12 +37,16 @@ void FlyingAwayDragon::MoveAnimal(float newSpeed) {
     AnimalThrower::MoveAnimal(newSpeed);
     return;
   }
-  // It rises ahead of its rider, or behind him, and not before his eyes.
+  // It rises ahead of its rider. One that fell behind is gone once it has left the picture: the
+  // camera draws back from who crashes, and would meet it there.
   constexpr float kFaster = 1.4f, kSlower = 0.6f, kCamera = -14;  // metres from him
   constexpr float kRoom = 15, kGently = 0.2f;  // nearer, it would fill the picture
   const auto player = Player::Instance();
   const float ahead = transform()->position().z - player->transform()->position().z;
-  const float climb = ahead >= kRoom || ahead <= kCamera ? 2 : ahead >= 0 ? kGently : 0;
+  const Camera* camera = Camera::Main();
+  if (ahead <= kCamera && !IsSteed() && camera && !camera->Shows(transform()->position()))
+    return RecycleAnimal();
+  const float climb = ahead >= kRoom ? 2 : ahead >= 0 ? kGently : 0;
   const Vec3 rises(0, climb, 1);
   leavingAngle = RotateTowards(leavingAngle, rises, leavingAngleSpeed * Clock::dt(), 0);
   Vec3 way = leavingAngle * FlyingSpeed(newSpeed);

@@ -49,8 +49,8 @@ class BadgeDataController : public Component {
   bool Exchange(const std::string& id);
   bool IsExclusive(const std::string& goodsId) const;
 
-  // How goods can be drawn anew: -1 never, 0 not any more today, 1 free, 2 for a video, 3 for
-  // coins.
+  // How goods can be drawn anew: -1 never, 0 not any more today or to no use, 1 free, 2 for a
+  // video, 3 for coins.
   int GetRefreshType(RewardType type) const;
   void Refresh(RewardType type, bool useAd);
   int GetRefreshCost() const;      // coins

@@ -36,8 +36,8 @@ int BadgeManager::GetRewardAmount(BadgeRewardType type, const std::string& event
 int BadgeManager::GetIapRewardAmount(const std::string& iapId) const {
   return GetRewardAmount(BadgeRewardType::IAP, iapId);
 }
-void BadgeManager::RewardByIap(const std::string& iapId) {
-  if (IsEnable() && !DisableForTutorial()) dataController->RewardByIap(iapId);
+void BadgeManager::RewardByIap(const std::string& iapId, bool comesLate) {
+  if (IsEnable() && (comesLate || !DisableForTutorial())) dataController->RewardByIap(iapId);
 }
 int BadgeManager::GetVipRewardAmount(int vipLevel) const {
   return GetRewardAmount(BadgeRewardType::Vip, "vip_" + std::to_string(vipLevel));

@@ -36,7 +36,8 @@ class BadgeManager : public Singleton<BadgeManager> {
   bool BadgePay(int count);  // or tells the player that there are too few
   int GetRewardAmount(BadgeRewardType type, const std::string& eventId) const;
   int GetIapRewardAmount(const std::string& iapId) const;
-  void RewardByIap(const std::string& iapId);
+  // One that comes late may have been paid on another phone, whose cards told of badges already.
+  void RewardByIap(const std::string& iapId, bool comesLate);
   int GetVipRewardAmount(int vipLevel) const;
   int GetVipDailyRewardAmount(int vipLevel) const;
 

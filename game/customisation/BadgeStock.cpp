@@ -149,6 +149,10 @@ bool BadgeDataController::IsWanted(const BadgeExchangeItemData& row, RewardType 
 bool BadgeDataController::IsNew(const BadgeExchangeItemData& row) const {
   return !Contains(refreshResult, row.id);
 }
+static bool IsLocked(const BadgeExchangeItemData& row) {
+  return row.rewardType == RewardType::Animal &&
+         AnimalManager::Instance()->IsAnimalLocked(row.goodsId);
+}
 
 void BadgeDataController::RefreshAll() {
   nextRefreshTime = EventTimer::GetCurrentTimeDateLocal().Date().AddSeconds(kLongestWait);
@@ -162,18 +166,16 @@ void BadgeDataController::RefreshAll() {
 }
 
 // The first is one that only badges buy, and that the player could have now, as far as there are
-// any. None comes twice in a row, unless nothing else is left.
+// any. None comes twice in a row, unless nothing else is left, or nothing else that he could have.
 void BadgeDataController::RefreshContent(RewardType type, int count, bool postEvent) {
-  Rows groups[4], former;
+  Rows groups[4], former, formerLocked;
   for (const BadgeExchangeItemData& row : exchangeData) {
     if (!IsWanted(row, type)) continue;
     if (!IsNew(row)) {
-      former.push_back(&row);
+      (IsLocked(row) ? formerLocked : former).push_back(&row);
       continue;
     }
-    const bool locked =
-        type == RewardType::Animal && AnimalManager::Instance()->IsAnimalLocked(row.goodsId);
-    groups[(row.poolType == PoolType::Exclusive ? 0 : 2) + (locked ? 1 : 0)].push_back(&row);
+    groups[(row.poolType == PoolType::Exclusive ? 0 : 2) + (IsLocked(row) ? 1 : 0)].push_back(&row);
   }
   Rows& drawn = shopList[type];
   drawn.clear();
@@ -184,10 +186,14 @@ void BadgeDataController::RefreshContent(RewardType type, int count, bool postEv
   };
   const auto first =
       std::find_if(std::begin(groups), std::end(groups), [](const Rows& g) { return !g.empty(); });
-  if (first != std::end(groups)) take(*first);
+  if (groups[0].empty() && groups[2].empty() && !former.empty())
+    take(former);
+  else if (first != std::end(groups))
+    take(*first);
   Rows others;
   for (const Rows& group : groups) others.insert(others.end(), group.begin(), group.end());
   while (static_cast<int>(drawn.size()) < count && !others.empty()) take(others);
+  former.insert(former.end(), formerLocked.begin(), formerLocked.end());
   while (static_cast<int>(drawn.size()) < count && !former.empty()) take(former);
 
   std::string text;
@@ -204,8 +210,9 @@ void BadgeDataController::RefreshContent(RewardType type, int count, bool postEv
 
 int BadgeDataController::GetRefreshType(RewardType type) const {
   if (!ReportOfRefresh(type)) return -1;
-  if (std::none_of(exchangeData.begin(), exchangeData.end(),
-                   [&](const auto& row) { return IsWanted(row, type) && IsNew(row); }))
+  if (std::none_of(exchangeData.begin(), exchangeData.end(), [&](const auto& row) {
+        return IsWanted(row, type) && IsNew(row) && !IsLocked(row);
+      }))
     return 0;
   const std::string& name = ToString(type);
   if (!Contains(freeRefreshUsage, name)) return 1;

@@ -4,7 +4,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Graphics.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -21,7 +20,6 @@
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/platform/ShareManager.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalMeta.h"
 
@@ -51,14 +49,6 @@ std::string EventTitle() {
     default:
       return "";
   }
-}
-
-void AskToShare(const std::string& hat) {
-  ShareManager::Instance()->Share(engine::Localisation::Term("Share"),
-                                  FormatTerm("shareBasic", {hat, ShareManager::GetAppName()}),
-                                  [hat](bool success) {
-                                    if (success) Report("newHatShareDone", hat);
-                                  });
 }
 
 }  // namespace
@@ -198,19 +188,11 @@ void HatRewardScreen::Equip() {
 void HatRewardScreen::Continue() { continuePressed = true; }
 
 void HatRewardScreen::Share() {
-  if (!shareInProgress) StartRoutine(ShareRoutine());
   Report("newHatShared", _hatName);
-}
-Routine HatRewardScreen::ShareRoutine() {
-  shareInProgress = true;
-  options->SetActive(false);
-  co_await engine::EndOfFrame();
-  AnimalCaptureController::SaveTextureToFile(
-      engine::Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
-  AskToShare(_hatName);
-  ShareManager::Instance()->mShareImgFile.clear();        // the record of the same ride has its own
-  options->SetActive(!equipPressed && !continuePressed);  // by another finger
-  shareInProgress = false;
+  ShareManager::Instance()->ShareScreen("hatshare.png", _hatName, {options.get()},
+                                        [hat = _hatName](bool success) {
+                                          if (success) Report("newHatShareDone", hat);
+                                        });
 }
 
 }  // namespace game

@@ -40,7 +40,6 @@ class HatRewardScreen : public Component {
   Stage SetStage();
   void LeaveStage(const Stage& before);
   Routine ShowTitle(std::string title);
-  Routine ShareRoutine();
 
   Vec3 playerPos{0};  // m: the rider's place before the camera
   Needed<RectTransform> rankBar;
@@ -52,7 +51,7 @@ class HatRewardScreen : public Component {
   float hatAppearTimer = 2.15f;                       // s from the jump until the hat is there
   float barInDuration = 0.3f, animStartDelay = 0.1f;  // s
   std::string _hatName;
-  bool continuePressed = false, equipPressed = false, shareInProgress = false;
+  bool continuePressed = false, equipPressed = false;
 };
 
 }  // namespace game

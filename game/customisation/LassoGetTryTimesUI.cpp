@@ -29,8 +29,11 @@ void LassoGetTryTimesUI::Hide() {
   LassoManager::Instance()->RefreshButtons();
 }
 void LassoGetTryTimesUI::OnBackClick() {
-  Hide();
   if (isTutortal) Report("lassoLesson", SwrveLassoConstants::PV_TUTORIAL_LASSO_BACK);
+  if (LassoFreeGetUI* present = DescribesPanel->GetInChildren<LassoFreeGetUI>())
+    present->Present();
+  else
+    Hide();
 }
 
 LassoTryItem* LassoGetTryTimesUI::AddItem(const Ref<SceneObject>& item) {
@@ -46,6 +49,12 @@ void LassoGetTryTimesUI::ShowName(const LassoData& lasso) {
   object()->Find("Card/Title")->Get<Text>()->SetTerm(lasso.lassoName);
 }
 
+// It says that the lasso is the player's. So it is, whatever closes the window.
+void LassoGetTryTimesUI::AddPresent(LassoData& lasso) {
+  AddItem(freePanel)->RefreshView(lasso);
+  LassoManager::Instance()->UnlockLasso(lasso.id);
+}
+
 void LassoGetTryTimesUI::ShowFor(LassoData& lasso) {
   Show();
   RefreshView(lasso);
@@ -55,7 +64,7 @@ void LassoGetTryTimesUI::RefreshView(LassoData& lasso) {
   Clear();
   ShowName(lasso);
   const auto add = [&](const Ref<SceneObject>& item) { AddItem(item)->RefreshView(lasso); };
-  if (lasso.isFreeGet) add(freePanel);
+  if (lasso.isFreeGet) AddPresent(lasso);
   if (LassoManager::Instance()->IsHasVideo() && lasso.videoExchangeTimes != 0) add(videoPanel);
   for (const LassoCoinExchangeTimesData& price : lasso.coinExchangeTimesDatas) {
     auto* item = dynamic_cast<LassoCoinGetTimesItemUI*>(AddItem(coinPanel));
@@ -72,9 +81,8 @@ void LassoGetTryTimesUI::ShowFreePanel() {
   Show();
   Clear();
   ShowName(*present);
-  AddItem(freePanel)->RefreshView(*present);
+  AddPresent(*present);
   isTutortal = true;
-  // Whoever closes it without taking it isn't led here again with each return to the zoo.
   LassoManager::Instance()->lassoTutorialController().SetLassoTutorialState(
       LassoTutorialState::LassoTutorialcomplete);
 }

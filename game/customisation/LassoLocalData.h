@@ -9,8 +9,8 @@ namespace game {
 // What the player has of one lasso.
 struct LassoLocalData {
   explicit LassoLocalData(const std::string& lasso)
-      : playedTimes(lasso + "PlayedTimes", PersistenceType::HighestAndLatest),
-        ownedTimes(lasso + "OwnedTimes", PersistenceType::HighestAndLatest),
+      : playedTimes(lasso + "PlayedTimes", PersistenceType::HighestAndLatest, Merged::BySum),
+        ownedTimes(lasso + "OwnedTimes", PersistenceType::HighestAndLatest, Merged::BySum),
         isUnlock(lasso + "IsUnlock", PersistenceType::HighestAndLatest),
         curDayVideoCDIndex(lasso + "CurDayVideoCDIndex", PersistenceType::HighestAndLatest,
                            Merged::ByDay) {}

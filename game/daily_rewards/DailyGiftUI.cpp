@@ -18,7 +18,7 @@ FIELDS(DailyGiftUI, overTimeText, videoCountText, videoCooldownText, rewardText,
        process, videoButton, noVideoButton, cooldownPanel, itemLocked, itemReady, itemGot, box,
        boxClosed, boxOpen, takeButton, doubleButton, okButton, boxTitle, boxText, boxPicture)
 HANDLERS(DailyGiftUI, Hide, WatchVideoToCoin, CickItem, GetRewards, DoubleWatchVideo,
-         CloseResultView, NoAdClicked)
+         CloseResultView, LeaveResultView, NoAdClicked)
 
 static const char* const kBadgeIcon = "Kalto/Textures/Icons/Shop/icon_badge";
 static constexpr int kPoints[] = {DailyGiftManager::point9, DailyGiftManager::point15,
@@ -148,6 +148,13 @@ void DailyGiftUI::GetRewards() {
 }
 void DailyGiftUI::DoubleWatchVideo() { DailyGiftManager::Instance()->DoubleWatchVideo(); }
 
+void DailyGiftUI::LeaveResultView() {
+  // Who waits for the film that doubles it is paid after that.
+  const bool isHis = takeButton->activeInHierarchy() &&
+                     !AdManager::Instance()->adVideoDelegateCtr.IsVideoAwaited();
+  if (isHis) GetRewards();
+  CloseResultView();
+}
 void DailyGiftUI::CloseResultView() {
   StopRoutine(opening);
   box->SetActive(false);

@@ -92,13 +92,16 @@ SpecialEventBase* SpecialEventManager::Unlocked() const {
 // ---- its screens
 
 static constexpr const char* kSeen = "SpecialEventSeen";  // when that event began
+static constexpr const char* kWelcomed = "CNYOnboardingComplete";
 void SpecialEventManager::ShowMenuUI(const std::string& sourceDetails) {
   Report("eventEntered");
   if (!activeEvent) return Log::Error("No active event found");
   if (!Unlocked()) return Log::Error("Event is locked");
   activeEvent->ShowMenuUI();
-  if (const int start = specialEventData.startSeconds(); KaltoPrefs::GetInt(kSeen) != start) {
+  const int start = specialEventData.startSeconds();
+  if (KaltoPrefs::GetInt(kSeen) != start || KaltoPrefs::GetInt(kWelcomed) == 0) {
     KaltoPrefs::SetInt(kSeen, start);
+    KaltoPrefs::SetInt(kWelcomed, 1);  // who has found the way in needs nobody to show it
     KaltoPrefs::Save();
   }
   if (!sourceDetails.empty())
@@ -118,7 +121,6 @@ void SpecialEventManager::HideGameUI() {
   if (activeEvent) activeEvent->HideGameUI();
 }
 // Once the event's button stands beside the zoo, as that is the way back to it.
-static constexpr const char* kWelcomed = "CNYOnboardingComplete";
 bool SpecialEventManager::IsWelcomeDue() const {
   return Unlocked() && !KaltoUIMenuRightController::IsNewcomer() &&
          KaltoPrefs::GetInt(kWelcomed) == 0;

@@ -119,10 +119,13 @@ void SpecialEvent_MissionCtr::Init() {
   ReadTables(KaltoLocalization::IsChinaChannel());
   for (const auto& day : missionConfigDatas)
     for (const auto& mission : day.missionDatas) mission->Init();
-  nextDay_ = std::make_unique<CloudString>(
-      std::string(ToString(SpecialEventManager::Instance()->GetCurrentEventType())) +
-          "_Mission_Current_Day",
-      PersistenceType::HighestAndLatest);
+  const std::string key =
+      ToString(SpecialEventManager::Instance()->GetCurrentEventType()) + "_Mission_Current_Day";
+  // Each season has its own, or one that a fast clock brought would hold up the present one.
+  nextDay_ =
+      std::make_unique<CloudString>(ownYear == year ? key : key + year,
+                                    CloudString(key, PersistenceType::HighestAndLatest).Value(),
+                                    PersistenceType::HighestAndLatest);
   TakeOverDays(ownYear == year ? "" : ownYear);
   StartRoutine(UpdateData());
 }

@@ -4,6 +4,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/Auto.h"
+#include "game/core/FormatText.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -22,7 +23,7 @@
 namespace game {
 
 FIELDS(AOTDManagerUI, panel, picture, animalTitle, newOfferTimer, breedingIndicatorVisual,
-       interactionBtnGoGet, interactionBtnCantGetYet, interactionBtnGoGetBreed,
+       interactionBtnGoGet, interactionBtnCantGetYet, cantGetYetText, interactionBtnGoGetBreed,
        interactionBtnBreedingInProgress, interactionBtnAlreadyGot)
 HANDLERS(AOTDManagerUI, UIResponse_TransitionToAOTDWorld)
 
@@ -30,6 +31,14 @@ void AOTDManagerUI::ShowButton(const Ref<SceneObject>& button) {
   for (const auto& one : {interactionBtnGoGet, interactionBtnCantGetYet, interactionBtnGoGetBreed,
                           interactionBtnBreedingInProgress, interactionBtnAlreadyGot})
     one->SetActive(one == button);
+}
+
+// In space animals come with missions, else with stops on the map.
+static std::string WhatIsMissing(const AnimalVariantMeta& animal) {
+  const auto animals = AnimalManager::Instance();
+  if (animals->GetAnimalAirshipType(&animal) != ZooAirshipType::SPACE)
+    return animals->GetAnimalUnlockedDesc(animal.id);
+  return FormatTerm("aotdCantGetYet", {Localisation::Term("area" + ToString(animal.area()))});
 }
 
 void AOTDManagerUI::Show() {
@@ -49,6 +58,7 @@ void AOTDManagerUI::Show() {
   picture->ShowSilhouette(isHidden);
   animalTitle->SetText(isHidden ? "???" : Localisation::Term(animal->LocalizationTermName()));
   breedingIndicatorVisual->SetActive(needsBaby);
+  cantGetYetText->SetText(WhatIsMissing(*animal));
   if (isHidden)
     ShowButton(animal->baseAnimalMeta()->HasZooSlotVerified(false) ? interactionBtnGoGet
                                                                    : interactionBtnCantGetYet);

@@ -21,7 +21,7 @@ class AOTDManagerUI : public Singleton<AOTDManagerUI> {
 
   Ref<SceneObject> panel;
   Ref<GoodsPicture> picture;
-  Ref<Text> animalTitle, newOfferTimer;
+  Ref<Text> animalTitle, newOfferTimer, cantGetYetText;
   Ref<SceneObject> breedingIndicatorVisual;  // it is won by a baby now
   Ref<SceneObject> interactionBtnGoGet, interactionBtnCantGetYet, interactionBtnGoGetBreed,
       interactionBtnBreedingInProgress, interactionBtnAlreadyGot;

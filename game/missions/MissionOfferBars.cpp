@@ -12,7 +12,6 @@
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/core/Helper2D.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/customisation/HatManager.h"
 #include "game/events/SpecialEventManager.h"
@@ -166,12 +165,9 @@ void MissionOfferBars::ProposeHabitat() {
   AnimalMeta* build =
       unified ? zoo->GetUnifiedEnclosureBuilds() : zoo->GetExpensiveRequiredHabitat();
   if (IsAtHome(build))
-    return propose(
-        build,
-        FormatTerm("barBuildAHabitat",
-                   {Localisation::Term(build->LocalizationTermSingular()),
-                    Localisation::GroupedNumber(EconomyManager::Instance()->ProcessCostReduction(
-                        build->EnclosureCost(), build->area()))}));
+    return propose(build, FormatTerm("barBuildAHabitat",
+                                     {Localisation::Term(build->LocalizationTermSingular()),
+                                      Localisation::GroupedNumber(zoo->GetHomeCost(build))}));
   AnimalMeta* upgrade =
       unified ? zoo->GetUnifiedEnclosureUpgrades() : zoo->GetExpensiveAffordableUpgrade();
   if (IsAtHome(upgrade) && upgrade->enclosureBuilt())

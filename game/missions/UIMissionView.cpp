@@ -11,6 +11,7 @@
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/online/OnlineParameter.h"
+#include "game/course/LevelSpawner.h"
 #include "game/customisation/LassoNotificationBar.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/MissionControllerBase.h"
@@ -142,6 +143,9 @@ void UIMissionView::AddMissionPage(const MissionProgress* progress) {
   } else {
     auto* mission = MakePage<UIMissionViewGenericPage>(genericPagePrefab);
     mission->SetMission(progress);
+    if (viewLocation == MissionViewLocations::gameView &&
+        mission->MissionArea != LevelSpawner::Instance()->LoadedArea())
+      mission->ShowFaintly();  // this run is in another world
     page = mission;
   }
   page->slotIdx = progress->slotIdx;

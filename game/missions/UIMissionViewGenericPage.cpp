@@ -1,6 +1,7 @@
 #include "game/missions/UIMissionViewGenericPage.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/missions/MissionProgress.h"
 #include "game/missions/UIMissionView.h"
 
@@ -22,6 +23,12 @@ void UIMissionViewGenericPage::SetMission(const MissionProgress* progress) {
   if (imageDifficulty) imageDifficulty->SetSprite(mission.difficultyIcon());
   if (missionStar) missionStar->Setup(mission.difficulty, mission.areaReq);
   if (doneMark) doneMark->SetActive(mission.status == MissionStatus::complete);
+}
+
+void UIMissionViewGenericPage::ShowFaintly() {
+  constexpr float kFaint = 0.5f;
+  for (SceneObject* part : {textMissionDesc->object(), missionStar->object()})
+    part->GetOrAdd<CanvasGroup>()->SetAlpha(kFaint);
 }
 
 void UIMissionViewGenericPage::SetSelectState(bool shown) {

@@ -16,6 +16,7 @@ class UIMissionViewGenericPage : public UIMissionViewPage {
   COMPONENT(UIMissionViewGenericPage, UIMissionViewPage)
  public:
   void SetMission(const MissionProgress* progress);
+  void ShowFaintly();
   void SetSelectState(bool shown) override;
   void SetMoveToButtonState(bool shown) override;
   void UICallback_Select();

@@ -11,7 +11,7 @@
 namespace game {
 
 FIELDS(RechargeGiftMainUI, expired, gifts, line, tips, take, toShop)
-HANDLERS(RechargeGiftMainUI, OnRewardClick, OnGoShopClick)
+HANDLERS(RechargeGiftMainUI, OnRewardClick, OnGoShopClick, Leave)
 
 void RechargeGiftMainUI::RefreshView() {
   const auto manager = RechargeGiftManager::Instance();
@@ -38,6 +38,8 @@ void RechargeGiftMainUI::OnRewardClick() {
   else
     RechargeGiftManager::Instance()->RewardRechargeGift();
 }
+
+void RechargeGiftMainUI::Leave() { take->activeSelf() ? OnRewardClick() : Close(); }
 
 void RechargeGiftMainUI::OnGoShopClick() {
   Close();

@@ -99,6 +99,8 @@ bool RechargeGiftManager::IsCanReward() const {
 }
 
 void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
+  // Who is in the shop as one week ends has not been told of the next: what he pays counts there.
+  if (!online.IsEnable()) ReadOnline();
   if (!IsRunning()) return;
   const double paid = VipManager::Instance()->vipExpData.Paid(product.product);
   rechargeMoney += paid;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/platform/LoginManager.h"
+#include "game/platform/iCloudManager.h"
 
 namespace game {
 
@@ -19,7 +20,9 @@ std::function<void(int)> LoginGoogleController::RefreshOnSuccess() {
     if (self && resultCode == 1) self->Refresh();
   };
 }
+// Whoever logs in here wants what the account holds.
 void LoginGoogleController::OnLoginClick() {
+  iCloudManager::AskAnew();
   LoginManager::Instance()->Login(RefreshOnSuccess(), false);
 }
 void LoginGoogleController::OnLogoutClick() {

@@ -39,14 +39,14 @@ void RateManager::AddUpGameTimeCount() {
   KaltoPrefs::Save();
 }
 
-void RateManager::CheckIsRate() {
-  if (!IsGameToZoo || !IsSupportRateUs() || allowRate == AllowRate::refuse) return;
+bool RateManager::IsDue() const {
+  if (!IsGameToZoo || !IsSupportRateUs() || allowRate == AllowRate::refuse) return false;
   const int due = allowRate == AllowRate::allow ? OnlineParameter::GetFirstTimeGameCountToRate()
                                                 : OnlineParameter::GetNextTimeGameCountToRate();
-  if (gameTimesCount >= due) ShowRateWindow();
+  return gameTimesCount >= due;
 }
 
-void RateManager::ShowRateWindow() {
+void RateManager::Ask() {
   using L = Localisation;
   Report(HomeAnalyticConstants::USERHABITS_EVALUATION_SHOW);
   KaltoNxoUtils::ShowAlert(L::Term("RateWindowTitle"), L::Term("RateWindowContent"),

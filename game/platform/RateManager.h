@@ -14,7 +14,8 @@ class RateManager : public Singleton<RateManager> {
  public:
   bool IsGameToZoo = false;   // the run was started from the zoo
   void AddUpGameTimeCount();  // a run has ended
-  void CheckIsRate();         // asks now, if it is time
+  bool IsDue() const;         // it is time to ask
+  void Ask();
   static bool IsSupportRateUs();
   static bool IsSupportRateUsBar() { return false; }  // among the offers after a run
   bool IsRefused() const { return allowRate == AllowRate::refuse; }
@@ -26,7 +27,6 @@ class RateManager : public Singleton<RateManager> {
   void OnCreate() override;
 
  private:
-  void ShowRateWindow();
   int gameTimesCount = 0;
   AllowRate allowRate = AllowRate::allow;
 };

@@ -46,8 +46,8 @@ void RecordVideoManager::startRecordVideo() {
       KaltoEventKey::CUSTOM_ADVERTING_ANALYTIC,
       KaltoAny(HomeAnalyticConstants::HOME_PLAY_AUTORECORDING));
   LoginManager::Instance()->Login(
-      [](int resultCode) {
-        if (resultCode == 1) googleStartScreenRecorder();
+      [asked = toggle](int resultCode) {  // off again: the ride is over by now
+        if (resultCode == 1 && asked && asked->isOn) googleStartScreenRecorder();
       },
       false);
 }

@@ -5,6 +5,9 @@
 #include "engine/app/Device.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Graphics.h"
+#include "game/core/FormatText.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
@@ -13,6 +16,7 @@
 #include "game/platform/KaltoNxoShareInfo.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoSDKManager.h"
+#include "game/run/AnimalCaptureCache.h"
 #include "game/run/AnimalCaptureController.h"
 
 namespace game {
@@ -37,8 +41,8 @@ int ShareManager::GetSNSType() {
 
 std::string ShareManager::Picture() const {
   if (!mShareImgFile.empty()) return mShareImgFile;
-  const std::string longRun = AnimalCaptureController::SELFIE_PATH() + mHighScoreImg;
-  return std::filesystem::exists(longRun) ? longRun : "";
+  const std::string run = AnimalCaptureController::SELFIE_PATH() + mHighScoreImg;
+  return std::filesystem::exists(run) ? run : "";
 }
 
 void ShareManager::Share(const std::string& title, const std::string& des,
@@ -61,6 +65,40 @@ void ShareManager::Share(const std::string& title, const std::string& des,
   info.qrLogo = "qrLogo.png";
   KaltoNxoUtils::Share(info);
   mLastTime = Clock::realtime();
+}
+
+void ShareManager::ShareScreen(const std::string& file, const std::string& subject,
+                               const std::vector<SceneObject*>& without,
+                               ShareDelegate shareDelegate) {
+  if (taking_.running()) return;
+  std::vector<Ref<CanvasGroup>> groups;
+  for (SceneObject* object : without)
+    if (object) groups.emplace_back(object->GetOrAdd<CanvasGroup>());
+  taking_ = StartRoutine(TakeScreen(file, subject, std::move(groups), std::move(shareDelegate)));
+}
+
+// What is switched off would still be seen for a moment, as it fades.
+Routine ShareManager::TakeScreen(std::string file, std::string subject,
+                                 std::vector<Ref<CanvasGroup>> without,
+                                 ShareDelegate shareDelegate) {
+  const auto show = [&](float alpha) {
+    for (const auto& group : without)
+      if (group) group->SetAlpha(alpha);
+  };
+  show(0);
+  co_await EndOfFrame();
+  constexpr int kQuality = 100;
+  const std::string jpeg = EncodeJpeg(Graphics::ReadScreen(), kQuality);
+  show(1);
+  const std::string path = AnimalCaptureController::SELFIE_PATH() + file;
+  if (!AnimalCaptureCache::WriteFile(path, jpeg)) {
+    Log::Error("The picture {} cannot be written", path);
+    co_return;
+  }
+  mShareImgFile = path;
+  Share(Localisation::Term("Share"), FormatTerm("shareBasic", {subject, GetAppName()}),
+        std::move(shareDelegate));
+  mShareImgFile.clear();  // the next one to be shared is another's
 }
 
 void ShareManager::OnUpdate() {

@@ -1,13 +1,16 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
+#include "engine/scene/Routine.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/Singleton.h"
 
 namespace game {
 
 // Shares a picture and a text through the phone. Whoever shares a picture of its own sets
-// mShareImgFile before and clears it afterwards; else it is that of the last long run.
+// mShareImgFile before and clears it afterwards; else it is that of the last run.
 class ShareManager : public KaltoSingleton<ShareManager> {
   COMPONENT(ShareManager, KaltoSingleton<ShareManager>)
  public:
@@ -17,6 +20,10 @@ class ShareManager : public KaltoSingleton<ShareManager> {
 
   // Calls back once, with the answer. Without a network, or while another one is under way, never.
   void Share(const std::string& title, const std::string& des, ShareDelegate shareDelegate);
+  // A picture of what the player sees, without these: for that one frame they are invisible. It is
+  // kept among the selfies.
+  void ShareScreen(const std::string& file, const std::string& subject,
+                   const std::vector<SceneObject*>& without, ShareDelegate shareDelegate);
   void ShareCallback(bool result, int shareType);  // the phone's answer
   static std::string GetAppName();                 // in the player's language
   static std::string GetAppLink();                 // where others get the game
@@ -29,6 +36,9 @@ class ShareManager : public KaltoSingleton<ShareManager> {
 
  private:
   std::string Picture() const;
+  Routine TakeScreen(std::string file, std::string subject, std::vector<Ref<CanvasGroup>> without,
+                     ShareDelegate shareDelegate);
+  Routine taking_;
   ShareDelegate shareDelegate;
   bool shareing = false;
   double mLastTime = 0;  // real seconds

@@ -6,6 +6,7 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
+#include "game/core/KaltoLocalization.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/DataManager.h"
 #include "game/platform/KaltoNxoConstants.h"
@@ -22,7 +23,30 @@ namespace game {
 FIELDS(iCloudManager)
 HANDLERS(iCloudManager, FirstLoadCloudCallback)
 
-static constexpr const char* kIsFirstLoad = "iCloudManager_isFirstLoadCloudData";
+namespace {
+// What the player has said about the progress in his cloud.
+constexpr const char* kIsFirstLoad = "iCloudManager_isFirstLoadCloudData";
+enum Said { kNo = -1, kYes = 0, kNothing = 1 };  // kYes also where there was nothing to ask about
+
+Said Answer() {
+  const int said = SettingsStore::GetInt(kIsFirstLoad, kNothing);
+  return said < 0 ? kNo : said == 0 ? kYes : kNothing;
+}
+void KeepAnswer(Said said) {
+  if (Answer() == said) return;
+  SettingsStore::SetInt(kIsFirstLoad, said);
+  SettingsStore::Save();
+}
+}  // namespace
+
+bool iCloudManager::IsJoined() {
+  const bool isAsked =
+      Device::platform() == Platform::Android && !KaltoLocalization::IsChinaChannel();
+  return !isAsked || Answer() == kYes;
+}
+void iCloudManager::AskAnew() {
+  if (Answer() == kNo) KeepAnswer(kNothing);
+}
 
 void iCloudManager::OnCreate() {
   CloudStore& store = Cloud::Provider().Storage.Store;
@@ -53,7 +77,7 @@ void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/
                                      const std::string& data) {
   const bool success = resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
   // About an empty cloud there is nothing to ask, nor about what this phone will put there.
-  if (success && data.empty()) SettingsStore::SetInt(kIsFirstLoad, 0);
+  if (success && data.empty()) Join();
   if (success && !data.empty() && Device::platform() == Platform::Android)
     CheckIsFirstLoadCloudData(data);
   else
@@ -61,17 +85,24 @@ void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/
 }
 
 void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
-  if (SettingsStore::GetInt(kIsFirstLoad, 1) <= 0) {
-    Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
-    return;
-  }
+  const Said said = Answer();
+  if (said == kYes) return Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
+  if (said == kNo) return LeaveAlone();
   cloudDataForGP = data;
   StartRoutine(AskInZoo());
 }
 
+void iCloudManager::Join() {
+  KeepAnswer(kYes);
+  AnimalCaptureCache::SendWaitingPhotos();
+}
+void iCloudManager::LeaveAlone() {
+  if (mCallBack) mCallBack(false, "");
+}
+
 // A yes loads the game anew, which would end a ride.
 Routine iCloudManager::AskInZoo() {
-  co_await GM::UntilNoRide();
+  co_await GM::UntilNothingIsOn();
   KaltoNxoUtils::ShowAlert("", Localisation::Term("SecondLoad"), Localisation::Term("dialogYes"),
                            Localisation::Term("dialogNo"), "", this, "FirstLoadCloudCallback");
 }
@@ -80,8 +111,12 @@ void iCloudManager::FirstLoadCloudCallback(const std::string& resultData) {
   const std::string data = std::exchange(cloudDataForGP, "");
   if (data.empty()) return;  // answered before
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
-  SettingsStore::SetInt(kIsFirstLoad, 0);  // a program that ended before asks again
-  if (SdkAnswer::ToInt(resultData) != 1) return storage.RefuseCopy(data);
+  const int answer = SdkAnswer::ToInt(resultData).value_or(-1);
+  if (answer != 1) {
+    if (answer == 0) KeepAnswer(kNo);  // else the next start asks again
+    return LeaveAlone();
+  }
+  Join();
   storage.SaveCache(data);
   DataManager::YieldDefaults();
   if (!mCallBack || !mCallBack(true, data)) return;

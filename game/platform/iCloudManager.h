@@ -19,6 +19,11 @@ class iCloudManager : public Singleton<iCloudManager> {
   // Hands the copy over; then the splash may load the game.
   void ProcessCloudData(bool success, const std::string& data);
 
+  // Where progress lies in the player's cloud already, he is asked whether he wants it. Until he
+  // does, nothing of this game goes there: it would take the other's place.
+  static bool IsJoined();
+  static void AskAnew();  // who has refused, and now logs in by himself
+
   // ---- for the phone's question
   void FirstLoadCloudCallback(const std::string& resultData);
 
@@ -28,6 +33,8 @@ class iCloudManager : public Singleton<iCloudManager> {
  private:
   void CheckIsFirstLoadCloudData(const std::string& data);
   Routine AskInZoo();
+  static void Join();
+  void LeaveAlone();  // the cloud, for this run of the program
 
   SaveCallback mCallBack;
   std::string cloudDataForGP;  // waits for the player's answer

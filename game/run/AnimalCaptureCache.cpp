@@ -11,6 +11,7 @@
 #include "game/core/KaltoAsync.h"
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/platform/LoginManager.h"
+#include "game/platform/iCloudManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 
@@ -183,11 +184,13 @@ void AnimalCaptureCache::SaveImageToICloudAsync(AnimalVariantMetaBase* animalVar
 void AnimalCaptureCache::SaveImageBytesToICloudAsync(AnimalVariantMetaBase* animalVariantMeta,
                                                      const std::string& imageBytes) {
   const std::string name = GetCloudFileName(animalVariantMeta);
-  if (!LoginManager::IsLogin() || !Device::networkReachable()) Remember(name);
-  SendPhoto(name, [imageBytes] { return imageBytes; });
+  const bool isJoined = iCloudManager::IsJoined();
+  if (!isJoined || !LoginManager::IsLogin() || !Device::networkReachable()) Remember(name);
+  if (isJoined) SendPhoto(name, [imageBytes] { return imageBytes; });
 }
 
 void AnimalCaptureCache::SendWaitingPhotos() {
+  if (!iCloudManager::IsJoined()) return;
   const std::string names = SettingsStore::GetString(kWaiting);
   SettingsStore::Delete(kWaiting);
   for (const std::string& name : Split(names, ','))

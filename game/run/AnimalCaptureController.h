@@ -51,6 +51,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void ForceSelfie();                // a picture of the ridden animal, tamed or not
   bool IsInPicture() const;          // the player looks for a good view, or at the photo
   bool ShowsPhoto() const;           // it is taken; the player looks at it
+  bool paysForBoss = false;          // the purse shows over the photo
 
   // ---- the zoo
   bool HasRecentlyCapturedAnimals() const { return !recentlyCapturedAnimals.empty(); }
@@ -79,8 +80,10 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
   // Takes some frames, and then shows it.
   Routine SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta);
-  Routine CapturePicture(std::string filePath);   // in a moment
-  void CaptureHighScorePicture();                 // for sharing a record
+  // The rider where the run has ended, for sharing: a record's at the crash, any other's once the
+  // player asks for it.
+  Routine CapturePicture(float after);            // so many seconds of the game
+  void CaptureHighScorePicture();                 // in a moment
   void SaveSticker(const std::string& fileName);  // the animal and its rider, cut out
   void ClearSelfieTextures(bool unloadAssets);
 

@@ -1,4 +1,7 @@
 // From the press on the camera's button back to the run or home, and the zoo's welcome.
+#include <algorithm>
+#include <optional>
+
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
 #include "engine/core/Letters.h"
@@ -143,6 +146,7 @@ bool AnimalCaptureController::ShowsPhoto() const {
 
 void AnimalCaptureController::FinishCapture() {
   if (!ShowsPhoto() || photoSequence_.running()) return;  // a second press
+  if (isTamed_ && BossIsTamed()) return FinishCaptureZoo();
   AudioGlobal::SwitchToUnpaused(0.01f);
   CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
   ResetCamera();
@@ -152,7 +156,7 @@ void AnimalCaptureController::FinishCapture() {
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
                                                    : FinishCaptureSavannah());
   } else {
-    StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss() : FinishCaptureNormal());
+    StartRoutine(FinishCaptureNormal());
   }
 
   ClearBackdrop();
@@ -161,8 +165,10 @@ void AnimalCaptureController::FinishCapture() {
 
 void AnimalCaptureController::FinishCaptureZoo() {
   if (!ShowsPhoto() || photoSequence_.running()) return;
-  StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss()
-                                         : FinishCaptureZooCoroutine(nullptr));
+  if (isTamed_ && BossIsTamed())
+    photoSequence_ = StartRoutine(FinishCaptureBoss());
+  else
+    StartRoutine(FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {
@@ -225,9 +231,39 @@ Routine AnimalCaptureController::FinishCaptureSavannah() {
   ChinaStartMenuConroller::SetOnceLossOrder(true);
 }
 
+namespace {
+// The purse shows over the photo, whose buttons rest. However that ends, they come back.
+struct Counting {
+  explicit Counting(AnimalCaptureController* photo) : photo(photo) {
+    photo->paysForBoss = true;
+    UiEvents::SetEnabled(false);
+  }
+  ~Counting() {
+    if (photo) photo->paysForBoss = false;
+    UiEvents::SetEnabled(true);
+  }
+  Counting(const Counting&) = delete;
+  const Ref<AnimalCaptureController> photo;
+};
+}  // namespace
+
+// The photo stays while the purse above it counts what the boss has brought.
 Routine AnimalCaptureController::FinishCaptureBoss() {
+  constexpr float kPurseComes = 0.2f, kCounts = 1.3f;  // seconds
   const auto missions = MissionManager::Instance();
-  if (const auto* controller = missions->GetActiveMissionController()) {
+  const auto* controller = missions->GetActiveMissionController();
+  const bool isPaid =
+      controller && std::ranges::any_of(controller->trackedMissions, [](const auto& progress) {
+        const auto& mission = progress->missionInstance;
+        return mission && mission->isBossMission() && mission->status == MissionStatus::complete;
+      });
+  std::optional<Counting> counting;
+  if (isPaid) {
+    counting.emplace(this);
+    UIController::Instance()->MoneyUpdated();
+    co_await Auto::WaitUnscaledTime(kPurseComes);
+  }
+  if (controller) {
     const auto tracked = controller->trackedMissions;  // a reward may bring the next one
     for (const auto& progress : tracked) {
       const auto& mission = progress->missionInstance;
@@ -238,6 +274,11 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       missions->RewardMission(progress->slotIdx);
     }
   }
+  if (isPaid) co_await Auto::WaitUnscaledTime(kCounts);
+  counting.reset();
+  AudioGlobal::SwitchToUnpaused(0.01f);
+  CameraTarget::Instance()->state = CameraTargetState::leadPlayer;
+  if (const auto& baby = Player::Instance()->babyAnimal) baby->SetEnabled(true);
   RecordVideoManager::Instance()->showRecordVideoThumbnail(false);
   Ref<AnimalVariantMetaBase> toFocusOn;
   if (BossChallenge()) {

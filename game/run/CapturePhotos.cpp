@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
 #include <glm/gtc/matrix_transform.hpp>
 #include <utility>
 
@@ -162,38 +163,42 @@ void AnimalCaptureController::ClearSelfieTextures(bool unloadAssets) {
   Sprite::DropUnused();
 }
 
-// The rider lies far below the middle of the screen.
-Routine AnimalCaptureController::CapturePicture(std::string filePath) {
-  co_await Auto::Wait(0.2f);
+// The rider lies far below the middle of the screen. By halves it takes 4 MB less than at once, and
+// no more time.
+static Picture WhereTheRiderLies(Camera& cam) {
+  constexpr float kRider = -0.4f;  // in the picture, whose edges are -1 and 1
+  const float rider = cam.WorldToViewport(Player::Instance()->transform()->position()).y * 2 - 1;
+  const float most = std::max(0.0f, 1 - cam.aspect());
+  const float above = std::clamp(rider - kRider * cam.aspect(), -most, most);
+  Graphics::Finish();  // a driver that still draws the frame would keep this target long afterwards
+  constexpr int kHalves = 2;
+  const TextureRef target = BandTarget(kPhotoSize, kHalves);
+  Picture photo{kPhotoSize, kPhotoSize, {}};
+  for (int half = 0; half < kHalves; ++half) {
+    DrawBand(cam, target, half, above);
+    AddBand(target, photo);
+  }
+  MakeOpaque(photo);
+  return photo;
+}
+
+Routine AnimalCaptureController::CapturePicture(float after) {
+  const std::string filePath = SELFIE_PATH() + ShareManager::mHighScoreImg;
+  std::error_code ignored;
+  std::filesystem::remove(filePath, ignored);  // nobody may share that of another run
+  ShareManager::Instance()->mShareImgFile.clear();
+  co_await Auto::Wait(after);
   malloc_trim(0);  // a frame before the photo, which has enough to do
   co_await NextFrame();
   co_await EndOfFrame();
+  // The herd runs on: all is drawn in one frame, and saved in a later one.
   Camera* cam = Camera::Main();
-  if (!cam) co_return;
-  constexpr float kRider = -0.4f;  // in the picture, whose edges are -1 and 1
-  const float rider = cam->WorldToViewport(Player::Instance()->transform()->position()).y * 2 - 1;
-  const float most = std::max(0.0f, 1 - cam->aspect());
-  const float above = std::clamp(rider - kRider * cam->aspect(), -most, most);
-  if (!Graphics::available()) co_return;
-  // The herd runs on: all is drawn in one frame, and saved in a later one. By halves it takes 4 MB
-  // less and no more time. It is ready before the next frame begins, which would come on top of it.
-  Graphics::Finish();  // a driver that still draws the frame would keep this target long afterwards
-  constexpr int kHalves = 2;
-  TextureRef target = BandTarget(kPhotoSize, kHalves);
-  Picture photo{kPhotoSize, kPhotoSize, {}};
-  for (int half = 0; half < kHalves; ++half) {
-    DrawBand(*cam, target, half, above);
-    AddBand(target, photo);
-  }
-  target = nullptr;
+  const Picture photo = cam && Graphics::available() ? WhereTheRiderLies(*cam) : Picture();
   co_await EndOfFrame();
-  MakeOpaque(photo);
   SaveTextureToFile(photo, filePath);
 }
 
-void AnimalCaptureController::CaptureHighScorePicture() {
-  StartRoutine(CapturePicture(SELFIE_PATH() + ShareManager::mHighScoreImg));
-}
+void AnimalCaptureController::CaptureHighScorePicture() { StartRoutine(CapturePicture(0.2f)); }
 
 // The sticker camera sees the rider's layer in front of pure green.
 void AnimalCaptureController::SaveSticker(const std::string& fileName) {

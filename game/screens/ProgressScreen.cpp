@@ -3,10 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Localisation.h"
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/draw/Graphics.h"
-#include "engine/draw/Picture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/UserHabitsAnalyticConstants.h"
@@ -24,8 +21,6 @@
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
 #include "game/progression/npsManager.h"
-#include "game/run/AnimalCaptureCache.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/StatsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -52,7 +47,7 @@ static void Show(const Ref<Text>& text, const char* term, int64_t number) {
 void ProgressScreen::OnCreate() {
   SceneObject* share = object()->Find("Button_Share");
   if (ChinaShareUIManager::ShareButtonIsAvailable()) {
-    KaltoGameUtils::SetButtonOnClickListener(share, [this] { StartRoutine(Share()); });
+    KaltoGameUtils::SetButtonOnClickListener(share, [this] { Share(); });
     return;
   }
   if (share) share->SetActive(false);
@@ -160,35 +155,17 @@ void ProgressScreen::ShowRandomStatistics() {
 
 // ---- sharing
 
-void ProgressScreen::SetButtonStatus(bool isDisplay) {
-  for (const char* name : {"Button_Share", "Button_Done"})
-    if (SceneObject* button = object()->Find(name)) button->SetActive(isDisplay);
-}
-
-Routine ProgressScreen::Share() {
+void ProgressScreen::Share() {
   const auto post = [](const char* name) {
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::CUSTOM_USER_HABIT_ANALYTIC,
                                               KaltoAny(name));
   };
   post(UserHabitsAnalyticConstants::SCHEDULE_SHAREBTN);
-  const std::string file = AnimalCaptureController::SELFIE_PATH() + "progress_share.png";
-  SetButtonStatus(false);
-  co_await EndOfFrame();
-  const std::string jpeg = EncodeJpeg(Graphics::ReadScreen(), 100);
-  SetButtonStatus(true);
-  if (!AnimalCaptureCache::WriteFile(file, jpeg)) {
-    Log::Error("The picture {} cannot be written", file);
-    co_return;
-  }
-  const auto sharing = ShareManager::Instance();
-  sharing->mShareImgFile = file;
-  sharing->Share(
-      Localisation::Term("Share"),
-      FormatTerm("shareBasic", {Localisation::Term("menuProgress"), ShareManager::GetAppName()}),
-      [post](bool success) {
+  ShareManager::Instance()->ShareScreen(
+      "progress_share.png", Localisation::Term("menuProgress"),
+      {object()->Find("Button_Share"), object()->Find("Button_Done")}, [post](bool success) {
         if (success) post(UserHabitsAnalyticConstants::SCHEDULE_SUCCESS);
       });
-  sharing->mShareImgFile.clear();  // the next one to be shared is another's
 }
 
 }  // namespace game

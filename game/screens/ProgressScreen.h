@@ -14,8 +14,7 @@ class ProgressScreen : public Component {
   COMPONENT(ProgressScreen, Component)
  public:
   void UpdateProgress();
-  Routine Share();  // a picture of the page
-  void SetButtonStatus(bool isDisplay);
+  void Share();  // a picture of the page
 
   bool firstVisit = true;
 

@@ -20,6 +20,8 @@
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIProgression.h"
 #include "game/run/GM.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/InputBlocker.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
@@ -73,7 +75,8 @@ void TutorialTextBox::Guide(const std::string& key) {
     StopRoutine(pointing_);
     pointing_ = StartRoutine(PointAtHome(home));
   } else if (key == "BuildBuffaloEnclosure") {
-    const int price = ZooManager::Instance()->GetGenusNextUpgradeCost(GenusName::buffalo);
+    const int price = ZooManager::Instance()->GetHomeCost(
+        AnimalManager::Instance()->GetAnimalMeta(GenusName::buffalo));
     if (EconomyManager::Instance()->CheckIfCanMakePayment(price))
       LeaveOnly(buildEnclosureButton);
     else  // the visitors bring the coins, or the next ride

@@ -78,7 +78,9 @@ HANDLERS(UIController, InvokeAnimation, ShowShop, ShowShopUnlockMap, MainMenuToS
 void UIController::OnCreate() {
   Localisation::OnChanged(this, [this] { OnLanguageChanged(); });
   if (SceneObject* share = object()->Find("CANVAS/HUD/Results/bar_bot/button_Share"))
-    share->Get<Button>()->click.Add(this, [this] { Share(); });
+    share->Get<Button>()->click.Add(this, [this] {
+      if (!sharingRun_.running()) sharingRun_ = StartRoutine(ShareRun());
+    });
   EnergyManager::Instance()->OnEnergyChanged.Add(this, [this] { OnEnergyChanged(); });
   screenWipe->object()->SetActive(true);  // until the start screen fades it out
 }
@@ -156,10 +158,12 @@ Routine UIController::LoadingScreenOut(Color colour, float duration, bool should
   screenWipe->object()->SetActive(true);
   while (ZooEnclosureSection::AreMerging()) co_await NextFrame();
   const Color clear{colour.r, colour.g, colour.b, 0};
-  if (hintText) {  // it goes with the wipe
+  if (hintText && !hintText->text.empty()) {  // it goes first: a window may stand behind it
     const Color words = hintText->color;
-    StartRoutine(Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, duration / 2,
-                               Ease::Linear, true));
+    const float gone = std::min(duration / 2, 0.15f);
+    co_await Auto::ColorTo(Ref<Text>(hintText), {words.r, words.g, words.b, 0}, gone, Ease::Linear,
+                           true);
+    duration -= gone;
   }
   // A prompt that holds the time may have come under it.
   co_await Auto::ColorTo(Ref<Image>(screenWipe), clear, duration, Ease::Linear, true);
@@ -182,7 +186,8 @@ void UIController::OnLateUpdate() {
     MoveCaptureRing();
   moneyDisplayTimer -= Clock::dt();
   // Not over the pictures of a new animal, while the game stands still, nor over the zoo.
-  const bool inRide = GM::Instance()->gameState == GameState::Game && !InPicture();
+  const bool inRide = GM::Instance()->gameState == GameState::Game &&
+                      (!InPicture() || AnimalCaptureController::Instance()->paysForBoss);
   if (!inGameMoney) return;
   constexpr float kReadable = 0.5f;  // what a picture has left of its time may be less
   if (inRide && !inGameMoney->activeSelf() && moneyDisplayTimer < kReadable) moneyDisplayTimer = 0;

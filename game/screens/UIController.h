@@ -189,7 +189,8 @@ class UIController : public Singleton<UIController> {
   void UIResponse_NoEnergy();
   void UIResponse_SwapZoo();
   void UpdateSpacePlayButtonText();
-  void Share();
+  void Share();        // the captured animal's picture
+  Routine ShareRun();  // that of the run which has just ended
 
   // ---- the revive offer
   Routine OfferReviveCoroutine(float uiDelay, bool isGameOver);
@@ -308,7 +309,7 @@ class UIController : public Singleton<UIController> {
   void ShowNewMission(const MissionProgress* tracked);
   MissionBar* BarOf(const MissionProgress& tracked) const;  // null if missing
   int hatRankUps_ = 0;                                      // presented at the end of this run
-  Routine endGame_, missionRewards_;
+  Routine endGame_, missionRewards_, sharingRun_;
 
   void OpenShop();
   template <class Panel>

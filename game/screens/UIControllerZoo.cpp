@@ -46,6 +46,7 @@
 #include "game/progression/npsManager.h"
 #include "game/progression/npsUIAreaSelection.h"
 #include "game/progression/npsUIProgression.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
@@ -504,6 +505,15 @@ void UIController::UpdateSpacePlayButtonText() {
                  {Localisation::GroupedNumber(EnergyManager::Instance()->Energy().Value())});
   spacePlayButtonEnergyRemaining->SetText(left);
   spaceEnclosurePlayButtonEnergyRemaining->SetText(left);
+}
+
+// The picture of a record was taken as it happened.
+Routine UIController::ShareRun() {
+  if (!GM::Instance()->isRecord) {
+    const auto capture = AnimalCaptureController::Instance();
+    co_await capture->StartRoutine(capture->CapturePicture(0));
+  }
+  Share();
 }
 
 void UIController::Share() {

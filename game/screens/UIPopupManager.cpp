@@ -88,7 +88,7 @@ void UIPopupManager::ClearUIPopupQueue() {
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
 // closed only a part of it. Nor while the player is being shown what to press.
 bool UIPopupManager::IsZooInFront() {
-  if (GM::Instance()->gameState != GameState::Zoo ||
+  if (GM::Instance()->gameState != GameState::Zoo || Instance()->isCovered_ ||
       DecorationManager::Instance()->isInDecorationGuide)
     return false;
   const auto& box = TutorialController::Instance()->tutorialTextBox;

@@ -87,8 +87,11 @@ Routine UIToast::ShowSequence() {
     const auto own = screen();
     while (screen() == own) co_await NextFrame();
   }
+  // What the zoo says stays there; the rest may go along home.
+  const bool isZoos = GM::Instance()->gameState == GameState::Zoo;
   for (float left = timer; left > 0; left -= Clock::unscaledDt()) {
     co_await NextFrame();
+    if (isZoos && GM::Instance()->gameState != GameState::Zoo) break;
     Place();  // another screen may have come
   }
   Hide();

@@ -63,7 +63,7 @@ void OrderInquiryManager::OnQueryLossOrderCallBack(
 
 // The answer loads the game anew, which would end a ride.
 Routine OrderInquiryManager::TellInZoo() {
-  co_await GM::UntilNoRide();
+  co_await GM::UntilNothingIsOn();
   ShowOrderInquiryAlert(true);
 }
 

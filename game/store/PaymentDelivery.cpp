@@ -106,12 +106,12 @@ bool PaymentManager::Deliver(const std::string& purchaseId, PayType payType, Off
     SpecialOfferManager::Instance()->ShowSaleButton(NewUserManager::Instance()->IsShowNewUserBtn());
   });
   if (sourceType == PURCHASE || sourceType == LOSS_ORDER || sourceType == EDITOR)
-    CountPayment(*data);
+    CountPayment(*data, sourceType == LOSS_ORDER);
   return true;
 }
 
 // What players get for paying at all.
-void PaymentManager::CountPayment(const ProductData& data) {
+void PaymentManager::CountPayment(const ProductData& data, bool comesLate) {
   const std::string& id = data.product.productId;
   // Those of subscriptions count with each period that is paid for.
   if (!IsSubscribe(id)) {
@@ -123,7 +123,7 @@ void PaymentManager::CountPayment(const ProductData& data) {
     Safely("VIP experience", [&] { VipManager::Instance()->vipUserData.AddVipExp(data); });
   }
   Safely("gifts for paying", [&] { RechargeGiftManager::Instance()->UpdateRechargeData(data); });
-  Safely("badges", [&] { BadgeManager::Instance()->RewardByIap(id); });
+  Safely("badges", [&] { BadgeManager::Instance()->RewardByIap(id, comesLate); });
 }
 
 void PaymentManager::UpdateFirstPayment() {

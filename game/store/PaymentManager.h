@@ -103,7 +103,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   static void ConfirmOrder(const std::string& orderId);
   bool Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
                const std::string& sourceType);
-  void CountPayment(const ProductData& data);
+  void CountPayment(const ProductData& data, bool comesLate);
   Routine IAPCruise(int passengerCount, int cruiseLevel, bool saleCruise);
 
   static inline bool inPlayingPurchase_ = false;

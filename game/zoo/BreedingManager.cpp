@@ -47,7 +47,8 @@ static constexpr const char* kMatch = "breedingMatch";
 
 bool BreedingManager::MayBeMatch(const Animal* animal) {
   constexpr float kFirstMetres = 150;
-  if (!IsBreedingPenUnlocked() || hasMarkedAnimalForBreeding ||
+  if (!IsBreedingPenUnlocked() || !CloudBool(kPenTold, PersistenceType::Latest).Value() ||
+      hasMarkedAnimalForBreeding ||
       GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
       TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return false;

@@ -50,6 +50,8 @@ class BreedingManager : public Singleton<BreedingManager> {
   bool IsPendingSuccessfulBreed() const { return !breedingData.successfulBreedList.empty(); }
   bool HasSuccessfulBreeds() const { return IsPendingSuccessfulBreed(); }
   bool IsBreedingPenUnlocked() const;
+  // In the save once the zoo has told of the pen. Before that nobody knows what a match is.
+  static constexpr const char* kPenTold = "BreedingPenPopupShown";
   void npsOnActiveNodeUnlocked();
 
   int GetBabiesCollectedInGenus(const AnimalMeta* kind) const;

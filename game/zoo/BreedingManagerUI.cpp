@@ -2,7 +2,6 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Graphics.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -13,7 +12,6 @@
 #include "game/course/AnimalSpawner.h"
 #include "game/live_events/MiniDailyEventManager.h"
 #include "game/platform/ShareManager.h"
-#include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
@@ -148,24 +146,11 @@ void BreedingManagerUI::AddBabyAnimalToEnclosure(ZooAirshipBase* airship,
 // ---- share
 
 void BreedingManagerUI::UIResponse_Share() {
-  if (!shareInProgress) StartRoutine(ShareRoutine());
-  Report("babySharePressed", completeBabyName->text);
-}
-Routine BreedingManagerUI::ShareRoutine() {
-  shareInProgress = true;
-  options->SetActive(false);
-  co_await EndOfFrame();
-  AnimalCaptureController::SaveTextureToFile(
-      Graphics::ReadScreen(), AnimalCaptureController::SELFIE_PATH() + "hatshare.png");
   const std::string name = completeBabyName->text;
-  ShareManager::Instance()->Share(Localisation::Term("Share"),
-                                  FormatTerm("shareBasic", {name, ShareManager::GetAppName()}),
-                                  [name](bool done) {
-                                    if (done && !name.empty()) Report("babyShared", name);
-                                  });
-  ShareManager::Instance()->mShareImgFile.clear();
-  options->SetActive(true);
-  shareInProgress = false;
+  Report("babySharePressed", name);
+  ShareManager::Instance()->ShareScreen("hatshare.png", name, {options.get()}, [name](bool done) {
+    if (done && !name.empty()) Report("babyShared", name);
+  });
 }
 
 }  // namespace game

@@ -37,7 +37,6 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Routine BreedingUISequence(Ref<AnimalVariantMetaBase> variant);
   void EndBreedingComplete();
   void AddBabyAnimalToEnclosure(ZooAirshipBase* airship, AnimalVariantMetaBase* variant);
-  Routine ShareRoutine();
 
   Needed<SceneObject> endGameBreedingUI;
   Needed<EndGameBreedUI> endGameBreedUI;
@@ -52,7 +51,6 @@ class BreedingManagerUI : public Singleton<BreedingManagerUI> {
   Ref<AnimalVariantMetaBase> currentBreedingVariantMeta;
   std::vector<Ref<AnimalVariantMetaBase>> currentBreedQueue;
   Routine welcome_;  // until the card is there
-  bool shareInProgress = false;
 };
 
 }  // namespace game

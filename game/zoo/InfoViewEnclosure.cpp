@@ -8,7 +8,6 @@
 #include "game/core/ColorPalette.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
-#include "game/core/economy/EconomyManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
@@ -83,12 +82,11 @@ void InfoViewEnclosure::ShowSpaceHint() {
 }
 
 void InfoViewEnclosure::ShowUnbuilt(AnimalMeta* kind) {
-  const int price =
-      EconomyManager::Instance()->ProcessCostReduction(kind->EnclosureCost(), kind->area());
   TellGain(-1, "");
   animalLocationText->SetText(kind->SpawnLocationString());
-  buildEnclosureText->SetText(Localisation::Term("buildEnclosure") + " " +
-                              Localisation::GroupedNumber(price));
+  buildEnclosureText->SetText(
+      Localisation::Term("buildEnclosure") + " " +
+      Localisation::GroupedNumber(ZooManager::Instance()->GetHomeCost(kind)));
   buildGainText->SetText(FormatTerm(
       "buildGain",
       {Localisation::Term(kind->LocalizationTermPlural()),

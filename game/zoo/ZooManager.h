@@ -95,6 +95,7 @@ class ZooManager : public Singleton<ZooManager> {
   void SetGenusUpgradeLevel(GenusName genus,
                             int level);  // for enclosures that count bought animals
   bool IsGenusMaxLevel(const AnimalMeta* kind) const;
+  int GetHomeCost(AnimalMeta* kind) const;  // to build it, or its next level
   int GetGenusNextUpgradeCost(GenusName genus) const;
   int GetGenusUpgradeCost(const AnimalUpgradeModifier* upgrade, Area area,
                           const AnimalMeta* kind) const;

@@ -147,6 +147,11 @@ bool ZooManager::UpgradeGenus(GenusName genus, bool prepaidUpgrade) {
 
 // ---- prices
 
+int ZooManager::GetHomeCost(AnimalMeta* kind) const {
+  return kind->enclosureBuilt().Value() ? GetGenusNextUpgradeCost(kind->genusName)
+                                        : EconomyManager::Instance()->ProcessCostReduction(
+                                              kind->EnclosureCost(), kind->area());
+}
 int ZooManager::GetGenusNextUpgradeCost(GenusName genus) const {
   const AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
   if (!kind) {
@@ -279,7 +284,6 @@ bool HasPlace(AnimalMeta& kind) {
                                 : kind.hasZooSlot().Value();
 }
 std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
-  const auto economy = EconomyManager::Instance();
   std::vector<Wish> wishes;
   for (AnimalMeta* kind : AnimalManager::Instance()->GetAnimalsMeta()) {
     if (!kind || AnimalManager::Instance()->IsStandaloneAnimal(kind) || !HasPlace(*kind) ||
@@ -288,9 +292,7 @@ std::vector<Wish> WishesOf(const ZooManager& zoo, bool built, int levelsBelow) {
     if (built && zoo.GetGenusUpgradeLevel(kind->genusName) >=
                      std::min(levelsBelow, zoo.GetGenusMaxUpgradeLevel(kind->genusName)))
       continue;
-    wishes.push_back(
-        {kind, built ? zoo.GetGenusNextUpgradeCost(kind->genusName)
-                     : economy->ProcessCostReduction(kind->EnclosureCost(), kind->area())});
+    wishes.push_back({kind, zoo.GetHomeCost(kind)});
   }
   return wishes;
 }

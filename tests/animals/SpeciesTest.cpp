@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/ModelRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/ObjectPool.h"
@@ -15,6 +16,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/Obstacle.h"
+#include "game/run/CameraTarget.h"
 #include "game/run/LandingRange.h"
 #include "game/run/UpgradeContainer.h"
 #include "game/run/UpgradeManager.h"
@@ -424,6 +426,28 @@ TEST_F(SpeciesTest, ADragonClearsWhateverItLeapsOver) {
     rig.Run(3);
     EXPECT_EQ(dragon->state, AnimalState::ridden);
     EXPECT_GT(dragon->transform()->position().z, AnimalRig::kStart + 45);
+  }
+}
+
+// The camera draws back from who has crashed, to where such a dragon would rise.
+TEST_F(SpeciesTest, NoCameraMeetsADragonThatWasLeft) {
+  constexpr float kRoom = 10;  // metres
+  for (const float rides : {1.3f, 1.6f}) {
+    AnimalRig rig;
+    const Ref<Animal> dragon = rig.Mount("chinesedragon");
+    CameraTarget::Instance()->SnapToState(CameraTargetState::leadPlayer);
+    rig.Run(1);
+    dragon->LeaveAnimal(false, false);
+    rig.Mount(rig.Make("zebra", 0, rig.player().transform()->position().z - AnimalRig::kStart));
+    rig.Run(rides);
+    rig.player().MountedCrash(false, "", false);
+    float nearest = kRoom;
+    rig.Run(1, [&] {
+      const Vec3 eye = Camera::Main()->transform()->position();
+      nearest = std::min(nearest, glm::distance(eye, dragon->transform()->position()));
+      return false;
+    });
+    EXPECT_EQ(nearest, kRoom) << "after " << rides << " s";
   }
 }
 

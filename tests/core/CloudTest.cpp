@@ -11,6 +11,7 @@
 #include "game/core/save/PersistentValue.h"
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/LoginGoogleController.h"
 #include "game/platform/LoginManager.h"
 #include "game/platform/iCloudManager.h"
 #include "game/run/AnimalCaptureCache.h"
@@ -76,35 +77,54 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   EXPECT_EQ(Dialogs::open(), nullptr);
 }
 
-// A no holds for later starts too, until another copy comes.
-TEST_F(CloudCopy, ARefusedCopyStaysOut) {
-  const auto copy = [](int level) {
-    return Base64Encode(fmt::format(
-        R"({{"SIs":{{"refusedLevel":{{"_vs":"{}","_md":{{"pT":"Highest","dT":"Int","dV":"0",)"
-        R"("tS":"635396832000000001"}}}}}},"SCs":{{}}}})",
-        level));
-  };
-  CloudInt level("refusedLevel", 3, PersistenceType::Highest);
+// A no holds until the player logs in by himself, and going back is no answer. Until a yes the
+// cloud keeps what lies there, or the other zoo would be gone for good.
+TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
+  const std::string old =
+      Base64Encode(R"({"SIs":{"refusedLevel":{"_vs":"8","_md":{"pT":"Highest","dT":"Int","dV":"0",)"
+                   R"("tS":"635396832000000001"}}},"SCs":{}})");
+  const std::string account = phone::Phone::profile().userId;
+  const std::string cloud = phone::Phone::Folder() + "/cloud/" + account + "/";
+  AnimalVariantMeta* zebra = AnimalManager::Instance()->GetAnimalVariant("zebra0");
+  CloudInt level("refusedLevel", PersistenceType::Highest);
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
-  const auto comes = [&](int inCloud) {
-    KaltoNxoiCloud::saveToCloud("GameData.dat", copy(inCloud));
-    storage.Load();
-    Pass(0.5f);
-  };
-  const auto atNextStart = [&] {
+  storage.Store.save = KaltoNxoiCloud::saveToCloud;
+  phone::Phone::Write("account.json", {{"userId", account}});
+  KaltoNxoiCloud::saveToCloud("GameData.dat", old);
+  enum { kNo = 1, kBack = -1, kYes = 0 };
+  struct {
+    bool byButton, isAsked;
+    int answer;
+  } starts[] = {{false, true, kBack}, {false, true, kNo}, {false, false, 0},
+                {true, true, kNo},    {false, false, 0},  {true, true, kYes}};
+  int played = 0;
+  for (const auto& start : starts) {
+    SCOPED_TRACE(played);
     storage.LoadCache();
-    return level.Value();
-  };
-  comes(8);
-  ASSERT_NE(Dialogs::open(), nullptr);
-  EXPECT_EQ(CloudSaveWrapper::CachedCopy(), "");  // the program may end before the answer
-  Dialogs::Answer(1);
-  Pass(0.1f);
-  EXPECT_EQ(atNextStart(), 3);
-  comes(8);
-  EXPECT_EQ(atNextStart(), 3);
-  comes(9);
-  EXPECT_EQ(atNextStart(), 9);
+    if (start.byButton) {
+      LoginManager::Instance()->Logout(nullptr);
+      Pass(0.5f);
+      World::Create("Settings")->Add<LoginGoogleController>()->Call("OnLoginClick");
+    } else {
+      storage.Load();
+    }
+    Pass(0.5f);
+    ASSERT_EQ(Dialogs::open() != nullptr, start.isAsked);
+    if (start.isAsked)
+      start.answer == kBack ? void(Dialogs::Back()) : Dialogs::Answer(start.answer);
+    Pass(0.1f);
+    if (start.isAsked && start.answer == kYes) break;
+    level = ++played;
+    storage.Save();
+    AnimalCaptureCache::Instance()->SaveImageBytesToICloudAsync(zebra, "photo");
+    Pass(0.1f);
+    EXPECT_EQ(Assets::ReadFile(cloud + "GameData.dat"), old);
+    EXPECT_FALSE(std::filesystem::exists(cloud + "zebra0.jpg"));
+  }
+  EXPECT_EQ(level.Value(), 8);
+  level = 9;
+  storage.Save();
+  EXPECT_NE(Assets::ReadFile(cloud + "GameData.dat"), old);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.

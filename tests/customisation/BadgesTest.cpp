@@ -161,6 +161,21 @@ TEST_F(Badges, TheLastHatStandsAloneAndNothingIsSoldForAnEmptyShelf) {
   }
 }
 
+TEST_F(Badges, OthersAreOnlySoldWhereThePlayerCouldHaveOne) {
+  const auto others = [] { return badges()->GetRefreshType(RewardType::Animal); };
+  const auto hasBear = [] { return std::ranges::count(Stock(RewardType::Animal), "a05") > 0; };
+  const auto nextDay = [] { Clock::SetUtc(Clock::UtcSeconds() + 86400); };
+  while (hasBear()) nextDay();
+  EXPECT_EQ(others(), 0) << "all are of kinds that live nowhere yet";
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::bear)->hasZooSlot() = true;
+  EXPECT_EQ(others(), 1);
+  badges()->Refresh(RewardType::Animal, false);
+  for (int day = 0; day < 4; ++day, nextDay()) {
+    EXPECT_TRUE(hasBear()) << day;
+    EXPECT_EQ(others(), 0) << day;
+  }
+}
+
 TEST_F(TheGame, WhoFliesOnTwiceInAStayReadsOfTheSecondBadgesInPassing) {
   ASSERT_TRUE(Within(20, InZoo));
   Frames(60);

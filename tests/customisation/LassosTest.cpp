@@ -5,11 +5,13 @@
 #include "game/customisation/LassoGetTryTimesUI.h"
 #include "game/customisation/LassoLocalData.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoRewardScreenUI.h"
 #include "game/customisation/LassoTryItems.h"
 #include "game/customisation/LassoTutorialController.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/customisation/TryOnRow.h"
 #include "game/run/UpgradeManager.h"
+#include "game/screens/UIBack.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -93,17 +95,24 @@ TEST_F(Lassos, OneStaysThatWasEarnedWhenTheGameWasClosedOrWonAtAnEventThatIsOver
     EXPECT_TRUE(LassoManager::Instance()->IsLassoUnlock(id)) << id;
 }
 
-TEST_F(Lassos, TheFreeOneWaitsForWhoOnlyLookedAtIt) {
-  const auto lassos = LassoManager::Instance();
-  LassoData& free = *lassos->GetLassoData("lasso1002");
-  CloudInt("lassoTutorialState", PersistenceType::HighestAndLatest) =
-      static_cast<int>(LassoTutorialState::LassoTutorialcomplete);
-  LassoGetTryTimesUI* window = lassos->getTryTimesUI();
-  window->ShowFor(free);
-  const auto offers = window->GetAllInChildren<LassoFreeGetUI>();
-  ASSERT_EQ(offers.size(), 1u);
-  offers[0]->FreeGetLassoOnlick();
-  EXPECT_TRUE(free.IsUnlockLasso());
+TEST_F(Lassos, TheFreeOneIsThePlayersHoweverItsWindowCloses) {
+  for (const bool isLesson : {true, false})
+    for (const bool isTaken : {true, false}) {
+      const auto lassos = LassoManager::Instance();
+      LassoData& free = *lassos->GetLassoData("lasso1002");
+      free.lassoLocalData->isUnlock = false;
+      Take("lasso1001");
+      LassoGetTryTimesUI* window = lassos->getTryTimesUI();
+      isLesson ? window->ShowFreePanel() : window->ShowFor(free);
+      const auto offers = window->GetAllInChildren<LassoFreeGetUI>();
+      ASSERT_EQ(offers.size(), 1u);
+      isTaken ? offers[0]->OnClick() : window->Get<UIBack>()->Hide();
+      EXPECT_FALSE(window->IsActive());
+      Pass(6);
+      EXPECT_TRUE(free.IsUnlockLasso()) << isLesson << isTaken;
+      EXPECT_EQ(lassos->curLassoId.Value(), "lasso1002") << isLesson << isTaken;
+      lassos->lassoRewardScreenUI()->Hide();
+    }
 }
 
 TEST_F(Lassos, NobodyIsTaughtToTakeTheFreeOneWhoHasIt) {

@@ -109,5 +109,20 @@ TEST_F(DailyGift, EachGreatGiftIsTakenOnce) {
         HatManager::Instance()->IsHatUnlocked(HatManager::Instance()->GetHatIndexByName(hat)));
 }
 
+// The box says "For you!".
+TEST_F(DailyGift, AGreatGiftIsThePlayersHoweverItsBoxCloses) {
+  const int badges = Badges();
+  gifts->DebugAddVideoCount(9);
+  gifts->ShowPage();
+  const auto page = World::FindFirst<DailyGiftUI>();
+  page->CickItem(9);
+  page->LeaveResultView();  // the box is still closed
+  EXPECT_EQ(Badges(), badges);
+  page->CickItem(9);
+  Within(3, [] { return false; });
+  page->LeaveResultView();
+  EXPECT_EQ(Badges(), badges + 50);
+}
+
 }  // namespace
 }  // namespace game

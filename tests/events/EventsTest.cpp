@@ -516,16 +516,24 @@ TEST_F(Events, AnEventThatComesBackBeginsAnew) {
   for (const auto& mission : event->MissionCtr->days()[0].missionDatas)
     mission->UpdateGameData(1 << 20);
   event->EarnTokens(5);
+  const int64_t nextDay = Clock::UtcSeconds() + 86400;
+  const auto begin = [&](const char* day) {
+    Json block = Block("Christmas2020");
+    block["start_time"] = day;
+    phone::Phone::Change().onlineParameters["Special_Event_Data"] = block;
+    World::LoadScene("GameScene");
+    Frames(130);
+    event = SpecialEventManager::Instance()->activeEvent;
+  };
   SetTime("20361220120000");
-  Json block = Block("Christmas2020");
-  block["start_time"] = "20361218";
-  phone::Phone::Change().onlineParameters["Special_Event_Data"] = block;
-  World::LoadScene("GameScene");
-  Frames(130);
-  event = SpecialEventManager::Instance()->activeEvent;
+  begin("20361218");
   ASSERT_EQ(event->MissionCtr->GetOpenNumber(), 1);
   EXPECT_FALSE(event->MissionCtr->days()[0].missionDatas[1]->IsFinish());
   EXPECT_EQ(event->TokenCount(), 5) << "what was collected stays";
+
+  Clock::SetUtc(nextDay);
+  begin("20200101");
+  EXPECT_EQ(event->MissionCtr->GetOpenNumber(), 2) << "the clock had only been ahead";
 }
 
 TEST_F(Events, TokensThatArePaidForAfterItsEndWaitForTheNext) {
@@ -537,6 +545,14 @@ TEST_F(Events, TokensThatArePaidForAfterItsEndWaitForTheNext) {
     Frames(2);
     EXPECT_EQ(SpecialEventManager::Instance()->activeEvent->TokenCount(), 80);
   }
+}
+
+TEST_F(Events, WhoHasFoundTheWayInIsNotShownItLater) {
+  Begin("Christmas2020");
+  ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController()->UpdateAreaLevel(1, 3);
+  ASSERT_TRUE(events->IsWelcomeDue());
+  events->ShowMenuUI("");
+  EXPECT_FALSE(events->IsWelcomeDue());
 }
 
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {

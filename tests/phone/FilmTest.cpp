@@ -5,6 +5,7 @@
 #include "engine/app/Input.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/RectTransform.h"
@@ -55,6 +56,16 @@ TEST(Film, HoldsAllItsPictures) {
     ASSERT_TRUE(picture);
     EXPECT_EQ(picture->width, 90);
   }
+
+  phone::Recorder::Start();  // the next one ends with its ride
+  for (int i = 0; i < 60; ++i) World::RunFrame(1.0f / 60);
+  ASSERT_TRUE(World::Find("PhoneRecorder(Clone)"));
+  phone::Recorder::End();
+  phone::Recorder::End();
+  World::RunFrame(1.0f / 60);
+  EXPECT_FALSE(World::Find("PhoneRecorder(Clone)"));
+  EXPECT_FALSE(std::filesystem::exists(phone::Phone::Folder() + "/videos/unfinished"));
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
   World::Reset();
   Graphics::Stop();
 }

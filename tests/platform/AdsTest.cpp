@@ -96,12 +96,12 @@ TEST_F(AdsTest, AFilmPaysOnlyOnceItHasBeenSeen) {
   KaltoNxoAds::InitializeSdk();
   Dialogs::SetAutomatic(std::nullopt);
   const auto cross = [] { World::FindFirst<Button>()->Click(); };
-  for (const bool seen : {false, true}) {
-    KaltoNxoAds::ShowVideo();
-    EXPECT_EQ(Told(seen ? 9 : 3), "video AdEventShowSuccess '';");
-    cross();
-    EXPECT_EQ(Told(), seen ? "video AdEventFinish '';" : "video AdEventClose '';");
-  }
+  KaltoNxoAds::ShowVideo();
+  EXPECT_EQ(Told(3), "video AdEventShowSuccess '';");
+  cross();
+  EXPECT_EQ(Told(), "video AdEventClose '';");
+  KaltoNxoAds::ShowVideo();
+  EXPECT_EQ(Told(9), "video AdEventShowSuccess '';video AdEventFinish '';");  // without a tap
   KaltoNxoAds::ShowInterstitial("home");
   Told(9);
   KaltoNxoAds::ShowVideo();  // the screen is taken

@@ -84,7 +84,7 @@ TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
     const auto rating = RateManager::Instance();
     rating->IsGameToZoo = true;
     rating->AddUpGameTimeCount();
-    rating->CheckIsRate();
+    if (rating->IsDue()) rating->Ask();
     rating->IsGameToZoo = false;
     return Dialogs::open() != nullptr;
   };

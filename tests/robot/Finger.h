@@ -13,6 +13,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiEvents.h"
+#include "tests/robot/Trail.h"
 
 // The one finger with which the robot plays. Places are those on a screen 720 wide.
 class Finger {
@@ -67,8 +68,7 @@ class Finger {
     const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
     if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
     pressed = button->object()->Path();
-    if (tells)
-      std::printf("  %6.1f s presses %s\n", engine::Clock::unscaledTime(), pressed.c_str());
+    Trail::Add(tells, "presses " + pressed);
     Touch(engine::TouchPhase::Began, middle / Pixels());
     return true;
   }
@@ -104,7 +104,7 @@ class Finger {
     guidedAt_ = now;
     if (now > pointedAt_ + 1.5) {
       pointedAt_ = now;
-      if (tells) std::printf("  %6.1f s presses what the guide shows\n", now);
+      Trail::Add(tells, "presses what the guide shows");
       Touch(engine::TouchPhase::Began, pointed_ / Pixels());
     }
     return true;

@@ -49,10 +49,7 @@ inline std::vector<Home> Homes() {
       continue;
     const bool isBuilt = kind->enclosureBuilt().Value();
     if (isBuilt && zoo->IsGenusMaxLevel(kind)) continue;
-    const int price = isBuilt ? zoo->GetGenusNextUpgradeCost(kind->genusName)
-                              : game::EconomyManager::Instance()->ProcessCostReduction(
-                                    kind->EnclosureCost(), kind->area());
-    list.push_back({kind, price, isBuilt});
+    list.push_back({kind, zoo->GetHomeCost(kind), isBuilt});
   }
   std::stable_sort(list.begin(), list.end(),
                    [](const Home& a, const Home& b) { return a.price < b.price; });

@@ -26,6 +26,7 @@
 #include "phone/AdView.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
+#include "tests/robot/Trail.h"
 
 // A player who taps whatever is there, mostly twice, with two fingers at once or with a palm on the
 // screen, leaves in the middle of everything, and plays with the phone's clock and the settings.
@@ -115,7 +116,7 @@ class Restless {
             std::uniform_real_distribution<float>(0, Height())(mood_)};
   }
   void Tell(const char* what, const std::string& which) const {
-    if (tells) std::printf("%8.2f %s %s\n", engine::Clock::unscaledTime(), what, which.c_str());
+    Trail::Add(tells, what + (" " + which));
   }
 
   // Whatever it writes finds no room, as on a full disk. Print into a pipe then, not into a file.

@@ -77,6 +77,7 @@ class RideRules {
   std::string HiddenBy(engine::Vec3 at) const;  // what stands between the camera and that place
   const game::Obstacle* CrownBefore(engine::Vec3 eye, engine::Vec3 at) const;
   const game::Animal* CoveredBy(engine::Vec3 chest) const;
+  float PartFilledBy(const game::Animal& animal) const;
   void Blame(const game::Animal* steed);  // who was run into, and for how long it could be seen
   // Whether he would have passed beside it, had it run on as it did half a second ago.
   void LookAtSidestep(const game::Animal& hit, const Seen& seen);

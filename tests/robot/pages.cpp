@@ -3,11 +3,13 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <regex>
 #include <set>
 #include <string>
@@ -19,9 +21,14 @@
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Text.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/DataManager.h"
+#include "game/customisation/BadgeManager.h"
+#include "game/customisation/HatManager.h"
+#include "game/customisation/LassoManager.h"
 #include "game/run/GM.h"
 #include "game/store/PaymentManager.h"
+#include "game/zoo/ZooManager.h"
 #include "phone/AdView.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
@@ -47,6 +54,8 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   window    it becomes longer
   goods     before it opens, a cow and a card are bought that change prices and pay; after a new
             start it must tell the same
+  gifts     nothing; it lists buttons that give something for nothing, and whose page, left by the
+            back key, does not. What the page calls the player's must come then, too
 
 It lists each page that stays otherwise than it opens. Chance, and what a tap has used up, differ too.
 )";
@@ -141,7 +150,72 @@ void BuyHelp() {
   }
 }
 
+// ---- what only one way out gives
+
+using Goods = std::array<int64_t, 5>;
+constexpr const char* kGoods[] = {"lassos", "hats", "badges", "animals", "coins"};
+Goods Owned() {
+  return {LassoManager::Instance()->GetUnlockedLassoCount(),
+          HatManager::Instance()->numberOfUnlockedHats(), BadgeManager::Instance()->BadgeCount(),
+          ZooManager::Instance()->AnimalCountTotal(), EconomyManager::Instance()->CurrentMoney()};
+}
+
+// What comes when a page is left by one of its buttons; empty: by the back key. Films and payments
+// are broken off. None: it does not open, leads to a ride, or something is paid there.
+std::optional<Goods> Gain(const Way& page, const std::string& button, std::set<std::string>* next) {
+  if (!Go(page)) return {};
+  const Goods before = Owned();
+  phone::Dialogs::SetAutomatic(1);
+  if (button.empty() ? !GoHome() : !Click(button)) return {};
+  phone::Dialogs::SetAutomatic(1);
+  Pass(3);
+  if (GM::Instance()->gameState != GameState::Zoo) return {};  // a ride
+  if (next && !AtHome()) *next = Buttons();
+  Pass(6);
+  GoHome();
+  Goods gain = Owned();
+  for (size_t i = 0; i < gain.size(); ++i) {
+    gain[i] -= before[i];
+    if (gain[i] < 0) return {};
+  }
+  return gain;
+}
+
+void FindGifts(const std::string& data, const std::string& profile) {
+  constexpr size_t kDeep = 4;  // buttons, one behind the other
+  if (!Start(data, profile)) return;
+  std::vector<Way> ways;
+  std::set<std::string> known;
+  const auto add = [&](Way page, const std::set<std::string>& buttons) {
+    for (const std::string& button : buttons)
+      if (known.insert(button).second) {
+        page.push_back(button);
+        ways.push_back(page);
+        page.pop_back();
+      }
+  };
+  add({}, Buttons());
+  for (size_t i = 0; i < ways.size(); ++i) {
+    Way page = ways[i];
+    const std::string button = page.back();
+    page.pop_back();
+    std::set<std::string> next;
+    if (!Start(data, profile)) continue;
+    const auto taken = Gain(page, button, &next);
+    if (ways[i].size() < kDeep) add(ways[i], next);
+    if (page.empty() || !taken || *taken == Goods{} || !Start(data, profile)) continue;
+    const Goods left = Gain(page, "", nullptr).value_or(Goods{});
+    for (size_t k = 0; k < left.size(); ++k)
+      if (left[k] < (*taken)[k])
+        std::printf("%s: %+d %s, by the back key %+d\n",
+                    fmt::format("{}", fmt::join(ways[i], " > ")).c_str(),
+                    static_cast<int>((*taken)[k]), kGoods[k], static_cast<int>(left[k]));
+  }
+  std::printf("%zu buttons\n", ways.size());
+}
+
 const std::map<std::string, void (*)()> kEvents = {
+    {"gifts", nullptr},
     {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
     {"days", [] { Clock::SetUtc(kMidnight + 10 * 86400); }},
     {"payment", ReceivePayment},
@@ -159,6 +233,11 @@ int main(int count, char** words) {
     return 2;
   }
   const std::string data = words[1], profile = count > 3 ? words[3] : "global";
+  if (!event->second) {
+    FindGifts(data, profile);
+    World::Reset();
+    return 0;
+  }
   const bool isBefore = event->first == "goods";
   std::vector<Way> ways{{}};
   std::set<std::string> known;

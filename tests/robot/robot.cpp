@@ -59,6 +59,7 @@
 #include "tests/robot/SaveLog.h"
 #include "tests/robot/ScreenHunt.h"
 #include "tests/robot/Shopper.h"
+#include "tests/robot/Trail.h"
 #include "tests/robot/Unasked.h"
 
 using namespace engine;
@@ -267,11 +268,13 @@ class Robot {
       return true;
     }
     restless->LiftPalm();
-    if (!pages.empty() && now > calmFrom_ + kFindsBack - 1 && now < calmFrom_ + kFindsBack - 0.5) {
+    // In a rich zoo it betters one home after the other before it rides.
+    const double end = std::max(calmFrom_, lastRun_) + kFindsBack;
+    if (!pages.empty() && now > end - 1 && now < end - 0.5) {
       page_ = pages + "/lost.png";
       Graphics::SetScreenOn(true);
     }
-    if (now > calmFrom_ + kFindsBack) {
+    if (now > end) {
       std::printf("%.0f s: found no way back to a run; time runs at %.1f", now, Clock::timeScale());
       GiveUp();
     }
@@ -283,6 +286,7 @@ class Robot {
     for (const char* play : {"Play", "PlayBoosted", "SpacePlay", "Sky", "Space", "Go", "Continue"})
       if (Restless::Sees(play) && finger_.Press({play})) return true;
     phone::Dialogs::SetAutomatic(1);
+    Trail::Add(tells, "presses back, to find a way to a run");
     Input::FeedKey("Escape", true);
     Input::FeedKey("Escape", false);
     return true;
@@ -460,6 +464,7 @@ class Robot {
     for (const Button* button : Restless::Buttons())
       std::printf(" %s", button->object()->Path().c_str());
     std::printf("\n");
+    Trail::Tell();
     lost_ = true;
     World::Quit();
   }

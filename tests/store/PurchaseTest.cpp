@@ -171,6 +171,15 @@ TEST_F(Purchase, PayingItselfIsRewardedOnce) {
   phone::JavaClass::SetListener(nullptr);
 }
 
+TEST_F(Purchase, AnOrderThatReachesANewPhoneEarlyBringsItsBadgesToo) {
+  const auto badges = BadgeManager::Instance();
+  for (const auto& [source, count] :
+       {std::pair{PaymentManager::PURCHASE, 0}, {PaymentManager::LOSS_ORDER, 25}}) {
+    shop->PurchaseSuccess("iap_cash_cow", PayType{}, {}, source, source);
+    EXPECT_EQ(badges->BadgeCount(), count) << source;
+  }
+}
+
 // Nobody knows what it brings: the shop goes on owing it to the player.
 TEST_F(Purchase, AnOrderThatBringsNothingStaysOpen) {
   Phone::Change().products["iap_mystery"] = {.price = 1};

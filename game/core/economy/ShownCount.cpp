@@ -14,10 +14,8 @@ bool ShownCount::Follow(int64_t value) {
   const double step = std::max(std::abs(target - shown_) * 0.075, 0.15);
   shown_ = up ? std::min(shown_ + step, target) : std::max(shown_ - step, target);
   const auto rounded = static_cast<int64_t>(std::llrint(shown_));
-  if (up && rounded > ticked_) {
-    AudioGlobal::UICounterMini();
-    ticked_ = rounded;
-  }
+  if (up && rounded > ticked_) AudioGlobal::UICounterMini();
+  if (!up || rounded > ticked_) ticked_ = rounded;
   return true;
 }
 

@@ -16,7 +16,6 @@ std::string CacheKey() {
   std::replace(key.begin(), key.end(), '.', '_');
   return key;
 }
-constexpr const char* kRefused = "CloudCopy_Refused";  // the copy's digest
 // A copy is merged once, and never one that this phone has put there itself: the greater count
 // wins, so what has been spent since would come back at every start, and used attempts too. An
 // upload may never arrive: then the cloud gives one from before it, so many are remembered. Older
@@ -94,16 +93,10 @@ void CloudSaveWrapper::LoadCache() {
 }
 
 void CloudSaveWrapper::SaveCache(const std::string& data) {
-  const std::string refused = SettingsStore::GetString(kRefused);
-  SettingsStore::SetString(CacheKey(), refused == Sha256(data) ? "" : data);
+  SettingsStore::SetString(CacheKey(), data);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
   loading_ = false;
-}
-
-void CloudSaveWrapper::RefuseCopy(const std::string& data) {
-  SettingsStore::SetString(kRefused, Sha256(data));
-  SaveCache(data);
 }
 
 std::string CloudSaveWrapper::CachedCopy() { return SettingsStore::GetString(CacheKey()); }

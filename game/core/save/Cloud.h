@@ -44,7 +44,6 @@ class CloudSaveWrapper {
   // Keeps a copy that has come, for the next start to merge; from now on saves go to the cloud.
   // While the player is still asked about it, neither may happen: call it after the answer.
   void SaveCache(const std::string& data);
-  void RefuseCopy(const std::string& data);  // the player does not want it, whenever it comes
   static std::string CachedCopy();
   static void ForgetCopies();  // this phone has lost its save: whatever comes is news again
   void Clear();                // empties the copy in the cloud
