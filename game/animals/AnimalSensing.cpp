@@ -10,6 +10,7 @@
 #include "game/core/Helper2D.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
+#include "game/course/Pickup.h"
 #include "game/run/Player.h"
 
 // Rays start within the animal's body box, whose sizes are measured along the root's own axes.
@@ -79,6 +80,7 @@ SceneObject* Animal::CheckFromAbove() {
 static bool IsInTheWay(const Collider& c) {
   if (const auto animal = c.Get<Animal>())
     return animal->LiesInWait() || animal->state == AnimalState::crashed;
+  if (c.Get<Pickup>()) return true;
   const auto thing = c.GetInParents<Obstacle>();
   return thing && !thing->smashed && !thing->isLevelEdge && !thing->isFallEdge &&
          !thing->justScenery;
@@ -103,7 +105,7 @@ static Stretch Within(const Bounds& box, Vec3 at, float aside, float far) {
 
 std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
   constexpr float kClose = 1, kTouch = 0.01f;  // metres
-  static const uint32_t kThings = Layers::Mask({"Obstacle", "Animal"});
+  static const uint32_t kThings = Layers::Mask({"Obstacle", "Animal", "Pickup"});
   const Vec3 half = boxCollider->GetSize() * 0.5f, at = transform()->position();
   const float ahead = (far + half.z) / 2;
   std::vector<Bounds> things;

@@ -397,6 +397,9 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
     AnimalRig course;
     for (const Thing& thing : c.things)
       course.Put("Obstacle", thing.at, thing.size, {{"smashStrength", 5}});
+    for (const float x : {-4.0f, 4.0f})
+      World::Instantiate(Templates::Load("Worlds/Savannah/Things/Crate"), Vec3(x, 0, 284),
+                         Quat(1, 0, 0, 0));
     std::vector<Animal*> herd;
     for (int i = 0; i < 24; ++i)
       herd.push_back(course.Make(i % 2 ? "zebra" : "elephant",
@@ -407,12 +410,12 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
       course.player().transform()->Translate({0, 0, 0.3f});
       for (Animal* animal : herd)
         inside += !Physics::OverlapSphere(animal->boxCollider->bounds().center, 0.4f,
-                                          Layers::Mask({"Obstacle"}))
+                                          Layers::Mask({"Obstacle", "Pickup"}))
                        .empty();
       return false;
     });
     EXPECT_EQ(inside, 0);
-    for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 272);
+    for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 288);
   }
 }
 
