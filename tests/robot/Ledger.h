@@ -180,7 +180,10 @@ class Ledger {
             isWrong_ = true;
           }
     }
-    std::ofstream(file + ".new") << grown.dump();
+    // As above: what this frame has changed is not saved yet.
+    const std::string saved = std::exchange(grown_, grown.dump());
+    if (saved.empty()) return;
+    std::ofstream(file + ".new") << saved;
     std::rename((file + ".new").c_str(), file.c_str());
   }
 
@@ -224,7 +227,7 @@ class Ledger {
       tell("more than was seen");
   }
 
-  std::string file_;
+  std::string file_, grown_;
   Moment last_{}, seen_{};
   engine::Ref<game::GM> scene_;
   int sceneFrames_ = 0, frames_ = 0, orders_ = 0;
