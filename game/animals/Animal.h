@@ -355,7 +355,11 @@ class Animal : public Component {
   void LookForWay();  // where it wants to, but past what is in its way
   void LeaveThing();
   // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
-  std::vector<Bounds> ThingsAhead(float far, float apart) const;
+  struct ThingAhead {
+    Bounds room;
+    bool yields;  // a crate: one runs round it, but rather through it than stop
+  };
+  std::vector<ThingAhead> ThingsAhead(float far, float apart) const;
   void LeaveTrail();
   // Half a second ago it still ran past whoever has this body now.
   bool HasJustComeBefore(const Bounds& body) const;

@@ -103,12 +103,12 @@ static Stretch Within(const Bounds& box, Vec3 at, float aside, float far) {
   return s;
 }
 
-std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
+std::vector<Animal::ThingAhead> Animal::ThingsAhead(float far, float apart) const {
   constexpr float kClose = 1, kTouch = 0.01f;  // metres
   static const uint32_t kThings = Layers::Mask({"Obstacle", "Animal", "Pickup"});
   const Vec3 half = boxCollider->GetSize() * 0.5f, at = transform()->position();
   const float ahead = (far + half.z) / 2;
-  std::vector<Bounds> things;
+  std::vector<ThingAhead> things;
   for (const Collider* c : Physics::OverlapBox(at + Vec3(0, half.y + 0.1f, ahead),
                                                {far, half.y, ahead}, {1, 0, 0, 0}, kThings)) {
     if (c == boxCollider.get() || !IsInTheWay(*c)) continue;
@@ -126,7 +126,7 @@ std::vector<Bounds> Animal::ThingsAhead(float far, float apart) const {
     for (const float end : {way.leftWallX + half.x, way.rightWallX - half.x})
       if (way.isValid && b.min().x < end && end < b.max().x)
         b.Encapsulate(Vec3(end + (end < way.pathMiddle ? -far : far), b.center.y, b.center.z));
-    things.push_back(b);
+    things.push_back({b, c->Get<Pickup>() != nullptr});
   }
   return things;
 }
@@ -150,21 +150,22 @@ void Animal::LookForWay() {
   swerves_ = isBesideThing_ = false;
   if (!boxCollider || galvorneAI->dontAvoidObstacles) return;
   const float far = IsFlyer() ? Clamp(speed * kFlight, kNear, kSight) : kNear;
-  const std::vector<Bounds> things = ThingsAhead(far, kApart);
+  const std::vector<ThingAhead> things = ThingsAhead(far, kApart);
   if (things.empty()) return;
 
   const Vec3 half = boxCollider->GetSize() * 0.5f;
   const auto slope = [](float heading) {
     return std::tan(Clamp(heading, -kMost, kMost) * kDegToRad);
   };
-  float clear = far;
+  float clear = far, free = far;  // of all; of what would stop it
   bool inside = false;
-  for (const Bounds& thing : things) {
+  for (const auto& [thing, yields] : things) {
     isBesideThing_ = isBesideThing_ || (at.z > thing.min().z && std::fabs(at.x - thing.center.x) <
                                                                     thing.extents.x + half.x);
     const Stretch s = Within(thing, at, slope(currentAngle), far);
     if (s.Length() == 0) continue;
     clear = std::min(clear, s.from);
+    if (!yields) free = std::min(free, s.from);
     inside = inside || at.z > thing.min().z + half.z;
   }
   // Nor does it run into the wall, unless it turns before.
@@ -184,10 +185,10 @@ void Animal::LookForWay() {
     float cost =
         (std::fabs(heading) + std::fabs(heading - whim) + std::fabs(heading - currentAngle)) / 3;
     if ((heading - currentAngle) * turning < 0) cost += kDithers;
-    for (const Bounds& thing : things) {
+    for (const auto& [thing, yields] : things) {
       const Stretch s = Within(thing, at, slope(heading), far);
       const float near = 1 - s.from / far;
-      cost += kWorth * s.Length() * near * near;
+      cost += (yields ? kWorth / 4 : kWorth) * s.Length() * near * near;
     }
     if (cost >= least) return;
     least = cost;
@@ -201,7 +202,7 @@ void Animal::LookForWay() {
   if (clear >= far) return;
   if (std::fabs(heading_ - currentAngle) > kSudden) swervedAt_ = Clock::time();
   const float ahead = std::max(std::cos(currentAngle * kDegToRad), 0.01f);
-  if (!inside) fastest_ = (clear + kSlowest) * kNears / ahead;
+  if (!inside && free < far) fastest_ = (free + kSlowest) * kNears / ahead;
 }
 
 // Into which its neighbours have pushed it: out where it is nearest.
