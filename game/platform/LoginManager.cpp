@@ -13,6 +13,7 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/SdkAnswer.h"
+#include "game/platform/iCloudManager.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
 
@@ -104,6 +105,7 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
   LoginState::Instance()->mIsCloudDataLoaded = false;  // the next account has a cloud of its own
+  if (iCloudManager::InstanceExists()) iCloudManager::Instance()->LeaveAccount();
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
   else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats

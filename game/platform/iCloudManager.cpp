@@ -89,7 +89,7 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
   if (said == kYes) return Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
   if (said == kNo) return LeaveAlone();
   cloudDataForGP = data;
-  StartRoutine(AskInZoo());
+  asking_ = StartRoutine(AskInZoo());
 }
 
 void iCloudManager::Join() {
@@ -98,6 +98,10 @@ void iCloudManager::Join() {
 }
 void iCloudManager::LeaveAlone() {
   if (mCallBack) mCallBack(false, "");
+}
+void iCloudManager::LeaveAccount() {
+  StopRoutine(asking_);
+  if (!std::exchange(cloudDataForGP, "").empty()) LeaveAlone();
 }
 
 // A yes loads the game anew, which would end a ride.

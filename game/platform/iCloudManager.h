@@ -23,6 +23,7 @@ class iCloudManager : public Singleton<iCloudManager> {
   // does, nothing of this game goes there: it would take the other's place.
   static bool IsJoined();
   static void AskAnew();  // who has refused, and now logs in by himself
+  void LeaveAccount();    // the question about its progress, when it still waits, goes with it
 
   // ---- for the phone's question
   void FirstLoadCloudCallback(const std::string& resultData);
@@ -38,6 +39,7 @@ class iCloudManager : public Singleton<iCloudManager> {
 
   SaveCallback mCallBack;
   std::string cloudDataForGP;  // waits for the player's answer
+  Routine asking_;
 };
 
 }  // namespace game

@@ -33,6 +33,7 @@ class CloudCopy : public GameFixture {
     Device::SetPlatform(Platform::Android);
     Device::SetNetworkReachable(true);
     Dialogs::SetAutomatic(std::nullopt);
+    std::filesystem::remove_all(phone::Phone::Folder() + "/cloud");
     KaltoNxoSDK::InstantiateSdkPrefab();
     iCloudManager::Instance();
   }
@@ -125,6 +126,33 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   level = 9;
   storage.Save();
   EXPECT_NE(Assets::ReadFile(cloud + "GameData.dat"), old);
+}
+
+// Whoever leaves the account that he logged in to by mistake is asked about the next one's.
+TEST_F(CloudCopy, TheNextAccountsZooIsNotTakenForThatOfTheLast) {
+  const auto zoo = [](const char* level) {
+    return Base64Encode(
+        fmt::format(R"({{"SIs":{{"accountLevel":{{"_vs":"{}","_md":{{"pT":"Highest","dT":"Int",)"
+                    R"("dV":"0","tS":"635396832000000001"}}}}}},"SCs":{{}}}})",
+                    level));
+  };
+  CloudInt level("accountLevel", PersistenceType::Highest);
+  for (const auto& [account, itsZoo] : {std::pair("sister", zoo("4")), {"brother", zoo("8")}}) {
+    phone::Phone::Change().userId = account;
+    phone::Phone::Write("account.json", {{"userId", account}});
+    KaltoNxoiCloud::saveToCloud("GameData.dat", itsZoo);
+  }
+  LoginManager::Instance()->Login(nullptr, false);
+  Pass(0.5f);
+  ASSERT_NE(Dialogs::open(), nullptr);
+  LoginManager::Instance()->Logout(nullptr);
+  Pass(0.5f);
+  phone::Phone::Change().userId = "sister";
+  LoginManager::Instance()->Login(nullptr, false);
+  Pass(0.5f);
+  Dialogs::Answer(0);
+  Pass(0.1f);
+  EXPECT_EQ(level.Value(), 4);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.
