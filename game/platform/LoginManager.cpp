@@ -99,7 +99,9 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
       resultCode != AccountEvent::Success && resultCode != AccountEvent::NeedRealName;
   if (KaltoLocalization::IsTXChannel() && !(waiting && isFailure))
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
-  if (!KaltoLocalization::IsChinaChannel()) LoadCloudForAndroid(resultCode);
+  if (KaltoLocalization::IsChinaChannel()) return;
+  if (resultCode == AccountEvent::Success && user) iCloudManager::EnterAccount(user->userId);
+  LoadCloudForAndroid(resultCode);
 }
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {

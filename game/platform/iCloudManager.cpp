@@ -26,6 +26,7 @@ HANDLERS(iCloudManager, FirstLoadCloudCallback)
 namespace {
 // What the player has said about the progress in his cloud.
 constexpr const char* kIsFirstLoad = "iCloudManager_isFirstLoadCloudData";
+constexpr const char* kAccount = "iCloudManager_account";  // whose cloud that is
 enum Said { kNo = -1, kYes = 0, kNothing = 1 };  // kYes also where there was nothing to ask about
 
 Said Answer() {
@@ -98,6 +99,13 @@ void iCloudManager::Join() {
 }
 void iCloudManager::LeaveAlone() {
   if (mCallBack) mCallBack(false, "");
+}
+void iCloudManager::EnterAccount(const std::string& id) {
+  const std::string last = SettingsStore::GetString(kAccount);
+  if (id.empty() || id == last) return;
+  SettingsStore::SetString(kAccount, id);
+  if (!last.empty()) KeepAnswer(kNothing);
+  SettingsStore::Save();
 }
 void iCloudManager::LeaveAccount() {
   StopRoutine(asking_);
