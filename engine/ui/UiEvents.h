@@ -19,6 +19,7 @@ class UiEvents {
   // What the phone lays over the whole game gets all touches for as long as it is there, also while
   // the game has switched them off.
   static void Cover(SceneObject* by);
+  static bool IsCovered(const SceneObject* hit = nullptr);
   static SceneObject* ElementAt(Vec2 screen);  // the foremost on all canvases; null beside them
   static void Process();                       // once a frame, with that frame's touches
   static void TurnWheel(Vec2 screen, float notches);  // of a mouse, over a list
@@ -35,7 +36,6 @@ class UiEvents {
   using Hook = void (Component::*)(PointerEvent&);
   static std::vector<Finger>& Fingers();
   static Finger& Of(int finger);
-  static bool IsCovered(const SceneObject* hit);
   static SceneObject* BehindCanvases(Vec2 screen);
   static SceneObject* Nearest(SceneObject* from, unsigned hook);
   static SceneObject* Send(SceneObject* from, unsigned hook, Hook call, PointerEvent& event,

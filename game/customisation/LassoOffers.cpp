@@ -58,8 +58,11 @@ int LassoManager::GetCoinCD(const LassoData& lasso, const LassoCoinExchangeTimes
 
 // ---- tries
 
+// Two phones may both have used the same tries: those that come now don't make up for that.
 void LassoManager::AddOwnedTimes(LassoData& lasso, int count) {
-  if (IsEnable()) lasso.lassoLocalData->ownedTimes += count;
+  if (!IsEnable()) return;
+  LassoLocalData& tries = *lasso.lassoLocalData;
+  tries.ownedTimes = std::max(tries.ownedTimes.Value(), tries.playedTimes.Value()) + count;
 }
 void LassoManager::SetVideoAfterState(LassoData& lasso) {
   AddOwnedTimes(lasso, lasso.videoExchangeTimes);

@@ -13,6 +13,7 @@
 #include "game/platform/KaltoSDKManager.h"
 #include "game/platform/LoginState.h"
 #include "game/platform/SdkAnswer.h"
+#include "game/platform/iCloudManager.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
 
@@ -98,13 +99,16 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
       resultCode != AccountEvent::Success && resultCode != AccountEvent::NeedRealName;
   if (KaltoLocalization::IsTXChannel() && !(waiting && isFailure))
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
-  if (!KaltoLocalization::IsChinaChannel()) LoadCloudForAndroid(resultCode);
+  if (KaltoLocalization::IsChinaChannel()) return;
+  if (resultCode == AccountEvent::Success && user) iCloudManager::EnterAccount(user->userId);
+  LoadCloudForAndroid(resultCode);
 }
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
   if (resultCode == AccountEvent::Success) {  // the next account has a cloud of its own
     LoginState::Instance()->mIsCloudDataLoaded = false;
+    if (iCloudManager::InstanceExists()) iCloudManager::Instance()->LeaveAccount();
     Cloud::Provider().Storage.SetLoadCloudSuccess(false);
   }
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))

@@ -26,6 +26,7 @@ HANDLERS(iCloudManager, FirstLoadCloudCallback)
 namespace {
 // What the player has said about the progress in his cloud.
 constexpr const char* kIsFirstLoad = "iCloudManager_isFirstLoadCloudData";
+constexpr const char* kAccount = "iCloudManager_account";  // whose cloud that is
 enum Said { kNo = -1, kYes = 0, kNothing = 1 };  // kYes also where there was nothing to ask about
 
 Said Answer() {
@@ -89,7 +90,7 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
   if (said == kYes) return Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
   if (said == kNo) return LeaveAlone();
   cloudDataForGP = data;
-  StartRoutine(AskInZoo());
+  asking_ = StartRoutine(AskInZoo());
 }
 
 void iCloudManager::Join() {
@@ -98,6 +99,17 @@ void iCloudManager::Join() {
 }
 void iCloudManager::LeaveAlone() {
   if (mCallBack) mCallBack(false, "");
+}
+void iCloudManager::EnterAccount(const std::string& id) {
+  const std::string last = SettingsStore::GetString(kAccount);
+  if (id.empty() || id == last) return;
+  SettingsStore::SetString(kAccount, id);
+  if (!last.empty()) KeepAnswer(kNothing);
+  SettingsStore::Save();
+}
+void iCloudManager::LeaveAccount() {
+  StopRoutine(asking_);
+  if (!std::exchange(cloudDataForGP, "").empty()) LeaveAlone();
 }
 
 // A yes loads the game anew, which would end a ride.

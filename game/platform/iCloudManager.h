@@ -22,7 +22,9 @@ class iCloudManager : public Singleton<iCloudManager> {
   // Where progress lies in the player's cloud already, he is asked whether he wants it. Until he
   // does, nothing of this game goes there: it would take the other's place.
   static bool IsJoined();
-  static void AskAnew();  // who has refused, and now logs in by himself
+  static void AskAnew();                            // who has refused, and now logs in by himself
+  static void EnterAccount(const std::string& id);  // another's progress is asked about anew
+  void LeaveAccount();  // the question about its progress, when it still waits, goes with it
 
   // ---- for the phone's question
   void FirstLoadCloudCallback(const std::string& resultData);
@@ -38,6 +40,7 @@ class iCloudManager : public Singleton<iCloudManager> {
 
   SaveCallback mCallBack;
   std::string cloudDataForGP;  // waits for the player's answer
+  Routine asking_;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/UIZoo.h"
@@ -86,9 +87,9 @@ void UIPopupManager::ClearUIPopupQueue() {
 }
 
 // Not over another screen, which may be a popup itself: whoever calls for the next one may have
-// closed only a part of it. Nor while the player is being shown what to press.
+// closed only a part of it. Nor while the player is being shown what to press, or the phone asks.
 bool UIPopupManager::IsZooInFront() {
-  if (GM::Instance()->gameState != GameState::Zoo || Instance()->isCovered_ ||
+  if (GM::Instance()->gameState != GameState::Zoo || UiEvents::IsCovered() ||
       DecorationManager::Instance()->isInDecorationGuide)
     return false;
   const auto& box = TutorialController::Instance()->tutorialTextBox;

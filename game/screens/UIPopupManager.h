@@ -50,7 +50,6 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
  protected:
   void OnCreate() override;
   void OnDestroy() override;
-  void OnFocus(bool focused) override { isCovered_ = !focused; }
 
  private:
   void OnListener(const EventData* data);
@@ -68,7 +67,6 @@ class UIPopupManager : public KaltoSingleton<UIPopupManager> {
                                  PersistenceType::HighestAndLatest, Merged::ByLocalDay};
   int64_t readIn_ = 0;  // the quarter of an hour in which the publisher's texts were read last
   bool airTransitionInFinsh = false;
-  bool isCovered_ = false;  // by a question of the phone's
   int windowsInStay_ = 0;
   bool hadLesson_ = false, hadStop_ = false;
 };

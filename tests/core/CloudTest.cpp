@@ -131,6 +131,42 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   EXPECT_NE(Assets::ReadFile(cloud + "GameData.dat"), old);
 }
 
+// Whoever leaves the account that he logged in to by mistake is asked about the next one's zoo, and
+// so is each other account: until a yes its cloud keeps that.
+TEST_F(CloudCopy, EachAccountIsAskedAboutItsOwnZoo) {
+  const auto zoo = [](const char* level) {
+    return Base64Encode(
+        fmt::format(R"({{"SIs":{{"accountLevel":{{"_vs":"{}","_md":{{"pT":"Highest","dT":"Int",)"
+                    R"("dV":"0","tS":"635396832000000001"}}}}}},"SCs":{{}}}})",
+                    level));
+  };
+  CloudInt level("accountLevel", PersistenceType::Highest);
+  for (const auto& [account, itsZoo] : {std::pair("sister", zoo("4")), {"brother", zoo("8")}}) {
+    phone::Phone::Change().userId = account;
+    phone::Phone::Write("account.json", {{"userId", account}});
+    KaltoNxoiCloud::saveToCloud("GameData.dat", itsZoo);
+  }
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  storage.Store.save = KaltoNxoiCloud::saveToCloud;
+  const auto enter = [](const char* account) {
+    LoginManager::Instance()->Logout(nullptr);
+    Pass(0.5f);
+    phone::Phone::Change().userId = account;
+    LoginManager::Instance()->Login(nullptr, false);
+    Pass(0.5f);
+    EXPECT_NE(Dialogs::open(), nullptr) << account;
+  };
+  enter("brother");
+  enter("sister");
+  Dialogs::Answer(0);
+  Pass(0.1f);
+  EXPECT_EQ(level.Value(), 4);
+  enter("brother");
+  level = 5;
+  storage.Save();
+  EXPECT_EQ(Assets::ReadFile(phone::Phone::Folder() + "/cloud/brother/GameData.dat"), zoo("8"));
+}
+
 // The phone knows of a login some time before the game does.
 TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
@@ -154,7 +190,7 @@ TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   Pass(0.1f);
   phone::Answers::Set("login", phone::Reply::Later);
   logIn("sister");
-  EXPECT_EQ(CloudSaveWrapper::CachedCopy(), hers);
+  EXPECT_EQ(Assets::ReadFile(phone::Phone::Folder() + "/cloud/sister/GameData.dat"), hers);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.

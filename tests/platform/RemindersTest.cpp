@@ -89,6 +89,11 @@ TEST_F(Services, TheFifthRunLeadsToTheQuestionForARating) {
     return Dialogs::open() != nullptr;
   };
   for (int i = 1; i <= 5; ++i) EXPECT_EQ(run(), i == 5) << i;
+  Dialogs::Back();  // no answer, also for the next start
+  Pass(0.1f);
+  StartAt("GooglePlay");
+  Dialogs::SetAutomatic(std::nullopt);
+  for (int i = 1; i <= 5; ++i) EXPECT_EQ(run(), i == 5) << i;
   Dialogs::Answer(1);  // later
   Pass(0.1f);
   for (int i = 1; i <= 25; ++i) EXPECT_EQ(run(), i == 25) << i;

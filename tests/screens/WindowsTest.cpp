@@ -281,6 +281,8 @@ TEST_F(WindowsOpen, TheQuestionForARatingOpensAlone) {
   ASSERT_TRUE(Within(20, [] { return phone::Dialogs::open() != nullptr; }));
   queue->EnqueuePopupExecuteQueue(OpenNext("Gift", &opened));
   queue->PopupQueueExecute();
+  World::Focus(false);  // he looks at another program
+  World::Focus(true);
   EXPECT_FALSE(Within(3, [&] { return opened > 1; }));
   phone::Dialogs::Answer(1);
   EXPECT_TRUE(Within(1, [&] { return opened > 1; }));

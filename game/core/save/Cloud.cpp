@@ -23,13 +23,16 @@ std::string CacheKey() {
 constexpr const char* kKnown = "CloudCopy_Known";  // how their digests begin, the latest last
 constexpr size_t kDigits = 16, kMostKnown = 256;
 
+std::string Digest(const std::string& copy) { return Sha256(copy).substr(0, kDigits); }
+bool IsKnown(const std::string& copy) {
+  return SettingsStore::GetString(kKnown).find(Digest(copy)) != std::string::npos;
+}
 // Whether the copy was unknown until now.
 bool Learn(const std::string& copy) {
-  const std::string digest = Sha256(copy).substr(0, kDigits);
+  if (IsKnown(copy)) return false;
   std::string known = SettingsStore::GetString(kKnown);
-  if (known.find(digest) != std::string::npos) return false;
   if (known.size() >= kDigits * kMostKnown) known.erase(0, kDigits);
-  SettingsStore::SetString(kKnown, known + digest);
+  SettingsStore::SetString(kKnown, known + Digest(copy));
   return true;
 }
 bool IsNews(const std::string& copy) {
@@ -93,7 +96,11 @@ void CloudSaveWrapper::LoadCache() {
 }
 
 void CloudSaveWrapper::SaveCache(const std::string& data) {
-  SettingsStore::SetString(CacheKey(), data);
+  // After a second login the cloud gives what this phone has put there since the first: the other
+  // phone's copy, which still waits, is in no cloud any more.
+  const std::string waiting = CachedCopy();
+  if (waiting.empty() || IsKnown(waiting) || !IsKnown(data))
+    SettingsStore::SetString(CacheKey(), data);
   SettingsStore::Save();
   loadCloudSuccess_ = true;
   loading_ = false;
