@@ -14,6 +14,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiEvents.h"
+#include "phone/DialogView.h"
 
 namespace phone {
 using engine::Localisation, engine::SceneObject, engine::Screen, engine::Vec2, engine::World;
@@ -77,7 +78,7 @@ void AdView::Leave() {
   const Left left = std::exchange(left_, nullptr);
   const bool coversGame = !card;  // which is gone with the object
   World::Destroy(object());
-  if (coversGame) World::Focus(true);
+  if (coversGame && !DialogView::IsOpen()) World::Focus(true);
   if (left) left(seen_ >= seconds);
 }
 

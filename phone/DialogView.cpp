@@ -10,6 +10,7 @@
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiEvents.h"
+#include "phone/AdView.h"
 #include "phone/Dialogs.h"
 
 namespace phone {
@@ -19,7 +20,11 @@ FIELDS(DialogView, title, message, picture, agree, other)
 
 namespace {
 engine::Ref<DialogView> view;
+
+void GiveGameBack() {
+  if (!AdView::IsPlaying()) World::Focus(true);
 }
+}  // namespace
 
 void DialogView::Open(const Dialog& dialog) {
   Close();
@@ -35,14 +40,14 @@ void DialogView::Open(const Dialog& dialog) {
 
 void DialogView::Close() {
   if (!view) return;
-  if (IsOpen()) World::Focus(true);
+  if (IsOpen()) GiveGameBack();
   World::Destroy(view->object());
 }
 
 void DialogView::Leave() {
   if (!IsOpen()) return;
   view->leaves_ = 2;
-  World::Focus(true);
+  GiveGameBack();
 }
 void DialogView::OnUpdate() {
   if (leaves_ > 0 && --leaves_ == 0) World::Destroy(object());

@@ -17,7 +17,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "phone/Dialogs.h"
+#include "phone/NotificationView.h"
 #include "phone/Phone.h"
 
 namespace phone {
@@ -132,10 +132,8 @@ void Recorder::Stop() {
     return;
   }
   if (error) return engine::Log::Error("The film cannot be written: {}", error.message());
-  Dialogs::Show({engine::Localisation::Term("PhoneVideoSaved"),
-                 Phone::Folder() + "/" + file,
-                 {engine::Localisation::Term("PhoneClose")},
-                 nullptr});
+  NotificationView::Show(engine::Localisation::Term("PhoneVideoSaved"),
+                         Phone::Folder() + "/\n" + file);
 }
 
 // All that stands before the first picture. The film is one of JPEG pictures, as most players show

@@ -168,7 +168,8 @@ void UiEvents::Move(Finger& f, Vec2 at) {
   if (!f.event.dragging) {
     if (!f.dragged || glm::distance(at, f.event.pressPosition) < DragThreshold()) return;
     f.dragged = Send(f.dragged.get(), kDrag, &Component::OnBeginDrag, f.event, true);
-    if (!f.dragged) return;
+    f.crosses = !f.dragged;
+    if (f.crosses) return;
     f.event.dragging = true;
     if (f.pressed && f.pressed != f.dragged) {
       Send(f.pressed.get(), kPointer, &Component::OnPointerUp, f.event, false);
@@ -193,9 +194,13 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     const bool stays = now.inWorld
                            ? glm::distance(at, now.event.pressPosition) < DragThreshold()
                            : now.nearest && Nearest(ElementAt(at), kPointer) == now.nearest.get();
+    // Who swipes across a list that only moves the other way wants it to move, not what lies there.
+    const bool isSwipe =
+        now.crosses && glm::distance(at, now.event.pressPosition) > 4 * DragThreshold();
     // Of two fingers lifted together the first counts: what it opens may lie over the other.
     static int64_t clickedIn = -1;
-    if (now.mayClick && !cancelled && now.pressed && stays && clickedIn != Clock::frame()) {
+    if (now.mayClick && !cancelled && now.pressed && stays && !isSwipe &&
+        clickedIn != Clock::frame()) {
       clickedIn = Clock::frame();
       last = {now.pressed, at, Clock::unscaledTime()};
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);

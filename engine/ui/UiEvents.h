@@ -30,6 +30,7 @@ class UiEvents {
     Ref<SceneObject> nearest;  // to the press; a click must end on the same
     bool down = false, mayClick = false;
     bool inWorld = false;  // it touches no canvas
+    bool crosses = false;  // nobody follows it that way
   };
   using Hook = void (Component::*)(PointerEvent&);
   static std::vector<Finger>& Fingers();

@@ -79,7 +79,8 @@ bool OfferPackInfo::IsOfUse() const {
     return false;  // any purchase keeps advertisements away there
   if (Kind::IsRemoveAdCat(id)) return !economy->IsPurchasedRemoveAdCat();
   if (Kind::IsRemoveAdDog(id)) return !economy->IsPurchasedRemoveAdDog();
-  if (Kind::IsRemoveAdCatAndDog(id)) return !economy->IsPurchasedRemoveAdCatAndDog();
+  if (Kind::IsRemoveAdCatAndDog(id))  // who has one pays less for the other alone
+    return !economy->IsPurchasedRemoveAdCat() && !economy->IsPurchasedRemoveAdDog();
   const auto areas = UnlockAreaManager::Instance();
   if (Kind::IsUnlockAreaCombination(id)) return SavesMoney(*this);
   if (Kind::IsUnlockArea(id))

@@ -103,7 +103,10 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
-  LoginState::Instance()->mIsCloudDataLoaded = false;  // the next account has a cloud of its own
+  if (resultCode == AccountEvent::Success) {  // the next account has a cloud of its own
+    LoginState::Instance()->mIsCloudDataLoaded = false;
+    Cloud::Provider().Storage.SetLoadCloudSuccess(false);
+  }
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
   else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats

@@ -17,11 +17,13 @@ HANDLERS(EndGameBreedUI, UIResponse_BreedBegin, UIResponse_BreedDiscard, UIRespo
 
 void EndGameBreedUI::ShowEndGameBreedingUI() {
   const auto breeding = BreedingManager::Instance();
-  const bool hasRoom = breeding->breedingData.GetCurrentCanBreedCount() > 0;
+  AnimalVariantMetaBase* match = breeding->GetCapturedBreedVariant();
+  // While the phone covers the game, the pair has its place already.
+  const bool hasRoom = breeding->breedingData.GetCurrentCanBreedCount() > 0 ||
+                       breeding->breedingData.IsActiveBreedVariant(match);
   buttonBreedBegin->SetActive(hasRoom);
   buttonBreedFull->SetActive(!hasRoom);
   buttonBreedDiscard->SetActive(true);
-  AnimalVariantMetaBase* match = breeding->GetCapturedBreedVariant();
   if (!match) return;
   endGameBreedAnimialRefresh->SpawnDisplayAnimals(match);
   matchTitleText->SetText(Localisation::Term(match->LocalizationTermName()));

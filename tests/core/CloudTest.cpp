@@ -13,10 +13,12 @@
 #include "game/platform/KaltoNxoiCloud.h"
 #include "game/platform/LoginGoogleController.h"
 #include "game/platform/LoginManager.h"
+#include "game/platform/LoginState.h"
 #include "game/platform/iCloudManager.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "phone/Answers.h"
 #include "phone/Dialogs.h"
 #include "phone/Phone.h"
 #include "tests/core/GameFixture.h"
@@ -35,6 +37,8 @@ class CloudCopy : public GameFixture {
     Dialogs::SetAutomatic(std::nullopt);
     KaltoNxoSDK::InstantiateSdkPrefab();
     iCloudManager::Instance();
+    LoginState::Instance()->mIsCloudDataLoaded = false;
+    std::filesystem::remove_all(phone::Phone::Folder() + "/cloud");
   }
   void TearDown() override {
     phone::Phone::Restart();
@@ -125,6 +129,32 @@ TEST_F(CloudCopy, ARefusedZooStaysInTheCloudUntilThePlayerWantsIt) {
   level = 9;
   storage.Save();
   EXPECT_NE(Assets::ReadFile(cloud + "GameData.dat"), old);
+}
+
+// The phone knows of a login some time before the game does.
+TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  storage.Store.save = KaltoNxoiCloud::saveToCloud;
+  CloudInt played("played", PersistenceType::Highest);
+  const auto logIn = [&](const char* account) {
+    phone::Phone::Change().userId = account;
+    LoginManager::Instance()->Login(nullptr, false);
+    for (int i = 0; i < 60; ++i) {
+      played = played + 1;
+      storage.Save();
+      Pass(0.1f);
+    }
+  };
+  phone::Phone::Write("account.json", {{"userId", "sister"}});
+  const std::string hers = Base64Encode(R"({"SIs":{},"SCs":{}})");
+  KaltoNxoiCloud::saveToCloud("GameData.dat", hers);
+  logIn("brother");
+  EXPECT_TRUE(Assets::ReadFile(phone::Phone::Folder() + "/cloud/brother/GameData.dat"));
+  LoginManager::Instance()->Logout(nullptr);
+  Pass(0.1f);
+  phone::Answers::Set("login", phone::Reply::Later);
+  logIn("sister");
+  EXPECT_EQ(CloudSaveWrapper::CachedCopy(), hers);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.

@@ -176,6 +176,8 @@ TEST_F(Ui, TapsReachOnlyWhatIsSeenAndDragsAreNoTaps) {
   list->SetVerticalPosition(1);
   Frames(1);
   EXPECT_EQ(Drag({{360, 250}, {361, 253}}), "first ");  // a finger trembles
+  EXPECT_EQ(Drag({{360, 250}, {375, 253}}), "first ");  // or slips
+  EXPECT_EQ(Drag({{360, 250}, {390, 251}, {460, 252}}), "");
   EXPECT_EQ(Drag({{360, 200}, {360, 250}, {360, 260}}), "");
   EXPECT_GT(list->content->anchoredPosition().y, 9);
   list->StopMovement();

@@ -45,6 +45,8 @@ class Offers : public StoreFixture {
       "data": [ { "iap": "iap_sale_pile_coins", "open": true, "percent": 50 } ] })");
     Phone::Change().onlineParameters["Offer_FreeReward_Data"] =
         Json::parse(R"({ "coin": { "open": "on", "percent": "50" } })");
+    Phone::Change().onlineParameters["Epic_Animal_Data"] =
+        Json::parse(R"({ "open": "on", "region": "global" })");
   }
   void SetUp() override {
     StoreFixture::SetUp();
@@ -144,6 +146,13 @@ TEST_F(Offers, WhoHasALassoIsNotSoldItAgain) {
   EXPECT_TRUE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
   LassoManager::Instance()->UnlockLasso("lasso1004");
   EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_vip_gift_rope"));
+}
+
+TEST_F(Offers, WhoHasTheCatIsNotSoldBothPetsForMoreThanTheDog) {
+  Packs().GetOfferPackInfo("iap_sale_dogcat_noads")->enabled = true;
+  EXPECT_TRUE(SpecialOfferManager::Instance()->IsPackActive("iap_sale_dogcat_noads"));
+  EconomyManager::Instance()->PurchaseNoAdCat(false);
+  EXPECT_FALSE(SpecialOfferManager::Instance()->IsPackActive("iap_sale_dogcat_noads"));
 }
 
 TEST_F(Offers, WhatIsRecommendedToAPlayerNeedsNoSale) {

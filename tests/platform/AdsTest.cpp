@@ -122,4 +122,28 @@ TEST_F(AdsTest, AFilmPaysOnlyOnceItHasBeenSeen) {
   EXPECT_FALSE(KaltoNxoAds::InterstitialIsReady());
 }
 
+class Watcher : public Component {
+  COMPONENT(Watcher, Component)
+ public:
+  void OnFocus(bool focused) override { isPlayed = focused; }
+  bool isPlayed = true;
+};
+FIELDS(Watcher)
+
+// Popups wait, and a ride pauses, until nothing of the phone's covers the game.
+TEST_F(AdsTest, TheGameIsBackOnceBothTheFilmAndTheQuestionOverItAreGone) {
+  KaltoNxoAds::InitializeSdk();
+  Dialogs::SetAutomatic(std::nullopt);
+  const auto game = World::Create("Game")->Add<Watcher>();
+  for (const bool filmEndsFirst : {true, false}) {
+    KaltoNxoAds::ShowVideo();
+    Told();
+    Dialogs::Show({"", "Nothing can be saved", {"Close"}, nullptr});
+    filmEndsFirst ? void(Told(9)) : Dialogs::Answer(0);
+    EXPECT_FALSE(game->isPlayed) << filmEndsFirst;
+    filmEndsFirst ? Dialogs::Answer(0) : void(Told(9));
+    EXPECT_TRUE(game->isPlayed) << filmEndsFirst;
+  }
+}
+
 }  // namespace

@@ -113,8 +113,10 @@ TEST_F(Breeding, OnlyAnimalsThatCouldHaveABabyAreMatches) {
 
 TEST_F(Breeding, AMatchOfARunIsOfferedAndBreeds) {
   pen().capturedBreedVariant = Variant("zebra0");
+  World::Focus(false);  // the phone tells that it cannot save
   manager()->StartRoutine(manager()->EndGameBreedSequence());
   Pass(0.1f);
+  World::Focus(true);
   EXPECT_TRUE(Screen("endGameBreedingUI/BreedUI/Begin")->activeInHierarchy());
   manager()->UIResponse(EndGameBreedingState::BeginBreeding);
   Pass(0.1f);
