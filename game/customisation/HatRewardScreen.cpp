@@ -154,6 +154,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   Report("hatWon", _hatName);
   const auto rider = PlayerCustomizer::Instance();
   rider->TryOn(unlockedHatIdx, true);
+  // He looked up, and the hat would show its inside.
+  Player::Instance()->anim->SetTrigger("isInConfig");
   newHatText->object()->SetActive(true);
   newHatText->SetText(_hatName);
   newHatText->color = hats->rarityColors[hat->rarity];

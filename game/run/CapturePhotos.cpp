@@ -132,22 +132,13 @@ bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
   return !texture.empty() && SaveJpeg(EncodeJpeg(texture, kJpegQuality), filePath);
 }
 
-// One band a frame: all at once would take as long as three frames of a ride. The game stands still
-// meanwhile, and the flash hides it, so that nothing else is drawn.
+// All in one frame, which the flash hides: over several the view still moves, and bands would cut
+// the rider's head in two.
 Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
   malloc_trim(0);  // what the ride has left free would come on top of the photo
-  const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
-  Picture photo{kPhotoSize, kPhotoSize, {}};
-  for (int band = 0; band < kBands; ++band) {
-    co_await EndOfFrame();
-    if (!target) continue;  // as long as with graphics: recorded touches find the same game
-    Camera* cam = Camera::Main();
-    if (!cam) co_return;
-    DrawBand(*cam, target, band, 0);
-    AddBand(target, photo);
-  }
-  if (!target || !animalVariantMeta) co_return;
-  MakeOpaque(photo);
+  co_await EndOfFrame();
+  const Picture photo = GetSquareTexture(Camera::Main(), kPhotoSize, false);
+  if (photo.empty() || !animalVariantMeta) co_return;
   const std::string jpeg = EncodeJpeg(photo, kJpegQuality);
   SaveJpeg(jpeg, AnimalSelfieFile(animalVariantMeta.get()));
   const auto cache = AnimalCaptureCache::Instance();

@@ -245,6 +245,10 @@ TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
   Frames(20);
   EXPECT_EQ(opened, 0);
   queue->IsSkipCurrentPopup = false;
+  phone::Dialogs::Show({"", "Well?", {"Yes"}, {}});
+  Frames(20);
+  EXPECT_EQ(opened, 0);
+  phone::Dialogs::Answer(0);
   Frames(3);
   EXPECT_EQ(opened, 0);  // the card of a bought animal may be about to come
   Frames(10);
