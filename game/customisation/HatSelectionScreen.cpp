@@ -43,7 +43,6 @@ void HatSelectionScreen::OnEnable() {
   hatElements.clear();
   startingHat = 0;
   std::vector<TryOnRow::Thing> things;
-  int won = 0;
   for (const Ref<HatDef>& hat : hats->GetHatsOrderered()) {
     const int index = hats->GetHatIndexByDef(hat.get());
     if (index == PlayerCustomizer::Instance()->hatIndex())
@@ -52,10 +51,10 @@ void HatSelectionScreen::OnEnable() {
                                               : HatManager::kTemplates + hat->object()->name(),
                       hats->IsHatUnlocked(index)});
     hatElements.push_back({hat, index});
-    if (things.back().won && hat->category != HatCategory::randomHatButton) ++won;
   }
   row->Show(things, startingHat);
-  collectedCountText->SetText(fmt::format("{}/{}", won, things.size() - 1));
+  collectedCountText->SetText(
+      fmt::format("{}/{}", hats->numberOfUnlockedHats(), hats->numberOfAvailableHats()));
   RefreshView();
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
-#include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
 #include "game/core/Table.h"
 #include "game/core/save/Cloud.h"
@@ -172,8 +171,7 @@ bool LassoManager::HelpsInWorld() const {
   const LassoData* lasso = OnRider();
   const LassoSkillData* skill = lasso ? lasso->GetAreaSkill() : nullptr;
   if (!skill) return false;
-  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad(
-      ZooAirshipManager::Instance()->lastAirshipLoaded, GM::Instance()->activeWorldState());
+  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
   return world && world->area == skill->area;
 }
 

@@ -10,12 +10,14 @@
 #include "game/ads_analytics/SwrveSpecialEventConstants.h"
 #include "game/ads_analytics/SwrveSpringfestivalConstants.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/TimeManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/CloudCurrency.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/course/Obstacle.h"
 #include "game/course/Pickup.h"
 #include "game/events/SpecialEventToggle.h"
+#include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_CNY.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
@@ -113,8 +115,12 @@ void SpecialEventManager::HideMenuUI() {
   if (activeEvent) activeEvent->HideMenuUI();
 }
 bool SpecialEventManager::HasNews() const {
-  return activeEvent && (KaltoPrefs::GetInt(kSeen) != specialEventData.startSeconds() ||
-                         activeEvent->HasPresent());
+  if (!activeEvent) return false;
+  const int left = activeEvent->SecondsLeft();
+  const bool isLastDay = left > 0 && left <= TimeManager::Day;  // tokens wait for a year then
+  return KaltoPrefs::GetInt(kSeen) != specialEventData.startSeconds() ||
+         activeEvent->HasPresent() ||
+         (isLastDay && activeEvent->menuUI && activeEvent->menuUI->SellsSomething());
 }
 void SpecialEventManager::ShowGameUI() {
   if (auto* event = Unlocked()) event->ShowGameUI();

@@ -58,7 +58,8 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   // ---- its screens
   void ShowMenuUI(const std::string& sourceDetails);
   void HideMenuUI();
-  bool HasNews() const;  // its window was never open, or something can be taken there
+  // Its window was never open, or something can be taken there; on the last day also bought.
+  bool HasNews() const;
   void ShowGameUI();
   void HideGameUI();
   // Popups of the zoo's queue: how events go, and what this one has for a player who comes.

@@ -1,5 +1,7 @@
 #include "game/events/SpecialEventMenuUI_Generic.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
@@ -70,6 +72,11 @@ void SpecialEventMenuUI_Generic::Hide() {
   if (!object()->activeSelf()) return;  // others may have hidden the zoo's buttons meanwhile
   SpecialEventUIBase::Hide();
   Hud::HideZoo(false);
+}
+
+bool SpecialEventMenuUI_Generic::SellsSomething() {
+  return std::any_of(purchases.begin(), purchases.end(),
+                     [](const auto& item) { return item && item->IsWithinReach(); });
 }
 
 void SpecialEventMenuUI_Generic::OnUpdate() {

@@ -20,6 +20,7 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   void Initialise() override;
   void Show() override;
   void Hide() override;
+  bool SellsSomething() override;
 
  protected:
   void OnUpdate() override;

@@ -18,6 +18,8 @@ class SpecialEventUIBase : public Component {
   virtual void Show() { object()->SetActive(true); }
   virtual void Hide() { object()->SetActive(false); }
 
+  virtual bool SellsSomething() { return false; }  // that the player's tokens pay for
+
   virtual void OnGameEnd() {}
   virtual void OnGameRetry() {}
   virtual void OnGamePaused() {}

@@ -95,6 +95,12 @@ void SpecialEvent_PurchaseBase::UpdatePurchaseButtons() {
     price.ShowPrice(reward.cost, events->activeEvent->tokensCollectedIcon.Get());
 }
 
+bool SpecialEvent_PurchaseBase::IsWithinReach() {
+  UpdatePurchaseButtons();
+  return goods().price->CanBuy() &&
+         reward.cost <= SpecialEventManager::Instance()->activeEvent->TokenCount();
+}
+
 void SpecialEvent_PurchaseBase::Sort() {
   const bool isNew = reward.rewardType == SpecialEventRewardType::animal &&
                      reward.eventType != EventType::None &&

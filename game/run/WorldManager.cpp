@@ -14,6 +14,7 @@
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
+#include "game/run/GM.h"
 #include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
@@ -99,6 +100,10 @@ WorldMeta* WorldManager::GetWorldToLoad(ZooAirshipType airship, ActiveWorldState
                                   : BossMissionManager::Instance()->bossMissionWorld());
   }
   return GetSelectedWorld(airship);
+}
+WorldMeta* WorldManager::GetWorldToLoad() {
+  return GetWorldToLoad(ZooAirshipManager::Instance()->lastAirshipLoaded,
+                        GM::Instance()->activeWorldState());
 }
 
 bool WorldManager::IsAreaUnlockPrerequisiteComplete(const WorldMeta* world) const {

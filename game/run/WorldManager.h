@@ -30,6 +30,7 @@ class WorldManager : public Singleton<WorldManager> {
   // has.
   void SelectArrivedWorld(ZooAirshipType airship);
   WorldMeta* GetWorldToLoad(ZooAirshipType airship, ActiveWorldState state);
+  WorldMeta* GetWorldToLoad();  // that of the ride, or of the next one
 
   // Worlds of the space airship wait for one of the regular worlds.
   bool IsAreaUnlockPrerequisiteComplete(const WorldMeta* world) const;

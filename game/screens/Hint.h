@@ -9,7 +9,7 @@ namespace game {
 struct Hint {
   std::string localisationKey;  // the text is "hint" + key
   int minShipLevel = -1, maxShipLevel = -1;
-  std::string animalVariantId;           // only for who has tamed it
+  std::string animalVariantId;           // only in its world, for who has tamed it
   bool mustNotHaveAnimalTamed = false;   // only for who has not
   bool mustHaveBaseAnimalTamed = false;  // but has tamed this one:
   std::string baseAnimalVariantId;

@@ -10,6 +10,8 @@
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/run/Player.h"
+#include "game/run/WorldManager.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/zoo/ZooManager.h"
@@ -76,6 +78,8 @@ bool HintManager::HintCondition_AnimalSpecific(const Hint& hint) const {
     Log::Error("Animal variant {} missing", hint.animalVariantId);
     return true;
   }
+  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
+  if (!world || world->area != variant->area()) return false;
   if (zoo->HasAnimal(variant) == hint.mustNotHaveAnimalTamed) return false;
   if (!hint.mustHaveBaseAnimalTamed) return true;
   if (!hint.baseAnimalVariantId.empty())

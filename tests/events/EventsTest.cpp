@@ -569,6 +569,18 @@ TEST_F(Events, WhoHasFoundTheWayInIsNotShownItLater) {
   EXPECT_FALSE(events->IsWelcomeDue());
 }
 
+TEST_F(Events, OnTheLastDayTheButtonTellsOfWhatTokensStillBuy) {
+  Begin("Halloween2018");
+  events->ShowMenuUI("");
+  event->HideMenuUI();
+  event->EarnTokens(100000);
+  EXPECT_FALSE(events->HasNews());
+  Clock::SetUtc(Clock::UtcSeconds() + event->SecondsLeft() - 3600);
+  EXPECT_TRUE(events->HasNews());
+  EXPECT_TRUE(event->SpendTokens(event->TokenCount()));
+  EXPECT_FALSE(events->HasNews());
+}
+
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
   Begin("ChildrenDay");
   const ChildrenDayDateInfo* slot = As<SpecialEvent_ChildrenDay>().GetChildrenInfo("childrenGift2");

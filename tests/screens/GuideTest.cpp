@@ -186,7 +186,9 @@ TEST_F(Guide, HintsFitTheirReaderAndDoNotRepeat) {
                             {"mustNotHaveAnimalTamed", true},
                             {"mustHaveBaseAnimalTamed", true},
                             {"baseAnimalVariantId", "buffalo0"}},
+                           {{"localisationKey", "Hippo"}, {"animalVariantId", "boar0"}},
                            {{"localisationKey", "Shop"}, {"mustNotHaveMadePurchase", true}}});
+  CloudInt("boar0", PersistenceType::Highest) = 1;  // of another world than the next ride's
   Player::Instance()->SetControlFlick(true);
   EXPECT_EQ(some->GetHint(nullptr), term("Shop"));
   EXPECT_EQ(some->GetHint(nullptr), "") << "no buffalo yet";

@@ -163,15 +163,6 @@ void AudioGlobal::SetFootstepVolume(const Animal* sourceAnimal) {
 
 // ---- music and ambience
 
-namespace {
-
-WorldMeta* WorldToLoad() {
-  return WorldManager::Instance()->GetWorldToLoad(ZooAirshipManager::Instance()->lastAirshipLoaded,
-                                                  GM::Instance()->activeWorldState());
-}
-
-}  // namespace
-
 void AudioGlobal::StartMusicLater(const std::string& event, float delay, bool noIntro) {
   Sound::Prepare(event);
   const Ref<AudioGlobal> service = Instance();
@@ -247,7 +238,7 @@ std::string AudioGlobal::GetGameMusicForArea(Area loadedArea) {
 }
 
 void AudioGlobal::StartMusicGame(float delay) {
-  const WorldMeta* world = WorldToLoad();
+  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
   if (!world) return;
   const std::string seasons = SpecialEventManager::Instance()->GetGameMusicId();
   now.currentMusicEvent = seasons.empty() ? GetGameMusicForArea(world->area) : seasons;
@@ -316,7 +307,7 @@ void AudioGlobal::TutorialToGame() {
 }
 
 void AudioGlobal::StartGalvorne() {
-  const WorldMeta* world = WorldToLoad();
+  const WorldMeta* world = WorldManager::Instance()->GetWorldToLoad();
   if (!world) return;
   Sound::StopEvent("AmbWind");
   if (GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event) {
