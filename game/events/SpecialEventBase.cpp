@@ -153,7 +153,7 @@ void SpecialEventBase::ShowInsufficientTokenUI() {
   Report("eventTokensMissing", ToString(eventType));
 }
 void SpecialEventBase::ShowMessage(const std::string& text) {
-  KaltoDialogBase::ShowMessageDialog(text, "", {});
+  KaltoDialogBase::ShowMessageDialog(text, Localisation::Term("ok"), {});
 }
 
 // ---- what they buy

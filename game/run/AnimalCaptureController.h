@@ -78,7 +78,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   static Picture GetSquareTexture(Camera* cam, int sqr, bool transparent = false);
   // As a JPEG; sharing uses the latest one.
   static bool SaveTextureToFile(const Picture& texture, const std::string& filePath);
-  // At the end of the frame, and then shows it.
+  // Takes some frames, and then shows it.
   Routine SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta);
   // The rider where the run has ended, for sharing: a record's at the crash, any other's once the
   // player asks for it.

@@ -5,6 +5,7 @@
 #include <cstring>
 #include <filesystem>
 #include <glm/gtc/matrix_transform.hpp>
+#include <optional>
 #include <utility>
 
 #include "engine/app/Device.h"
@@ -132,13 +133,31 @@ bool AnimalCaptureController::SaveTextureToFile(const Picture& texture,
   return !texture.empty() && SaveJpeg(EncodeJpeg(texture, kJpegQuality), filePath);
 }
 
-// All in one frame, which the flash hides: over several the view still moves, and bands would cut
-// the rider's head in two.
+// One band a frame: all at once would take as long as three frames of a ride. The game stands still
+// meanwhile, and the flash hides it, so that nothing else is drawn. Only the camera still swings:
+// all bands are seen from where the first was, or they would cut the rider's head in two.
 Routine AnimalCaptureController::SaveSelfieImage(Ref<AnimalVariantMetaBase> animalVariantMeta) {
   malloc_trim(0);  // what the ride has left free would come on top of the photo
-  co_await EndOfFrame();
-  const Picture photo = GetSquareTexture(Camera::Main(), kPhotoSize, false);
-  if (photo.empty() || !animalVariantMeta) co_return;
+  const TextureRef target = Graphics::available() ? BandTarget(kPhotoSize) : nullptr;
+  Picture photo{kPhotoSize, kPhotoSize, {}};
+  std::optional<std::pair<Vec3, Quat>> eye;
+  for (int band = 0; band < kBands; ++band) {
+    co_await EndOfFrame();
+    if (!target) continue;  // as long as with graphics: recorded touches find the same game
+    Camera* cam = Camera::Main();
+    if (!cam) co_return;
+    Transform* at = cam->transform();
+    const std::pair now{at->position(), at->rotation()};
+    if (!eye) eye = now;
+    at->SetPosition(eye->first);
+    at->SetRotation(eye->second);
+    DrawBand(*cam, target, band, 0);
+    at->SetPosition(now.first);
+    at->SetRotation(now.second);
+    AddBand(target, photo);
+  }
+  if (!target || !animalVariantMeta) co_return;
+  MakeOpaque(photo);
   const std::string jpeg = EncodeJpeg(photo, kJpegQuality);
   SaveJpeg(jpeg, AnimalSelfieFile(animalVariantMeta.get()));
   const auto cache = AnimalCaptureCache::Instance();

@@ -6,6 +6,7 @@
 #include "game/core/ConfigTable.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/LassoRewardScreenUI.h"
@@ -163,6 +164,7 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
     enclosure->SpawnAnimalImmediate(animal, baby, variant.get(), -1, true);
     enclosure->AnimalAdded();
   }
+  AudioGlobal::UINewAnimalCollected();
   if (animal && selectAnimal) airship->SelectAdultAnimal(animal);
   if (boundsChanged)
     KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
