@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoLocalization.h"
+#include "game/customisation/HatManager.h"
 #include "game/offers/NewUserGiftConstants.h"
 #include "game/offers/NewUserGiftManager.h"
 #include "game/offers/OfferPages.h"
@@ -11,7 +12,7 @@ namespace game {
 
 FIELDS(NewUserGiftUI, pages)
 
-// The animal is the picture, all else stands below it.
+// The picture is what comes first of all that the player does not have yet: the animal, or the hat.
 static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
   OfferPages::Page page;
   page.product = pack.productId;
@@ -28,13 +29,17 @@ static OfferPages::Page PageOf(const NewUserGiftItemInfo& pack) {
       page.bonus = "+" + Localisation::GroupedNumber(reward->RewardCount());
       continue;
     }
-    if (reward->Type == RewardType::Animal && page.picture.empty()) page.picture = reward->GoodsId;
     const std::string name = reward->GetRewardsDesc();
-    if (reward->IsOwn())
+    if (reward->IsOwn()) {
       owned += "\n" + FormatTerm("purchaseOwned", {name});
-    else
-      page.text += "\n" + name;
+      continue;
+    }
+    page.text += "\n" + name;
+    if (page.picture.empty())
+      page.picture =
+          (reward->Type == RewardType::Hat ? HatManager::kTemplates : "") + reward->GoodsId;
   }
+  if (page.picture.empty()) page.picture = "models/store/pileOfCoins";
   page.text += owned;
   if (!page.text.empty()) page.text.erase(0, 1);
   return page;
