@@ -14,8 +14,8 @@ install_packages() {
   sudo=
   if [ "$(id -u)" != 0 ]; then
     sudo=sudo
-    command -v sudo >/dev/null || {
-      echo "That needs the rights of root. As root, run: apt-get install$missing" >&2
+    { command -v sudo && sudo true; } >/dev/null || {
+      echo "That needs the rights of root. As root, run: apt-get update && apt-get install$missing" >&2
       exit 1
     }
   fi

@@ -90,7 +90,7 @@ std::vector<std::string> SoundBook::Check() const {
           if (hz <= 0) say(where, "a pitch or filter needs more than 0 Hz");
       for (char vowel : t.mouth)
         if (std::string_view("aeioum").find(vowel) == std::string_view::npos)
-          say(where, std::string("no mouth says \"") + vowel + "\"");
+          say(where, fmt::format("no mouth says \"{}\"", vowel));
     }
   }
   return problems;
