@@ -354,12 +354,11 @@ class Animal : public Component {
   bool IsInPicture(float beside = 0) const;
   void LookForWay();  // where it wants to, but past what is in its way
   void LeaveThing();
-  // Within so many metres. Its middle must stay out of these boxes, which leave room beside it.
   struct ThingAhead {
-    Bounds room;
+    Bounds room;  // its middle must stay out of this box, which leaves room beside it
     bool yields;  // a crate: one runs round it, but rather through it than stop
   };
-  std::vector<ThingAhead> ThingsAhead(float far, float apart) const;
+  std::vector<ThingAhead> ThingsAhead(float far, float apart) const;  // within so many metres
   void LeaveTrail();
   // Half a second ago it still ran past whoever has this body now.
   bool HasJustComeBefore(const Bounds& body) const;
