@@ -108,8 +108,7 @@ void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
   if (resultCode == AccountEvent::Success) {  // the next account has a cloud of its own
     LoginState::Instance()->mIsCloudDataLoaded = false;
-    if (iCloudManager::InstanceExists()) iCloudManager::Instance()->LeaveAccount();
-    Cloud::Provider().Storage.SetLoadCloudSuccess(false);
+    iCloudManager::Instance()->LeaveAccount();
   }
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);

@@ -36,7 +36,7 @@ class CloudCopy : public GameFixture {
     Device::SetNetworkReachable(true);
     Dialogs::SetAutomatic(std::nullopt);
     KaltoNxoSDK::InstantiateSdkPrefab();
-    iCloudManager::Instance();
+    World::Create("Cloud")->Add<iCloudManager>();
     LoginState::Instance()->mIsCloudDataLoaded = false;
     std::filesystem::remove_all(phone::Phone::Folder() + "/cloud");
   }
@@ -188,9 +188,16 @@ TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   EXPECT_TRUE(Assets::ReadFile(phone::Phone::Folder() + "/cloud/brother/GameData.dat"));
   LoginManager::Instance()->Logout(nullptr);
   Pass(0.1f);
+  phone::Answers::Set("loadToCloud", phone::Reply::Later);  // he is gone again by then
+  LoginManager::Instance()->Login(nullptr, false);
+  Pass(0.1f);
+  LoginManager::Instance()->Logout(nullptr);
+  Pass(0.1f);
   phone::Answers::Set("login", phone::Reply::Later);
   logIn("sister");
   EXPECT_EQ(Assets::ReadFile(phone::Phone::Folder() + "/cloud/sister/GameData.dat"), hers);
+  Pass(5);
+  EXPECT_NE(Dialogs::open(), nullptr);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.
