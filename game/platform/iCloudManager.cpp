@@ -13,6 +13,7 @@
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/LoginState.h"
 #include "game/platform/SdkAnswer.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
@@ -113,6 +114,7 @@ void iCloudManager::EnterAccount(const std::string& id) {
 void iCloudManager::LeaveAccount() {
   StopRoutine(asking_);
   cloudDataForGP.clear();
+  LoginState::Instance()->mIsCloudDataLoaded = false;
   Cloud::Provider().Storage.LeaveAccount();
 }
 
