@@ -57,6 +57,7 @@ void LoginManager::Login(ResultDelegate loginDelegate, bool autoLogin) {
     if (call) call(static_cast<int>(result));
   };
   if (Device::platform() == Platform::Other) return LoginCallback(AccountEvent::Success, nullptr);
+  if (!IsLogin()) iCloudManager::Instance()->LeaveAccount();  // no answer may have told of a logout
   if (Device::platform() == Platform::Ios || !autoLogin)
     return KaltoNxoAccount::Login(LoginType::Channel, "");
   if (!HasLogined() && !IsNeedLogin()) return LoginCallback(AccountEvent::Fail, nullptr);
@@ -106,11 +107,7 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
   AntiAddictionManager::Instance()->Offline(nullptr);
-  if (resultCode == AccountEvent::Success) {  // the next account has a cloud of its own
-    LoginState::Instance()->mIsCloudDataLoaded = false;
-    if (iCloudManager::InstanceExists()) iCloudManager::Instance()->LeaveAccount();
-    Cloud::Provider().Storage.SetLoadCloudSuccess(false);
-  }
+  if (resultCode == AccountEvent::Success) iCloudManager::Instance()->LeaveAccount();
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
   else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats

@@ -13,6 +13,7 @@
 #include "game/platform/KaltoNxoSDK.h"
 #include "game/platform/KaltoNxoUtils.h"
 #include "game/platform/KaltoNxoiCloud.h"
+#include "game/platform/LoginState.h"
 #include "game/platform/SdkAnswer.h"
 #include "game/run/AnimalCaptureCache.h"
 #include "game/run/GM.h"
@@ -76,10 +77,13 @@ void iCloudManager::LoadFromCloud(const std::string& name, SaveCallback call) {
 
 void iCloudManager::LoadDataCallback(int resultCode, const std::string& /*name*/,
                                      const std::string& data) {
+  const bool isAndroid = Device::platform() == Platform::Android;
+  // What nobody waits for any more is of an account that the player has left meanwhile.
+  if (isAndroid && !Cloud::Provider().Storage.isLoading()) return;
   const bool success = resultCode == KaltoNxoConstants::RUSULT_CODE_SUCCESS;
   // About an empty cloud there is nothing to ask, nor about what this phone will put there.
   if (success && data.empty()) Join();
-  if (success && !data.empty() && Device::platform() == Platform::Android)
+  if (success && !data.empty() && isAndroid)
     CheckIsFirstLoadCloudData(data);
   else
     ProcessCloudData(success, data);
@@ -109,7 +113,9 @@ void iCloudManager::EnterAccount(const std::string& id) {
 }
 void iCloudManager::LeaveAccount() {
   StopRoutine(asking_);
-  if (!std::exchange(cloudDataForGP, "").empty()) LeaveAlone();
+  cloudDataForGP.clear();
+  LoginState::Instance()->mIsCloudDataLoaded = false;
+  Cloud::Provider().Storage.LeaveAccount();
 }
 
 // A yes loads the game anew, which would end a ride.

@@ -24,7 +24,8 @@ class iCloudManager : public Singleton<iCloudManager> {
   static bool IsJoined();
   static void AskAnew();                            // who has refused, and now logs in by himself
   static void EnterAccount(const std::string& id);  // another's progress is asked about anew
-  void LeaveAccount();  // the question about its progress, when it still waits, goes with it
+  // The next one has a cloud of its own. A question about this one's that still waits goes with it.
+  void LeaveAccount();
 
   // ---- for the phone's question
   void FirstLoadCloudCallback(const std::string& resultData);

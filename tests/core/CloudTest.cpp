@@ -36,7 +36,7 @@ class CloudCopy : public GameFixture {
     Device::SetNetworkReachable(true);
     Dialogs::SetAutomatic(std::nullopt);
     KaltoNxoSDK::InstantiateSdkPrefab();
-    iCloudManager::Instance();
+    World::Create("Cloud")->Add<iCloudManager>();
     LoginState::Instance()->mIsCloudDataLoaded = false;
     std::filesystem::remove_all(phone::Phone::Folder() + "/cloud");
   }
@@ -171,6 +171,7 @@ TEST_F(CloudCopy, EachAccountIsAskedAboutItsOwnZoo) {
 TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   CloudSaveWrapper& storage = Cloud::Provider().Storage;
   storage.Store.save = KaltoNxoiCloud::saveToCloud;
+  const std::string cloud = phone::Phone::Folder() + "/cloud/";
   CloudInt played("played", PersistenceType::Highest);
   const auto logIn = [&](const char* account) {
     phone::Phone::Change().userId = account;
@@ -185,12 +186,26 @@ TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   const std::string hers = Base64Encode(R"({"SIs":{},"SCs":{}})");
   KaltoNxoiCloud::saveToCloud("GameData.dat", hers);
   logIn("brother");
-  EXPECT_TRUE(Assets::ReadFile(phone::Phone::Folder() + "/cloud/brother/GameData.dat"));
+  const auto his = Assets::ReadFile(cloud + "brother/GameData.dat");
+  EXPECT_TRUE(his);
+  LoginManager::Instance()->Logout(nullptr);
+  Pass(0.1f);
+  phone::Answers::Set("loadToCloud", phone::Reply::Later);  // he is gone again by then
+  LoginManager::Instance()->Login(nullptr, false);
+  Pass(0.1f);
   LoginManager::Instance()->Logout(nullptr);
   Pass(0.1f);
   phone::Answers::Set("login", phone::Reply::Later);
   logIn("sister");
-  EXPECT_EQ(Assets::ReadFile(phone::Phone::Folder() + "/cloud/sister/GameData.dat"), hers);
+  EXPECT_TRUE(Assets::ReadFile(cloud + "sister/GameData.dat") == hers);
+  Pass(5);
+  EXPECT_NE(Dialogs::open(), nullptr);
+  Dialogs::Answer(0);
+  Pass(0.1f);
+  phone::Answers::Set("logout", phone::Reply::Never);
+  LoginManager::Instance()->Logout(nullptr);
+  logIn("brother");
+  EXPECT_TRUE(Assets::ReadFile(cloud + "brother/GameData.dat") == his);
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.

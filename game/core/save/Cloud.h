@@ -50,6 +50,9 @@ class CloudSaveWrapper {
 
   bool isLoadCloudSuccess() const { return loadCloudSuccess_; }
   void SetLoadCloudSuccess(bool success) { loadCloudSuccess_ = success; }
+  bool isLoading() const { return loading_; }
+  // Nothing goes to the next account's cloud before its own copy has come.
+  void LeaveAccount() { loading_ = loadCloudSuccess_ = false; }
 
   // The save from before accounts: whether one waits, and taking it over into this account's.
   bool IsNeedMergeOldData() const;
