@@ -110,13 +110,15 @@ void TutorialTextBox::LeaveOnly(Ref<RectTransform> control) {
 }
 
 // What was paid for late is shown meanwhile: a hat, an animal in its home, or a card. The control
-// lies behind it, and its own buttons have to answer.
+// lies behind it, and its own buttons have to answer. So must those of a tour's choice, for whoever
+// has opened the gates and not the map.
 Routine TutorialTextBox::MakeWay(std::string key, bool isInZoo) {
   const Ref<SceneObject> stage = UIController::Instance()->hatRoot;
   const Ref<InputBlocker> blocker = UIController::Instance()->inputBlocker;
   const auto isTaken = [&] {
     const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
     return (stage && stage->activeInHierarchy()) || blocker->IsCovered() ||
+           (key.starts_with("OpenMap") && blocker->IsForgotten()) ||
            (isInZoo && blocker->IsActive() && airship && airship->selectedEnclosure);
   };
   while (currentKey == key && IsActive()) {
