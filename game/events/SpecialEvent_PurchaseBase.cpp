@@ -95,10 +95,10 @@ void SpecialEvent_PurchaseBase::UpdatePurchaseButtons() {
     price.ShowPrice(reward.cost, events->activeEvent->tokensCollectedIcon.Get());
 }
 
-bool SpecialEvent_PurchaseBase::IsWithinReach() {
-  UpdatePurchaseButtons();
-  return goods().price->CanBuy() &&
-         reward.cost <= SpecialEventManager::Instance()->activeEvent->TokenCount();
+bool SpecialEvent_PurchaseBase::IsWithinReach() const {
+  const auto events = SpecialEventManager::Instance();
+  return events->IsEventStarted() && reward.cost <= events->activeEvent->TokenCount() &&
+         !IsAboveLevel() && !IsLocked() && !IsOwned();
 }
 
 void SpecialEvent_PurchaseBase::Sort() {

@@ -20,7 +20,7 @@ class SpecialEvent_PurchaseBase : public Component {
   // player has last.
   virtual void Sort();
   void UIResponse_Purchase();  // its button was tapped
-  bool IsWithinReach();        // the player's tokens buy it
+  bool IsWithinReach() const;  // the player's tokens buy it
 
  protected:
   virtual bool ShowGoods(Goods& goods) = 0;  // picture and name; false: there is no such thing
