@@ -585,9 +585,9 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   const auto rows = [&] { return ListedIn(results); };
   for (int i = 0; i < 2; ++i) {  // shown again, they are made anew
     results->SetActive(true);
-    EXPECT_EQ(rows(),
-              (std::vector<std::string>{"Savannah: ride 700 m in one run", "Boss: tame Old Thunder",
-                                        "Next mission in 0h 1m ", "first"}));
+    EXPECT_EQ(rows(), (std::vector<std::string>{"Savannah: ride 700 m in one run",
+                                                "Boss: tame the Thunderheart Buffalo",
+                                                "Next mission in 0h 1m ", "first"}));
     results->SetActive(false);
     Pass(0.05f);
   }
