@@ -49,6 +49,7 @@ class Ledger {
     const Moment now = std::exchange(seen_, current);
     if (now == last_ && frames_ > 1) return;
     last_ = now;
+    std::ofstream(file_ + ".save") << Saved();
     std::ofstream out(file_, std::ios::app);
     for (const int64_t amount : now) out << amount << ' ';
     out << '\n';
@@ -187,6 +188,25 @@ class Ledger {
     std::rename((file + ".new").c_str(), file.c_str());
   }
 
+  // All that the save says now. Beside a fault it tells what the coins went for.
+  static nlohmann::json Saved() {
+    for (const auto& [key, value] : game::DataManager::CloudPrefs())
+      if (value->attached) value->Flush();
+    nlohmann::json all;
+    for (const auto& [key, item] : game::DataManager::Document().SyncableItems)
+      all[key] = item.ValueString;
+    return all;
+  }
+  void TellChanges() const {
+    std::ifstream in(file_ + ".save");
+    const auto before = nlohmann::json::parse(in, nullptr, false), now = Saved();
+    if (!before.is_object()) return;
+    for (const auto& [key, value] : now.items())
+      if (const std::string old = before.value(key, ""); old != value)
+        std::printf("  %.60s: %.200s -> %.200s\n", key.c_str(), old.c_str(),
+                    value.get<std::string>().c_str());
+  }
+
   void Compare(const Moment& now) {
     std::ifstream in(file_);
     std::vector<Moment> all;
@@ -221,10 +241,12 @@ class Ledger {
         now[kOrders] == before[kOrders])
       isWrong = true;
     isWrong_ = isWrong_ || isWrong;
-    if (isWrong)
+    if (isWrong) {
       tell("LOST or paid twice");
-    else if (now != before)
+      TellChanges();
+    } else if (now != before) {
       tell("more than was seen");
+    }
   }
 
   std::string file_, grown_;
