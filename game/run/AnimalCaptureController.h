@@ -51,6 +51,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void ForceSelfie();                // a picture of the ridden animal, tamed or not
   bool IsInPicture() const;          // the player looks for a good view, or at the photo
   bool ShowsPhoto() const;           // it is taken; the player looks at it
+  bool LeavesPhoto() const;          // on the way back to the ride, or home
   bool paysForBoss = false;          // the purse shows over the photo
 
   // ---- the zoo
@@ -150,7 +151,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
 
   Ref<NameGenerator> nameGen;
   std::string genderString;  // "m" or "f": of the animal on the picture
-  Routine photoSequence_;    // runs until the picture is drawn
+  Routine photoSequence_;    // draws the picture; later leads back to the ride, or home
 
   // A chain from the animal outwards; the distance is the zoom's local z, negative behind.
   Ref<Transform> selfieOffsetY, selfieOffsetX, selfieZoomOffset, cameraNode;

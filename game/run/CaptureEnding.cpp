@@ -144,6 +144,10 @@ bool AnimalCaptureController::ShowsPhoto() const {
   return currentState == CaptureState::selfieTaken && IsInPicture();
 }
 
+bool AnimalCaptureController::LeavesPhoto() const {
+  return !ShowsPhoto() && photoSequence_.running();
+}
+
 void AnimalCaptureController::FinishCapture() {
   if (!ShowsPhoto() || photoSequence_.running()) return;  // a second press
   if (isTamed_ && BossIsTamed()) return FinishCaptureZoo();
@@ -156,7 +160,7 @@ void AnimalCaptureController::FinishCapture() {
     StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
                                                    : FinishCaptureSavannah());
   } else {
-    StartRoutine(FinishCaptureNormal());
+    photoSequence_ = StartRoutine(FinishCaptureNormal());
   }
 
   ClearBackdrop();
@@ -165,10 +169,8 @@ void AnimalCaptureController::FinishCapture() {
 
 void AnimalCaptureController::FinishCaptureZoo() {
   if (!ShowsPhoto() || photoSequence_.running()) return;
-  if (isTamed_ && BossIsTamed())
-    photoSequence_ = StartRoutine(FinishCaptureBoss());
-  else
-    StartRoutine(FinishCaptureZooCoroutine(nullptr));
+  photoSequence_ = StartRoutine(isTamed_ && BossIsTamed() ? FinishCaptureBoss()
+                                                          : FinishCaptureZooCoroutine(nullptr));
 }
 
 void AnimalCaptureController::ClearBackdrop() {

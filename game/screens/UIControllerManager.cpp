@@ -213,7 +213,7 @@ void UIControllerManager::BackInRun() {
       if ((rewards && rewards->object()->activeInHierarchy()) ||
           (capture->touchStartText && capture->touchStartText->activeInHierarchy()))
         QuitGame();
-      else
+      else if (!capture->LeavesPhoto())
         gm->Pause();
       return;
     case PlayerState::crashed:

@@ -115,6 +115,11 @@ TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
 
   const Vec3 place = rig->player().transform()->position();
   capture->FinishCapture();
+  for (const bool isDown : {true, false}) {  // no pause comes between
+    Input::FeedKey("Escape", isDown);
+    rig->Run(0.02f);
+  }
+  EXPECT_EQ(GM::Instance()->gameState, GameState::Game);
   rig->Run(2);
   EXPECT_EQ(Screen(), "UI_gameStart");
   EXPECT_TRUE(TimeManager::Instance()->Paused()) << "it waits for a finger";
