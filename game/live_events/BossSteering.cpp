@@ -22,7 +22,6 @@ FIELDS(BossSteering, runsFor, restsFor, farAhead, nearAhead, swing, swingTime, t
 
 constexpr float kSeen = 55;  // metres from which the rider sees him well
 constexpr float kGone = 200;
-constexpr float kFastest = 45;   // metres a second
 constexpr float kHerdPace = 20;  // length of the vector of an animal that just runs
 
 static bool IsTamed() { return SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0; }
@@ -66,27 +65,32 @@ void BossSteering::Arrive() {
 float BossSteering::Pace(float ahead) {
   const double now = Clock::time();
   const float riderZ = Player::Instance()->transform()->position().z;
+  const float usual = Player::Instance()->Pace();
   if (measured_ == 0) {
     riderSpeed_ = kHerdPace;
   } else if (now > measured_) {
     // A rider who is put somewhere else is no fast rider.
     const float speed = (riderZ - riderZ_) / static_cast<float>(now - measured_);
-    if (speed >= 0 && speed < kFastest) riderSpeed_ = Lerp(riderSpeed_, speed, 0.3f);
+    if (speed >= 0 && speed < 2 * usual) riderSpeed_ = Lerp(riderSpeed_, speed, 0.3f);
   }
   measured_ = now;
   riderZ_ = riderZ;
   const auto cycle = static_cast<float>(std::fmod(now - began_, runsFor + restsFor));
   // Who has been tamed takes his leave once the rider is off.
-  const float place = IsTamed() ? kGone : arrived_ && cycle > runsFor ? nearAhead : farAhead;
+  const float far = std::max(farAhead, usual * 1.1f);  // a fast one needs more room
+  const float place = IsTamed() ? kGone : arrived_ && cycle > runsFor ? nearAhead : far;
   return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -12.0f, 14.0f));
 }
 
 void BossSteering::LeaveTrouble(float ahead) {
-  constexpr float kFair = 18;  // metres that the rider has to see it coming
+  constexpr float kFair = 0.75f;  // seconds that the rider has to see it coming
+  constexpr float kBehind = 3;    // metres from him to what he leaves
+  constexpr float kBodies = 2;    // metres that it and the steed take up
   const Vec3 here = animal->transform()->position();
-  if (!trouble || ahead < kFair || here.z - troubleZ_ < troubleEvery) return;
+  const float fair = kBehind + kBodies + Player::Instance()->Pace() * kFair;
+  if (!trouble || ahead < fair || here.z - troubleZ_ < troubleEvery) return;
   troubleZ_ = here.z;
-  SceneObject* left = ObjectPool::Spawn(trouble.get(), Vec3(here.x, 0, here.z - 3));
+  SceneObject* left = ObjectPool::Spawn(trouble.get(), Vec3(here.x, 0, here.z - kBehind));
   if (const auto thing = left->Get<ZoneSpecificColorObject>()) thing->OnSpawn();
   ObjectPool::Recycle(left, troubleLasts);
 }

@@ -1,10 +1,12 @@
 #include <algorithm>
+#include <set>
 
 #include "engine/ui/Text.h"
 #include "game/animals/Animal.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/economy/RewardManager.h"
 #include "game/course/LevelSpawner.h"
+#include "game/course/Obstacle.h"
 #include "game/customisation/LassoManager.h"
 #include "game/customisation/PlayerCustomizer.h"
 #include "game/live_events/BossCatchButtonUI.h"
@@ -129,6 +131,33 @@ TEST_F(BossRuns, HisNameLeavesTheScreenToTheResultsOfWhoFallsAtOnce) {
   Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
   ASSERT_TRUE(Within(10, [&] { return presents->activeInHierarchy(); }));  // as the results come
   EXPECT_FALSE(Within(3, [&] { return words->activeInHierarchy(); }));
+}
+
+TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
+  ASSERT_TRUE(Within(5, InZoo));
+  RideTo(Challenge()->specialBossDatas().back());
+  const auto player = Player::Instance();
+  const Ref<Animal> steed = player->steed;
+  steed->runLength = 1000;  // it stays patient
+  steed->LeaveAnimal(false, false);
+  player->Ride(steed.get(), false);
+  Input::Feed(0, TouchPhase::Began, {360, 300});
+  int parcels = 0;
+  std::set<const Obstacle*> there;
+  for (int i = 0; i < 25 * 60; ++i) {
+    Frames(1);
+    std::set<const Obstacle*> now;
+    for (const Obstacle* one : World::FindAll<Obstacle>())
+      if (World::NameOfOriginal(one->name()) == "Parcel") now.insert(one);
+    for (const Obstacle* one : now) {
+      if (there.contains(one)) continue;
+      ++parcels;
+      const float ahead = one->transform()->position().z - player->transform()->position().z;
+      EXPECT_GT(ahead, steed->speed * 0.75f) << "at " << steed->speed;
+    }
+    there = now;
+  }
+  EXPECT_GT(parcels, 3);
 }
 
 TEST_F(BossRuns, APictureOfHimFromThePauseEndsNoRide) {
