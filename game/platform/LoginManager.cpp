@@ -107,12 +107,14 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
 }
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
-  AntiAddictionManager::Instance()->Offline(nullptr);
   const bool isOut = !IsLogin();  // not when it failed, nor when he is back before a late answer
-  if (isOut) iCloudManager::Instance()->LeaveAccount();
+  if (isOut) {
+    AntiAddictionManager::Instance()->Offline(nullptr);
+    iCloudManager::Instance()->LeaveAccount();
+  }
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
-  else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats
+  else if (isOut && (HasLogined() || LoginState::Instance()->LoginSuccessed))  // not told before
     Tell(mLogoutDelegate, resultCode);
   if (isOut) SetHasLogined(false);
 }
