@@ -11,6 +11,7 @@ class ChildrenDay_PurchaseSpecial : public SpecialEvent_PurchaseBase {
   COMPONENT(ChildrenDay_PurchaseSpecial, SpecialEvent_PurchaseBase)
  public:
   void Sort() override;  // today comes first, days that are over last
+  bool IsWithinReach() const override { return false; }  // the event tells of its presents itself
 
  protected:
   void OnStart() override;

@@ -19,8 +19,8 @@ class SpecialEvent_PurchaseBase : public Component {
   // Among its neighbours: this event's new animals and what can be bought come first, what the
   // player has last.
   virtual void Sort();
-  void UIResponse_Purchase();  // its button was tapped
-  bool IsWithinReach() const;  // the player's tokens buy it
+  void UIResponse_Purchase();          // its button was tapped
+  virtual bool IsWithinReach() const;  // the player's tokens buy it
 
  protected:
   virtual bool ShowGoods(Goods& goods) = 0;  // picture and name; false: there is no such thing

@@ -105,19 +105,21 @@ static bool IsTamedBoss(const MissionProgress& progress) {
   return progress.IsBossMission() && progress.missionInstance->status == MissionStatus::complete;
 }
 
+// A run lists what can be done in it. A boss challenge is about another boss.
+bool UIMissionView::Lists(const MissionProgress& progress) const {
+  if (progress.IsBossMission())
+    return Shows(MissionPageKind::EVENT_BOSS) &&
+           !SpecialBossManager::Instance()->bossMissionActivated();
+  return Shows(MissionPageKind::GENERIC_PROGRESS) &&
+         (viewLocation != MissionViewLocations::gameView || progress.CountsInThisRun());
+}
+
 void UIMissionView::AddMissionPages() {
   if (!genericPagePrefab) return Log::Error("Missing Page Prefab");
   const MissionControllerBase* missions = ActiveMissions();
   if (!missions) return Log::Warning("Action mission controller null");
-  // A run lists what can be done in it. A boss challenge is about another boss.
-  const bool ofThisRun = viewLocation == MissionViewLocations::gameView;
-  const bool showsBoss =
-      Shows(MissionPageKind::EVENT_BOSS) && !SpecialBossManager::Instance()->bossMissionActivated();
   for (const auto& progress : missions->trackedMissions)
-    if (!progress->IsComplete() && !IsTamedBoss(*progress) &&
-        (progress->IsBossMission() ? showsBoss
-                                   : Shows(MissionPageKind::GENERIC_PROGRESS) &&
-                                         (!ofThisRun || progress->CountsInThisRun())))
+    if (!progress->IsComplete() && !IsTamedBoss(*progress) && Lists(*progress))
       AddMissionPage(progress.get());
 }
 
@@ -273,7 +275,7 @@ void UIMissionView::SetMissionSelect(bool selecting) {
   for (const auto& page : pages) page->SetSelectState(selecting);
 }
 
-// ---- a video has brought a mission
+// ---- a video has brought a mission, maybe late: the player may look at another run's list by now
 
 void UIMissionView::RemoveNextPage() {
   for (const auto& page : std::vector(pages))
@@ -284,7 +286,7 @@ void UIMissionView::OnNewMission(int slotIdx) {
   const MissionControllerBase* missions = ActiveMissions();
   const MissionProgress* progress = missions ? missions->GetMissionProgress(slotIdx) : nullptr;
   if (!progress) return;
-  AddMissionPage(progress);
+  if (Lists(*progress)) AddMissionPage(progress);
   RemoveNextPage();
   SortPages();
 }
@@ -293,9 +295,7 @@ void UIMissionView::OnReplacedMission(int slotIdx) {
   SetMissionSelect(false);
   const auto old = std::find_if(pages.begin(), pages.end(),
                                 [&](const auto& page) { return page->slotIdx == slotIdx; });
-  if (old == pages.end())
-    return Log::Error("Could not find mission with slot {} to replace", slotIdx);
-  RemovePage(old->get());
+  if (old != pages.end()) RemovePage(old->get());
   OnNewMission(slotIdx);
 }
 

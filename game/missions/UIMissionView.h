@@ -51,6 +51,7 @@ class UIMissionView : public Component {
   bool Shows(MissionPageKind kind) const;
   template <class Page>
   Page* MakePage(const Ref<SceneObject>& prefab);
+  bool Lists(const MissionProgress& progress) const;
   void AddMissionPages();
   void AddNextMissionPage();
   bool WaitsElsewhere(const MissionProgress& progress) const;

@@ -101,18 +101,22 @@ void LoginManager::LoginCallback(AccountEvent resultCode, const KaltoNxoUser* us
   if (KaltoLocalization::IsTXChannel() && !(waiting && isFailure))
     ChannelLoginManager::Instance()->LoginCallback(resultCode, user);
   if (KaltoLocalization::IsChinaChannel()) return;
-  if (resultCode == AccountEvent::Success && user) iCloudManager::EnterAccount(user->userId);
+  if (resultCode == AccountEvent::Success && user)
+    iCloudManager::Instance()->EnterAccount(user->userId);
   LoadCloudForAndroid(resultCode);
 }
 
 void LoginManager::LogoutCallback(AccountEvent resultCode) {
-  AntiAddictionManager::Instance()->Offline(nullptr);
-  if (resultCode == AccountEvent::Success) iCloudManager::Instance()->LeaveAccount();
+  const bool isOut = !IsLogin();  // not when it failed, nor when he is back before a late answer
+  if (isOut) {
+    AntiAddictionManager::Instance()->Offline(nullptr);
+    iCloudManager::Instance()->LeaveAccount();
+  }
   if (const LogoutDelegate waiting = std::exchange(logoutDelegate, nullptr))
     waiting(resultCode);
-  else if (HasLogined() || LoginState::Instance()->LoginSuccessed)  // not by an answer that repeats
+  else if (isOut && (HasLogined() || LoginState::Instance()->LoginSuccessed))  // not told before
     Tell(mLogoutDelegate, resultCode);
-  SetHasLogined(false);
+  if (isOut) SetHasLogined(false);
 }
 
 void LoginManager::LoginPopupCallback(int resultCode) {

@@ -107,6 +107,7 @@ void iCloudManager::LeaveAlone() {
 void iCloudManager::EnterAccount(const std::string& id) {
   const std::string last = SettingsStore::GetString(kAccount);
   if (id.empty() || id == last) return;
+  LeaveAccount();  // he may have changed it without a logout
   SettingsStore::SetString(kAccount, id);
   if (!last.empty()) KeepAnswer(kNothing);
   SettingsStore::Save();

@@ -206,6 +206,35 @@ TEST_F(CloudCopy, AnotherAccountsZooIsReadBeforeAnythingGoesThere) {
   LoginManager::Instance()->Logout(nullptr);
   logIn("brother");
   EXPECT_TRUE(Assets::ReadFile(cloud + "brother/GameData.dat") == his);
+  Pass(5);
+  Dialogs::Answer(0);
+  Pass(0.1f);
+  logIn("sister");  // without a logout
+  Pass(5);
+  EXPECT_NE(Dialogs::open(), nullptr);
+}
+
+// Whoever is in again before the phone tells that he was out stays in, and so does who never was.
+TEST_F(CloudCopy, ALogoutThatCameToNothingKeepsNothingFromTheCloud) {
+  CloudSaveWrapper& storage = Cloud::Provider().Storage;
+  storage.Store.save = KaltoNxoiCloud::saveToCloud;
+  const std::string file =
+      phone::Phone::Folder() + "/cloud/" + phone::Phone::profile().userId + "/GameData.dat";
+  CloudInt played("playedOn", PersistenceType::Highest);
+  LoginManager::Instance()->Login(nullptr, false);
+  Pass(0.5f);
+  for (const phone::Reply reply : {phone::Reply::Later, phone::Reply::Failed}) {
+    phone::Answers::Set("logout", reply);
+    LoginManager::Instance()->Logout(nullptr);
+    Pass(0.1f);
+    LoginManager::Instance()->Login(nullptr, false);
+    Pass(6);
+    const auto before = Assets::ReadFile(file);
+    played = played + 1;
+    storage.Save();
+    EXPECT_TRUE(Assets::ReadFile(file) != before);
+    EXPECT_TRUE(LoginManager::HasLogined());
+  }
 }
 
 // The game logs in at its tenth start: what was taken until then went to the cloud of nobody.

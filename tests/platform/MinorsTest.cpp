@@ -209,6 +209,20 @@ TEST_F(Minors, GainNoMoneyByAClockThatIsPutBackForAWhile) {
   EXPECT_EQ(answers, "yes;no;");
 }
 
+TEST_F(Minors, StayInTheGameAndCountedWhenALogoutIsToldTwice) {
+  LogIn("OPPO", kMinor);
+  Answers::Set("logout", Reply::Twice);
+  ChannelLoginManager::Instance()->Logout();
+  Pass(1);
+  ChannelLoginManager::Instance()->Login(nullptr, false);
+  Pass(1);
+  const Ref<ZooManager> zoo = ZooManager::Instance();
+  ListenFor({"OrvelOffline"});
+  Pass(6);
+  EXPECT_TRUE(zoo);
+  EXPECT_EQ(Asked(), "");
+}
+
 TEST_F(Minors, EnterTheGameOnceTheirTimeRuns) {
   LogIn("OPPO", kMinor);
   ChannelLoginManager::Instance()->Logout();  // begins at the menu again
