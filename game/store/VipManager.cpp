@@ -116,7 +116,7 @@ ZooEnclosureSection* VipManager::vipEnclosure() const { return vipEnclosure_.get
 bool VipManager::IsUnlockVipEnclosure() {
   if (!_IsUnlockVipEnclousure)
     _IsUnlockVipEnclousure =
-        ZooManager::Instance()->GetGenusAnimalCount(GenusName::vip, false, false) > 0;
+        ZooManager::Instance()->GetGenusAnimalCount(GenusName::vip, false, true) > 0;
   return _IsUnlockVipEnclousure ||
          (onlineVipData.IsOpenVipEnclosureType(VipEnclosureOpenType::AfterGuidBuild) &&
           TutorialController::Instance()->IsComplete());

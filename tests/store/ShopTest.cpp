@@ -185,6 +185,7 @@ TEST_F(Shop, AVipRewardIsTakenOnceAndSurvivesAKill) {
   Start();
   EXPECT_EQ(Coins(), coins);
   EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("yakVIP0"));
+  EXPECT_TRUE(VipManager::Instance()->IsUnlockVipEnclosure()) << "it has no home any more";
   EXPECT_TRUE(
       VipManager::Instance()->IsVipRewarded(VipManager::Instance()->GetVipDatas()[2], false));
   EXPECT_TRUE(VipManager::Instance()->IsActiveRewardTip());  // two other levels wait
