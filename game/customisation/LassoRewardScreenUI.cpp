@@ -46,6 +46,7 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   options->SetActive(false);
   lassos->lassoSelectionScreenUI->CenterOn(id);
   rider->SwitchToLasso(lassos->curLassoId);  // the old one, until the new one is there
+  lassos->SetCurLassoModel(true);
 
   const auto player = Player::Instance();
   const Ref<Transform> place(player->transform());

@@ -127,6 +127,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   void Drag(float dt);
   void SpinFreely(float dt);
   void KeepCameraClear();
+  void KeepAboveGround();
   float ChooseSide() const;
   void SwingIn(float dt);
   float stillToSwing() const;  // 1 to 0

@@ -133,7 +133,9 @@ void AnimalCaptureController::TurnCamera(float dt) {
   } else {
     const float frames = dt * static_cast<float>(Clock::targetFrameRate());
     selfieOffsetY->Rotate({0, orbitVelocity * frames, 0});
-    selfieOffsetX->Rotate({(angleVelocity + elasticForce) * frames, 0, 0});
+    const float angle = deltaAngle + (angleVelocity + elasticForce) * frames;
+    // Never over the rider's head, however fast the finger is.
+    selfieOffsetX->Rotate({Clamp(angle, -xRotationLimitEnd, xRotationLimitEnd) - deltaAngle, 0, 0});
   }
   if (fingers != 1) zoomEngaged = fingers > 1;
 }
@@ -173,16 +175,25 @@ void AnimalCaptureController::KeepCameraClear() {
   direction = FromEuler({selfieOffsetX->eulerAngles().x, turn, 0}) * Vec3(0, 0, -1);
   float zoom = desiredZoom;
   RaycastHit hit;
+  // Not from the ground: so wide a feeler meets it right below a tall animal, and the camera would
+  // fly into that.
   if (Physics::SphereCast(selfieOffsetX->position(), kFeelerRadius, direction, std::abs(minZPos),
-                          Layers::Mask({"SideObstacle", "Ground"}), hit)) {
-    const Obstacle* wall = hit.collider->object()->layer() == Layers::Named("SideObstacle")
-                               ? hit.collider->Get<Obstacle>()
-                               : nullptr;
+                          Layers::Mask({"SideObstacle"}), hit)) {
+    const Obstacle* wall = hit.collider->Get<Obstacle>();
     collisionZoom = zoomCollisionOffset - hit.distance;
     // Nothing stands behind an edge where animals fall.
     if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
   }
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), (1 - left) * zoom);
+  KeepAboveGround();
+}
+
+void AnimalCaptureController::KeepAboveGround() {
+  const Vec3 pivot = selfieOffsetX->position(), arm = cameraNode->position() - pivot;
+  const float length = glm::length(arm), lowest = cameraMinHeightEnd - pivot.y;
+  if (arm.y >= lowest || length <= std::abs(lowest)) return;
+  const float up = std::asin(lowest / length) - std::asin(arm.y / length);
+  selfieOffsetX->Rotate({glm::degrees(up), 0, 0});
 }
 
 // Looks from the usual side, or from the other one where a wall is so near that the camera would

@@ -200,22 +200,30 @@ TEST_F(Selfie, ADragTurnsAsFarAtAnyFrameRate) {
 }
 
 TEST_F(Selfie, StaysAboveTheGroundAndBelowTheSky) {
-  // A finger takes hold of the picture: down brings the camera up.
-  for (const float way : {-500.0f, 500.0f}) {
-    for (int again = 0; again < 4; ++again) {
-      Drag(0, {360, 640}, {360, 640 + way}, 0.3f, 1 / 60.0f);
-      Release(0, {360, 640 + way});
+  struct Case {
+    float saddle, seconds;  // metres above the ground; how long a finger takes
+  };
+  for (const auto& [saddle, seconds] : {Case{1.4f, 0.3f}, {2.1f, 0.3f}, {2.1f, 0.05f}, {5, 1}}) {
+    SCOPED_TRACE(testing::Message() << saddle << " m, " << seconds << " s");
+    Yaw()->SetLocalPosition({0, saddle, 0});
+    // A finger takes hold of the picture: down brings the camera up.
+    for (const float way : {-500.0f, 500.0f}) {
+      for (int again = 0; again < 4; ++again) {
+        Drag(0, {360, 640}, {360, 640 + way}, seconds, 1 / 60.0f);
+        Release(0, {360, 640 + way});
+      }
+      for (int i = 0; i < 240; ++i) {
+        Frame(1 / 60.0f);
+        ASSERT_GT(Height(), 0.2f);
+        ASSERT_EQ(Zoom(), 0) << "into the animal";
+      }
+      const float pitch = DeltaAngle(0, Pitch()->localEulerAngles().x);
+      EXPECT_LT(pitch, 60);
+      if (way < 0)
+        EXPECT_GT(pitch, 30);
+      else
+        EXPECT_LT(pitch, -5);
     }
-    for (int i = 0; i < 240; ++i) {
-      Frame(1 / 60.0f);
-      ASSERT_GT(Height(), 0.2f);
-    }
-    const float pitch = DeltaAngle(0, Pitch()->localEulerAngles().x);
-    EXPECT_LT(pitch, 60);
-    if (way < 0)
-      EXPECT_GT(pitch, 30);
-    else
-      EXPECT_LT(pitch, -5);
   }
 }
 
