@@ -254,9 +254,11 @@ void PaymentManager::QueryLossOrderCallBack(bool success,
     const auto inquiry = OrderInquiryManager::Instance();
     const bool isAwaited = !std::exchange(OrderInquiryInterstitial::isAutoQueryLossOrder, true);
     if (isAwaited) KaltoLoad::HideKaltoLoad();
-    if (!products.empty()) {
-      Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", products.size());
-      inquiry->OnQueryLossOrderCallBack(products);
+    auto lost = products;
+    std::erase_if(lost, [](const auto& order) { return ConfirmIfDelivered(order.orderId); });
+    if (!lost.empty()) {
+      Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", lost.size());
+      inquiry->OnQueryLossOrderCallBack(lost);
     } else if (isAwaited && success) {
       inquiry->ShowOrderInquiryAlert(false);
     } else if (isAwaited) {
