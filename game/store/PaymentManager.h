@@ -117,6 +117,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   std::map<std::string, ProductData> ProductDataDict;
   bool delivered_ = false;  // the goods of the present delivery have been given
   bool hasReceipt_ = true;  // the present answer is about something that was paid for
+  bool isRestoreAsked_ = false;
 };
 
 }  // namespace game
