@@ -93,8 +93,8 @@ void iCloudManager::CheckIsFirstLoadCloudData(const std::string& data) {
   const Said said = Answer();
   if (said == kYes) return Cloud::Provider().Storage.SaveCache(data);  // the next start merges it
   if (said == kNo) return LeaveAlone();
-  cloudDataForGP = data;
-  asking_ = StartRoutine(AskInZoo());
+  const bool isAsked = !std::exchange(cloudDataForGP, data).empty();  // answers may come twice
+  if (!isAsked) asking_ = StartRoutine(AskInZoo());
 }
 
 void iCloudManager::Join() {

@@ -58,12 +58,13 @@ void OrderInquiryManager::OnQueryLossOrderCallBack(
   else
     std::stable_partition(ReissueProductList.begin(), ReissueProductList.end(), IsMapPoint);
   StopRoutine(telling_);
-  if (!ReissueProductList.empty()) telling_ = StartRoutine(TellInZoo());
+  if (!ReissueProductList.empty() && !isTold_) telling_ = StartRoutine(TellInZoo());
 }
 
 // The answer loads the game anew, which would end a ride.
 Routine OrderInquiryManager::TellInZoo() {
   co_await GM::UntilNothingIsOn();
+  isTold_ = true;
   ShowOrderInquiryAlert(true);
 }
 
@@ -78,6 +79,7 @@ void OrderInquiryManager::ShowFailure() {
 }
 
 void OrderInquiryManager::OnReissue(const std::string&) {
+  isTold_ = false;
   if (!KaltoSDKManager::HasNetwork()) return ShowFailure();
   if (ReissueProductList.empty() || bIsInReissuing) return;
   bIsInReissuing = true;

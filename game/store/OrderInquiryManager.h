@@ -37,6 +37,7 @@ class OrderInquiryManager : public Singleton<OrderInquiryManager> {
   std::vector<KaltoNxoProductData> ReissueProductList;  // until the player has confirmed
   Ref<SceneObject> OrderScreen;
   Routine telling_;
+  bool isTold_ = false;  // and has not answered yet
 };
 
 }  // namespace game

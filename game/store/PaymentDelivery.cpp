@@ -54,15 +54,18 @@ void PaymentManager::ConfirmOrder(const std::string& orderId) {
   if (SettingsStore::SaveForGood()) KaltoNxoPayment::SendGoodsOver({orderId});
 }
 
+bool PaymentManager::ConfirmIfDelivered(const std::string& orderId) {
+  if (!IsDelivered(orderId)) return false;
+  ConfirmOrder(orderId);
+  return true;
+}
+
 bool PaymentManager::PurchaseSuccess(const std::string& purchaseId, PayType payType,
                                      OfferPackType packType, const std::string& sourceType,
                                      const std::string& orderId) {
   Log::Info("PurchaseSuccess purchaseId:{}, payType:{}, packType:{}, sourceType:{}, orderId:{}",
             purchaseId, ToString(payType), ToString(packType), sourceType, orderId);
-  if (IsDelivered(orderId)) {
-    ConfirmOrder(orderId);
-    return true;
-  }
+  if (ConfirmIfDelivered(orderId)) return true;
   {
     const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
     if (!Deliver(purchaseId, payType, packType, sourceType)) {

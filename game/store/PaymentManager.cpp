@@ -198,6 +198,7 @@ void PaymentManager::ValidateCallback(const std::string& productId,
 
 void PaymentManager::RestorePurchase() {
   if (!KaltoSDKManager::HasNetwork()) return Post(KaltoEventKey::SHOW_NETWORK_ERROR_DIALOG);
+  isRestoreAsked_ = true;
   OpenPayments::Instance()->AskForOrders();  // what has not been delivered yet brings more
   KaltoNxoPayment::RestorePurchases();
   if (!KaltoLocalization::IsChinaChannel()) KaltoLoading::ShowLoading(kRestoreTime);
@@ -205,7 +206,9 @@ void PaymentManager::RestorePurchase() {
 
 void PaymentManager::RestorePurchaseCallback(bool success,
                                              const std::vector<KaltoNxoProductData>& products) {
-  const bool isQuiet = OpenPayments::Instance()->TakeGoods(success);
+  // Only who has asked is told, and once.
+  const bool isQuiet =
+      OpenPayments::Instance()->TakeGoods(success) || !std::exchange(isRestoreAsked_, false);
   if (!isQuiet && !KaltoLocalization::IsChinaChannel()) KaltoLoading::HideLoading();
   bool isNew = false;
   for (const KaltoNxoProductData& product : products) {
@@ -254,9 +257,11 @@ void PaymentManager::QueryLossOrderCallBack(bool success,
     const auto inquiry = OrderInquiryManager::Instance();
     const bool isAwaited = !std::exchange(OrderInquiryInterstitial::isAutoQueryLossOrder, true);
     if (isAwaited) KaltoLoad::HideKaltoLoad();
-    if (!products.empty()) {
-      Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", products.size());
-      inquiry->OnQueryLossOrderCallBack(products);
+    auto lost = products;
+    std::erase_if(lost, [](const auto& order) { return ConfirmIfDelivered(order.orderId); });
+    if (!lost.empty()) {
+      Log::Info("PaymentManager QueryLossOrderCallBack product count : {}", lost.size());
+      inquiry->OnQueryLossOrderCallBack(lost);
     } else if (isAwaited && success) {
       inquiry->ShowOrderInquiryAlert(false);
     } else if (isAwaited) {

@@ -101,6 +101,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   void ShowAdWarrningAlert(int status);  // 1: restored, 0: failed, 2: nothing to restore
   static bool IsDelivered(const std::string& orderId);
   static void ConfirmOrder(const std::string& orderId);
+  static bool ConfirmIfDelivered(const std::string& orderId);  // the last word of it was lost
   bool Deliver(const std::string& purchaseId, PayType payType, OfferPackType packType,
                const std::string& sourceType);
   void CountPayment(const ProductData& data, bool comesLate);
@@ -116,6 +117,7 @@ class PaymentManager : public Singleton<PaymentManager>, public ProductKinds {
   std::map<std::string, ProductData> ProductDataDict;
   bool delivered_ = false;  // the goods of the present delivery have been given
   bool hasReceipt_ = true;  // the present answer is about something that was paid for
+  bool isRestoreAsked_ = false;
 };
 
 }  // namespace game

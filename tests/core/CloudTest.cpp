@@ -62,8 +62,9 @@ TEST_F(CloudCopy, ThePlayerIsAskedOnceAndNothingIsLostMeanwhile) {
   CloudInt level("cloudCopyLevel", 3, PersistenceType::Highest);
   CloudInt hat("cloudCopyHat", PersistenceType::Latest);  // the player has not chosen one here
 
+  phone::Answers::Set("loadToCloud", phone::Reply::Twice);
   storage.Load();
-  Pass(0.5f);
+  Pass(6);
   ASSERT_NE(Dialogs::open(), nullptr);
   storage.Save();
   EXPECT_TRUE(uploads.empty());  // or the old phone's progress would be gone from the cloud

@@ -208,6 +208,7 @@ TEST_F(Purchase, PricesAreThoseOfTheShopOnceItHasAnswered) {
 }
 
 TEST_F(Purchase, WhoAsksForWhatHeHasBoughtIsToldWhetherThereIsAny) {
+  Answers::Set("restorePurchases", Reply::Twice);
   for (const auto& [product, says] :
        {std::pair{"iap_few_coins", "There is nothing to restore."},
         {"iap_subscribe_weeklycard", "Everything you bought is back."}}) {
@@ -220,6 +221,8 @@ TEST_F(Purchase, WhoAsksForWhatHeHasBoughtIsToldWhetherThereIsAny) {
     ASSERT_TRUE(Dialogs::open());
     EXPECT_EQ(Dialogs::open()->text, says) << product;
     Dialogs::Answer(0);
+    Pass(6);
+    EXPECT_FALSE(Dialogs::open()) << "told again";
   }
 }
 
