@@ -51,7 +51,6 @@ void ZooEnclosureSection::OnStart() {
 void ZooEnclosureSection::OnEnable() {
   if (isSelected) changing = StartRoutine(SpawnMissingAnimalsCoroutine());
   UpdateUpgradeUI();
-  if (isBoundsNeedUpdate) SetActiveBounds();
   if (!merged) MergeAfter(0);  // it was hidden before that
 }
 void ZooEnclosureSection::OnDestroy() {
@@ -77,16 +76,11 @@ AnimalMeta* ZooEnclosureSection::animalMeta() const {
 Vec3 ZooEnclosureSection::centerPosition() const {
   return transform()->position() + Vec3(isBig ? 20 : 10, 0, 0);
 }
+// Also while it sleeps: they decide when it wakes.
 void ZooEnclosureSection::SetActiveBounds() {
-  const auto collider = Get<Collider>();
-  if (!collider || !object()->activeInHierarchy()) return;
-  activeBounds = collider->bounds();
-  isBoundsNeedUpdate = false;
+  if (const auto collider = Get<Collider>()) activeBounds = collider->bounds();
 }
-void ZooEnclosureSection::OnBoundsChange() {
-  isBoundsNeedUpdate = true;
-  SetActiveBounds();
-}
+void ZooEnclosureSection::OnBoundsChange() { SetActiveBounds(); }
 
 // ---- selection
 

@@ -176,7 +176,6 @@ class ZooEnclosureSection : public Component {
 
   Routine changing;      // brings all in, or sends some away
   Ref<SceneObject> obj;  // the ground's decoration
-  bool isBoundsNeedUpdate = false;
   Ref<SceneObject> merged, mergedDetails;
   std::vector<Ref<Renderer>> mergedRenderers;  // that it replaces
   Routine merging;

@@ -96,7 +96,11 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
     const Vec3 home = ship->ConstructEnclosure(Kind(genus))->transform()->position();
     EXPECT_EQ(home + Vec3(10, 0, 0) - ship->transform()->position(), told) << ToString(genus);
   };
+  ship->FirstEnclosure()->object()->SetActive(false);  // it is out of sight
   buildWhereTold(GenusName::tiger);
+  for (const auto* home = ship->FirstEnclosure(); home; home = home->Next())
+    EXPECT_NEAR(home->activeBounds.center.z, home->transform()->position().z, 1)
+        << "where it stood before decides whether it is seen: " << home->name();
   EXPECT_EQ(Chain(), before + "toucan boar tiger hippo ");
   EXPECT_EQ(group->SectionCount(), 3);
   float z = ship->transform()->position().z;
