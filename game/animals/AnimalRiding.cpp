@@ -30,6 +30,7 @@
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/RadialIndicator.h"
+#include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/BreedingManager.h"
 
@@ -236,7 +237,9 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   // Who rides on after a photo may still be heading there, and so may a bird that he just caught.
   const bool spared =
       (immuneToObstaclesWhileBoosting && immuneToAnimals) || Player::Instance()->MakesHisWay();
-  immuneToWalls = immuneToWalls || spared;
+  // And who is told to steer for the first time tries how far he can.
+  const bool learns = TutorialController::Instance()->activeState == eTutorialState::Active;
+  immuneToWalls = immuneToWalls || spared || learns;
   const bool bucking = angerStage == 3 && buckWhenAngry;
   const bool slides =
       spared || (!bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck());

@@ -181,8 +181,10 @@ void AnimalCaptureController::KeepCameraClear() {
                           Layers::Mask({"SideObstacle"}), hit)) {
     const Obstacle* wall = hit.collider->Get<Obstacle>();
     collisionZoom = zoomCollisionOffset - hit.distance;
+    constexpr float kNearest = 2.8f;  // metres: any nearer it would be in the animal
     // Nothing stands behind an edge where animals fall.
-    if (!wall || !wall->isFallEdge) zoom = std::max(zoom, collisionZoom);
+    if (!wall || !wall->isFallEdge)
+      zoom = std::max(zoom, std::min(collisionZoom, zoomCollisionOffset - kNearest));
   }
   Helper2D::SetLocalPosZ(selfieZoomOffset.get(), (1 - left) * zoom);
   KeepAboveGround();

@@ -247,7 +247,11 @@ TEST_F(Selfie, ComesInFrontOfWalls) {
   Yaw()->SetLocalEulerAngles({0, 90, 0});  // from the left, where the wall is
   Rider()->SetPosition({-8, 0, 0});
   for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
-  EXPECT_GT(CameraController::Instance()->mainCamera->transform()->position().x, -11);
+  const Transform* camera = CameraController::Instance()->mainCamera->transform();
+  EXPECT_GT(camera->position().x, -11);
+  Rider()->SetPosition({-8.9f, 0, 0});
+  for (int i = 0; i < 60; ++i) Frame(1 / 60.0f);
+  EXPECT_LT(camera->position().x, -11) << "in the animal";
   AnimalCaptureController::Instance()->ResetCamera();
   EXPECT_EQ(Yaw()->localEulerAngles(), Vec3(0));
   EXPECT_EQ(Zoom(), 0);
