@@ -73,11 +73,12 @@ class Ledger {
     kBabies,  // with the pairs that wait for theirs
     kOrders,
     kEnergy,  // is used up; some of it is bought with coins
+    kRideOn,  // coins that were paid for it, and belong to the player until he has landed again
     kAll
   };
   static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
                                                "stops",  "cruises", "missions", "hats",
-                                               "babies", "orders",  "energy"};
+                                               "babies", "orders",  "energy",   "paid to ride on"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -100,7 +101,6 @@ class Ledger {
         stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    // What was paid to ride on belongs to the player until he has landed again.
     const int paidToRideOn = game::KaltoPrefs::GetInt("paidToRideOn");
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;
@@ -115,7 +115,8 @@ class Ledger {
             game::HatManager::Instance()->numberOfUnlockedHats(),
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
             orders_,
-            game::EnergyManager::Instance()->Energy().Value()};
+            game::EnergyManager::Instance()->Energy().Value(),
+            paidToRideOn};
   }
 
   // How many orders the game has delivered, and what they cost. Subscriptions begin with free days;
@@ -228,7 +229,8 @@ class Ledger {
       std::printf("\n");
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    bool isWrong = !wasClosed && earned(now) < earned(before);
+    const int64_t landed = std::max<int64_t>(0, before[kRideOn] - now[kRideOn]);
+    bool isWrong = !wasClosed && earned(now) < earned(before) - landed;
     for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent],
                hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops],
