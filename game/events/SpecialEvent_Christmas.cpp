@@ -77,6 +77,11 @@ Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObje
   UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
   const auto hats = HatManager::Instance();
   co_await hats->StartRoutine(hats->RewardHat(due));
+  if (!gameUI) co_return;
+  if (GetNextHatReward())
+    gameUI->RefreshCount();
+  else
+    gameUI->Hide();
 }
 
 void SpecialEvent_Christmas::CheckStartGameUIToShow() {
