@@ -24,7 +24,8 @@ const SpecialEventReward* SpecialEvent_Christmas::GetNextHatReward() const {
 SpecialEvent_Christmas::Progress SpecialEvent_Christmas::ProgressOf(int presents) const {
   const SpecialEventReward* next = GetNextHatReward();
   if (!next) return {};
-  const int before = next == eventRewards.data() ? 0 : (next - 1)->cost;
+  int before = next == eventRewards.data() ? 0 : (next - 1)->cost;
+  if (presents < before) before = 0;  // another season has brought that hat
   return {presents - before, next->cost - before};
 }
 std::string SpecialEvent_Christmas::CounterText(int tokens) const {

@@ -26,6 +26,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseArea.h"
@@ -743,6 +744,16 @@ TEST_F(Events, PresentsOfARunWithoutAnEndStillBringTheirHats) {
     stage->Get<HatRewardScreen>()->Continue();
     return !stage->activeInHierarchy();
   }));
+}
+
+TEST_F(Events, HatsOfOtherSeasonsLeaveTheCountAsItIs) {
+  Begin("Christmas");
+  const auto& christmas = As<SpecialEvent_Christmas>();
+  for (const char* count : {"5/20", "5/60"}) {
+    EXPECT_EQ(christmas.CounterText(5), count);
+    HatManager::Instance()->UnlockHat("hat_christmas_2");  // at the birthday
+  }
+  EXPECT_EQ(christmas.CounterText(25), "5/40");
 }
 
 TEST_F(Events, TheResultsCountTowardsTheNextHatWhileThereIsOne) {
