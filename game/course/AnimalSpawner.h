@@ -59,6 +59,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   Animal* SpawnSpecificAnimal(AnimalVariantMetaBase* variant, float depth, float rotation,
                               bool skipSpecialEventSpawn);
   void SpawnPositionalAnimal(std::shared_ptr<PositionalSpawnData> data);  // each only once
+  static Vec3 PlaceInPath(const PathState& path);                         // where nothing stands
   void RecycleAfterTime(Animal* animal, float seconds);
   int CurrentGenusSize(const AnimalVariantMetaBase* variant) const;  // live ones of its kind
   void EndGame();
@@ -125,7 +126,6 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   GenusName LessonKind(GenusName genus) const;  // who comes instead while taming is learnt
   bool SpawnFirstAnimal(Vec3 position);         // true: it has
   void SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKinds);
-  Vec3 PlaceInPath() const;
   Routine RecycleLater(Ref<Animal> animal, float seconds);
   void GiveClover(Animal* animal);
   static bool IsInReach(AnimalVariantMeta* variant);

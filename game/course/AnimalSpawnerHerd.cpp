@@ -72,13 +72,13 @@ void AnimalSpawner::SpawnHerdAnimal(int zModifier, bool initialSpawnWave) {
   if (tutorial == eTutorialState::Inactive) SpawnDefaultAnimal(initialSpawnWave);
 }
 
-Vec3 AnimalSpawner::PlaceInPath() const {
+Vec3 AnimalSpawner::PlaceInPath(const PathState& path) {
   static const uint32_t kInTheWay = Layers::Mask({"SideObstacle", "Obstacle"});
   constexpr float kWall = 2, kRoom = 2.2f;  // metres
-  Vec3 place{0, 0, pathState.zPos};
+  Vec3 place{0, 0, path.zPos};
   // Chunks have islands and rocks in their middle: an animal does not come out of one.
   for (int tries = 0; tries < 10; ++tries) {
-    place.x = Random::Range(pathState.leftWallX + kWall, pathState.rightWallX - kWall);
+    place.x = Random::Range(path.leftWallX + kWall, path.rightWallX - kWall);
     if (Physics::OverlapSphere(place + Vec3(0, kRoom, 0), kRoom, kInTheWay).empty()) break;
   }
   return place;
@@ -138,7 +138,7 @@ static const ZoneDef* HerdZone(const std::vector<std::shared_ptr<ZoneDef>>& zone
 }
 
 void AnimalSpawner::SpawnDefaultAnimal(bool initialSpawnWave) {
-  const Vec3 position = PlaceInPath();
+  const Vec3 position = PlaceInPath(pathState);
   if (SpawnFirstAnimal(position)) return;
   const auto course = LevelSpawner::Instance();
   const ZoneDef* zone = HerdZone(course->currentWorld->activeZones);
@@ -152,7 +152,7 @@ void AnimalSpawner::SpawnSpecialEventAnimal(bool initialSpawnWave) {
       SpecialEventManager::Instance()->GetTypedActiveEvent<SpecialEventBaseWithZoneDef>();
   if (!initialSpawnWave && GM::Instance()->isOnTheWay()) return;  // the event's run is being left
   if (!event || !event->isActive) return Log::Error("No active special event");
-  const Vec3 position = PlaceInPath();
+  const Vec3 position = PlaceInPath(pathState);
   const ZoneDef* zone = HerdZone(event->zoneDefs);
   if (!zone) return;
   LevelSpawner::Instance()->CalculateHerdChanceCountSpecialEvent(initialSpawnWave);
@@ -184,7 +184,7 @@ void AnimalSpawner::SpawnFromHerd(const ZoneDef& zone, Vec3 position, bool allKi
 
 void AnimalSpawner::SpawnTutorialAnimal() {
   if (Random::Range(0, 3) == 1) return;
-  const Vec3 position = PlaceInPath();
+  const Vec3 position = PlaceInPath(pathState);
   if (Player::Instance()->transform()->position().z < kFirst) {
     firstAnimal = true;
     SpawnAnimal(GenusName::buffalo, position, 0, false, 0, false);

@@ -24,7 +24,7 @@ void SpecialEventGameUI_Generic::Initialise() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
   tokensShown.Set(event->TokenCount());
-  UpdateText();
+  RefreshCount();
 }
 
 void SpecialEventGameUI_Generic::Show() {
@@ -33,7 +33,7 @@ void SpecialEventGameUI_Generic::Show() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event || countsWhatCameHidden) return;
   tokensShown.Set(event->TokenCount());
-  UpdateText();
+  RefreshCount();
 }
 
 void SpecialEventGameUI_Generic::OnGameRetry() {
@@ -52,7 +52,7 @@ void SpecialEventGameUI_Generic::OnGameEnd() {
     staysNow_ = hasAny;
   });
   tokensShown.Set(event->TokenCount());  // all that the player has
-  UpdateText();
+  RefreshCount();
 }
 
 void SpecialEventGameUI_Generic::Place(Vec2 place) {
@@ -69,7 +69,7 @@ void SpecialEventGameUI_Generic::OnUpdate() {
   if (!event) return;
   if (tokensShown.Follow(event->TokenCount())) {
     tokenDisplayTimer = tokenDisplayTime;
-    UpdateText();
+    RefreshCount();
   } else if (tokenDisplayTimer > 0) {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
@@ -83,7 +83,7 @@ void SpecialEventGameUI_Generic::OnUpdate() {
   fade->object()->SetActive(fade->alpha > 0);
 }
 
-void SpecialEventGameUI_Generic::UpdateText() {
+void SpecialEventGameUI_Generic::RefreshCount() {
   const std::string text =
       SpecialEventManager::Instance()->activeEvent->CounterText(tokensShown.whole());
   tokenText->SetText(text);

@@ -16,6 +16,7 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
  public:
   void Initialise() override;
   void Show() override;
+  void RefreshCount() override;
   void OnGameEnd() override;
   void OnGameRetry() override;
 
@@ -23,7 +24,6 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   void OnUpdate() override;
 
  private:
-  void UpdateText();
   void Place(Vec2 place);
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar

@@ -24,7 +24,8 @@ const SpecialEventReward* SpecialEvent_Christmas::GetNextHatReward() const {
 SpecialEvent_Christmas::Progress SpecialEvent_Christmas::ProgressOf(int presents) const {
   const SpecialEventReward* next = GetNextHatReward();
   if (!next) return {};
-  const int before = next == eventRewards.data() ? 0 : (next - 1)->cost;
+  int before = next == eventRewards.data() ? 0 : (next - 1)->cost;
+  if (presents < before) before = 0;  // another season has brought that hat
   return {presents - before, next->cost - before};
 }
 std::string SpecialEvent_Christmas::CounterText(int tokens) const {
@@ -77,6 +78,11 @@ Routine SpecialEvent_Christmas::EndGameCoroutine(Ref<SceneObject>, Ref<SceneObje
   UIPopupManager::Instance()->IsIngoreGameToZooPopup = true;
   const auto hats = HatManager::Instance();
   co_await hats->StartRoutine(hats->RewardHat(due));
+  if (!gameUI) co_return;
+  if (GetNextHatReward())
+    gameUI->RefreshCount();
+  else
+    gameUI->Hide();
 }
 
 void SpecialEvent_Christmas::CheckStartGameUIToShow() {

@@ -7,7 +7,9 @@
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/AnimalSpawner.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/ZoneSpecificColorObject.h"
 #include "game/live_events/SpecialBossGameUI.h"
 #include "game/live_events/SpecialBossManager.h"
@@ -22,6 +24,7 @@ FIELDS(BossSteering, runsFor, restsFor, farAhead, nearAhead, swing, swingTime, t
 
 constexpr float kSeen = 55;  // metres from which the rider sees him well
 constexpr float kGone = 200;
+constexpr float kLost = -45;     // a little more, and the herd gives him up
 constexpr float kHerdPace = 20;  // length of the vector of an animal that just runs
 
 static bool IsTamed() { return SpecialBossManager::Instance()->GetPresentCollentedThisGame() > 0; }
@@ -44,6 +47,7 @@ Vec3 BossSteering::CalculateTargetVector() {
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI) return v;
   const float ahead = animal->transform()->position().z - player->transform()->position().z;
   if (!arrived_ && ahead < kSeen && player->state == PlayerState::riding) Arrive();
+  if (ahead < kLost && !IsTamed()) ComeAgain();
   if (swing > 0) v.x += swing * std::sin(static_cast<float>(Clock::time()) * 2 * kPi / swingTime);
   v *= Pace(ahead) / (kHerdPace * animal->galvorningSpeedModifier * animal->randomSpeedModifier);
   if (arrived_ && !IsTamed()) LeaveTrouble(ahead);
@@ -59,6 +63,17 @@ void BossSteering::Arrive() {
                     SpecialBossManager::Instance()->GetActiveAnimalId(), 100);
   if (SpecialBossGameUI* screen = SpecialBossManager::Instance()->uIController().gameUI())
     screen->AnnounceBoss();
+}
+
+// A fast rider leaves him behind where trees stand close.
+void BossSteering::ComeAgain() {
+  const float z = Player::Instance()->transform()->position().z;
+  const PathState path =
+      LevelSpawner::Instance()->GetPathStateAt(z + AnimalSpawner::Instance()->animalSpawnPosition);
+  const Vec3 at = animal->transform()->position();
+  animal->transform()->SetPosition(path.isValid ? AnimalSpawner::PlaceInPath(path)
+                                                : Vec3(at.x, at.y, z + kLost));  // not yet
+  OnEnable();
 }
 
 // Metres a second that bring him to his place before the rider.
@@ -78,7 +93,7 @@ float BossSteering::Pace(float ahead) {
   const auto cycle = static_cast<float>(std::fmod(now - began_, runsFor + restsFor));
   // Who has been tamed takes his leave once the rider is off.
   const float far = std::max(farAhead, usual * 1.1f);  // a fast one needs more room
-  const float place = IsTamed() ? kGone : arrived_ && cycle > runsFor ? nearAhead : far;
+  const float place = IsTamed() ? kGone : !arrived_ ? farAhead : cycle > runsFor ? nearAhead : far;
   return std::max(0.0f, riderSpeed_ + Clamp((place - ahead) * 0.7f, -12.0f, 14.0f));
 }
 

@@ -20,6 +20,7 @@ class BossSteering : public GalvorneAI {
 
  private:
   void Arrive();
+  void ComeAgain();
   void LeaveTrouble(float ahead);
   float Pace(float ahead);
 

@@ -156,12 +156,9 @@ void AnimalCaptureController::FinishCapture() {
   ResetCamera();
 
   const eTutorialState lessons = TutorialController::Instance()->activeState;
-  if (lessons == eTutorialState::Active || lessons == eTutorialState::Savannah) {
-    StartRoutine(lessons == eTutorialState::Active ? FinishCaptureTutorial()
-                                                   : FinishCaptureSavannah());
-  } else {
-    photoSequence_ = StartRoutine(FinishCaptureNormal());
-  }
+  photoSequence_ = StartRoutine(lessons == eTutorialState::Active     ? FinishCaptureTutorial()
+                                : lessons == eTutorialState::Savannah ? FinishCaptureSavannah()
+                                                                      : FinishCaptureNormal());
 
   ClearBackdrop();
   if (const auto& baby = Player::Instance()->babyAnimal) baby->SetEnabled(true);

@@ -82,6 +82,7 @@ Routine OpenPayments::AskFirst(std::string id, OfferPackType packType, PayType p
     goods_ = Question::Asked;
     KaltoNxoPayment::RestorePurchases();
     co_await WaitFor(&goods_);
+    if (goods_ == Question::Asked) goods_ = Question::Failed;  // the next answer is the player's
     co_await AskForWorlds(id, packType);
   }
   KaltoLoading::HideLoading();

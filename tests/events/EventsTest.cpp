@@ -26,10 +26,12 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_ChildrenDay.h"
+#include "game/events/SpecialEvent_Christmas.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/events/SpecialEvent_PurchaseArea.h"
 #include "game/events/SpecialEvent_Winter.h"
+#include "game/missions/MissionRewardScreen.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
@@ -741,6 +743,45 @@ TEST_F(Events, PresentsOfARunWithoutAnEndStillBringTheirHats) {
   EXPECT_TRUE(Within(20, [&] {
     stage->Get<HatRewardScreen>()->Continue();
     return !stage->activeInHierarchy();
+  }));
+}
+
+TEST_F(Events, HatsOfOtherSeasonsLeaveTheCountAsItIs) {
+  Begin("Christmas");
+  const auto& christmas = As<SpecialEvent_Christmas>();
+  for (const char* count : {"5/20", "5/60"}) {
+    EXPECT_EQ(christmas.CounterText(5), count);
+    HatManager::Instance()->UnlockHat("hat_christmas_2");  // at the birthday
+  }
+  EXPECT_EQ(christmas.CounterText(25), "5/40");
+}
+
+TEST_F(Events, TheResultsCountTowardsTheNextHatWhileThereIsOne) {
+  Begin("Christmas");
+  ASSERT_TRUE(Within(20, InZoo));
+  As<SpecialEvent_Winter>().Activate();
+  ASSERT_TRUE(Within(20, Riding));
+  event->EarnTokens(65);
+  Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
+  const auto ui = UIController::Instance();
+  const auto goOn = [&] {
+    Frames(30);
+    if (ui->hatRewardRoot->activeInHierarchy())
+      ui->hatRewardRoot->Get<HatRewardScreen>()->Continue();
+    else if (ui->missionRewardScreen->object()->activeInHierarchy())
+      ui->missionRewardScreen->Continue();
+  };
+  ASSERT_TRUE(Within(1, [&] {
+    goOn();
+    return ui->uiAnim->CurrentState(0).IsName("UI_gameOver");
+  }));
+  const SceneObject* counter = event->gameUI->object()->Find("Bar/Text");
+  EXPECT_EQ(counter->Get<Text>()->text, "5/60");
+  EXPECT_TRUE(counter->activeInHierarchy());
+  event->RewardVideoDoubleTokens(nullptr);  // which brings the last one
+  EXPECT_TRUE(Within(1, [&] {
+    goOn();
+    return !counter->activeInHierarchy();
   }));
 }
 

@@ -160,6 +160,29 @@ TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
   EXPECT_GT(parcels, 3);
 }
 
+TEST_F(BossRuns, WhoHasLeftHimBehindMeetsHimAgain) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const SpecialBossDataRef boss = Challenge()->specialBossDatas().back();
+  RideTo(boss);
+  const Ref<Animal> there = Find(*boss);
+  const auto player = Player::Instance();
+  const auto ahead = [&] {
+    return there->transform()->position().z - player->transform()->position().z;
+  };
+  player->steed->runLength = 1000;  // it stays patient
+  player->maxSpeed = 60;            // as after three minutes
+  there->transform()->SetPosition(player->transform()->position() - Vec3(0, 0, 46));
+  EXPECT_TRUE(Within(1, [&] { return ahead() > 60; }));
+  const auto comesNear = [&] {
+    for (const Obstacle* one : World::FindAll<Obstacle>()) {  // nothing ends the ride
+      const Vec3 away = one->transform()->position() - player->transform()->position();
+      if (std::abs(away.x) < 6 && away.z > 0 && away.z < 30) one->object()->SetActive(false);
+    }
+    return there->state == AnimalState::running && ahead() < 50;
+  };
+  EXPECT_TRUE(Within(8, comesNear)) << "nobody sees him there";
+}
+
 TEST_F(BossRuns, APictureOfHimFromThePauseEndsNoRide) {
   ASSERT_TRUE(Within(5, InZoo));
   const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();

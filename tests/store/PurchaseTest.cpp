@@ -226,6 +226,17 @@ TEST_F(Purchase, WhoAsksForWhatHeHasBoughtIsToldWhetherThereIsAny) {
   }
 }
 
+TEST_F(Purchase, ASilenceBeforeAPaymentAnswersNobodyWhoAsksLater) {
+  Answers::Set("restorePurchases", Reply::Never);
+  shop->Purchase("iap_cash_cow");
+  Pass(6);
+  Answers::Set("restorePurchases", Reply::Now);
+  Dialogs::SetAutomatic(std::nullopt);
+  shop->RestorePurchase();
+  Pass(0.5f);
+  EXPECT_TRUE(Dialogs::open());
+}
+
 TEST_F(Purchase, WhatWasBoughtOnceComesBackOnAnotherPhone) {
   for (const auto& [product, offer] : {std::pair("iap_cash_cow", OfferPackType::None),
                                        {"iap_few_coins", OfferPackType::None},
