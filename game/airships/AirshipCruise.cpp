@@ -37,6 +37,7 @@
 #include "game/screens/TutorialController.h"
 #include "game/screens/TutorialTextBox.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIPopupManager.h"
 #include "game/store/AdToIAP_Ticket.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/SubscribeManager.h"
@@ -208,9 +209,9 @@ Routine ZooAirshipBase::CruiseSequence(int passengerCount) {
 }
 
 Routine ZooAirshipBase::HintAfterParty() {
-  while (IsPartying() || currentState != ZooAirshipState::INTERACTABLE || selectedEnclosure)
-    co_await NextFrame();
-  if (GM::Instance()->gameState == GameState::Zoo) ShowHint("CatchMoreAnimals", true);
+  const auto isInZoo = [] { return GM::Instance()->gameState == GameState::Zoo; };
+  while (isInZoo() && !UIPopupManager::IsZooInFront()) co_await NextFrame();
+  if (isInZoo()) ShowHint("CatchMoreAnimals", true);
 }
 
 // From bow to stern; enclosures that the camera has left behind add what they are worth.

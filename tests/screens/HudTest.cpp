@@ -6,7 +6,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Text.h"
 #include "game/core/TimeManager.h"
+#include "game/progression/BoostedRunManager.h"
+#include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
@@ -15,6 +18,7 @@
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/UIVisibleOnCondition.h"
 #include "tests/Afresh.h"
+#include "tests/Lessons.h"
 #include "tests/screens/GameSceneFixture.h"
 
 namespace game {
@@ -79,6 +83,26 @@ TEST_F(GameScene, TriggersOpenScreens) {
   Frames(1);
   EXPECT_GT(ui->uiAnim->CurrentState(0).normalisedTime, 1);
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// Who has ridden with his last ticket may get one for a mission of that run, and need not use it.
+TEST_F(GameScene, ResultsCountTheTicketThatTheirMissionBrings) {
+  PlayWithNodes();
+  DataManager::SaveToDisk();
+  Open(360, 640);
+  const auto boosts = BoostedRunManager::Instance();
+  npsManager::Instance()->Initialise();
+  boosts->Initialise();
+  npsManager::Instance()->DebugUnlockActiveNode(8);
+  boosts->SetBoostState(true);
+  while (boosts->TicketCount() > 0) boosts->OnGameBegin();
+  ui->InvokeAnimation("gameEndMissions");
+  Frames(1);
+  boosts->EarnTickets(1);
+  ui->InvokeAnimation("gameEndBoosted");
+  Frames(1);
+  ASSERT_TRUE(Hud("Results/bar_bot/Boost")->activeInHierarchy());
+  EXPECT_EQ(Hud("Results/bar_bot/Boost/Tickets")->Get<Text>()->text, "1");
 }
 
 // Other rooms walk to these places, from the object "UI" and from the HUD.
