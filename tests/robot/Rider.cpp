@@ -398,7 +398,9 @@ void Rider::Look() {
 
 void Rider::Steer() {
   const float off = Clamp(heading_ - Player::Instance()->steed->currentAngle, -40.0f, 40.0f);
-  const float step = Clamp(off * 0.35f, -skill.fastest, skill.fastest);
+  const float frames = std::max(1.0f, std::round(Clock::unscaledDt() * 60));
+  const float most = skill.fastest * frames;
+  const float step = Clamp(off * (1 - std::pow(0.65f, frames)), -most, most);
   Vec2 at = finger_->at();
   at.x = Clamp(at.x + step, 30.0f, 690.0f);
   if (at.x != finger_->at().x) finger_->Touch(TouchPhase::Moved, at);

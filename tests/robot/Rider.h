@@ -19,7 +19,7 @@ struct Skill {
   const char* name;
   float reaction;   // seconds between two looks at the course
   float sight;      // metres
-  float fastest;    // the finger, pixels a frame
+  float fastest;    // the finger, pixels in 1/60 s
   float rideLeast;  // seconds on an animal before looking for the next one
   float aim;        // metres off the middle of the lasso that are taken for a sure landing
   float rash;       // share of the jumps made without looking whether somebody is there
