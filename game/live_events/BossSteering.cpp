@@ -106,7 +106,11 @@ void BossSteering::LeaveTrouble(float ahead) {
   if (!trouble || ahead < fair || here.z - troubleZ_ < troubleEvery) return;
   troubleZ_ = here.z;
   SceneObject* left = ObjectPool::Spawn(trouble.get(), Vec3(here.x, 0, here.z - kBehind));
-  if (const auto thing = left->Get<ZoneSpecificColorObject>()) thing->OnSpawn();
+  if (const auto thing = left->Get<ZoneSpecificColorObject>()) {
+    thing->OnSpawn();
+    if (const ZoneDef* zone = LevelSpawner::Instance()->GetZoneDefAtDepth(here.z))
+      thing->SetColoursFromZone(*zone);
+  }
   ObjectPool::Recycle(left, troubleLasts);
 }
 

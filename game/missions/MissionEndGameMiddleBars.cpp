@@ -1,7 +1,16 @@
 #include "game/missions/MissionEndGameMiddleBars.h"
 
+#include "engine/ui/Control.h"
+
 namespace game {
 
 FIELDS(MissionEndGameMiddleBars, uIMissionView)
+
+void MissionEndGameMiddleBars::OnEnable() {
+  if (!uIMissionView) return;
+  uIMissionView->RefreshUI();
+  // They come up under the finger of a rider who still tries to land, and lead to other worlds.
+  for (engine::Control* control : GetAllInChildren<engine::Control>(true)) control->SetAsksAnew();
+}
 
 }  // namespace game

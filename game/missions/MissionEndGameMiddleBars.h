@@ -8,9 +8,7 @@ namespace game {
 class MissionEndGameMiddleBars : public Component {
   COMPONENT(MissionEndGameMiddleBars, Component)
  protected:
-  void OnEnable() override {
-    if (uIMissionView) uIMissionView->RefreshUI();
-  }
+  void OnEnable() override;
 
  private:
   Ref<UIMissionView> uIMissionView;
