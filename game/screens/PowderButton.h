@@ -16,6 +16,8 @@ class PowderButton : public Component {
   void AddPowder();  // by the button
   int GetCannonCost() const { return dist / 10; }
   void Disable();
+  static void UseUp();     // the run has begun
+  static void GiveBack();  // the game ended before that
 
   int dist = 0;  // metres
 
