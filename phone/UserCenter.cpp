@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/app/SafeFile.h"
+#include "engine/app/SettingsStore.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
@@ -84,12 +85,15 @@ std::string CloudFile(const std::string& name) {
 }
 
 // Often several times in a run, so it does not wait for the disk: the player has the save itself.
+// As over a network, it never arrives before the game has saved: killed between, it would take over
+// coins as spent whose goods were not saved.
 void SaveToCloud(const std::string& name, const std::string& text) {
   if (name.empty() || !Answers::WillSucceed("saveToCloud")) return;
-  const std::string file = CloudFile(name);
-  if (!Phone::MakeFolder(std::filesystem::path(file).parent_path()) ||
-      !engine::SafeFile::WriteQuickly(Phone::Folder() + "/" + file, text))
-    engine::Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
+  engine::SettingsStore::AfterSave([file = CloudFile(name), text] {
+    if (!Phone::MakeFolder(std::filesystem::path(file).parent_path()) ||
+        !engine::SafeFile::WriteQuickly(Phone::Folder() + "/" + file, text))
+      engine::Log::Error("The phone cannot write its file {}: {}", file, std::strerror(errno));
+  });
 }
 
 void LoadFromCloud(const std::string& name, const std::string& object, const std::string& handler) {

@@ -11,6 +11,7 @@
 #include <optional>
 #include <thread>
 #include <variant>
+#include <vector>
 
 #include "engine/app/SafeFile.h"
 #include "engine/core/Assets.h"
@@ -43,6 +44,7 @@ double failedAt = 0;
 int together = 0;    // those that live
 bool asked = false;  // for a save, since
 std::function<void()> tellPlayer;
+std::vector<std::function<void()>> afterwards;
 
 uint64_t CheckSum(std::string_view bytes) {
   uint64_t sum = 0xcbf29ce484222325ull ^ bytes.size();
@@ -340,6 +342,12 @@ SettingsStore::Together::~Together() {
   constexpr double kPause = 2;  // seconds; whoever has made room need not do anything else for it
   const bool again = failed && std::abs(Clock::unscaledTime() - failedAt) > kPause;
   if (std::exchange(asked, false) || again) Save();
+  for (const auto& next : std::exchange(afterwards, {})) next();
+}
+
+void SettingsStore::AfterSave(std::function<void()> next) {
+  if (together == 0) return next();
+  afterwards.push_back(std::move(next));
 }
 
 static bool WriteNow() {

@@ -36,8 +36,10 @@ class SettingsStore {
     Together(const Together&) = delete;
     Together& operator=(const Together&) = delete;
   };
-  // `tell` runs when that begins, and again only after a save went well: the player should know,
-  // and make room.
+  // At once, or behind the save that waits: for what others may know only once it is saved here.
+  static void AfterSave(std::function<void()> next);
+  // `tell` runs when saves begin to fail, and again only after one went well: the player should
+  // know, and make room.
   static void OnCannotSave(std::function<void()> tell);
 };
 

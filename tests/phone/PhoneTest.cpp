@@ -283,7 +283,11 @@ TEST_F(PhoneTest, CallsHandOverWhatTheServicesExpect) {
 }
 
 TEST_F(PhoneTest, TheCloudKeepsTextsAndSaysWhenItCannot) {
-  KaltoNxoiCloud::saveToCloud("GameData.dat", "progress");
+  {
+    const SettingsStore::Together frame;  // which the game saves at its end
+    KaltoNxoiCloud::saveToCloud("GameData.dat", "progress");
+    EXPECT_FALSE(std::filesystem::exists(Phone::Folder() + "/cloud/guest/GameData.dat"));
+  }
   KaltoNxoiCloud::saveToCloud("../../album/1", "photo");
   SwitchOn();
   KaltoNxoiCloud::loadToCloud("GameData.dat");
