@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
@@ -160,7 +161,8 @@ void TraderManager::AddAnimalByAnimalId(const std::string& animalId) {
   if (!variant || zoo->HasAnimal(variant)) return;
   zoo->AddIndividualAnimal(
       variant, NameGenerator::NewName(),
-      animals->GetAnimalAirshipType(variant) == ZooAirshipManager::Instance()->lastAirshipLoaded);
+      animals->GetAnimalAirshipType(variant) == ZooAirshipManager::Instance()->lastAirshipLoaded &&
+          ZooAirshipWorldSectionGroup::HasHome(*variant->baseAnimalMeta()));
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 

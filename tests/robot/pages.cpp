@@ -1,12 +1,16 @@
 // Opens every page that the zoo's buttons lead to, and those behind their buttons. While one is
 // open something happens; then it must show what it shows when it is opened anew, and lead back.
 #include <fmt/format.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <array>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -20,6 +24,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Random.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/DataManager.h"
@@ -28,6 +33,7 @@
 #include "game/customisation/LassoManager.h"
 #include "game/run/GM.h"
 #include "game/store/PaymentManager.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "phone/AdView.h"
 #include "phone/Dialogs.h"
@@ -54,6 +60,8 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   window    it becomes longer
   goods     before it opens, a cow and a card are bought that change prices and pay; after a new
             start it must tell the same
+  restart   all that is sold is bought and each button tapped; then the game ends, and is started in
+            a process of its own: pages, homes and both ships must show the same
   gifts     nothing; it lists buttons that give something for nothing, and whose page, left by the
             back key, does not. What the page calls the player's must come then, too
 
@@ -84,23 +92,26 @@ bool EnterZoo() {
   }
   return true;
 }
-bool Start(const std::string& data, const std::string& profile) {
+bool GoOn(const std::string& folder, const std::string& profile, int64_t time) {
   SettingsStore::Open("");
   StartAfresh();
-  static const OwnFolder own("pages");
-  std::filesystem::remove_all(own.path);
-  std::filesystem::copy(data, own.path, std::filesystem::copy_options::recursive);
-  Device::SetDataFolder(own.path);
-  SettingsStore::Open(own.path + "/settings");
+  Device::SetDataFolder(folder);
+  SettingsStore::Open(folder + "/settings");
   DataManager::DeleteData();
   phone::Phone::Restart();
   phone::Phone::UseProfile(profile);
   phone::Dialogs::SetAutomatic(0);
-  Clock::SetUtc(kMidnight - 120);
+  Clock::SetUtc(time);
   Random::Seed(3);
   Resize(720, 1280);
   static int starts = 0;
   return EnterZoo() && (Frames(++starts), true);  // of two clicks in one frame only one counts
+}
+bool Start(const std::string& data, const std::string& profile) {
+  static const OwnFolder own("pages");
+  std::filesystem::remove_all(own.path);
+  std::filesystem::copy(data, own.path, std::filesystem::copy_options::recursive);
+  return GoOn(own.path, profile, kMidnight - 120);
 }
 
 std::set<std::string> Buttons() {
@@ -110,7 +121,7 @@ std::set<std::string> Buttons() {
 }
 // Words, without the time that is left, and where the buttons are.
 std::multiset<std::string> See() {
-  static const std::regex time("[0-9]+([dhms]|天|小时|分|秒) ?|[0-9]+:[0-9:]+");
+  static const std::regex time("([0-9]+([dhms]|天|小时|分|秒) ?)+|[0-9]+:[0-9:]+");
   std::multiset<std::string> seen;
   for (const Text* text : World::FindAll<Text>())
     if (text->object()->activeInHierarchy() && !text->text.empty())
@@ -121,7 +132,7 @@ std::multiset<std::string> See() {
   }
   return seen;
 }
-void Tell(const char* what, const std::multiset<std::string>& some,
+bool Tell(const char* what, const std::multiset<std::string>& some,
           const std::multiset<std::string>& others) {
   std::vector<std::string> only;
   std::set_difference(some.begin(), some.end(), others.begin(), others.end(),
@@ -129,6 +140,7 @@ void Tell(const char* what, const std::multiset<std::string>& some,
   constexpr size_t kMost = 12;
   for (size_t i = 0; i < std::min(only.size(), kMost); ++i)
     std::printf("   %s %s\n", what, only[i].c_str());
+  return !only.empty();
 }
 
 void ReceivePayment() {
@@ -214,8 +226,151 @@ void FindGifts(const std::string& data, const std::string& profile) {
   std::printf("%zu buttons\n", ways.size());
 }
 
+// ---- what a game that was closed must know again
+
+using Pages = std::map<std::string, std::multiset<std::string>>;
+
+// Also the homes, open or not: those who live there come and go.
+std::multiset<std::string> SeeAll() {
+  std::multiset<std::string> seen = See();
+  for (const auto* home : World::FindAll<ZooEnclosureSection>(true))
+    seen.insert("home: " + home->object()->Path());
+  for (const Image* image : World::FindAll<Image>())
+    if (image->sprite && image->object()->Path().starts_with("UI/"))
+      seen.insert(image->object()->Path() + " shows " + image->sprite->name);
+  return seen;
+}
+
+void VisitShips(Pages& pages) {
+  const auto ships = ZooAirshipManager::Instance();
+  for (const ZooAirshipType type : {ZooAirshipType::SPACE, ZooAirshipType::REGULAR}) {
+    if (GoHome() && ships->lastAirshipLoaded != type) Click("/swapZoo") || Click("/swapZooNodes");
+    Pass(20);
+    if (!GoHome() || ships->lastAirshipLoaded != type) continue;
+    pages[ToString(type)] = SeeAll();
+    for (size_t i = 0; i < World::FindAll<ZooEnclosureSection>().size(); ++i) {
+      ZooEnclosureSection* home = World::FindAll<ZooEnclosureSection>()[i];
+      const std::string name = home->object()->Path();
+      ships->GetAirship()->SelectEnclosure(home);
+      Pass(3);
+      pages[name] = SeeAll();
+      GoHome();
+    }
+  }
+}
+// All in one game. Where no ways are known yet it finds them, and taps what is there.
+Pages Visit(std::vector<Way>& ways) {
+  const bool finds = ways.empty();
+  if (finds) ways.push_back({});
+  std::set<std::string> known;
+  Pages pages;
+  VisitShips(pages);
+  for (size_t i = 0; i < ways.size(); ++i) {
+    const Way way = ways[i];
+    if ((!GoHome() && !EnterZoo()) || !Go(way) || GM::Instance()->gameState != GameState::Zoo ||
+        (AtHome() && !way.empty()))
+      continue;
+    Pass(5);
+    pages[fmt::format("{}", fmt::join(way, " > "))] = SeeAll();
+    if (finds && way.size() < 2)
+      for (const std::string& button : Buttons())
+        if (known.insert(button).second) {
+          ways.push_back(way);
+          ways.back().push_back(button);
+        }
+  }
+  GoHome();
+  return pages;
+}
+// The homes that stood there at some time.
+std::set<std::string> BuyAll() {
+  std::set<std::string> homes;
+  for (const auto& [product, about] : phone::Phone::profile().products) {
+    phone::Dialogs::SetAutomatic(0);
+    PaymentManager::Instance()->Purchase(product);
+    for (int i = 0; i < 4; ++i) {  // all that they show
+      Pass(1.5f);
+      GoHome();
+    }
+    for (const auto* home : World::FindAll<ZooEnclosureSection>(true))
+      homes.insert(home->object()->Path());
+  }
+  return homes;
+}
+
+// Plays in a process of its own, and gives what it tells.
+template <class F>
+Json Apart(const std::string& file, F play) {
+  if (const pid_t game = fork(); game > 0) {
+    waitpid(game, nullptr, 0);
+    std::ifstream in(file);
+    return Json::parse(in, nullptr, false);
+  }
+  std::ofstream(file) << play().dump();
+  std::_Exit(0);
+}
+
+int CompareRestart(const std::string& data, const std::string& profile) {
+  const OwnFolder own("restart"), notes("notes");
+  std::filesystem::copy(data, own.path, std::filesystem::copy_options::recursive);
+  const auto play = [&](int64_t time, std::vector<Way> ways) {
+    if (!GoOn(own.path, profile, time)) return Json::object();
+    std::set<std::string> homes;
+    if (ways.empty()) {
+      homes = BuyAll();
+      Visit(ways);
+      std::erase_if(ways, [](const Way& way) {  // behind the others things are used up
+        return way.size() > 1 && way.back().find("Tab") == std::string::npos;
+      });
+    }
+    const Pages once = Visit(ways), again = Visit(ways);
+    World::Focus(false);
+    return Json{{"homes", homes},
+                {"ways", ways},
+                {"once", once},
+                {"again", again},
+                {"time", Clock::UtcSeconds()}};
+  };
+  const Json before = Apart(notes.path + "/before", [&] { return play(kMidnight - 40000, {}); });
+  if (!before.contains("ways")) return std::printf("the zoo did not open\n"), 1;
+  const Json after =
+      Apart(notes.path + "/after", [&] { return play(before["time"], before["ways"]); });
+  if (!after.contains("ways")) return std::printf("it did not open again\n"), 1;
+
+  int lost = 0;
+  for (const std::string home : before["homes"]) {
+    const std::string seen = "home: " + home;
+    const auto stands = [&](const char* ship) {
+      const Json& list = after["once"].value(ship, Json::array());
+      return std::find(list.begin(), list.end(), seen) != list.end();
+    };
+    if (stands("SPACE") || stands("REGULAR")) continue;
+    std::printf("is gone: %s\n", home.c_str());
+    ++lost;
+  }
+  using Things = std::multiset<std::string>;
+  for (const auto& [page, shown] : before["again"].items()) {
+    const auto read = [&](const Json& game, const char* when) {
+      return game[when].value(page, Json::array()).template get<Things>();
+    };
+    const auto steady = [&](const Json& game) {  // the rest is chance
+      const Things once = read(game, "once"), again = read(game, "again");
+      Things both;
+      std::set_intersection(once.begin(), once.end(), again.begin(), again.end(),
+                            std::inserter(both, both.end()));
+      return both;
+    };
+    const bool lacks = Tell("before:", steady(before), read(after, "once"));
+    const bool isNew = Tell("after:", steady(after), read(before, "again"));
+    if (lacks || isNew) std::printf("^ %s\n", page.c_str());
+  }
+  std::printf("%zu pages, %d homes are gone\n", before["again"].size(), lost);
+  return lost > 0 ? 1 : 0;
+}
+
 const std::map<std::string, void (*)()> kEvents = {
     {"gifts", nullptr},
+    {"restart", nullptr},
     {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
     {"days", [] { Clock::SetUtc(kMidnight + 10 * 86400); }},
     {"payment", ReceivePayment},
@@ -233,6 +388,7 @@ int main(int count, char** words) {
     return 2;
   }
   const std::string data = words[1], profile = count > 3 ? words[3] : "global";
+  if (event->first == "restart") return CompareRestart(data, profile);
   if (!event->second) {
     FindGifts(data, profile);
     World::Reset();

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/EnergyManager.h"
@@ -6,6 +8,7 @@
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
+#include "game/screens/UIToast.h"
 #include "game/store/ShopEpicAnimalSortController.h"
 #include "game/store/ShopPopup.h"
 #include "game/store/ShopRefresh.h"
@@ -13,6 +16,7 @@
 #include "game/store/VipMainUI.h"
 #include "game/store/VipManager.h"
 #include "game/store/VipUIController.h"
+#include "game/zoo/ZooEnclosureSection.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/run/TheGame.h"
 #include "tests/store/StoreFixture.h"
@@ -220,6 +224,35 @@ TEST_F(TheGame, ANewVipAnimalIsNotShownUnderTheHats) {
   const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   EXPECT_TRUE(Within(2, [&] { return airship->selectedEnclosure != nullptr; }));
   EXPECT_FALSE(UIController::Instance()->hatRoot->activeInHierarchy());
+}
+
+// What stands on the ship once an animal is paid for must stand there after the next start, too.
+TEST_F(TheGame, ABoughtAnimalWhoseHomeIsNotDueWaitsForIt) {
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto homes = [] {
+    std::multiset<std::string> names;
+    for (const auto* home : World::FindAll<ZooEnclosureSection>(true))
+      names.insert(home->object()->name());
+    return names;
+  };
+  const auto before = homes();
+  for (const char* animal : {"lion4", "seal2", "trex2"}) {  // the last lives on another ship
+    EconomyManager::Instance()->PurchaseAnimal(animal, true);
+    EXPECT_TRUE(Within(10, [] {
+      const auto toast = World::FindFirst<UIToast>();
+      return toast && toast->object()->GetInChildren<Text>()->text.starts_with("Moves in");
+    })) << animal;
+    UIToast::HideLasting();
+    Frames(300);
+    EXPECT_EQ(homes(), before) << animal;
+  }
+  World::Reset();
+  DataManager::DeleteData();
+  World::LoadScene("GameScene");
+  Frames(1);
+  ASSERT_TRUE(Within(20, InZoo));
+  EXPECT_EQ(homes(), before);
+  EXPECT_TRUE(ZooManager::Instance()->HasAnimalById("lion4"));
 }
 
 }  // namespace

@@ -1,9 +1,12 @@
 // The epic animals and the lassos that are bought once and for all.
+#include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/ConfigTable.h"
+#include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -16,6 +19,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/run/kinds/NameGenerator.h"
 #include "game/screens/UIController.h"
+#include "game/screens/UIToast.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
 #include "game/store/ShopUI.h"
@@ -127,12 +131,23 @@ bool EconomyManager::AddAnimalToZoo(AnimalVariantMeta* variant, bool selectAnima
   return true;
 }
 
+// A home that is not due yet would be gone after the next start, and all who live there: as its
+// card says, it moves in later.
+static void TellOfWait(const AnimalMeta& kind) {
+  constexpr float kRead = 4;  // seconds
+  UIToast::ShowToast(FormatTerm("Offer_Details_Animal_UnlockDesc",
+                                {Localisation::Term(kind.LocalizationTermSingular())}),
+                     kRead);
+}
+
 Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selectAnimal) {
   const auto airships = ZooAirshipManager::Instance();
   while (!airships->IsFree()) co_await NextFrame();  // paid for late, it may come in a run
   UIController::Instance()->AddAnimalHideShop();
 
+  AnimalMeta* kind = variant->baseAnimalMeta().get();
   const ZooAirshipType home = AnimalManager::Instance()->GetAnimalAirshipType(variant.get());
+  if (!airships->IsAirshipUnlocked(home)) co_return TellOfWait(*kind);
   if (home != airships->lastAirshipLoaded)
     co_await GM::Instance()->ZooToZooCoroutine(home, ZooTransitionReason::None, {});
 
@@ -146,9 +161,9 @@ Routine EconomyManager::ShowNewAnimal(Ref<AnimalVariantMeta> variant, bool selec
   co_await EndOfFrame();
   if (!isHere(airship)) co_return;
 
-  AnimalMeta* kind = variant->baseAnimalMeta().get();
   Ref<ZooEnclosureSection> enclosure = airship->GetEnclosureForAnimalMeta(kind);
   const bool boundsChanged = !enclosure;
+  if (!enclosure && !ZooAirshipWorldSectionGroup::HasHome(*kind)) co_return TellOfWait(*kind);
   if (!enclosure) enclosure = airship->ConstructEnclosure(kind);
   co_await EndOfFrame();
   if (!isHere(airship)) co_return;
