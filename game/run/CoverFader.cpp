@@ -82,10 +82,12 @@ bool CoverFader::Hides(ModelRenderer& body, Vec3 eye, Vec3 at) {
 
 void CoverFader::OnLateUpdate() {
   const bool isRun = GM::Instance()->gameState == GameState::Game;
-  const bool isFallen = isRun && Player::Instance()->state == PlayerState::crashed;
+  const CameraTargetState view = CameraTarget::Instance()->state;
+  const bool ridesOn = view == CameraTargetState::reviving;  // he sees what waits for him
+  const bool isFallen = isRun && !ridesOn && Player::Instance()->state == PlayerState::crashed;
   for (Cover& cover : covers_) cover.hides = false;
   const Camera* camera = CameraController::Instance()->mainCamera.get();
-  if (isRun && camera && CameraTarget::Instance()->state == CameraTargetState::leadPlayer) {
+  if (isRun && camera && (ridesOn || view == CameraTargetState::leadPlayer)) {
     if (isFallen)
       FindWhatLiesOverRider(camera->transform()->position());
     else
@@ -139,7 +141,7 @@ void CoverFader::FindCovers(Vec3 eye) {
   static const uint32_t kHerd = Layers::Mask({"Animal"});
   for (const Collider* c : Physics::OverlapBox(room.center, room.extents, {1, 0, 0, 0}, kHerd)) {
     Animal* animal = c->GetInParents<Animal>();
-    if (!animal || animal == rider->steed || !Cuts(c->bounds(), eye, seen[0])) continue;
+    if (!animal || animal->IsSteed() || !Cuts(c->bounds(), eye, seen[0])) continue;
     const bool all = Cuts(c->bounds(), eye, at + Vec3(0, kHip, 0)) &&
                      Cuts(c->bounds(), eye, at + Vec3(0, kHead, 0));
     if (all || animal->IsFlyer() || c->bounds().max().y > kTall) Add(animal);

@@ -89,6 +89,16 @@ TEST_F(Cameras, SeeTheRiderThroughTrees) {
     clearest = std::min(clearest, now);
   }
   EXPECT_LT(clearest, 0.5f);
+  // After a crash he sees the animal on which he may ride on.
+  tree->transform()->SetPosition(Rider()->position() + Vec3(9, 0, -6));
+  for (int i = 0; i < 60; ++i) Ride(0, 1 / 60.0f);
+  ASSERT_EQ(leaves->sharedMaterials(), solid);
+  Player::Instance()->state = PlayerState::crashed;
+  Player::Instance()->safeRevivePoint = Rider()->position();
+  Target()->state = CameraTargetState::reviving;
+  tree->transform()->SetPosition(Rider()->position() + Vec3(0, 0, -6));
+  for (int i = 0; i < 60; ++i) Ride(0, 1 / 60.0f);
+  EXPECT_NE(leaves->sharedMaterials(), solid);
 }
 
 // Who looks at the rider all the time sees each of its jumps on the screen.
