@@ -179,6 +179,21 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, TheTallestPassBelowBirdsThatHover) {
+  AnimalRig open;
+  Animal* steed = open.Mount("brontosaurus");
+  Animal* bird = open.Make("pterodactyl");
+  open.Run(4);  // it has come
+  for (const float ahead : {9.0f, 3.0f})
+    open.Run(1, [&] {
+      Vec3 at = steed->transform()->position() + Vec3(0, 0, ahead);
+      at.y = bird->transform()->position().y;
+      bird->transform()->SetPosition(at);
+      return open.player().state == PlayerState::crashed;
+    });
+  EXPECT_EQ(open.player().state, PlayerState::riding);
+}
+
 TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
   for (const float since : {2.0f, 0.5f}) {  // seconds
     Log::Clear();

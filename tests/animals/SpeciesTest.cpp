@@ -364,6 +364,28 @@ TEST_F(SpeciesTest, WhoChargesPastABossHasNotRunIntoHim) {
     }
 }
 
+// At full speed an island ends the ride of who runs into it, but no shield does.
+TEST_F(SpeciesTest, WhoChargesPastAnIslandHasNotRunIntoIt) {
+  for (const bool touches : {false, true}) {
+    AnimalRig rig;
+    Animal* steed = rig.Make("ankylosaurus");
+    Upgrade(steed, UpgradeKeys::special);
+    steed->Init({0, 0, AnimalRig::kStart}, 0);
+    rig.Mount(steed);
+    rig.Run(0.7f);                           // nobody crashes right after a landing
+    constexpr float kHalf = 1.2f, kTip = 7;  // metres: half as wide there, before its middle
+    const Vec3 front = steed->frontCollider->bounds().center;
+    const float apart = kHalf + steed->boxCollider->bounds().extents.x + (touches ? -0.3f : 0.3f);
+    const auto island =
+        World::Instantiate(Templates::Load("Worlds/jurassic/Things/Ridge"),
+                           Vec3(front.x + apart, 0, front.z + kTip), Quat(1, 0, 0, 0));
+    steed->speed = 45;
+    steed->currentAngle = 8;  // towards it
+    steed->ObstacleCrash(island->Get<Obstacle>(), false);
+    EXPECT_EQ(HowItEnds(), touches ? End::Crashed : End::StillRiding);
+  }
+}
+
 // Nobody can be flung over an island: these go on beside it.
 TEST_F(SpeciesTest, IslandsEndNoRideThatWouldEndInAFlight) {
   for (const char* kind : {"ostrich", "wombat"})
