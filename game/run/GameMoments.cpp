@@ -20,7 +20,6 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/PlayerProximity.h"
-#include "game/screens/PowderButton.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIPopupManager.h"
 #include "game/screens/Windows.h"
@@ -59,7 +58,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{ZooAtStart, ZooAfterRun}, Call<&SpecialEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&BreedingManager::OnZooTransition>},
       {{ZooAtStart}, Call<&AdToIAP_Revive::GiveBack>},
-      {{ZooAtStart}, &PowderButton::GiveBack},
       {{ZooAtStart, ZooAfterRun}, Call<&DailyEventManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&AOTDManager::OnZooTransition>},
       {{ZooAtStart, ZooAfterRun}, Call<&TraderManager::OnZooTransition>},
@@ -96,7 +94,6 @@ const std::vector<MomentLine>& AllMomentLines() {
       {{RunBegins}, Call<&SpecialBossManager::OnGameBegin>},
       {{RunBegins}, Call<&BoostedRunManager::OnGameBegin>},
       {{RunBegins}, Call<&GM::OnGameBegin>},
-      {{RunBegins}, &PowderButton::UseUp},
 
       {{RunAgain}, Call<&SpecialEventManager::OnGameRetry>},
       {{RunAgain}, Call<&SpecialBossManager::OnGameRetry>},

@@ -17,7 +17,7 @@ class PowderButton : public Component {
   int GetCannonCost() const { return dist / 10; }
   void Disable();
   static void UseUp();     // the run has begun
-  static void GiveBack();  // the game ended before that
+  static void GiveBack();  // it never did
 
   int dist = 0;  // metres
 

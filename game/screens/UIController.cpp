@@ -318,6 +318,7 @@ void UIController::OnZooTransition() {
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
   if (missionGame) missionGame->OnZooTransition();
   if (missionZoo) missionZoo->OnZooTransition();
+  PowderButton::GiveBack();
 }
 
 void UIController::OnGameTransition() {
