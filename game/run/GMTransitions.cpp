@@ -368,7 +368,6 @@ std::string GM::MapOfRun() const {
 void GM::OnGameBegin() {
   const auto lassos = LassoManager::Instance();
   lassos->UpdateLassoGameData();
-  PowderButton::UseUp();
   if (TutorialController::Instance()->activeState != eTutorialState::Inactive) return;
   ++lassos->playAllNumber;
   SpecialEventManager::Instance()->UpdateMissionData(1, false, {SpecialEventMissionType::Lasso});

@@ -4,8 +4,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
 #include "game/core/economy/EconomyManager.h"
-#include "game/core/save/Cloud.h"
-#include "game/core/save/KaltoPrefs.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 
@@ -13,8 +11,6 @@ namespace game {
 
 FIELDS(PowderButton, buttonText, barText, dist, isRetry)
 HANDLERS(PowderButton, AddPowder)
-
-static constexpr const char* kPaid = "paidForPowder";  // coins
 
 void PowderButton::OnEnable() {
   if (buttonText) buttonText->SetText(Localisation::GroupedNumber(GetCannonCost()));
@@ -25,21 +21,11 @@ void PowderButton::AddPowder() {
   if (!EconomyManager::Instance()->MakePayment(GetCannonCost(), "cannonPowder",
                                                std::to_string(dist), false))
     return;
-  KaltoPrefs::SetInt(kPaid, GetCannonCost());
   const Ref<Player> player = Player::Instance();
   player->cannonDist = static_cast<float>(dist);
   player->powderAdded = true;
   if (isRetry) GM::Instance()->Retry();
   Disable();
-}
-
-void PowderButton::UseUp() { KaltoPrefs::DeleteKey(kPaid); }
-void PowderButton::GiveBack() {
-  const int coins = KaltoPrefs::GetInt(kPaid);
-  if (coins <= 0) return;
-  UseUp();
-  EconomyManager::Instance()->CorrectMoney(coins);
-  Cloud::Provider().Storage.Save();
 }
 
 void PowderButton::Disable() { object()->SetActive(false); }

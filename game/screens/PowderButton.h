@@ -16,8 +16,6 @@ class PowderButton : public Component {
   void AddPowder();  // by the button
   int GetCannonCost() const { return dist / 10; }
   void Disable();
-  static void UseUp();     // the run has begun
-  static void GiveBack();  // it never did
 
   int dist = 0;  // metres
 

@@ -318,7 +318,6 @@ void UIController::OnZooTransition() {
   if (!npsManager::IsActive()) UpdateSpacePlayButtonText();
   if (missionGame) missionGame->OnZooTransition();
   if (missionZoo) missionZoo->OnZooTransition();
-  PowderButton::GiveBack();
 }
 
 void UIController::OnGameTransition() {

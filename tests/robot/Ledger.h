@@ -72,13 +72,13 @@ class Ledger {
     kHats,
     kBabies,  // with the pairs that wait for theirs
     kOrders,
-    kEnergy,      // is used up; some of it is bought with coins
-    kPaidToRide,  // coins; until he has landed they belong to the player
+    kEnergy,  // is used up; some of it is bought with coins
+    kRideOn,  // coins that were paid for it: until he has landed they belong to the player
     kAll
   };
   static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
                                                "stops",  "cruises", "missions", "hats",
-                                               "babies", "orders",  "energy",   "paid to ride"};
+                                               "babies", "orders",  "energy",   "paid to ride on"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -101,12 +101,11 @@ class Ledger {
         stops += std::max(ship->GetAirshipUpgradeLevel(), 0);  // below: the lessons go on
     // Those in space are counted for each world. Who stands there has no others at hand.
     const game::CloudInt missions("missionCount", game::PersistenceType::Highest);
-    const int paidToRide =
-        game::KaltoPrefs::GetInt("paidToRideOn") + game::KaltoPrefs::GetInt("paidForPowder");
+    const int paidToRideOn = game::KaltoPrefs::GetInt("paidToRideOn");
     const auto breeding = game::BreedingManager::Instance();
     game::BreedingData& pen = breeding->breedingData;
     const bool hasMatch = pen.capturedBreedVariant && pen.GetCurrentCanBreedCount() > 0;
-    return {game::EconomyManager::Instance()->CurrentMoney() + paidToRide,
+    return {game::EconomyManager::Instance()->CurrentMoney() + paidToRideOn,
             -game::CloudCurrencyInt("money").Subtractions(),
             upgrades,
             zoo->AnimalCountTotal(),
@@ -117,7 +116,7 @@ class Ledger {
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
             orders_,
             game::EnergyManager::Instance()->Energy().Value(),
-            paidToRide};
+            paidToRideOn};
   }
 
   // How many orders the game has delivered, and what they cost. Subscriptions begin with free days;
@@ -230,7 +229,7 @@ class Ledger {
       std::printf("\n");
     };
     const auto earned = [](const Moment& moment) { return moment[kCoins] + moment[kSpent]; };
-    const int64_t landed = std::max<int64_t>(0, before[kPaidToRide] - now[kPaidToRide]);
+    const int64_t landed = std::max<int64_t>(0, before[kRideOn] - now[kRideOn]);
     bool isWrong = !wasClosed && earned(now) < earned(before) - landed;
     for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
     const bool hasPaid = now[kSpent] > before[kSpent],
