@@ -27,7 +27,7 @@ FIELDS(ZooEnclosureSection, areaNameEnum, genus, isBig, animalSpawnPoints, empty
 
 void ZooEnclosureSection::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,
-                                          &ZooEnclosureSection::OnBoundsChange);
+                                          &ZooEnclosureSection::SetActiveBounds);
   sign = GetInChildren<Canvas>(true);
   if (sign) {
     enclosureUI = sign->Get<Animator>();
@@ -55,7 +55,7 @@ void ZooEnclosureSection::OnEnable() {
 }
 void ZooEnclosureSection::OnDestroy() {
   KaltoEventManager::Instance()->UnRegister(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE, this,
-                                            &ZooEnclosureSection::OnBoundsChange);
+                                            &ZooEnclosureSection::SetActiveBounds);
 }
 
 // ---- the chain, and where it stands
@@ -80,7 +80,6 @@ Vec3 ZooEnclosureSection::centerPosition() const {
 void ZooEnclosureSection::SetActiveBounds() {
   if (const auto collider = Get<Collider>()) activeBounds = collider->bounds();
 }
-void ZooEnclosureSection::OnBoundsChange() { SetActiveBounds(); }
 
 // ---- selection
 

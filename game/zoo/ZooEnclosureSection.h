@@ -166,7 +166,6 @@ class ZooEnclosureSection : public Component {
  private:
   Routine SpawnMissingAnimalsCoroutine();
   Routine DespawnAnimalsCoroutine();
-  void OnBoundsChange();
   void ShowUpgradeBadge(bool canAfford);
   void ShowMoney(int value);
   Routine CountMoney(int from, int to);

@@ -158,11 +158,14 @@ class Ledger {
            std::any_of(std::begin(kEndings), std::end(kEndings),
                        [&](const char* ending) { return key.ends_with(ending); });
   }
-  // What the save itself says can only grow, whichever feature it belongs to.
-  void LookAtSave() {
+  static const game::GameData& Save() {  // as it would be written now
     for (const auto& [key, value] : game::DataManager::CloudPrefs())
       if (value->attached) value->Flush();
-    const game::GameData& save = game::DataManager::Document();
+    return game::DataManager::Document();
+  }
+  // What the save itself says can only grow, whichever feature it belongs to.
+  void LookAtSave() {
+    const game::GameData& save = Save();
     nlohmann::json grown;
     for (const auto& [key, item] : save.SyncableItems)
       if (item.PersistenceType == game::PersistenceType::Highest && !MayGoBack(key))
@@ -191,11 +194,8 @@ class Ledger {
 
   // All that the save says now. Beside a fault it tells what the coins went for.
   static nlohmann::json Saved() {
-    for (const auto& [key, value] : game::DataManager::CloudPrefs())
-      if (value->attached) value->Flush();
     nlohmann::json all;
-    for (const auto& [key, item] : game::DataManager::Document().SyncableItems)
-      all[key] = item.ValueString;
+    for (const auto& [key, item] : Save().SyncableItems) all[key] = item.ValueString;
     return all;
   }
   void TellChanges() const {

@@ -29,10 +29,11 @@ bool IsKnown(const std::string& copy) {
 }
 // Whether the copy was unknown until now.
 bool Learn(const std::string& copy) {
-  if (IsKnown(copy)) return false;
+  const std::string digest = Digest(copy);
   std::string known = SettingsStore::GetString(kKnown);
+  if (known.find(digest) != std::string::npos) return false;
   if (known.size() >= kDigits * kMostKnown) known.erase(0, kDigits);
-  SettingsStore::SetString(kKnown, known + Digest(copy));
+  SettingsStore::SetString(kKnown, known + digest);
   return true;
 }
 bool IsNews(const std::string& copy) {
