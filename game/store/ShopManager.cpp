@@ -4,11 +4,10 @@
 #include "engine/ui/Text.h"
 #include "game/core/FormatText.h"
 #include "game/core/GamePrefabsLoader.h"
-#include "game/core/KaltoEventManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/Table.h"
-#include "game/live_events/RechargeGiftEventKey.h"
 #include "game/offers/GiftManager.h"
+#include "game/screens/Hud.h"
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/store/PayGroupManager.h"
@@ -28,9 +27,6 @@ static constexpr const char* kTable = "Kalto/Config/ShopConfig";
 
 void ShopManager::OnStart() {
   if (!KaltoLocalization::IsChinaChannel()) return;
-  for (const char* key :
-       {RechargeGiftEventKey::SHOP_UI_REFRESH, KaltoEventKey::REFRESH_GET_REWARD_BTN})
-    KaltoEventManager::Instance()->Register(key, this, &ShopManager::ShowGiftMark);
   const auto& shop = UIController::Instance()->shopUI;
   SceneObject* panels = shop->object()->Find("Panels");
   AddGifts(*shop->tabsRootView, panels->transform());
@@ -59,15 +55,17 @@ void ShopManager::OnStart() {
 // Their tab stands after that of the offers.
 void ShopManager::AddGifts(TabView& tabs, Transform* panels) {
   SceneObject* tab = GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsTab", tabs.transform());
-  giftMark_ = tab->Find("New");
+  giftMarks_ = {tab->Find("New"), Hud::Root()->object()->Find("Zoo/bar_bot/Shop/New")};
   tab->transform()->SetSiblingIndex(1);
   tabs._tabList.insert(tabs._tabList.begin() + 1, tab->Get<TabItemView>());
   tabs.SetTargetPanel(PageTarget::Gifts,
                       GamePrefabsLoader::LoadUiPrefabs("China/shop/GiftsChinaPanel", panels));
 }
 
-void ShopManager::ShowGiftMark() {
-  if (giftMark_) giftMark_->SetActive(GiftManager::Instance()->privilege.IsReady());
+void ShopManager::OnUpdate() {
+  const bool waits = !giftMarks_.empty() && GiftManager::Instance()->privilege.IsReady();
+  for (const auto& mark : giftMarks_)
+    if (mark) mark->SetActive(waits);
 }
 
 // What the global edition sells there for money goes; energy for coins stays below the new cards.

@@ -15,16 +15,17 @@ class ShopManager : public Singleton<ShopManager> {
   COMPONENT(ShopManager, Singleton<ShopManager>)
  protected:
   void OnStart() override;
+  void OnUpdate() override;
 
  private:
   void AddGifts(TabView& tabs, Transform* panels);
-  void ShowGiftMark();
   static void UpdateShopPanel(SceneObject* grid, const std::vector<ShopModel>& models,
                               ShopType type, const SceneObject& option);
 
   Needed<SceneObject> shopOptionPanelAnimalPrefab, shopOptionPanelCoinPrefab,
       shopOptionPanelEnergyPrefab, shopOptionPanelUnlockMapPrefab;
-  Ref<SceneObject> giftMark_;  // on the gifts' tab: one that was paid for waits there today
+  // On the gifts' tab and on the zoo's button: one that was paid for waits there today.
+  std::vector<Ref<SceneObject>> giftMarks_;
 };
 
 }  // namespace game

@@ -118,6 +118,11 @@ TEST_F(Services, APictureIsSharedAndTheFirstTimePays) {
   send();  // one is under way
   Pass(0.5f);
   EXPECT_EQ(std::exchange(told, ""), "yes ");
+  Dialogs::SetAutomatic(1);  // the player thinks better of it: that is no failure
+  send();
+  Pass(0.5f);
+  EXPECT_EQ(told, "");
+  Dialogs::SetAutomatic(0);
   Answers::Set("share", Reply::Failed);
   send();
   Pass(0.5f);
