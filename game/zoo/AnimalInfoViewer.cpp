@@ -162,6 +162,10 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
   for (const auto& [kind, button] : actionButtons)
     if (button) button->SetActive(kind == type);
 }
+void AnimalInfoViewer::OnEnergyChanged() {
+  if (actionButtonNoEnergy && actionButtonNoEnergy->activeSelf())
+    SwitchActionButton(ActionButtonType::Play);
+}
 
 void AnimalInfoViewer::ChooseWorldOfUnmet() {
   const AnimalMeta* kind = lastSelectedEnclosure ? lastSelectedEnclosure->animalMeta() : nullptr;
