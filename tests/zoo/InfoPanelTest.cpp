@@ -86,6 +86,24 @@ TEST_F(InfoPanel, ItsTabsFollowWhoIsAtHome) {
   EXPECT_EQ(Tabs(), "Enclosure Animal BabyAnimal ");
 }
 
+TEST_F(InfoPanel, ItsTabsFollowWhatHappensWhileItIsOpen) {
+  const auto hasTab = [&](InfoViewType type) {
+    return panel->GetInfoView(type)->tabRoot->activeSelf();
+  };
+  const auto zoo = ZooManager::Instance();
+  home->animalMeta()->enclosureBuilt().Reset();
+  CloudInt("zebra0", PersistenceType::Highest).Reset();
+  ship->SelectEnclosure(home.get());
+  EXPECT_FALSE(hasTab(InfoViewType::Animal));
+  EXPECT_FALSE(hasTab(InfoViewType::Decorations));
+  ship->UpgradeEnclosure(true);
+  Pass(3);
+  EXPECT_TRUE(hasTab(InfoViewType::Decorations));
+  // From the shop, which opens over the card.
+  ship->SelectAdultAnimal(zoo->AddIndividualAnimal(Variant("zebra1"), "mBob", true));
+  EXPECT_TRUE(panel->GetInfoView(InfoViewType::Animal)->isShowing);
+}
+
 // After each return it takes the ship half a minute until everybody is out.
 TEST_F(InfoPanel, ItsTabsBringOutWhoIsNotThereYet) {
   ship->SelectEnclosure(home.get());
