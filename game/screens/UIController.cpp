@@ -344,6 +344,7 @@ void UIController::OnLanguageChanged() {
 void UIController::OnEnergyChanged() {
   if (npsManager::IsActive()) return;
   UpdateSpacePlayButtonText();
+  if (zooAnimalInfoPanel) zooAnimalInfoPanel->OnEnergyChanged();
   // Who buys energy on the results may ride on from there.
   const Transform* none = uiAnim->transform()->Find("Results/bar_bot/Button_NoEnergy");
   if (none && none->object()->activeInHierarchy()) SetupResultsScreen();

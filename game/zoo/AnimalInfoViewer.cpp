@@ -48,7 +48,6 @@ void AnimalInfoViewer::Show(InfoViewType type, ZooEnclosureSection* enclosure) {
   object()->SetActive(true);
   lastSelectedEnclosure = enclosure;
   gained->SetActive(false);
-  FilterTabs(enclosure);
   if (isShowing) return SwitchView(lastViewShown);  // what the player was looking at
   isShowing = true;
   UIController::Instance()->uiAnim->SetBool(UIController::animTriggerZooAnimalSelected, true);
@@ -82,6 +81,8 @@ InfoViewBase* AnimalInfoViewer::GetInfoView(InfoViewType type) const {
 void AnimalInfoViewer::SwitchView(InfoViewType type) {
   const InfoViewBase* wanted = GetInfoView(type);
   if (!wanted) return;
+  // Its home may have been built while it was open, or somebody may have moved in from the shop.
+  FilterTabs(lastSelectedEnclosure.get());
   if (!wanted->isAvailable) type = GetEnclosureViewType();
   for (const auto& view : infoViews)
     if (view && view->viewType != type) view->Hide();
@@ -161,6 +162,10 @@ void AnimalInfoViewer::SwitchActionButton(ActionButtonType type) {
   if (chosen == actionButtons.end() || !chosen->second) return;
   for (const auto& [kind, button] : actionButtons)
     if (button) button->SetActive(kind == type);
+}
+void AnimalInfoViewer::OnEnergyChanged() {
+  if (actionButtonNoEnergy && actionButtonNoEnergy->activeSelf())
+    SwitchActionButton(ActionButtonType::Play);
 }
 
 void AnimalInfoViewer::ChooseWorldOfUnmet() {

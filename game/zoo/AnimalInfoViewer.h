@@ -27,6 +27,7 @@ class AnimalInfoViewer : public Component {
   InfoViewType GetEnclosureViewType() const;           // the view of the enclosure itself
   void FilterTabs(ZooEnclosureSection* enclosure);
   void SwitchActionButton(ActionButtonType type);
+  void OnEnergyChanged();
   void ShowGain(const std::string& gain);  // what an upgrade has just brought, for a moment
   // The card of an empty home asks to ride one of its kind: "Play" there begins in their world.
   void ChooseWorldOfUnmet();

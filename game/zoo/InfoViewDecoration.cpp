@@ -1,5 +1,7 @@
 #include "game/zoo/InfoViewDecoration.h"
 
+#include <utility>
+
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
@@ -10,6 +12,7 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -95,6 +98,14 @@ void InfoViewDecoration::UpdateSelectState(DecorationItemUI* chosen) {
 }
 void InfoViewDecoration::UpdateTokenCount() {
   DecorationShop::ShowTokens(tokenTextPanel, tokenText, tokenIcon);
+}
+// The event's page, which brings tokens and takes them for decorations, opens over this one.
+void InfoViewDecoration::OnUpdate() {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  const int tokens = event ? event->TokenCount() : 0;
+  if (tokens == std::exchange(shownTokens_, tokens)) return;
+  UpdateTokenCount();
+  if (selectDecoration) selectDecoration->UpdateSelectState();
 }
 
 void InfoViewDecoration::OnExchangeClick() {

@@ -18,6 +18,9 @@ class InfoViewDecoration : public InfoViewBase {
   void UIResponse_CycleLeft() { Cycle(false); }
   void UIResponse_CycleRight() { Cycle(true); }
 
+ protected:
+  void OnUpdate() override;
+
  private:
   void Cycle(bool forward);
   void UpdateDecorationItem();
@@ -32,6 +35,7 @@ class InfoViewDecoration : public InfoViewBase {
   Ref<SceneObject> replaceButton;
   Ref<DecorationItemUI> selectDecoration;
   std::vector<Ref<DecorationItemUI>> decorationItemUIs;
+  int shownTokens_ = 0;
 };
 
 }  // namespace game

@@ -27,10 +27,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/economy/EconomyManager.h"
+#include "game/core/economy/EnergyManager.h"
 #include "game/core/save/DataManager.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/LassoManager.h"
+#include "game/events/SpecialEventManager.h"
+#include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 #include "game/store/PaymentManager.h"
 #include "game/zoo/ZooEnclosureSection.h"
@@ -56,6 +59,7 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   midnight  the day turns
   days      ten days pass, and with them what was on
   payment   energy arrives that was paid for long ago
+  earnings  coins, energy, tokens, badges and presents come
   login     an account answers late, and the scene is loaded anew
   window    it becomes longer
   goods     before it opens, a cow and a card are bought that change prices and pay; after a new
@@ -76,9 +80,15 @@ void Resize(int width, int height) {
   Screen::SetSafeArea({0, 0, static_cast<float>(width), static_cast<float>(height)});
 }
 
+bool SelectHome(const std::string& path) {
+  for (ZooEnclosureSection* home : World::FindAll<ZooEnclosureSection>())
+    if (home->object()->Path() == path)
+      return ZooAirshipManager::Instance()->GetAirship()->SelectEnclosure(home), true;
+  return false;
+}
 bool Go(const Way& way) {
   return std::all_of(way.begin(), way.end(), [](const std::string& button) {
-    const bool isThere = Click(button);
+    const bool isThere = SelectHome(button) || Click(button);
     Pass(2.5f);
     return isThere;
   });
@@ -150,6 +160,14 @@ void ReceivePayment() {
         {"productId", product}, {"paid", 0}, {"delivered", false}, {"renews", false}};
   phone::Phone::Write("orders.json", orders);
   PaymentManager::Instance()->QueryLossOrder();
+}
+
+void Earn() {
+  EconomyManager::Instance()->EarnMoney(1'000'000, "", "", true, false);
+  EnergyManager::Instance()->EarnEnergy(500, false);
+  SpecialEventManager::Instance()->EarnEventTokens(500);
+  BadgeManager::Instance()->EarnBadge(200, "");
+  SpecialBossManager::Instance()->AddPresent(50, true);
 }
 
 void BuyHelp() {
@@ -374,6 +392,7 @@ const std::map<std::string, void (*)()> kEvents = {
     {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
     {"days", [] { Clock::SetUtc(kMidnight + 10 * 86400); }},
     {"payment", ReceivePayment},
+    {"earnings", Earn},
     {"login", [] { EnterZoo(); }},
     {"window", [] { Resize(1080, 2340); }},
     {"goods", BuyHelp}};
@@ -405,6 +424,10 @@ int main(int count, char** words) {
     if (isBefore) event->second();
     if (!Go(way) || (AtHome() && !way.empty()) || GM::Instance()->gameState != GameState::Zoo)
       continue;  // no page
+    if (way.empty())
+      for (const char* genus : {"buffalo", "zebra"})
+        for (const auto* home : World::FindAll<ZooEnclosureSection>())
+          if (ToString(home->genus) == genus) ways.push_back({home->object()->Path()});
     if (way.size() < 2)
       for (const std::string& button : Buttons())
         if (known.insert(button).second) {
