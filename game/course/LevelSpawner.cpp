@@ -80,7 +80,13 @@ void LevelSpawner::UpdateBestDistance() {
     FarthestDistenceFlag->Find("Canvas/Zone Title")->Get<Text>()->text = FormatText(
         "{0} {1}{2}", {Localisation::Term("HighScoreFlagHint"), best, Localisation::Term("Meter")});
   }
-  FarthestDistenceFlag->transform()->SetPosition({GetPathStateAt(z).pathMiddle, 0.1f, z});
+  constexpr float kMadeForWidth = 12;
+  const PathState path = GetPathStateAt(z);
+  const float width = std::max(path.width, kMadeForWidth);
+  FarthestDistenceFlag->transform()->SetPosition({path.pathMiddle, 0.1f, z});
+  FarthestDistenceFlag->Find("Line")->transform()->SetLocalScale({width / kMadeForWidth, 1, 1});
+  FarthestDistenceFlag->Find("Flag")->transform()->SetLocalPosition(
+      {(kMadeForWidth - width) / 2, 0, 0});
 }
 
 void LevelSpawner::UpdateChunks() {
