@@ -18,6 +18,7 @@ HANDLERS(MediumEventsMainUI, Close)
 
 void MediumEventsMainUI::Refresh() {
   const auto tasks = MediumEventsManager::Instance();
+  tasks->SortEvents();  // some were finished since the game began
   std::vector<MediumEventsData>& events = tasks->events;
   if (events.empty()) return;
   const auto longest = std::max_element(

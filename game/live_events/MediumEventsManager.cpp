@@ -91,7 +91,7 @@ void MediumEventsManager::AddFormerEvents() {
 }
 void MediumEventsManager::SortEvents() {
   std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
-    const auto place = [](const MediumEventsData& event) {  // what can be taken comes first
+    const auto place = [](const MediumEventsData& event) {
       return std::tuple(event.HasRewarded(), !event.IsComplete(), event.finalProgress);
     };
     return place(a) < place(b);

@@ -36,6 +36,7 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
   bool IsCanPush(bool needSave);  // once a day
   Routine OnZooTransitionPush();
 
+  void SortEvents();                     // what can be taken comes first
   std::vector<MediumEventsData> events;  // those that were taken last
 
  protected:
@@ -46,7 +47,6 @@ class MediumEventsManager : public Singleton<MediumEventsManager> {
   void LoadEvents();
   bool AddEvents(const OnlineMediumEventsData& online, bool areOver);
   void AddFormerEvents();
-  void SortEvents();
 
   std::vector<MediumEventsSkin> skinList;
   OnlineMediumEventsData onlineData;

@@ -89,6 +89,15 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 
 // ---- new missions
 
+Routine MissionManager::TakeUpAwaited() {
+  for (bool wasAwaited = false;; co_await UnscaledSeconds(1)) {
+    if (GM::Instance()->gameState != GameState::Zoo) continue;  // a run's end takes it up itself
+    MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
+    const bool isAwaited = missions && missions->AwaitedIn() > 0;
+    if (std::exchange(wasAwaited, isAwaited) && !isAwaited) missions->TrackRefreshMissions();
+  }
+}
+
 int MissionManager::GetMissionCooldown(int missionCount) const {
   if (missionCount < missionEarlyGameMax) return missionEarlyGameCooldown;
   return OnlineGameConfig::initialised ? OnlineGameConfig::refreshMissionTime : missionCooldown;

@@ -62,6 +62,7 @@ class MissionManager : public Singleton<MissionManager> {
   int missionCooldown = 0;  // seconds between two missions
 
  protected:
+  void OnStart() override { StartRoutine(TakeUpAwaited()); }
   void OnUpdate() override;
   void OnFocus(bool focused) override;
 
@@ -70,6 +71,7 @@ class MissionManager : public Singleton<MissionManager> {
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
+  Routine TakeUpAwaited();  // in the zoo, as its time has come, also after a night
   void UIAddMissionProgress(MissionTask task);
   int GetDistForShowingJumpUI() const;
   void UpdateJumpDistance();

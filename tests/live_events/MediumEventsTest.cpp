@@ -1,7 +1,9 @@
 #include "engine/core/Localisation.h"
+#include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/EnergyManager.h"
 #include "game/customisation/BadgeManager.h"
+#include "game/live_events/MediumEventsKey.h"
 #include "game/live_events/MediumEventsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -101,6 +103,13 @@ TEST_F(MediumEvents, WhatWasFinishedWaitsUntilItIsTaken) {
   EXPECT_EQ(BadgeManager::Instance()->BadgeCount(), badges + 9);
   LoadWith(events, "20200129");
   EXPECT_EQ(tasks()->events.size(), 2);
+}
+
+TEST_F(MediumEvents, WhatWasFinishedSinceTheStartStandsFirst) {
+  LoadWith(R"([{"event": "ride&30"}, {"event": "run&99"}])");
+  tasks()->UpdateEventProgress(MediumEventsType::Run, 99, true);
+  KaltoEventManager::Instance()->PostNotify(MediumEventsKey::SHOW_MAIN_UI);
+  EXPECT_TRUE(tasks()->events[0].IsComplete());
 }
 
 TEST_F(MediumEvents, OpenOnceADayAndOnlyWhileTheyLast) {
