@@ -180,6 +180,10 @@ void Animal::AnimalCrash(Animal* other) {
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   if (other->state == AnimalState::ignoreAll) return;  // it flies away
+  // New players ride straight up to the first zebra that they are to tame.
+  if (!player->leftFirstAnimal &&
+      TutorialController::Instance()->activeState == eTutorialState::Savannah)
+    return other->ShockwaveKnockback(transform()->position());
   // A charge strikes wider than the body; whom it cannot smash there, it pushes aside.
   Bounds body = frontCollider->bounds();
   if (const float trunk = boxCollider->bounds().extents.x; trunk < body.extents.x) {
