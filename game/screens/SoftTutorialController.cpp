@@ -1,7 +1,10 @@
 #include "game/screens/SoftTutorialController.h"
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "game/course/LevelSpawner.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/run/GM.h"
 #include "game/run/LandingRange.h"
@@ -16,6 +19,12 @@ FIELDS(SoftTutorialController, image, text, scaleCurve, colorPulse, flashScale)
 static constexpr int kJumpsToRemind = 2;
 static constexpr float kReminded = 0.6f;  // seconds
 
+// Who has ridden a kilometre needs no reminder.
+static bool KnowsHowToLand() {
+  return std::ranges::any_of(LevelSpawner::Instance()->bestDistances,
+                             [](const CloudInt& best) { return best >= 1000; });
+}
+
 bool SoftTutorialController::IsDue() {
   const auto player = Player::Instance();
   return GM::Instance()->gameState == GameState::Game && player->state == PlayerState::flying &&
@@ -23,7 +32,8 @@ bool SoftTutorialController::IsDue() {
          player->landingRange->object()->activeInHierarchy() &&
          player->landingRange->GetLandingCount() > 0 &&
          TutorialController::Instance()->activeState != eTutorialState::Active &&
-         !SpecialBossManager::Instance()->bossMissionActivated();  // it has words of its own
+         !SpecialBossManager::Instance()->bossMissionActivated() &&  // it has words of its own
+         !KnowsHowToLand();
 }
 
 void SoftTutorialController::OnUpdate() {
