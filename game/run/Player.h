@@ -218,6 +218,7 @@ class Player : public Singleton<Player> {
   Vec3 FindPlaceToRide(float free, float gap) const;
   bool JumpsAlongWall();
   void MeetBank();                     // beside the way
+  bool FliesOffWay() const;            // and will not come back
   void EndFlight();                    // the lasso's ring and the slow motion go
   void LieWhereSeen(float aside = 0);  // after a crash; metres, towards the way's middle
   Routine SlideTo(Vec3 end, bool unscaled);

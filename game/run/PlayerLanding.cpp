@@ -377,10 +377,26 @@ Routine Player::SlideTo(Vec3 end, bool unscaled) {
 void Player::MeetBank() {
   constexpr float kHigh = 1.5f;  // metres
   const Vec3 at = transform()->position();
-  if (!IsGroundAtLocation(at)) return;
   const float bank = HeightOfBank(at);
-  if (bank > 0 && at.y < bank && !JumpsAlongWall())
-    JumpingCrash(bank < kHigh, bank >= kHigh, "HIT_OBSTACLE:Bank");
+  if (bank <= 0) return;
+  const bool meets = at.y < bank ? IsGroundAtLocation(at) : bank >= kHigh && FliesOffWay();
+  if (meets && !JumpsAlongWall()) JumpingCrash(bank < kHigh, bank >= kHigh, "HIT_OBSTACLE:Bank");
+}
+
+// Too far out to reach anybody, and not back over the way where it bends. What grows further out
+// would hide him.
+bool Player::FliesOffWay() const {
+  constexpr float kFar = 3;  // metres from the wall
+  const auto course = LevelSpawner::Instance();
+  const auto out = [&](Vec3 place) {
+    const PathState way = course->GetPathStateAt(place.z);
+    return way.isValid ? std::max(way.leftWallX - place.x, place.x - way.rightWallX) : 0;
+  };
+  const Vec3 at = transform()->position();
+  if (landingRange->GetLandingCount() > 0 || out(at) < kFar) return false;
+  const float up = yVelocity, g = tuning.gravity;
+  const float seconds = (up + std::sqrt(up * up + 2 * g * std::max(at.y, 0.0f))) / g;
+  return out(at + transform()->forward() * (jumpSpeed * seconds)) > 0;
 }
 
 void Player::LieWhereSeen(float aside) {

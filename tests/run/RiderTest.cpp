@@ -230,6 +230,26 @@ TEST_F(Riding, OneCanJumpOffBesideAWall) {
   }
 }
 
+// What grows on a high bank would hide him.
+TEST_F(Riding, WhoFliesOverAWallIsThrownBackNearIt) {
+  constexpr float kWall = 11;
+  Transform* bank = World::Find("Way(Clone)")->Find("Right")->transform();
+  bank->SetLocalScale({-20, 0.2f, 1});  // 40 m wide, 2 m high
+  bank->SetPosition({kWall + 20, 0, 300});
+  Frames(1);
+  rider->StartRoutine(rider->Jump(45, false, false, false));
+  Frames(1);
+  rider->transform()->SetPosition({kWall, 4, 60});
+  float farthest = 0;
+  for (int i = 0; i < 90; ++i) {
+    Frames(1);
+    farthest = std::max(farthest, rider->transform()->position().x);
+  }
+  EXPECT_EQ(rider->state, PlayerState::crashed);
+  EXPECT_NEAR(farthest, kWall + 3.2f, 0.5f);
+  EXPECT_LT(rider->transform()->position().x, kWall);
+}
+
 TEST_F(Riding, AJumpIsAsHighAtAnyFrameRate) {
   float first = 0;
   for (const int rate : {60, 12, 144}) {
