@@ -67,15 +67,14 @@ void InfoViewBabyAnimal::UpdateView() {
   const AnimalMeta* kind = variant->baseAnimalMeta().get();
   ShowAction(ZooManager::Instance()->IsCompanionAnimal(baby) ? ActionButtonType::Play
                                                              : ActionButtonType::Companion);
-  const ZooEnclosureSection* home = SelectedEnclosure();
-  cycleButtons->SetActive(home && home->babyAnimalList.size() > 1);
   title->SetText(
       FormatTerm("breedingBabyTitle", {Localisation::Term(variant->LocalizationTermName())}));
   const auto breeding = BreedingManager::Instance();
+  const int born = breeding->GetBabiesCollectedInGenus(kind);
+  cycleButtons->SetActive(born > 1);  // some may still be on their way out
   if (infoNumberTamed)
-    infoNumberTamed->SetText(FormatTerm(
-        "breedingCollectionCount",
-        {breeding->GetBabiesCollectedInGenus(kind), breeding->GetPossibleBabiesInGenus(kind)}));
+    infoNumberTamed->SetText(
+        FormatTerm("breedingCollectionCount", {born, breeding->GetPossibleBabiesInGenus(kind)}));
   stats->SetText(GetBabyUpgradeString(baby->upgradeModifiers, false));
   const bool helpsAlways = HasPassiveStats(baby);
   passiveStatsHeading->object()->SetActive(helpsAlways);
