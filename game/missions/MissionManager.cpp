@@ -90,10 +90,13 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 // ---- new missions
 
 Routine MissionManager::TakeUpAwaited() {
-  for (bool wasAwaited = false;; co_await UnscaledSeconds(1)) {
-    if (GM::Instance()->gameState != GameState::Zoo) continue;  // a run's end takes it up itself
+  for (bool wasAwaited = true;; co_await UnscaledSeconds(1)) {
     MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
-    const bool isAwaited = missions && missions->AwaitedIn() > 0;
+    if (!missions || GM::Instance()->gameState != GameState::Zoo) {
+      wasAwaited = true;  // the time may run out on the way home
+      continue;
+    }
+    const bool isAwaited = missions->AwaitedIn() > 0;
     if (std::exchange(wasAwaited, isAwaited) && !isAwaited) missions->TrackRefreshMissions();
   }
 }
