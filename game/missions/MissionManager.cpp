@@ -90,14 +90,12 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 // ---- new missions
 
 Routine MissionManager::TakeUpAwaited() {
-  for (bool wasAwaited = true;; co_await UnscaledSeconds(1)) {
+  for (bool wasDue = false;; co_await UnscaledSeconds(1)) {
     MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
-    if (!missions || GM::Instance()->gameState != GameState::Zoo) {
-      wasAwaited = true;  // the time may run out on the way home
-      continue;
-    }
-    const bool isAwaited = missions->AwaitedIn() > 0;
-    if (std::exchange(wasAwaited, isAwaited) && !isAwaited) missions->TrackRefreshMissions();
+    const bool isDue = missions && GM::Instance()->gameState == GameState::Zoo &&
+                       !missions->IsTrackingFull() && missions->AwaitedIn() <= 0;
+    // Once: when none fits, none will a second later.
+    if (!std::exchange(wasDue, isDue) && isDue) missions->TrackRefreshMissions();
   }
 }
 

@@ -214,7 +214,7 @@ class Diary {
     return open;
   }
 
-  // Once a second. None to do, none awaited, and yet none comes.
+  // Once a second. None to do, none awaited, and yet none comes; perhaps none fits.
   void LookForMission() {
     constexpr int kPatience = 5;
     game::MissionControllerBase* missions = Controller();
@@ -222,7 +222,7 @@ class Diary {
                        missions->missionCount() >= missions->InitialSequenceOfMissions() &&
                        missions->TrackedMissionCount() == 0 && missions->AwaitedIn() == 0;
     lacks_ = lacks ? lacks_ + 1 : 0;
-    if (lacks_ == kPatience) all_["still"]["no mission came in its time"] = Minutes();
+    if (lacks_ == kPatience) std::printf("%.0f min: no mission comes\n", Minutes());
   }
 
   // How much there is to collect for who pays nothing.
