@@ -90,11 +90,12 @@ void MissionManager::InitialiseBackwardsCompatibility() {
 // ---- new missions
 
 Routine MissionManager::TakeUpAwaited() {
-  for (bool wasAwaited = false;; co_await UnscaledSeconds(1)) {
-    if (GM::Instance()->gameState != GameState::Zoo) continue;  // a run's end takes it up itself
+  for (bool wasDue = false;; co_await UnscaledSeconds(1)) {
     MissionControllerBase* missions = GetMissionController(ZooAirshipType::REGULAR);
-    const bool isAwaited = missions && missions->AwaitedIn() > 0;
-    if (std::exchange(wasAwaited, isAwaited) && !isAwaited) missions->TrackRefreshMissions();
+    const bool isDue = missions && GM::Instance()->gameState == GameState::Zoo &&
+                       !missions->IsTrackingFull() && missions->AwaitedIn() <= 0;
+    // Once: when none fits, none will a second later.
+    if (!std::exchange(wasDue, isDue) && isDue) missions->TrackRefreshMissions();
   }
 }
 
