@@ -23,8 +23,9 @@
 
 namespace game {
 
-static ZooAirshipUpgradeControllerBase* ActiveUpgrades() {
-  return ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+// New missions also come while the player is on the other ship.
+static ZooAirshipUpgradeControllerBase* Upgrades() {
+  return ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
 }
 
 void MissionControllerRegular::Initialise(ZooAirshipType type, const std::string& missionFile) {
@@ -101,8 +102,7 @@ float MissionControllerRegular::GetABTestMissionRequirementMultiplier() const {
 // ---- which one
 
 int MissionControllerRegular::MissionsSinceWorldUnlock() const {
-  ZooAirshipUpgradeControllerBase* upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(airshipOwnerType);
+  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
   if (!upgrades) return 0;
   const auto& done = LevelSpawner::Instance()->missionsInWorld;
   const auto world =
@@ -113,7 +113,7 @@ int MissionControllerRegular::MissionsSinceWorldUnlock() const {
 }
 
 void MissionControllerRegular::UpdateMissionDifficulty() {
-  ZooAirshipUpgradeControllerBase* upgrades = ActiveUpgrades();
+  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
   if (!upgrades) return;
   const int world = upgrades->LastUnlockedAreaIdx();
   const auto& best = LevelSpawner::Instance()->bestDistances;
@@ -128,7 +128,7 @@ void MissionControllerRegular::UpdateMissionDifficulty() {
 }
 
 int MissionControllerRegular::GetMissionArea() {
-  ZooAirshipUpgradeControllerBase* upgrades = ActiveUpgrades();
+  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
   if (!upgrades) return -1;
   const int newest = upgrades->LastUnlockedAreaIdx();
   if (newest <= 0) return newest;
@@ -169,8 +169,7 @@ const Mission* MissionControllerRegular::GetRandomMission() {
   if (const Mission* boss = GetNextBossMission()) return boss;
   UpdateMissionDifficulty();
   const int area = GetMissionArea();
-  ZooAirshipUpgradeControllerBase* upgrades =
-      ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
+  ZooAirshipUpgradeControllerBase* upgrades = Upgrades();
   // From earlier worlds come the hardest only.
   const auto suitsWorld = [&](const Mission& mission) {
     if (static_cast<int>(mission.areaReq) != area) return false;

@@ -251,9 +251,12 @@ TEST_F(Missions, AnAwaitedOneComesInTheZooWithItsTime) {
   GM::Instance()->gameState = GameState::Zoo;
   Frames(70);
   EXPECT_EQ(regular().TrackedMissionCount(), 0);
-  Clock::SetUtc(Clock::UtcSeconds() + 8 * 3600);  // the phone slept
+  ShipAt::newest = Area::alpine;
+  ZooAirshipManager::Instance()->lastAirshipLoaded = ZooAirshipType::SPACE;  // the other ship
+  Clock::SetUtc(Clock::UtcSeconds() + 8 * 3600);                             // the phone slept
   Frames(70);
-  EXPECT_EQ(regular().TrackedMissionCount(), 1);
+  ASSERT_EQ(regular().TrackedMissionCount(), 1);
+  EXPECT_EQ(regular().GetMissionProgress(0)->missionInstance->areaReq, Area::alpine);
 }
 
 // In each world, with each difficulty and from its first level on, there is enough to choose from.
