@@ -87,6 +87,22 @@ TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+// Half of it was seen, and nothing after the next ride.
+TEST_F(Decorations, WhatFitsAllWorldsIsWornInEach) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto zoo = ZooManager::Instance();
+  zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant("boar0"), "", true);
+  zoo->UpgradeGenus(GenusName::boar, true);
+  DecorationData* bought = All()->GetDecoration("D2001_Decoration1031");
+  All()->UnlockDecoration(bought);
+  const ZooEnclosureSection* home = HomeOf(GenusName::boar);
+  ASSERT_TRUE(home);
+  All()->UpdateDecorationEnclosure(bought, HomeOf(GenusName::boar));
+  EXPECT_TRUE(home->scenery->Find("Fencecanes(Clone)"));
+  EXPECT_EQ(All()->GetDecoration(Area::jungle, GenusName::boar)->decorationConfigId,
+            "Decoration1031");
+}
+
 // The place was only found while its usual piece stood there.
 TEST_F(Decorations, TheFirstNewPieceIsShownAlsoWhereAnotherOneWasPutUp) {
   for (const char* there : {"D1010_Decoration1001", "D1010_Decoration1012"}) {
