@@ -55,8 +55,10 @@ Routine DecorationManager::UpdateAndSelectDecorationIEnumerator(DecorationData* 
 
 void DecorationManager::DecorationGuide(DecorationData* decoration, bool forBadge) {
   if (!decoration) return;
+  const DecorationWholeData* group = decoration->decorationWholeData;
+  if (group->GetCurrentEquipedDecoration() == decoration) return;  // it stands there already
   guideDecorationData = decoration;
-  DecorationData* usual = decoration->decorationWholeData->GetdefaultDecoration();
+  DecorationData* usual = group->GetdefaultDecoration();
   if (usual && (forBadge || isNeedGuide)) StartRoutine(Guide(usual));
   isNeedGuide = false;
   Cloud::Provider().Storage.Save();
@@ -101,12 +103,13 @@ Routine DecorationManager::Guide(DecorationData* shown) {
   const auto camera = CameraTargetZoo::Instance();
   camera->dragging = true;
   const std::string& group = shown->decorationWholeData->id;
+  const std::string worn = shown->decorationWholeData->GetCurrentEquipedDecorationId();
   // Metres: so far that it is seen below the guide's words.
   const std::pair<DecorationSelectType, float> views[] = {{DecorationSelectType::none, 84.0f},
                                                           {DecorationSelectType::right, 58.0f}};
   for (const Ref<DecorationSelect> place : GetAllDecorationSelect())
     for (const auto& [seen, distance] : views) {
-      if (!place || !place->IsEquals(group, shown->decorationConfigId, seen)) continue;
+      if (!place || !place->IsEquals(group, worn, seen)) continue;
       camera->zooScrollingFrozen = true;
       Hud::HideZoo(true);
       Helper2D::SetPosZ(camera->transform(), place->transform()->position().z - distance);

@@ -320,8 +320,10 @@ void DecorationManager::UpdateDecorationEnclosure(DecorationData* decoration,
                                                   ZooEnclosureSection* enclosure) {
   ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
   if (!airship || !decoration || !enclosure) return;
-  GetDecorationWholeData(decoration->decorationWholeData->id)
-      ->SetCurrentEquipedDecorationId(decoration->decorationConfigId, enclosure->genus);
+  // What fits all worlds is sold as the first one's; a home wears it as its own world's.
+  DecorationWholeData* group = GetDecorationWholeData(enclosure->areaNameEnum);
+  if (!group || !group->GetDecorationData(decoration->decorationConfigId)) return;
+  group->SetCurrentEquipedDecorationId(decoration->decorationConfigId, enclosure->genus);
   airship->UpdateSelectDecoration(decoration, enclosure);
   airship->UpdateSelectFences(decoration, enclosure);
   airship->UpdateSelectGround(decoration, enclosure);

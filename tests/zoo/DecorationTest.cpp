@@ -1,5 +1,6 @@
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationSelect.h"
+#include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/ConfigTable.h"
 #include "game/core/save/Cloud.h"
@@ -84,6 +85,40 @@ TEST_F(Decorations, WhatHomesAndTheShipWearIsBackAfterARestart) {
   EXPECT_TRUE(home->scenery->Find("Fencecanes(Clone)"));
   EXPECT_EQ(AtTheShipsFront(), "Decoration1050");
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
+
+// Half of it was seen, and nothing after the next ride.
+TEST_F(Decorations, WhatFitsAllWorldsIsWornInEach) {
+  ASSERT_TRUE(Within(5, InZoo));
+  const auto zoo = ZooManager::Instance();
+  zoo->AddIndividualAnimal(AnimalManager::Instance()->GetAnimalVariant("boar0"), "", true);
+  zoo->UpgradeGenus(GenusName::boar, true);
+  DecorationData* bought = All()->GetDecoration("D2001_Decoration1031");
+  All()->UnlockDecoration(bought);
+  const ZooEnclosureSection* home = HomeOf(GenusName::boar);
+  ASSERT_TRUE(home);
+  All()->UpdateDecorationEnclosure(bought, HomeOf(GenusName::boar));
+  EXPECT_TRUE(home->scenery->Find("Fencecanes(Clone)"));
+  EXPECT_EQ(All()->GetDecoration(Area::jungle, GenusName::boar)->decorationConfigId,
+            "Decoration1031");
+}
+
+// The place was only found while its usual piece stood there.
+TEST_F(Decorations, TheFirstNewPieceIsShownAlsoWhereAnotherOneWasPutUp) {
+  for (const char* there : {"D1010_Decoration1001", "D1010_Decoration1012"}) {
+    ASSERT_TRUE(Within(5, InZoo));
+    All()->UpdateAndSelectDecorationShip(All()->GetDecoration(there), DecorationSelectType::right);
+    All()->ShipInfoUI()->HideAddRestoreCamera();
+    DecorationData* won = All()->GetDecoration("D1010_Decoration1073");
+    All()->UnlockDecoration(won);
+    All()->isNeedGuide = true;
+    All()->DecorationGuide(won, false);
+    Frames(60);
+    EXPECT_TRUE(All()->FollowGuide()) << there;
+    EXPECT_TRUE(All()->ShipInfoUI()->IsActive()) << there;
+    EXPECT_TRUE(All()->isSeleceGuideUI) << there;
+    StartAgain();
+  }
 }
 
 }  // namespace
