@@ -26,6 +26,7 @@
 #include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/BossAnimalVariantMeta.h"
 
 using namespace engine;
 using namespace game;
@@ -253,12 +254,13 @@ float Rider::Stay(const Animal& steed) {
 
 bool Rider::IsWanted(const Animal& animal) {
   using enum MissionModifierType;
-  bool isWanted = false;
+  bool isWanted = animal.isBreedingMatch;
+  AnimalVariantMetaBase* breed = BossAnimalVariantMeta::TamedAs(animal.animalVariantMeta.get());
   ForEachMission([&](const Mission& mission) {
     isWanted |= IsAble(mission, animal);
     for (const MissionModifier& only : mission.modifiers)
       if (only.type == onSpecificBreed)
-        isWanted |= animal.animalVariantMeta == only.animalVariantsMeta.front();
+        isWanted |= breed == only.animalVariantsMeta.front().get();
       else if (only.type == onAnimalType || only.type == jumpedFromAnimalType)
         isWanted |= IsOfKind(only, animal);
   });
