@@ -202,10 +202,11 @@ class Ledger {
     std::ifstream in(file_ + ".save");
     const auto before = nlohmann::json::parse(in, nullptr, false), now = Saved();
     if (!before.is_object()) return;
-    for (const auto& [key, value] : now.items())
-      if (const std::string old = before.value(key, ""); old != value)
-        std::printf("  %.60s: %.200s -> %.200s\n", key.c_str(), old.c_str(),
-                    value.get<std::string>().c_str());
+    for (const auto& [key, value] : now.items()) {
+      const std::string old = before.value(key, ""), present = value;
+      if (old != present)
+        std::printf("  %.60s: %.200s -> %.200s\n", key.c_str(), old.c_str(), present.c_str());
+    }
   }
 
   void Compare(const Moment& now) {
