@@ -35,7 +35,7 @@ void SpecialBossGameUI::UpdateText() {
   tokenText->SetText(Localisation::GroupedNumber(static_cast<int>(currentTokensShown)));
 }
 void SpecialBossGameUI::UpdateSize() {
-  constexpr float kSign = 35;
+  constexpr float kSign = 18;
   const auto signs = static_cast<float>(std::clamp<size_t>(tokenText->text.size(), 1, 8));
   sizeAdjustElement->preferredWidth = signs * kSign + sizeAdjustElement->minWidth;
   sizeAdjustElement->transform()->AsRect()->SetWidth(sizeAdjustElement->preferredWidth);
@@ -88,7 +88,7 @@ void SpecialBossGameUI::ShowPresentView(int times) {
   const int run = SpecialBossManager::Instance()->GetPresentCollentedThisGame();
   currentTokensShown = static_cast<float>(all);
   const std::string sum = Localisation::GroupedNumber(all);
-  tokenText->SetText(run <= 0 ? sum : FormatText("(+{0}){1}", {times * run, sum}));
+  tokenText->SetText(run <= 0 ? sum : FormatText("{0} (+{1})", {sum, times * run}));
   UpdateSize();
   sizeAdjustElement->object()->SetActive(true);
 }

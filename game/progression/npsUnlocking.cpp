@@ -119,7 +119,7 @@ bool npsManager::CheckRequirementsEnclosureUpgrades() const {
   return RequirementsAreOff() || EnclosureUpgrades(LastNodeArea()) >= npsRequirementEnclosureTarget;
 }
 bool npsManager::UnlockRequirementsMet(bool checkCost) const {
-  return CheckRequirementsMissions() && CheckRequirementsEnclosureUpgrades() &&
+  return activeNode && CheckRequirementsMissions() && CheckRequirementsEnclosureUpgrades() &&
          (!checkCost || EconomyManager::Instance()->CheckIfCanMakePayment(GetUnlockCost()));
 }
 int npsManager::GetUnlockCost() const {

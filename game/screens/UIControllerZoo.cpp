@@ -385,9 +385,9 @@ bool UIController::MissionsShowing() {
 }
 
 void UIController::ShowZooMissions() {
-  const bool byNodes = npsManager::IsActive();
-  if (byNodes) {
-    if (npsManager::Instance()->UnlockRequirementsMet(false)) return HideZooMissions();
+  if (npsManager::IsActive()) {
+    const auto nodes = npsManager::Instance();
+    if (nodes->IsAtLevelMax() || nodes->UnlockRequirementsMet(false)) return HideZooMissions();
   } else {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);

@@ -45,7 +45,7 @@ void InfoViewHats::UpdateView() {
           : FormatText("{0}/{1}xp",
                        {hats->GetExperienceInCurrentLevel(kind),
                         static_cast<int>(hats->GetExperienceRequiredForCurrentLevel(kind))}));
-  if (hatHowText) hatHowText->object()->SetActive(level < levels);
+  if (hatHowText) hatHowText->object()->SetActive(level < levels && hats->HasRandomHat());
   hatLevelUpBar->SetValue(level >= levels ? 1 : hats->CurrentLevelPercentageComplete(kind));
   for (size_t i = 0; i < hatsIcons.size(); ++i) {
     if (!hatsIcons[i]) continue;

@@ -332,6 +332,7 @@ TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
   OpenWay();
   EXPECT_TRUE(Offers("Finished"));
   EXPECT_FALSE(Offers("Build") || Offers("Unavailable"));
+  EXPECT_FALSE(nodes().UnlockRequirementsMet(true)) << "the results would say: fly on";
   PressBuild();
   EXPECT_EQ(coins(), before);
 }

@@ -57,8 +57,7 @@ inline std::vector<Home> Homes() {
 }
 
 inline bool IsShipReady(bool withCoins) {
-  if (const auto* nodes = Nodes())
-    return !nodes->IsAtLevelMax() && nodes->UnlockRequirementsMet(withCoins);
+  if (const auto* nodes = Nodes()) return nodes->UnlockRequirementsMet(withCoins);
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   return ship && !ship->IsAtMaxUpgrade() && ship->IsCurrentUpgradeReady(withCoins);
 }
