@@ -88,7 +88,7 @@ void SpecialBossGameUI::ShowPresentView(int times) {
   const int run = SpecialBossManager::Instance()->GetPresentCollentedThisGame();
   currentTokensShown = static_cast<float>(all);
   const std::string sum = Localisation::GroupedNumber(all);
-  tokenText->SetText(run <= 0 ? sum : FormatText("{0} (+{1})", {sum, times * run}));
+  tokenText->SetText(run <= 0 ? sum : FormatText("(+{0}){1}", {times * run, sum}));
   UpdateSize();
   sizeAdjustElement->object()->SetActive(true);
 }
