@@ -103,7 +103,10 @@ std::string SubscribeModel::Describe(const std::string& price) const {
   const std::string all =
       FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
   if (!IsOwned(baseAnimalId)) return all;
-  return all + "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
+  const std::string owned =
+      all + "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
+  return upgradeAnimalId.empty() ? owned
+                                 : owned + "\n" + FormatTerm(subscribeNoteDesc, {NameOfAnimal()});
 }
 std::string SubscribeModel::NameOfAnimal() const {
   return Localisation::Term(IsOwned(baseAnimalId) && !upgradeAnimalId.empty()
