@@ -25,7 +25,9 @@ void PlayerCustomisationScreen::OnDisable() {
 
 void PlayerCustomisationScreen::ShowOutfit(bool show) {
   const int bare = HatManager::Instance()->noHatIdx;
-  costumeControl->SetActive(outfitIdx != bare);
+  // A surprise is seen in the run only.
+  costumeControl->SetActive(outfitIdx != bare &&
+                            !PlayerCustomizer::Instance()->randomHatIsActive());
   PlayerCustomizer::Instance()->TryOn(show ? outfitIdx : bare, false);
   costumeHideButton->SetActive(show);
   costumeShowButton->SetActive(!show);

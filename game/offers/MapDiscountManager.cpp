@@ -135,6 +135,7 @@ void MapDiscountManager::Tick() {
     EventTimer::StartEventTimer(kDiscountMissed, 0, false);
     isNoPayDiscountMap = true;
     SaveDiscount();
+    UpdateDiscountAreaState();
   }
   if (isNoPayDiscountMap && !IsAllRepeatUnlockDiscounts() &&
       Passed(kDiscountMissed, online.noPayNextTriggerDurHour)) {
@@ -208,6 +209,7 @@ void MapDiscountManager::UpdateDiscountAreaState() {
       if (reward->Type == RewardType::UnlockArea && IsNoSaleMap(reward->GoodsId))
         saleAreaList.push_back(reward->GoodsId);
   }
+  if (isDiscounting && IsDiscountDuration()) return;  // it was promised for all of that time
   for (MapDiscountData& row : rows)
     if (!IsNoSaleMap(ToString(row.mapType))) row.isEnableShow = false;
 }

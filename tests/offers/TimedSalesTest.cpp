@@ -368,6 +368,32 @@ TEST_F(TimedSales, AHalfPriceWorldIsEarnedAndComesBack) {
   }
 }
 
+// Each Saturday a pack begins to sell all worlds.
+TEST_F(TimedSales, AHalfPriceWorldThatWasEarnedStaysForItsWholeTime) {
+  StartAt("2027030520", 0);
+  Pass(8);
+  const auto isThere = [] {
+    const auto sale = MapDiscountManager::Instance();
+    return sale->IsDiscounting() && !sale->IsAllRepeatUnlockDiscounts();
+  };
+  const auto sale = MapDiscountManager::Instance();
+  sale->isShopEnter = true;
+  KTPlaySDKManager::Instance()->OpenVideoDeepLink("olympus");
+  sale->SetIsUnlockMap(Area::olympus);
+  Pass(0.2f);
+  sale->StartDicount();
+  EXPECT_TRUE(isThere());
+  GoTo("2027030602");
+  Pass(8);
+  EXPECT_TRUE(isThere());
+  StartAt("2027030618", 0);
+  Pass(8);
+  EXPECT_TRUE(isThere());
+  GoTo("2027030621");
+  Pass(3);
+  EXPECT_TRUE(MapDiscountManager::Instance()->IsAllRepeatUnlockDiscounts());
+}
+
 // Two packs that players put together; the second one has no choices.
 Json OwnPacks() {
   return {{"open", "on"},

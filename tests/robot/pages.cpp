@@ -119,6 +119,7 @@ bool GoOn(const std::string& folder, const std::string& profile, int64_t time) {
 }
 bool Start(const std::string& data, const std::string& profile) {
   static const OwnFolder own("pages");
+  SettingsStore::Open("");  // it may still be writing there
   std::filesystem::remove_all(own.path);
   std::filesystem::copy(data, own.path, std::filesystem::copy_options::recursive);
   return GoOn(own.path, profile, kMidnight - 120);
