@@ -80,6 +80,11 @@ bool IsAtHome(const AnimalMeta* kind) {
          AnimalManager::Instance()->GetAnimalAirshipType(kind) == PresentAirship();
 }
 
+bool HasFirstMissions() {
+  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
+  return missions && missions->missionCount() < missions->InitialSequenceOfMissions();
+}
+
 }  // namespace
 
 // ---- the end of a run
@@ -247,14 +252,19 @@ void MissionOfferBars::ProposeNodeUnlock() {
                      UIController::Instance()->shipUpgradeIcon});
 }
 
-// Who falls in the first lessons reads why, and nothing else.
+// Who falls in the first lessons reads why, and nothing else. Who falls soon in his first rides
+// after them is helped, too.
 void MissionOfferBars::ProposeTutorialHint() {
-  if (TutorialController::Instance()->activeState != eTutorialState::Savannah ||
-      Player::Instance()->state != PlayerState::crashed)
-    return;
-  constexpr int kHints = 3;
+  constexpr float kSoon = 200;  // metres
+  if (Player::Instance()->state != PlayerState::crashed) return;
+  const bool learns = TutorialController::Instance()->activeState == eTutorialState::Savannah;
+  if (!learns && !(HasFirstMissions() && GM::Instance()->FinalRunDist() < kSoon)) return;
+  constexpr int kHints = 3;  // the first is about animals that go wild, which takes longer
   tutorialHintIndex = (tutorialHintIndex + 1) % kHints;
-  ClearProposals();
+  if (learns)
+    ClearProposals();
+  else
+    tutorialHintIndex = std::max(tutorialHintIndex, 1);
   ProposeOfferBar({Localisation::Term(fmt::format("africaTutorialHint{}", tutorialHintIndex)),
                    kTutorial, OfferBarType::hint});
 }
@@ -270,9 +280,7 @@ std::vector<OfferBarProposal> MissionOfferBars::GetOfferProposals(int currentPag
                                                                   int desiredPageCount) {
   using enum OfferBarType;
   SortProposals();
-  MissionControllerBase* missions = MissionManager::Instance()->GetActiveMissionController();
-  const bool firstMissions =
-      missions && missions->missionCount() < missions->InitialSequenceOfMissions();
+  const bool firstMissions = HasFirstMissions();
   std::vector<OfferBarProposal> shown, low;
   for (const OfferBarProposal& proposal : offerBarProposals) {
     const OfferBarType type = proposal.type;

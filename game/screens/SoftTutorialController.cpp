@@ -38,7 +38,8 @@ bool SoftTutorialController::IsDue() {
 
 void SoftTutorialController::OnUpdate() {
   if (IsDue() && shown_ <= 0) shown_ = kReminded;
-  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game);
+  const bool due = IsDue() || (shown_ > 0 && GM::Instance()->gameState == GameState::Game &&
+                               !TutorialController::Instance()->TeachesToHold());
   shown_ = due ? std::max(0.0f, shown_ - Clock::unscaledDt()) : 0;
   image->object()->SetActive(due);
   text->object()->SetActive(due);

@@ -196,11 +196,15 @@ void TutorialController::HoldOn() {
 }
 
 // The run begins with a tap, and nobody holds the reins yet. The first lesson is shown again until
-// the finger has stayed down for as long as then; before that a tap is no jump into nothing.
+// the finger has stayed down for as long as then; before that a tap is no jump into nothing. The
+// same for who lands with a tap.
 void TutorialController::LearnToHold() {
   const auto rider = Player::Instance();
-  const bool begins = rider->state == PlayerState::riding && !rider->leftFirstAnimal &&
-                      rider->startTimer < rider->startTimerMax;
+  const bool rides = rider->state == PlayerState::riding;
+  if (rider->state == PlayerState::landing) rider->BlockJumping(rider->canJumpDelay);
+  if (rides && rider->canJumpTimer > 0 && Input::touchCount() == 0) rider->startTimer = 0;
+  const bool begins =
+      rides && rider->startTimer < rider->startTimerMax && !IsTamed(GenusName::zebra);
   if (begins != tutorialRoot->activeSelf()) tutorialRoot->SetActive(begins);
   if (!begins) return;
   rider->BlockJumping(rider->canJumpDelay);

@@ -31,7 +31,10 @@ class TutorialController : public Singleton<TutorialController> {
   static bool IsComplete();
   eTutorialState State() const { return activeState; }
   eTutorialStage TutorialStage() const { return currentTutorialStage; }
-  bool stopAnimal() const;  // the herd and the rider hold still
+  bool stopAnimal() const;      // the herd and the rider hold still
+  bool TeachesToHold() const {  // once more, on the savannah
+    return activeState == eTutorialState::Savannah && tutorialRoot->activeSelf();
+  }
 
   void SetTutorialState(eTutorialState state);
   // An initial stage shows nothing and sets nothing off.
@@ -63,7 +66,7 @@ class TutorialController : public Singleton<TutorialController> {
   bool IsLearnt();  // the present stage; tells the services when it is
   bool IsNear(const TutorialAnimalMeta& animal) const;  // ahead, near enough to jump
   void HoldOn();
-  void LearnToHold();  // once more, on the savannah
+  void LearnToHold();
   void SetTimeScale(float scale);
   void SpawnSecondAnimal();
   void OpenSavannah();

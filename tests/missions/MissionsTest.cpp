@@ -574,6 +574,19 @@ TEST_F(Missions, TheMostUsefulSuggestionsFillTheRowsThatAreLeft) {
   EXPECT_EQ(shown({0, 0}, 1), std::vector{0});
 }
 
+TEST_F(Missions, WhoFallsSoonInHisFirstRidesReadsWhatToDo) {
+  const auto offers = MissionOfferBars::Instance();
+  Player::Instance()->state = PlayerState::crashed;
+  for (const int done : {1, 10}) {
+    regular().missionCount() = done;
+    offers->ClearProposals();
+    offers->OnEndGame(1);
+    const auto shown = offers->GetOfferProposals(1, 4);
+    const bool advises = !shown.empty() && shown[0].type == OfferBarType::hint;
+    EXPECT_EQ(advises, done == 1);
+  }
+}
+
 TEST_F(Missions, ARatingIsAskedForUntilThePlayerHasAnswered) {
   const auto offers = MissionOfferBars::Instance();
   const auto asked = [&] {

@@ -12,6 +12,7 @@
 #include "game/animals/Animal.h"
 #include "game/course/LevelSpawner.h"
 #include "game/run/GM.h"
+#include "game/run/LandingRange.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
@@ -172,6 +173,32 @@ TEST_F(Lessons, WhoTriesHowFarHeCanSteerMeetsNoWall) {
     Frames(1);
   }
   EXPECT_TRUE(Reaches(STEP_CAPTURE_ZEBRA)) << "the buffalo is tame";
+}
+
+TEST_F(Lessons, WhoLandsWithATapInTheFirstSavannahLearnsToHoldOn) {
+  Open(1);
+  ASSERT_TRUE(Within(5, [] { return Shown("MissionGame/GameView/Replay"); }));
+  Press("MissionGame/GameView/Replay");
+  const auto rider = Player::Instance();
+  Finger(TouchPhase::Began);
+  ASSERT_TRUE(Within(4, [&] { return rider->startTimer >= rider->startTimerMax; }));
+  Frames(30);
+  Ref<Animal> next;
+  for (Animal* one : World::FindAll<Animal>())
+    if (!one->IsSteed() && one->state == AnimalState::running) next = one;
+  ASSERT_TRUE(next);
+  Finger(TouchPhase::Ended);
+  ASSERT_TRUE(Within(2, [&] {
+    next->transform()->SetPosition(rider->landingRange->transform()->position());
+    return rider->landingRange->targetedAnimal == next;
+  }));
+  Finger(TouchPhase::Began);
+  Frames(12);
+  Finger(TouchPhase::Ended);
+  ASSERT_TRUE(Within(2, [&] { return rider->state == PlayerState::riding; }));
+  Frames(60);
+  EXPECT_EQ(rider->state, PlayerState::riding);
+  EXPECT_TRUE(Shown("Lessons/Words/Run"));
 }
 
 // Three metres aside are one too many.
