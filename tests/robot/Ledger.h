@@ -15,6 +15,7 @@
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/save/PersistentValue.h"
 #include "game/customisation/HatManager.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerSpace.h"
 #include "game/run/GM.h"
 #include "game/store/VipManager.h"
@@ -73,12 +74,13 @@ class Ledger {
     kBabies,  // with the pairs that wait for theirs
     kOrders,
     kEnergy,  // is used up; some of it is bought with coins
+    kPoints,  // each pays for a stop
     kRideOn,  // coins that were paid for it: until he has landed they belong to the player
     kAll
   };
-  static constexpr const char* kNames[kAll] = {"coins",  "spent",   "upgrades", "animals",
-                                               "stops",  "cruises", "missions", "hats",
-                                               "babies", "orders",  "energy",   "paid to ride on"};
+  static constexpr const char* kNames[kAll] = {
+      "coins", "spent",  "upgrades", "animals", "stops",  "cruises",        "missions",
+      "hats",  "babies", "orders",   "energy",  "points", "paid to ride on"};
   using Moment = std::array<int64_t, kAll>;
 
   Moment Count() const {
@@ -116,6 +118,7 @@ class Ledger {
             breeding->GetBabyCollectionCount() + pen.GetBreedingCount() + hasMatch,
             orders_,
             game::EnergyManager::Instance()->Energy().Value(),
+            game::UnlockAreaManager::Instance()->GetUnlockPointNum(),
             paidToRideOn};
   }
 
@@ -233,13 +236,13 @@ class Ledger {
     const int64_t landed = std::max<int64_t>(0, before[kRideOn] - now[kRideOn]);
     bool isWrong = !wasClosed && earned(now) < earned(before) - landed;
     for (int i = kSpent; i < kEnergy; ++i) isWrong = isWrong || now[i] < before[i];
-    const bool hasPaid = now[kSpent] > before[kSpent],
-               hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops],
-               hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
+    const bool hasPaid = now[kSpent] > before[kSpent] || now[kPoints] < before[kPoints];
+    const bool hasBuilt = now[kUpgrades] > before[kUpgrades] || now[kStops] > before[kStops];
+    const bool hasEnergy = hasPaid && now[kEnergy] > before[kEnergy];
     // A node whose animal the player has got in another way is found open at the next start.
     const bool foundOpen = goals::Nodes() && !hasPaid && now[kUpgrades] == before[kUpgrades];
     // What was paid to ride on comes back when the game is killed before that.
-    const bool cameBack = hasPaid && now[kCoins] == before[kCoins];
+    const bool cameBack = now[kSpent] > before[kSpent] && now[kCoins] == before[kCoins];
     if (hasPaid != hasBuilt && !hasEnergy && !foundOpen && !cameBack && !wasClosed &&
         now[kOrders] == before[kOrders])
       isWrong = true;
