@@ -95,7 +95,13 @@ Routine MissionManager::TakeUpAwaited() {
     const bool isDue = missions && GM::Instance()->gameState == GameState::Zoo &&
                        !missions->IsTrackingFull() && missions->AwaitedIn() <= 0;
     // Once: when none fits, none will a second later.
-    if (!std::exchange(wasDue, isDue) && isDue) missions->TrackRefreshMissions();
+    if (std::exchange(wasDue, isDue) || !isDue) continue;
+    const auto before = missions->trackedMissions;
+    missions->TrackRefreshMissions();
+    if (missions != GetActiveMissionController()) continue;
+    for (const auto& progress : std::vector(missions->trackedMissions))
+      if (std::ranges::find(before, progress) == before.end())  // an open list shows it
+        OnAdSuccessNewMission.Invoke(static_cast<double>(progress->slotIdx));
   }
 }
 

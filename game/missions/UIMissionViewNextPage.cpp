@@ -92,6 +92,8 @@ void UIMissionViewNextPage::OnUpdate() {
     UpdateMissionTimer();
   else if (viewState == ViewState::COOLDOWN)
     UpdateView_Cooldown();
+  else if (viewState == ViewState::WAITING)
+    ShowTime("missionTimerWithoutOffer");
 }
 
 void UIMissionViewNextPage::UpdateMissionTimer() {
