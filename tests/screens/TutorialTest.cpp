@@ -219,6 +219,15 @@ TEST_F(Lessons, WhoFellToTheGroundIsToldToHoldInTheNextRunToo) {
   }
 }
 
+TEST_F(Lessons, AFingerLandsFromAnywhere) {
+  Begin();
+  RideToThePony();
+  Finger(TouchPhase::Ended);
+  ASSERT_TRUE(Reaches(STEP_RIDE_HORSE));
+  Input::Feed(0, TouchPhase::Began, {700, 1270});  // where the pause button will be
+  EXPECT_TRUE(Reaches(STEP_STEER_HORSE, 2));
+}
+
 // Three metres aside are one too many.
 TEST_F(Lessons, WantTheNextAnimalAhead) {
   Begin();
