@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/ads_analytics/VideoWords.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
@@ -253,20 +254,28 @@ void MissionOfferBars::ProposeNodeUnlock() {
 }
 
 // Who falls in the first lessons reads why, and nothing else. Who falls soon in his first rides
-// after them is helped, too.
+// after them is helped, too, and so is who lands with taps: he leaves each animal at once, and
+// tames none.
 void MissionOfferBars::ProposeTutorialHint() {
-  constexpr float kSoon = 200;  // metres
-  if (Player::Instance()->state != PlayerState::crashed) return;
+  constexpr float kSoon = 200, kHop = 70;  // metres
+  const auto player = Player::Instance();
+  if (player->state != PlayerState::crashed) return;
+  const float ridden = GM::Instance()->FinalRunDist();
+  const bool letGo = SpecialAnalyticManager::Instance()->failReason ==
+                     SpecialAnalyticManager::JUMPING_CRASH_HIT_GROUND;
+  const bool hops =
+      letGo && player->jumpCount > 1 && ridden < kHop * static_cast<float>(player->jumpCount + 1);
   const bool learns = TutorialController::Instance()->activeState == eTutorialState::Savannah;
-  if (!learns && !(HasFirstMissions() && GM::Instance()->FinalRunDist() < kSoon)) return;
+  if (!learns && !(HasFirstMissions() && (ridden < kSoon || hops))) return;
   constexpr int kHints = 3;  // the first is about animals that go wild, which takes longer
+  constexpr int kSteering = 2;
   tutorialHintIndex = (tutorialHintIndex + 1) % kHints;
-  if (learns)
-    ClearProposals();
-  else
-    tutorialHintIndex = std::max(tutorialHintIndex, 1);
-  ProposeOfferBar({Localisation::Term(fmt::format("africaTutorialHint{}", tutorialHintIndex)),
-                   kTutorial, OfferBarType::hint});
+  if (ridden < kSoon) tutorialHintIndex = std::max(tutorialHintIndex, 1);
+  if (learns) ClearProposals();
+  const std::string advice = hops || (letGo && tutorialHintIndex == kSteering)
+                                 ? "lessonStayAgain"
+                                 : fmt::format("africaTutorialHint{}", tutorialHintIndex);
+  ProposeOfferBar({Localisation::Term(advice), kTutorial, OfferBarType::hint});
 }
 
 // ---- which of them are shown

@@ -142,7 +142,10 @@ void Player::HandleTouch(float dt) {
     lastTouchPos = flickStart = touch.position;
     flickCount = 0;
   }
-  if (state == PlayerState::flying && !IsTouchInPauseArea(touch)) {
+  // The lessons have no pause button: there a finger lands from anywhere.
+  const bool pauses =
+      IsTouchInPauseArea(touch) && Tutorial()->activeState == eTutorialState::Inactive;
+  if (state == PlayerState::flying && !pauses) {
     Land();
   } else if (touch.phase == TouchPhase::Moved) {
     if (steed && !IsFlick(dt)) Steer(dt);

@@ -381,9 +381,10 @@ void TutorialController::ResetTutorialState() {
   SetTutorialState(eTutorialState::Active);
 }
 
+// Words that are hidden would heed it when they are shown in the next run.
 void TutorialController::CancelTutorial() {
   SetTimeScale(1);
-  SetTrigger("cancel");
+  if (tutorialRoot->activeSelf()) SetTrigger("cancel");
 }
 
 Routine TutorialController::RestartTutorialLevelCoroutine() {

@@ -1,3 +1,5 @@
+#include "engine/core/Localisation.h"
+#include "game/ads_analytics/SpecialAnalyticManager.h"
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FeatureDifferencesManager.h"
@@ -584,6 +586,24 @@ TEST_F(Missions, WhoFallsSoonInHisFirstRidesReadsWhatToDo) {
     const auto shown = offers->GetOfferProposals(1, 4);
     const bool advises = !shown.empty() && shown[0].type == OfferBarType::hint;
     EXPECT_EQ(advises, done == 1);
+  }
+}
+
+TEST_F(Missions, WhoLeavesEachAnimalAtOnceReadsThatHisFingerStaysDown) {
+  const auto offers = MissionOfferBars::Instance();
+  const auto rider = Player::Instance();
+  rider->state = PlayerState::crashed;
+  regular().missionCount() = 1;
+  SpecialAnalyticManager::Instance()->failReason = SpecialAnalyticManager::JUMPING_CRASH_HIT_GROUND;
+  GM::Instance()->finalRunDist = 400;
+  for (const int landings : {2, 8}) {
+    rider->jumpCount = landings;
+    offers->ClearProposals();
+    offers->OnEndGame(1);
+    const auto shown = offers->GetOfferProposals(1, 4);
+    const bool advises =
+        !shown.empty() && shown[0].offerText == Localisation::Term("lessonStayAgain");
+    EXPECT_EQ(advises, landings == 8);
   }
 }
 
