@@ -253,9 +253,8 @@ void MissionOfferBars::ProposeNodeUnlock() {
                      UIController::Instance()->shipUpgradeIcon});
 }
 
-// Who falls in the first lessons reads why, and nothing else. Who falls soon in his first rides
-// after them is helped, too, and so is who lands with taps: he leaves each animal at once, and
-// tames none.
+// Who falls in the first lessons reads why, and nothing else. In his first rides after them, who
+// falls soon is helped, too, and who never jumps or lands with taps: neither of these tames any.
 void MissionOfferBars::ProposeTutorialHint() {
   constexpr float kSoon = 200, kHop = 70;  // metres
   const auto player = Player::Instance();
@@ -266,7 +265,8 @@ void MissionOfferBars::ProposeTutorialHint() {
   const bool hops =
       letGo && player->jumpCount > 1 && ridden < kHop * static_cast<float>(player->jumpCount + 1);
   const bool learns = TutorialController::Instance()->activeState == eTutorialState::Savannah;
-  if (!learns && !(HasFirstMissions() && (ridden < kSoon || hops))) return;
+  const bool needsHelp = ridden < kSoon || hops || !player->leftFirstAnimal;
+  if (!learns && !(HasFirstMissions() && needsHelp)) return;
   constexpr int kHints = 3;  // the first is about animals that go wild, which takes longer
   constexpr int kSteering = 2;
   tutorialHintIndex = (tutorialHintIndex + 1) % kHints;

@@ -589,21 +589,23 @@ TEST_F(Missions, WhoFallsSoonInHisFirstRidesReadsWhatToDo) {
   }
 }
 
-TEST_F(Missions, WhoLeavesEachAnimalAtOnceReadsThatHisFingerStaysDown) {
+TEST_F(Missions, WhoNeverJumpsOrLeavesEachAnimalAtOnceReadsWhatToDoHoweverFarHeCame) {
   const auto offers = MissionOfferBars::Instance();
   const auto rider = Player::Instance();
   rider->state = PlayerState::crashed;
   regular().missionCount() = 1;
   SpecialAnalyticManager::Instance()->failReason = SpecialAnalyticManager::JUMPING_CRASH_HIT_GROUND;
   GM::Instance()->finalRunDist = 400;
-  for (const int landings : {2, 8}) {
+  for (const int landings : {0, 2, 8}) {
     rider->jumpCount = landings;
+    rider->leftFirstAnimal = landings > 0;
     offers->ClearProposals();
     offers->OnEndGame(1);
     const auto shown = offers->GetOfferProposals(1, 4);
-    const bool advises =
-        !shown.empty() && shown[0].offerText == Localisation::Term("lessonStayAgain");
-    EXPECT_EQ(advises, landings == 8);
+    const bool advises = !shown.empty() && shown[0].type == OfferBarType::hint;
+    EXPECT_EQ(advises, landings != 2);
+    if (!advises) continue;
+    EXPECT_EQ(shown[0].offerText == Localisation::Term("lessonStayAgain"), landings == 8);
   }
 }
 
