@@ -100,13 +100,11 @@ static bool IsOwned(const std::string& animal) {
   return EconomyManager::Instance()->IsUnlockEpicAnimalById(animal);
 }
 std::string SubscribeModel::Describe(const std::string& price) const {
-  const std::string all =
-      FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
+  std::string all = FormatTerm(descKey, {price, Localisation::GroupedNumber(GetCoinPackValue())});
   if (!IsOwned(baseAnimalId)) return all;
-  const std::string owned =
-      all + "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
-  return upgradeAnimalId.empty() ? owned
-                                 : owned + "\n" + FormatTerm(subscribeNoteDesc, {NameOfAnimal()});
+  all += "\n" + FormatTerm("purchaseOwned", {Localisation::Term(subscribeNoteParamDesc)});
+  if (!upgradeAnimalId.empty()) all += "\n" + FormatTerm(subscribeNoteDesc, {NameOfAnimal()});
+  return all;
 }
 std::string SubscribeModel::NameOfAnimal() const {
   return Localisation::Term(IsOwned(baseAnimalId) && !upgradeAnimalId.empty()
