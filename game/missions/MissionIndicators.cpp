@@ -44,6 +44,13 @@ void MissionManager::HideIndicators() {
   HideLength();
 }
 
+// The clock stands still until it is certain that he doesn't ride on: what it shows is what he
+// would have left.
+void MissionManager::ResetStreakMissions() {
+  HideLength();
+  if (MissionControllerBase* active = GetActiveMissionController()) active->ResetStreakMissions();
+}
+
 void MissionManager::OnUpdate() {
   // On the way home nobody would take the words away again.
   if (GM::Instance()->gameState == GameState::Game && !GM::Instance()->isOnTheWay()) {

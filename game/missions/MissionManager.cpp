@@ -225,11 +225,6 @@ void MissionManager::AddMissionProgress(MissionTask task, float amount) {
     active->AddMissionProgress(task, amount);
 }
 
-void MissionManager::ResetStreakMissions() {
-  HideIndicators();
-  if (MissionControllerBase* active = GetActiveMissionController()) active->ResetStreakMissions();
-}
-
 // The phone may end a game that was left in mid-ride.
 void MissionManager::OnFocus(bool focused) {
   if (focused) return;

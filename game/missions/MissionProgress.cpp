@@ -116,6 +116,7 @@ void MissionProgress::StartRun() {
       owner.timedMission = missionInstance;
       if (const auto& text = UIController::Instance()->missionTimerText)
         text->object()->SetActive(true);
+      owner.Update();  // else it shows for a frame where it stood last
     }
     if (modifier.type == MissionModifierType::onAnimalType &&
         mission.task == MissionTask::timePassed) {

@@ -110,7 +110,14 @@ void Player::RestartPlayer(bool waitToStart) {
 
 // A finger that is already down steers from where it is.
 void Player::TakeFinger() {
-  if (Input::touchCount() > 0) lastTouchPos = Input::touches().front().position;
+  if (Input::touchCount() > 0) lastTouchPos = flickStart = Input::touches().front().position;
+  flickCount = 0;
+}
+
+bool Player::JumpsIfLeft() const {
+  return (state == PlayerState::riding || state == PlayerState::landing) && !flickToJump &&
+         leftFirstAnimal &&
+         TutorialController::Instance()->activeState != eTutorialState::Active;
 }
 
 void Player::ReadyForNextJump() {

@@ -276,7 +276,8 @@ void UIController::UpdateMissionTimerText(const Mission* mission, float targetTi
     AudioGlobal::StopFXMissionTimer();
     return;
   }
-  const bool riding = GM::Instance()->gameState == GameState::Game && !InPicture();
+  const GameState state = GM::Instance()->gameState;
+  const bool riding = (state == GameState::Game || state == GameState::Paused) && !InPicture();
   missionTimerText->SetText(riding ? std::to_string(static_cast<int>(std::ceil(left))) +
                                          Localisation::Term("TimeSecond")
                                    : "");
