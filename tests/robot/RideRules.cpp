@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <glm/geometric.hpp>
 
+#include "engine/app/Input.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Layers.h"
 #include "engine/draw/Camera.h"
@@ -245,6 +246,8 @@ void RideRules::LookAtEnd() {
   if (player->state != PlayerState::crashed) {  // the end puts the fire out
     if (player->state == PlayerState::riding && lastState_ == PlayerState::landing)
       landedAt_ = Clock::time();
+    if (player->state == PlayerState::flying && lastState_ == PlayerState::riding)
+      thrown_ = Input::PointerHeld();  // who jumps has let go
     if (!player->onFire) burnsFrom_ = player->transform()->position().z;
     return;
   }
@@ -263,6 +266,10 @@ void RideRules::LookAtEnd() {
     if (reason_ == "BURNT" && (water == water_.end() || *water > player->transform()->position().z))
       Tell("unfair", "burnt, and there was no water", Id(steed));
     if (lastState_ == PlayerState::landing) Tell("unfair", "crashed as he landed", reason_);
+    constexpr float kAtWall = -1.5f;  // metres
+    if (thrown_ && lastState_ == PlayerState::flying && reason_.starts_with("HIT") && way.isValid &&
+        beside > kAtWall)
+      Tell("unfair", "thrown into a wall: " + Kind(steed), reason_);
     const auto since = static_cast<float>(Clock::time() - stoodStill_);
     const auto landed = static_cast<float>(Clock::time() - landedAt_);
     constexpr float kTimeToSteer = 0.4f;  // seconds

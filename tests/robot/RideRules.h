@@ -108,6 +108,7 @@ class RideRules {
   int64_t pausedIn_ = -1;    // frame
   double stoodStill_ = -10;  // when time last stood still, as for a photo
   double landedAt_ = -10;
+  bool thrown_ = false;  // off his animal, at the last jump
   std::string reason_;
   bool crashed_ = false;
   float crashShown_ = 0, hiddenAfter_ = 0, awayAfter_ = 0, sunkAfter_ = 0;
