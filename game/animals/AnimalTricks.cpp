@@ -65,6 +65,15 @@ void Animal::FlingRiderClear(bool crashed) {
   EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
 }
 
+Routine Animal::ShiftBy(Vec3 way, float time) {
+  for (float left = time; left > 0;) {
+    const float step = std::min(Clock::dt(), left);
+    transform()->SetPosition(transform()->position() + way * (step / time));
+    left -= step;
+    co_await NextFrame();
+  }
+}
+
 void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {
   constexpr float kUntilThrown = 0.1f;  // whoever lets go in that moment is thrown all the same
   if (frontCollider) frontCollider->SetEnabled(false);
