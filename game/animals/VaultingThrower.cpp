@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
-#include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
