@@ -188,6 +188,7 @@ class Animal : public Component {
   // Meets nothing meanwhile, and stays on the spot if it is not given a pace.
   void GoWildInSlowMotion(float timeScale, float newRunSpeedModifier = 0);
   void RecoverFromWild(float newRunSpeedModifier);
+  Routine ShiftBy(Vec3 way, float time);         // so fast that it is felt as a leap, but seen
   void ShowSpecial(float weight);                // the second layer of its movements
   void Retrigger(const std::string& trigger);    // also when it is still set
   void CrashIntoPillar(const Collider* pillar);  // of the course, while it falls

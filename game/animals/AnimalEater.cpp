@@ -52,8 +52,9 @@ float AnimalEater::MealBonus(float rideLength) const {
 }
 
 void AnimalEater::Bite(Vec3 food, float lerpValue) {
-  const Vec3 here = transform()->position();
-  transform()->SetPosition(Lerp(here, {food.x, here.y, food.z}, lerpValue));
+  constexpr float kLunge = 0.1f;  // seconds
+  const Vec3 way = food - transform()->position();
+  StartRoutine(ShiftBy(Vec3(way.x, 0, way.z) * lerpValue, kLunge));
   eatTimerBonusDecayTotal =
       std::min(eatTimerBonusDecayTotal + eatTimerBonusDecay, eatTimerBonusDecayMax);
   if (anim) anim->SetTrigger("attack");

@@ -169,8 +169,10 @@ void Animal::GalvorneBehaviour() {
     LookForWay();
   }
   const Vec3 v = currentTargetVelocityFromAI;
-  speed = std::min(SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier),
-                   fastest_);
+  const float wanted = std::min(
+      SpeedInPicture(glm::length(v) * galvorningSpeedModifier * randomSpeedModifier), fastest_);
+  constexpr float kGathers = 120;  // metres a second, each second: a bird glides, and has room
+  speed = IsFlyer() ? MoveTowards(SpeedInPicture(speed), wanted, kGathers * Clock::dt()) : wanted;
   constexpr float kSwerving = 300;  // degrees a second
   constexpr float kInWall = 3;      // urgency; over the edge, too
   constexpr float kTurnsBack = 3;   // metres a second

@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
 #include <utility>
 
 #include "engine/animation/Animator.h"
@@ -12,6 +14,7 @@
 #include "game/core/Helper2D.h"
 #include "game/core/economy/CoinEffectsManager.h"
 #include "game/course/EffectsEvent.h"
+#include "game/course/LevelSpawner.h"
 #include "game/course/Obstacle.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/missions/BossMissionManager.h"
@@ -32,16 +35,43 @@ void Animal::PayCoins(float coins, Vec3 place) {
         coins, place, "animal" + ToString(animalVariantMeta->genusName()), true);
 }
 
+// Who is thrown has not aimed, and cannot steer: a heading into a wall is turned along the way.
+static float HeadingOnTheWay(Vec3 from, float yaw) {
+  constexpr float kFromWalls = 2, kStep = 8, kFlight = 64;  // metres
+  float leftmost = -90, rightmost = 90;
+  for (float ahead = kStep; ahead <= kFlight; ahead += kStep) {
+    const PathState way = LevelSpawner::Instance()->GetPathStateAt(from.z + ahead);
+    if (!way.isValid) break;
+    const auto headingTo = [&](float x) {  // what is near counts more
+      return std::clamp(glm::degrees(std::atan2(x - from.x, ahead)), leftmost, rightmost);
+    };
+    const float left = headingTo(way.leftWallX + kFromWalls);
+    const float right = headingTo(way.rightWallX - kFromWalls);
+    leftmost = left;
+    rightmost = std::max(left, right);
+  }
+  return std::clamp(DeltaAngle(0, yaw), leftmost, rightmost);
+}
+
 void Animal::TossRider(bool crashed, bool ignoreJumpOverride, bool isSuperJump) {
   const auto player = Player::Instance();
-  player->StartRoutine(
-      player->Jump(transform()->eulerAngles().y, crashed, ignoreJumpOverride, isSuperJump));
+  const float yaw = HeadingOnTheWay(player->transform()->position(), transform()->eulerAngles().y);
+  player->StartRoutine(player->Jump(yaw, crashed, ignoreJumpOverride, isSuperJump));
 }
 
 void Animal::FlingRiderClear(bool crashed) {
   TossRider(crashed, false, false);
   const auto player = Player::Instance();
   EffectsEvent::PlayAt(player->effectMountedCrash, player->transform()->position());
+}
+
+Routine Animal::ShiftBy(Vec3 way, float time) {
+  for (float left = time; left > 0;) {
+    const float step = std::min(Clock::dt(), left);
+    transform()->SetPosition(transform()->position() + way * (step / time));
+    left -= step;
+    co_await NextFrame();
+  }
 }
 
 void Animal::GoWildInSlowMotion(float timeScale, float newRunSpeedModifier) {

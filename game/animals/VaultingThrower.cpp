@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/physics/Collider.h"
-#include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/course/Obstacle.h"
@@ -56,13 +55,15 @@ void VaultingThrower::JumpOrSmash(Obstacle* obstacle, bool immuneToWalls) {
 
 void VaultingThrower::TakeOff(const Obstacle* obstacle, bool toItsMiddle, float height) {
   constexpr float kClear = 0.05f;  // it must not touch what it stands on
+  constexpr float kClimb = 0.06f;  // seconds: it is up there before it leaps
   vaultState = VaultState::preparing;
   if (state != AnimalState::ridden &&
       transform()->position().z < Player::Instance()->transform()->position().z)
     leaptFromBehind_ = Clock::time();
   if (obstacle) {
-    if (toItsMiddle) Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
-    Helper2D::SetPosY(transform(), height + kClear);
+    const Vec3 way = obstacle->transform()->position() - transform()->position();
+    const float up = height + kClear - transform()->position().y;
+    StartRoutine(ShiftBy({toItsMiddle ? way.x : 0, up, 0}, kClimb));
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();

@@ -108,6 +108,9 @@ class RideRules {
   int64_t pausedIn_ = -1;    // frame
   double stoodStill_ = -10;  // when time last stood still, as for a photo
   double landedAt_ = -10;
+  bool thrown_ = false;                    // off his animal, at the last jump
+  const game::Animal* carrier_ = nullptr;  // him in the last frame, and where that was
+  engine::Vec3 carriedTo_{0};
   std::string reason_;
   bool crashed_ = false;
   float crashShown_ = 0, hiddenAfter_ = 0, awayAfter_ = 0, sunkAfter_ = 0;
