@@ -69,8 +69,11 @@ class LassoManager : public Singleton<LassoManager> {
 
   // ---- events
   std::vector<LassoRef> GetSpecialEventLasso() const;
-  bool IsHasLockSpecialLasso() const;  // one that can still be won
-  void UpdateLassoData();              // events begin and end, and the player may have won some
+  // One that can still be won in this event, until the player has seen it; null: none.
+  const LassoData* NewSpecialLasso() const;
+  void SetSpecialLassoSeen();
+  void ShowNewSpecialLasso();  // in the row, for who comes because of its mark
+  void UpdateLassoData();      // events begin and end, and the player may have won some
   void UpdateEventRewards();
 
   // ---- what opens by itself in the zoo

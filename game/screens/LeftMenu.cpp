@@ -86,7 +86,7 @@ void LeftMenu::UpdateLassoNew() {
 
 Routine LeftMenu::MarkNewLassos() {
   for (; lassoNew; co_await UnscaledSeconds(1))
-    lassoNew->SetActive(LassoManager::Instance()->IsHasLockSpecialLasso());
+    lassoNew->SetActive(LassoManager::Instance()->NewSpecialLasso() != nullptr);
 }
 
 bool LeftMenu::MissionButtonActive() {

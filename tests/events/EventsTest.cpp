@@ -20,6 +20,7 @@
 #include "game/course/Pickup.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
+#include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
@@ -526,6 +527,23 @@ TEST_F(Events, ItsLassoIsSoldAndWornAlsoWhenItBeganMeanwhile) {
   const auto lassos = LassoManager::Instance();
   lassos->RewardLasso("lasso1010");
   EXPECT_TRUE(Within(10, [&] { return lassos->curLassoId == "lasso1010"; }));
+}
+
+TEST_F(Events, TheMarkForItsLassoLeadsThereOnceASeason) {
+  Begin("CNY2021");
+  ASSERT_TRUE(Within(20, InZoo));
+  const auto lassos = LassoManager::Instance();
+  lassos->UnlockLasso("lasso1002");  // who has the free one needs no lesson
+  const std::string inHand = lassos->curLassoId;
+  ASSERT_TRUE(lassos->NewSpecialLasso());
+  const std::string lasso = lassos->NewSpecialLasso()->id;
+  for (const std::string& shown : {lasso, inHand}) {
+    UIController::Instance()->ShowHatSelection();
+    EXPECT_EQ(lassos->curLasso->lassoData->id, shown);
+    EXPECT_FALSE(lassos->NewSpecialLasso());
+    UIController::Instance()->HideHatSelection();
+    EXPECT_EQ(lassos->curLasso->lassoData->id, inHand);
+  }
 }
 
 TEST_F(Events, TheZooIsDressedAlsoForASeasonThatBeganMeanwhile) {
