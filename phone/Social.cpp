@@ -38,7 +38,8 @@ void GiveGift() {
   const int gifts = Phone::Read(kFile).value("gifts", 0) + 1;
   Remember("lastGift", Today());
   Remember("gifts", gifts);
-  Json items{{{"name", "gift"}, {"typeId", "coin"}, {"value", 50}}};
+  // Half of what visitors bring: a fixed number of coins would soon be worth nothing.
+  Json items{{{"name", "gift"}, {"typeId", "coin_baseIn_openBuiness"}, {"value", 1}}};
   if (gifts == kLassoComes)
     items.push_back({{"name", "gift"}, {"typeId", "kt_lasso_lasso1011"}, {"value", 1}});
   Tell("rewards", {{"items", items}});

@@ -28,8 +28,7 @@ void ChristmasMissionUI::RefreshView() {
 }
 
 void ChristmasMissionUI::ShowDay(int index) {
-  const auto events = SpecialEventManager::Instance();
-  const auto* missions = events->GetMissionCtr();
+  const auto* missions = SpecialEventManager::Instance()->GetMissionCtr();
   if (!missions) return;
   currentIndex = index;
   openDays_ = missions->GetOpenNumber();
@@ -39,18 +38,15 @@ void ChristmasMissionUI::ShowDay(int index) {
   leftNews->SetActive(false);
   rightNews->SetActive(false);
   for (int day = 0; day < openDays_; ++day)
-    if (day != index && missions->days()[static_cast<size_t>(day)].IsHasMissionCanGet())
+    if (day != index && missions->IsHasMissionCanGet(static_cast<size_t>(day)))
       (day < index ? leftNews : rightNews)->SetActive(true);
   if (index < 0 || index >= openDays_) return;
   for (Transform* old : std::vector<Transform*>(content->children())) World::Destroy(old->object());
-  for (const auto& mission : missions->days()[static_cast<size_t>(index)].missionDatas) {
-    // From the second day on the reward for coming back costs a video, if the publisher wants that.
-    const bool isForVideo = events->specialEventData.isHasVideo && index != 0 &&
-                            mission->missionType == SpecialEventMissionType::Login;
+  const auto day = static_cast<size_t>(index);
+  for (const auto& mission : missions->days()[day].missionDatas)
     World::Instantiate(missionItemUIPrefab.get(), content->object())
         ->Get<ChristmasMissionItemUI>()
-        ->RefreshView(mission.get(), isForVideo);
-  }
+        ->RefreshView(mission.get(), missions->IsForVideo(day, *mission));
 }
 
 }  // namespace game

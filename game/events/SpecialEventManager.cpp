@@ -95,16 +95,22 @@ SpecialEventBase* SpecialEventManager::Unlocked() const {
 
 // ---- its screens
 
-static constexpr const char* kSeen = "SpecialEventSeen";  // when that event began
+static constexpr const char* kSeen = "SpecialEventSeen";          // when that event began
+static constexpr const char* kSeenDays = "SpecialEventSeenDays";  // days of missions it had then
+static int MissionDays(const SpecialEvent_MissionCtr* missions) {
+  return missions ? missions->GetOpenNumber() : 0;
+}
 static constexpr const char* kWelcomed = "CNYOnboardingComplete";
 void SpecialEventManager::ShowMenuUI(const std::string& sourceDetails) {
   Report("eventEntered");
   if (!activeEvent) return Log::Error("No active event found");
   if (!Unlocked()) return Log::Error("Event is locked");
   activeEvent->ShowMenuUI();
-  const int start = specialEventData.startSeconds();
-  if (KaltoPrefs::GetInt(kSeen) != start || KaltoPrefs::GetInt(kWelcomed) == 0) {
+  const int start = specialEventData.startSeconds(), days = MissionDays(GetMissionCtr());
+  if (KaltoPrefs::GetInt(kSeen) != start || KaltoPrefs::GetInt(kSeenDays) != days ||
+      KaltoPrefs::GetInt(kWelcomed) == 0) {
     KaltoPrefs::SetInt(kSeen, start);
+    KaltoPrefs::SetInt(kSeenDays, days);
     KaltoPrefs::SetInt(kWelcomed, 1);  // who has found the way in needs nobody to show it
     KaltoPrefs::Save();
   }
@@ -119,6 +125,7 @@ bool SpecialEventManager::HasNews() const {
   const int left = activeEvent->SecondsLeft();
   const bool isLastDay = left > 0 && left <= TimeManager::Day;  // tokens wait for a year then
   return KaltoPrefs::GetInt(kSeen) != specialEventData.startSeconds() ||
+         KaltoPrefs::GetInt(kSeenDays) < MissionDays(GetMissionCtr()) ||
          activeEvent->HasPresent() ||
          (isLastDay && activeEvent->menuUI && activeEvent->menuUI->SellsSomething());
 }

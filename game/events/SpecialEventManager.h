@@ -58,7 +58,8 @@ class SpecialEventManager : public Singleton<SpecialEventManager> {
   // ---- its screens
   void ShowMenuUI(const std::string& sourceDetails);
   void HideMenuUI();
-  // Its window was never open, or something can be taken there; on the last day also bought.
+  // Its window was not open since its last missions came, or something can be taken there without a
+  // video; on the last day also bought.
   bool HasNews() const;
   void ShowGameUI();
   void HideGameUI();

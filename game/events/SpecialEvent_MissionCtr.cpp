@@ -268,13 +268,20 @@ int SpecialEvent_MissionCtr::GetOpenNumber() const {
   return static_cast<int>(std::count_if(missionConfigDatas.begin(), missionConfigDatas.end(),
                                         [](const auto& day) { return day.isOpen.Value(); }));
 }
-bool SpecialEventDailyMissionData::IsHasMissionCanGet() const {
-  return std::any_of(missionDatas.begin(), missionDatas.end(),
-                     [](const auto& mission) { return mission->CanGetReward(); });
+bool SpecialEvent_MissionCtr::IsForVideo(size_t day, const SpecialEventMissionData& mission) const {
+  return day != 0 && mission.missionType == SpecialEventMissionType::Login &&
+         SpecialEventManager::Instance()->specialEventData.isHasVideo;
+}
+bool SpecialEvent_MissionCtr::IsHasMissionCanGet(size_t day) const {
+  const auto& missions = missionConfigDatas[day].missionDatas;
+  return std::any_of(missions.begin(), missions.end(), [&](const auto& mission) {
+    return mission->CanGetReward() && !IsForVideo(day, *mission);
+  });
 }
 bool SpecialEvent_MissionCtr::IsHasMissionCanGet() const {
-  return std::any_of(missionConfigDatas.begin(), missionConfigDatas.end(),
-                     [](const auto& day) { return day.IsHasMissionCanGet(); });
+  for (size_t day = 0; day < missionConfigDatas.size(); ++day)
+    if (IsHasMissionCanGet(day)) return true;
+  return false;
 }
 
 }  // namespace game

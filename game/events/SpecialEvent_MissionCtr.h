@@ -13,7 +13,6 @@ struct SpecialEventDailyMissionData {
   std::string id;
   std::vector<std::unique_ptr<SpecialEventMissionData>> missionDatas;
   CloudBool isOpen;  // it has come; it stays open
-  bool IsHasMissionCanGet() const;
 };
 
 // The daily missions of an event. A day opens when the game runs after 4 in the morning of the
@@ -34,8 +33,11 @@ class SpecialEvent_MissionCtr : public Component {
 
   int GetOpenNumber() const;  // days
   int GetCurrentLoginDayIndex() const { return GetOpenNumber() - 1; }
-  bool IsHasMissionCanGet() const;  // a reward waits
-  int GetRefreshCountdown() const;  // seconds until the next day
+  // From the second day on the reward for coming back costs a video, if the publisher wants that.
+  bool IsForVideo(size_t day, const SpecialEventMissionData& mission) const;
+  bool IsHasMissionCanGet(size_t day) const;  // a reward waits that costs none
+  bool IsHasMissionCanGet() const;            // on any day
+  int GetRefreshCountdown() const;            // seconds until the next day
   const SpecialEventMissionTypeData* GetMissionTypeData(const std::string& id) const;  // or null
   const SpecialEventMissionRewardData* GetRewardData(const std::string& id) const;
   const std::vector<SpecialEventDailyMissionData>& days() const { return missionConfigDatas; }

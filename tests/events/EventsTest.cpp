@@ -372,6 +372,29 @@ TEST_F(Events, ADayOpensAtFourForWhoPlays) {
   EXPECT_NEAR(missions.GetRefreshCountdown(), 16 * 3600, 4);
 }
 
+TEST_F(Events, WhatCostsAVideoCallsOnceADay) {
+  Begin("Christmas2020");
+  SetTime("20270101120000");
+  const auto comeBack = [&](int day) {
+    Frames(130);
+    ASSERT_EQ(event->MissionCtr->GetOpenNumber(), day);
+    EXPECT_TRUE(events->HasNews());
+    events->ShowMenuUI("");
+    event->HideMenuUI();
+  };
+  const auto login = [&](size_t day) -> SpecialEventMissionData& {
+    return *event->MissionCtr->days()[day].missionDatas[0];
+  };
+  comeBack(1);
+  EXPECT_TRUE(events->HasNews()) << "the first is free";
+  EXPECT_TRUE(login(0).AddReward());
+  EXPECT_FALSE(events->HasNews());
+  SetTime("20270102120000");
+  comeBack(2);
+  EXPECT_TRUE(login(1).CanGetReward());
+  EXPECT_FALSE(events->HasNews());
+}
+
 // What the day's coins have to be follows the visitors of the next cruise, whose number is drawn.
 TEST_F(Events, CoinsThatWereEnoughBringTheGiftThoughTheGameWasClosedMeanwhile) {
   Begin("Christmas2020");
