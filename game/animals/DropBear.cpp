@@ -87,11 +87,12 @@ void DropBear::AttackPlayer() {
 Routine DropBear::VaultRoutine(Ref<Obstacle> obstacle) {
   vaultState = VaultState::preparing;
   ResetGravity();
-  if (obstacle && obstacle->isArch) {
-    Helper2D::SetPosY(transform(), 2);
-  } else if (obstacle) {
-    Helper2D::SetPosX(transform(), obstacle->transform()->position().x);
-    Helper2D::SetPosY(transform(), obstacle->Get<Collider>()->bounds().max().y);
+  if (obstacle) {
+    constexpr float kUnderArch = 2, kClimb = 0.06f;  // metres; seconds: before it leaps
+    const bool arch = obstacle->isArch;
+    const Vec3 way = obstacle->transform()->position() - transform()->position();
+    const float top = arch ? kUnderArch : obstacle->Get<Collider>()->bounds().max().y;
+    StartRoutine(ShiftBy({arch ? 0 : way.x, top - transform()->position().y, 0}, kClimb));
   }
   Retrigger("forceBuck");
   if (state == AnimalState::ridden) AudioGlobal::AnimalJump();

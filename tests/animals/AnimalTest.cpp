@@ -300,6 +300,19 @@ TEST_F(AnimalTest, NobodyIsPushedThroughALog) {
   }
 }
 
+// He could not steer in the air.
+TEST_F(AnimalTest, WhoIsThrownOffBesideAWallFliesAlongIt) {
+  const Json wall = {{"isLevelEdge", true}};
+  rig.Put("SideObstacle", {-13, 0, 300}, {4, 5, 400}, wall);
+  rig.Put("SideObstacle", {13, 0, 300}, {4, 5, 400}, wall, true);
+  Animal* wombat = rig.Mount("wombat");
+  wombat->transform()->SetEulerAngles({0, 40, 0});
+  wombat->TossRider(false, true, true);
+  rig.Run(1.5f, [&] { return rig.player().state != PlayerState::flying; });
+  EXPECT_EQ(rig.player().state, PlayerState::flying);
+  EXPECT_LT(rig.player().transform()->position().x, 11);
+}
+
 TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   // Two straight walls as the course has them: the right one is mirrored.
   const Json wall = {{"isLevelEdge", true}};

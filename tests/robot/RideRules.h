@@ -50,7 +50,7 @@ class RideRules {
     float cameFrom = 0;       // metres ahead of him
     std::deque<float> trail;  // its x in the last frames, the latest first
     float blocked = 0, floats = 0, sunk = 0, lurks = 0, rushes = 0, stuck = 0;
-    float lastTurn = 0;
+    float lastTurn = 0, pace = 0, twitches = 0;
     int shakes = 0;
     int64_t frame = 0;
   };
