@@ -3,6 +3,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SwrveBadgeConstants.h"
@@ -67,6 +68,9 @@ void BadgeShopPage::OnBadgeRefresh() {
   Show(m_disableButtonNode, false);
   const bool isEmpty = !ShowStock();
   Show(m_emptyNode, isEmpty && BadgeManager::Instance()->GetSpecialList(m_panelType).empty());
+  // Animals and hats are drawn anew each day as long as the player lacks any.
+  if (m_emptyNode && m_panelType != RewardType::Decoration)
+    m_emptyNode->Get<Text>()->SetTerm("getSuitYet");
   ShowSpecials();
 }
 

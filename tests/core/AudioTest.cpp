@@ -128,6 +128,13 @@ TEST_F(Audio, StaysMuffledAsLongAsAnythingAsksForIt) {
   EXPECT_FALSE(muffled());
 }
 
+TEST_F(Audio, WhoLogsInFromTheMenuHearsTheZooClearly) {
+  AudioGlobal::SwitchToPaused(0);
+  World::LoadScene("GameScene");
+  World::RunFrame(0);
+  EXPECT_EQ(Mixer::snapshot(), "unpaused");
+}
+
 TEST_F(Audio, ShadowsCanBeSwitchedOffAndOnAgain) {
   const auto settings = SettingsManager::Instance();
   const auto casting = [] {

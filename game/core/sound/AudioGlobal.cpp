@@ -30,6 +30,7 @@ AudioGlobal::State AudioGlobal::now;
 void AudioGlobal::OnCreate() {
   Mixer::Set("animalsVol", -2);
   now.gameIsPaused = false;
+  FadeMix(0);  // a login in the menu loads the scene anew
 }
 
 void AudioGlobal::OnDestroy() { now = {}; }
