@@ -35,7 +35,7 @@ void GamePauseManager::ShowGamePause() {
       rider == PlayerState::waitingForStart)
     return;
   gm->Pause();
-  mIsShowPause = true;
+  mIsShowPause = gm->gameState == GameState::Paused;  // on the way home it does not pause
 }
 
 void GamePauseManager::OnFocus(bool focused) {
