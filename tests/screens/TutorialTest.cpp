@@ -219,6 +219,19 @@ TEST_F(Lessons, WhoFellToTheGroundIsToldToHoldInTheNextRunToo) {
   }
 }
 
+TEST_F(Lessons, OnlyTheLastFingerOfAHandLetsGo) {
+  Begin();
+  RideToThePony();
+  Input::Feed(1, TouchPhase::Began, {300, 300});
+  Frames(2);
+  Finger(TouchPhase::Ended);
+  Frames(5);
+  EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
+  Input::Feed(1, TouchPhase::Ended, {300, 300});
+  Frames(2);
+  EXPECT_EQ(Player::Instance()->state, PlayerState::flying);
+}
+
 TEST_F(Lessons, AFingerLandsFromAnywhere) {
   Begin();
   RideToThePony();
