@@ -180,9 +180,11 @@ void Animal::AnimalCrash(Animal* other) {
   if (player->MakesHisWay()) return other->ShockwaveKnockback(transform()->position());
   if (immuneToAnimals || player->startImmunityTimer >= 0) return;
   if (other->state == AnimalState::ignoreAll) return;  // it flies away
-  // New players ride straight up to the first zebra that they are to tame.
-  if (!player->leftFirstAnimal &&
-      TutorialController::Instance()->activeState == eTutorialState::Savannah)
+  // New players ride straight up to the first zebra that they are to tame. Who has fallen there
+  // has enough to learn.
+  const auto lessons = TutorialController::Instance();
+  if (lessons->activeState == eTutorialState::Savannah &&
+      (!player->leftFirstAnimal || lessons->TeachesToHold()))
     return other->ShockwaveKnockback(transform()->position());
   // A charge strikes wider than the body; whom it cannot smash there, it pushes aside.
   Bounds body = frontCollider->bounds();

@@ -136,7 +136,15 @@ void Player::HandleTouch(float dt) {
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  const int before = std::exchange(touch, Input::touches().front()).finger;
+  // Who learns may steer with a whole hand: only its last finger lets go.
+  const auto isDown = [](const Touch& one) {
+    return one.phase != TouchPhase::Ended && one.phase != TouchPhase::Cancelled;
+  };
+  const auto& touches = Input::touches();
+  const auto held = std::ranges::find_if(touches, isDown);
+  const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
+  const Touch& first = learns && held != touches.end() ? *held : touches.front();
+  const int before = std::exchange(touch, first).finger;
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {
     lastTouchPos = flickStart = touch.position;

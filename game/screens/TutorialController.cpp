@@ -1,10 +1,15 @@
 #include "game/screens/TutorialController.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/app/Input.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/ABTestManager.h"
@@ -66,6 +71,20 @@ bool IsTamed(GenusName genus) {
 void TellTamed(const char* guide) {
   Report("guideStep", guide);
   Report("guideStepTamed", guide);
+}
+
+// In metres from the ridden animal, the way it runs.
+bool IsAnybodyAhead(const Animal& steed, float from, float to, float aside) {
+  const float yaw = steed.currentAngle * kDegToRad;
+  const Vec3 middle =
+      steed.transform()->position() + Vec3(std::sin(yaw), 0, std::cos(yaw)) * ((from + to) / 2);
+  static const uint32_t kAnimals = Layers::Mask({"Animal"});
+  return std::ranges::any_of(
+      Physics::OverlapBox(middle, {aside, 12, (to - from) / 2}, Quat(Vec3(0, yaw, 0)), kAnimals),
+      [](const Collider* one) {
+        const auto animal = one->Get<Animal>();
+        return animal && !animal->IsSteed() && animal->state == AnimalState::running;
+      });
 }
 
 ZooAirshipUpgradeControllerRegular* RegularAirship() {
@@ -197,19 +216,34 @@ void TutorialController::HoldOn() {
 
 // The run begins with a tap, and nobody holds the reins yet. The first lesson is shown again until
 // the finger has stayed down for as long as then; before that a tap is no jump into nothing. The
-// same for who lands with a tap.
+// same for who lands with a tap. Who has fallen there is told all along what to do, and lets go
+// only where somebody runs ahead.
 void TutorialController::LearnToHold() {
   const auto rider = Player::Instance();
   const bool rides = rider->state == PlayerState::riding;
+  if (rider->state == PlayerState::crashed) isHelped_ = true;
   if (rider->state == PlayerState::landing) rider->BlockJumping(rider->canJumpDelay);
-  if (rides && rider->canJumpTimer > 0 && Input::touchCount() == 0) rider->startTimer = 0;
-  const bool begins =
-      rides && rider->startTimer < rider->startTimerMax && !IsTamed(GenusName::zebra);
-  if (begins != tutorialRoot->activeSelf()) tutorialRoot->SetActive(begins);
-  if (!begins) return;
-  rider->BlockJumping(rider->canJumpDelay);
+  if ((isHelped_ && !rides) || (rides && rider->canJumpTimer > 0 && Input::touchCount() == 0))
+    rider->startTimer = 0;
+  const bool begins = rider->startTimer < rider->startTimerMax;
+  const bool shows = rides && (begins || isHelped_) && !IsTamed(GenusName::zebra);
+  if (shows != tutorialRoot->activeSelf()) {
+    tutorialRoot->SetActive(shows);
+    saysMore_ = false;
+  }
+  if (!shows) return;
   rider->startTimer = Input::touchCount() > 0 ? rider->startTimer + Clock::dt() : 0;
   SetStartingCompletion(rider->startTimer / rider->startTimerMax);
+  // Nobody leaves the zebra that he is to tame.
+  const bool tames = rider->steed->animalVariantMeta->genusName() == GenusName::zebra;
+  const bool leaves = isHelped_ && !tames;
+  const bool isNear = leaves && IsAnybodyAhead(*rider->steed, 0, 14, 3);
+  // Who has held on knows what he does, and may aim farther.
+  const bool mayJump = isNear || (leaves && !begins && IsAnybodyAhead(*rider->steed, 6, 20, 5));
+  if (!mayJump) rider->BlockJumping(rider->canJumpDelay);
+  const bool goesOn = !begins && (tames || isNear || (saysMore_ && mayJump));
+  if (std::exchange(saysMore_, goesOn) != goesOn)
+    SetTrigger(!goesOn ? "restart" : tames ? "tame" : "advance");
 }
 
 bool TutorialController::IsNear(const TutorialAnimalMeta& animal) const {
@@ -280,6 +314,9 @@ void TutorialController::SetupTutorial() {
   AudioGlobal::InitPlayerFeet();
   ui->OnGameTransition();
   if (!tutorialTimeScale) tutorialTimeScale = TimeManager::Instance()->AddScale(1, true);
+  tutorialAnimators.clear();
+  for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
+    tutorialAnimators.emplace_back(animator);
   if (const auto& backing = StartScreenManager::Instance()->splashBacking)
     backing->SetActive(false);  // the wipe covers the screen by now
   StartScreenManager::Instance()->HideLoadingStep();
@@ -357,9 +394,6 @@ void TutorialController::UICallback_CharacterSelectFinished() {
       false);                   // as after a pause: there is no way out yet
   UiEvents::SetEnabled(false);  // every touch is the rider's
   tutorialRoot->SetActive(true);
-  tutorialAnimators.clear();
-  for (Animator* animator : tutorialRoot->GetAllInChildren<Animator>(true))
-    tutorialAnimators.emplace_back(animator);
   UIController::Instance()->InvokeAnimation(UIController::animTriggerGameStart);
   CameraController::Instance()->anim->SetTrigger("tut_ride");
 }

@@ -86,6 +86,8 @@ class TutorialController : public Singleton<TutorialController> {
   float hideTutorialTimer = 0, hideTutorialTimerMax = 4;  // seconds that steering is shown
   float landingTimeScale = 1;  // of the game while the player is told to land
   bool isTouched_ = false;
+  // In the savannah: has fallen there; the words go further than to hold on.
+  bool isHelped_ = false, saysMore_ = false;
 };
 
 }  // namespace game
