@@ -258,7 +258,7 @@ void RideRules::LookAtEnd() {
     if (player->state == PlayerState::riding && lastState_ == PlayerState::landing)
       landedAt_ = Clock::time();
     if (player->state == PlayerState::flying && lastState_ == PlayerState::riding)
-      thrown_ = Input::PointerHeld();  // who jumps has let go
+      thrown_ = !jumpsHolding && Input::PointerHeld();
     if (!player->onFire) burnsFrom_ = player->transform()->position().z;
     return;
   }

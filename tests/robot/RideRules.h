@@ -28,7 +28,8 @@ class Obstacle;
 // run. Lines of the kind "end" without an exclamation mark only tell how rides end.
 class RideRules {
  public:
-  bool isLong = false;  // rides go on after crashes: each two kilometres count as a run
+  bool isLong = false;        // rides go on after crashes: each two kilometres count as a run
+  bool jumpsHolding = false;  // as with a flick: then nobody knows who was thrown off
 
   void RunBegins();
   void Look(bool rides);  // when all have moved

@@ -316,6 +316,7 @@ int main(int count, char** words) {
   if (const std::string seed = WordBehind(rest, "--seed"); !seed.empty())
     hunt.dice.seed(static_cast<unsigned>(std::atoi(seed.c_str())));
   hunt.rules.isLong = hunt.endless;
+  hunt.rules.jumpsHolding = hunt.wild;
   World::AddPhase(World::kInput, "before the robot", [] { hunt.Prepare(); });
   World::AddPhase(World::kBeforeDrawing, "hunt", [] { hunt.Look(); });
   const int result = PlayRobot(static_cast<int>(rest.size()), rest.data());
