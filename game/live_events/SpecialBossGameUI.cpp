@@ -60,7 +60,7 @@ void SpecialBossGameUI::OnGameEnd() {
   HideWords();
   const bool isSeason = static_cast<bool>(SpecialEventManager::Instance()->activeEvent);
   PlacePresents(isSeason ? placeAfterSeasonRun : placeAfterRun);
-  ShowPresentView(1);
+  HidePresentView();  // the results show it, after what was won
 }
 void SpecialBossGameUI::OnGameRetry() {
   SpecialEventUIBase::OnGameRetry();

@@ -225,6 +225,10 @@ void SpecialBossManager::OnEndGame() {
   uIController().EndGame(true);
   if (SpecialBossGameUI* counter = uIController().gameUI()) counter->OnGameEnd();
 }
+void SpecialBossManager::OnResults() {
+  SpecialBossGameUI* counter = bossMissionActivated() ? uIController().gameUI() : nullptr;
+  if (counter) counter->ShowPresentView(1);
+}
 void SpecialBossManager::Notification() {
   nofifyController().Notification(localData.GetActivateBossData());
 }

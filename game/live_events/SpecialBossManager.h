@@ -82,6 +82,7 @@ class SpecialBossManager : public Singleton<SpecialBossManager> {
   void OnGamePaused();
   void OnGameResumed();
   void OnEndGame();
+  void OnResults();
   void Notification();  // at the end of a run
   void ShowGameUI();
   void HideGameUI();

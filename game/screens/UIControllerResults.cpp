@@ -164,6 +164,7 @@ Routine UIController::ShowOfferBars() {
                                       CustomAnalyticInformation::defaultEventLable,
                                       CustomAnalyticUtils::getMissionIncomeGameCoinsValue(coins)}));
   InvokeAnimation(animTriggerGameEndBars);
+  SpecialBossManager::Instance()->OnResults();
 
   const auto missions = MissionManager::Instance();
   int shown = 0;
