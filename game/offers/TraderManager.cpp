@@ -11,6 +11,7 @@
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
+#include "game/customisation/BadgeManager.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/live_events/DailyEventManager.h"
@@ -44,6 +45,7 @@ bool TraderManager::IsTraderUnlocked() const {
 }
 
 bool TraderManager::IsAway() { return KaltoLocalization::IsCMMMChannnel(); }
+bool TraderManager::Sells() { return !BadgeManager::Instance()->IsEnable(); }
 
 // ---- what is on offer
 
@@ -66,7 +68,7 @@ void TraderManager::OnTimeElapsed() {
 }
 
 static Routine Welcome() {
-  Windows::Instance()->Open("TraderUnlocked");
+  Windows::Instance()->Open(TraderManager::Sells() ? "TraderUnlocked" : "AnimalOfTheDayUnlocked");
   co_return;
 }
 void TraderManager::OnZooUpgrade() {

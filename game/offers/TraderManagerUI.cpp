@@ -3,7 +3,6 @@
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/save/Cloud.h"
-#include "game/customisation/BadgeManager.h"
 #include "game/live_events/AOTDManager.h"
 #include "game/offers/KaltoTraderView.h"
 #include "game/offers/TraderManager.h"
@@ -20,7 +19,8 @@ void TraderManagerUI::Show() {
   TraderManager::Instance()->UpdateTraderButton();
   airship->DeselectAll();
   screenRoot->SetActive(true);
-  const bool sells = !BadgeManager::Instance()->IsEnable();
+  const bool sells = TraderManager::Sells();
+  screenRoot->Find("activeRoot/Title")->SetActive(sells);
   TraderPanel->object()->SetActive(sells);
   if (sells) TraderPanel->UpdateOfferVisuals();
   Cloud::Provider().Storage.Save();
