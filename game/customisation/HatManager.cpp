@@ -37,6 +37,7 @@ namespace {
 
 constexpr int kGentleHats = 3;  // so many common hats come first
 constexpr int kGentleTries = 10;
+constexpr int kLateHats = 2;  // after each run
 
 int Experience(AnimalMeta* kind) { return kind ? kind->hatExperience().Value() : 0; }
 
@@ -179,8 +180,9 @@ void HatManager::LandOnAnimal(Animal* animal) {
   if (!animal->animalVariantMeta) return engine::Log::Error("Animal variant meta is null");
   AnimalMeta* kind = animal->animalVariantMeta->baseAnimalMeta().get();
   if (!kind) return engine::Log::Error("Animal meta is null");
-  const int gained = animal->AnimalExpValue;
+  const int gained = animal->AnimalExpValue, level = GetExperienceLevel(kind);
   kind->hatExperience() = std::min(Experience(kind) + gained, totalExpRequired);
+  if (GetExperienceLevel(kind) > level) climbed_.push_back(kind);
   if (gained <= 0 || IsMaxLevel(kind) || !xpEffect) return;
   // It would show through the words of a lesson.
   if (TutorialController::Instance()->activeState == eTutorialState::Active) return;
@@ -203,6 +205,14 @@ std::vector<Ref<AnimalMeta>> HatManager::CheckAllAnimalsForLevelUp() const {
     if (kind->hatRewardCount() < GetExperienceLevel(kind)) due.emplace_back(kind);
   return due;
 }
+std::vector<Ref<AnimalMeta>> HatManager::RankUpsAfterRun() const {
+  auto due = CheckAllAnimalsForLevelUp();
+  int late = 0;
+  std::erase_if(due, [&](const Ref<AnimalMeta>& kind) {
+    return std::ranges::find(climbed_, kind.get()) == climbed_.end() && ++late > kLateHats;
+  });
+  return due;
+}
 int HatManager::LevelUpAnimal(AnimalMeta* kind) {
   if (!kind) {
     engine::Log::Error("Animal meta is null");
@@ -210,6 +220,7 @@ int HatManager::LevelUpAnimal(AnimalMeta* kind) {
   }
   const int hat = HasRandomHat() ? UnlockRandomHat(HatCategory::standard) : -1;
   ++kind->hatRewardCount();
+  std::erase(climbed_, kind);
   Cloud::Provider().Storage.Save();
   return hat;
 }

@@ -268,8 +268,10 @@ Routine AnimalCaptureController::FinishCaptureBoss() {
       const auto& mission = progress->missionInstance;
       if (!mission || !mission->isBossMission() || mission->status == MissionStatus::rewarded)
         continue;
-      if (mission->status == MissionStatus::active)  // the reward counts the others
+      if (mission->status == MissionStatus::active) {  // the reward counts the others
+        if (BossChallenge()) continue;                 // he is not this mission's boss
         ++BossMissionManager::Instance()->bossMissionCount();
+      }
       missions->RewardMission(progress->slotIdx);
     }
   }

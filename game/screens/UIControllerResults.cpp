@@ -141,7 +141,7 @@ MissionBar* UIController::BarOf(const MissionProgress& tracked) const {
 
 Routine UIController::ShowHatRankUps() {
   const auto hats = HatManager::Instance();
-  const std::vector<Ref<AnimalMeta>> rankUps = hats->CheckAllAnimalsForLevelUp();
+  const std::vector<Ref<AnimalMeta>> rankUps = hats->RankUpsAfterRun();
   if (!hats->HasRandomHat()) {  // who has them all sees none again
     for (const auto& kind : rankUps) hats->LevelUpAnimal(kind.get());
     co_return;

@@ -1,10 +1,12 @@
 #include <set>
 
+#include "game/animals/Animal.h"
 #include "game/core/save/Cloud.h"
 #include "game/customisation/HatDef.h"
 #include "game/customisation/HatManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "tests/core/GameFixture.h"
 
 namespace game {
@@ -54,6 +56,26 @@ TEST_F(Hats, AKindTwoLevelsBehindIsPaidOneHatARun) {
     EXPECT_EQ(Owned(HatCategory::standard).size(), 1U + run);
   }
   EXPECT_TRUE(hats()->CheckAllAnimalsForLevelUp().empty());
+}
+
+// As when an update asks for less experience than a save has gathered.
+TEST_F(Hats, ManyThatAreDueAtOnceComeTwoARunAndDelayNoneThatTheRunBrought) {
+  for (const GenusName late : {GenusName::zebra, GenusName::buffalo, GenusName::lion,
+                               GenusName::giraffe, GenusName::elephant})
+    Kind(late)->hatExperience() = 100000;
+  Animal* ridden = World::Create("ostrich")->Add<Animal>();
+  ridden->SetEnabled(false);
+  AnimalVariantMeta* ostrich = AnimalManager::Instance()->GetAnimalVariant("ostrich0");
+  ridden->animalVariantMeta = ostrich;
+  ridden->AnimalExpValue = 100000;
+  hats()->LandOnAnimal(ridden);
+  for (const size_t hatsOfRun : {3, 2, 1, 0}) {
+    const auto due = hats()->RankUpsAfterRun();
+    EXPECT_EQ(due.size(), hatsOfRun);
+    for (const auto& kind : due) hats()->LevelUpAnimal(kind.get());
+  }
+  EXPECT_EQ(Kind(GenusName::ostrich)->hatRewardCount().Value(), 1);
+  EXPECT_EQ(hats()->TotalNumberOfHatLevelsGained(), 6);
 }
 
 TEST_F(Hats, WhoHasMoreHatsThanLevelsSeesAnOldOneAndWhoHasAllOnlyRises) {

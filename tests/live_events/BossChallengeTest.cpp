@@ -20,6 +20,7 @@
 #include "game/live_events/SpecialBossRewardRatioData.h"
 #include "game/live_events/SpecialBossUIController.h"
 #include "game/missions/BossMission.h"
+#include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionRewardScreen.h"
@@ -219,8 +220,11 @@ TEST_F(BossRuns, ALassoHelpsInTheWorldWhereHeLives) {
   EXPECT_FALSE(lassos->HelpsInWorld());
 }
 
-TEST_F(BossRuns, TheFirstTimeHeMovesIntoTheZoo) {
+TEST_F(BossRuns, TheFirstTimeHeMovesIntoTheZooAndCountsForNoOtherBossesMission) {
   ASSERT_TRUE(Within(5, InZoo));
+  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+  for (const auto& progress : std::vector(missions.trackedMissions)) progress->OnAbandon();
+  ASSERT_TRUE(missions.TrackMission(10000, false));
   const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
   RideTo(boss);
   HoldOnTo(Find(*boss));
@@ -234,6 +238,8 @@ TEST_F(BossRuns, TheFirstTimeHeMovesIntoTheZoo) {
   EXPECT_TRUE(boss->IsOwnAnimal());
   EXPECT_FALSE(Challenge()->bossMissionActivated());
   EXPECT_EQ(Challenge()->GetPresentValue(), 0);
+  EXPECT_TRUE(missions.TrackedBossMission());
+  EXPECT_EQ(BossMissionManager::Instance()->bossMissionCount(), 0);
 }
 
 TEST_F(BossRuns, WithNodesHeIsReachedAtOnceAndForgottenAtHome) {
