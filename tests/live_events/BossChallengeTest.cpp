@@ -126,11 +126,12 @@ TEST_F(BossRuns, HisNameLeavesTheScreenToTheResultsOfWhoFallsAtOnce) {
   ASSERT_TRUE(Within(5, InZoo));
   RideTo(Challenge()->specialBossDatas().front());
   const SceneObject* screen = Challenge()->uIController().gameUI()->object();
-  const auto words = screen->Find("Words"), presents = screen->Find("Presents");
+  const auto words = screen->Find("Words");
   ASSERT_TRUE(Within(30, [&] { return words->activeInHierarchy(); }));
   gm->godModeActive = false;
   Player::Instance()->MountedCrash(true, "HIT_OBSTACLE", false);
-  ASSERT_TRUE(Within(10, [&] { return presents->activeInHierarchy(); }));  // as the results come
+  const SceneObject* won = UIController::Instance()->missionRewardScreen->object();
+  ASSERT_TRUE(Within(10, [&] { return won->activeInHierarchy(); }));
   EXPECT_FALSE(Within(3, [&] { return words->activeInHierarchy(); }));
 }
 
