@@ -237,11 +237,14 @@ void TutorialController::LearnToHold() {
   // Nobody leaves the zebra that he is to tame.
   const bool tames = rider->steed->animalVariantMeta->genusName() == GenusName::zebra;
   const bool leaves = isHelped_ && !tames;
-  const bool isNear = leaves && IsAnybodyAhead(*rider->steed, 0, 14, 3);
+  // The herd falls behind while he flies: whom he has drawn level with is gone by then.
+  const bool isNear = leaves && IsAnybodyAhead(*rider->steed, 4, 14, 3);
   // Who has held on knows what he does, and may aim farther.
-  const bool mayJump = isNear || (leaves && !begins && IsAnybodyAhead(*rider->steed, 6, 20, 5));
+  const bool mayJump = isNear || (leaves && !begins && IsAnybodyAhead(*rider->steed, 6, 16, 5));
   if (!mayJump) rider->BlockJumping(rider->canJumpDelay);
-  const bool goesOn = !begins && (tames || isNear || (saysMore_ && mayJump));
+  // The words come in time to be read.
+  const bool isTime = leaves && IsAnybodyAhead(*rider->steed, 9, 14, 3);
+  const bool goesOn = !begins && (tames || isTime || (saysMore_ && mayJump));
   if (std::exchange(saysMore_, goesOn) != goesOn)
     SetTrigger(!goesOn ? "restart" : tames ? "tame" : "advance");
 }
