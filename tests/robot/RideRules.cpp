@@ -649,7 +649,8 @@ void RideRules::LookAtStep(const Animal& animal, Seen& s, Vec3 at, float yaw) {
   constexpr float kJerk = 10, kCalms = 6;  // metres a second, from frame to frame; jerks a second
   const float pace = step.z / dt;
   s.twitches = std::max(s.twitches - kCalms * dt, 0.0f);
-  if (calm && animal.IsFlyer() && std::abs(pace - s.pace) > kJerk) s.twitches += 1;
+  const bool wasPaused = Clock::frame() <= pausedIn_ + 2;  // its last step was longer
+  if (calm && animal.IsFlyer() && !wasPaused && std::abs(pace - s.pace) > kJerk) s.twitches += 1;
   s.pace = pace;
   if (s.twitches > 3) {
     Tell("herd", "twitches: " + Kind(&animal), Text(at - rider));
