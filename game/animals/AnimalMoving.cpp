@@ -177,7 +177,8 @@ void Animal::GalvorneBehaviour() {
   constexpr float kInWall = 3;      // urgency; over the edge, too
   constexpr float kTurnsBack = 3;   // metres a second
   const bool runsDeeper = v.z >= kInWall && currentAngle * v.x < 0;
-  if (runsDeeper) speed = std::min(speed, kTurnsBack);
+  if (runsDeeper && !IsFlyer())  // a bird turns in full flight
+    speed = std::min(speed, kTurnsBack);
   const float turns =
       swerves_ || runsDeeper ? kSwerving : std::min(speed * (v.z + 1) * 2, kNimblest);
   if (IsFlyer())

@@ -579,7 +579,10 @@ void RideRules::LookAtHerd() {
           Tell("herd", "gets up again: " + Kind(animal), Text(at - rider));
       if (inPicture && animal != steed && ahead < 60) LookAtStep(*animal, s, at, yaw);
     }
-    if (!inPicture) s.rushes = 0;
+    if (!inPicture) {
+      s.rushes = 0;
+      s.pace = isNew ? 0 : (at.z - s.at.z) / dt;
+    }
     // Of who comes from behind one sees the head first.
     const Bounds body = animal->boxCollider ? animal->boxCollider->bounds() : Bounds();
     if (!isNew && ahead < 60 &&
@@ -645,11 +648,15 @@ void RideRules::LookAtStep(const Animal& animal, Seen& s, Vec3 at, float yaw) {
          Number(turn) + " " + ToString(animal.state) + " " + Text(at - rider));
     s.shakes = 0;
   }
-  // A bird may start or stop at once, but not again and again.
+  // Something may hurry or hold up a bird, but not again and again.
   constexpr float kJerk = 10, kCalms = 6;  // metres a second, from frame to frame; jerks a second
   const float pace = step.z / dt;
   s.twitches = std::max(s.twitches - kCalms * dt, 0.0f);
-  if (calm && animal.IsFlyer() && std::abs(pace - s.pace) > kJerk) s.twitches += 1;
+  const bool wasPaused = Clock::frame() <= pausedIn_ + 2;  // its last step was longer
+  if (calm && animal.IsFlyer() && !wasPaused && std::abs(pace - s.pace) > kJerk) s.twitches += 1;
+  constexpr float kFlies = 20, kHalts = 5;  // metres a second
+  if (calm && animal.IsFlyer() && !wasPaused && s.pace > kFlies && pace < kHalts)
+    Tell("herd", "stops in full flight: " + Kind(&animal), Text(at - rider));
   s.pace = pace;
   if (s.twitches > 3) {
     Tell("herd", "twitches: " + Kind(&animal), Text(at - rider));

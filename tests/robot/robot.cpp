@@ -234,7 +234,9 @@ class Robot {
     const PlayerState state = Player::Instance()->state;
     const bool tamed = AnimalCaptureController::Instance()->currentState > CaptureState::capturing;
     const bool isPaid = UIController::Instance()->missionRewardScreen->object()->activeSelf();
-    if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
+    if (gm->gameState == GameState::Paused && IsToldToHold())
+      Hold();
+    else if (inRun && (tamed || (isPaid && state == PlayerState::riding)))
       PressOn();
     else if (inRun && state != PlayerState::crashed && state != PlayerState::waitingForStart &&
              state != PlayerState::UI)
@@ -243,6 +245,14 @@ class Robot {
       Finish();
     else
       PressOn();
+  }
+
+  // A pause ends once his finger is back.
+  static bool IsToldToHold() {
+    return AnimalCaptureController::Instance()->touchStartText->activeSelf();
+  }
+  void Hold() {
+    if (!finger_.isDown()) finger_.Touch(TouchPhase::Began, {360, 420});
   }
 
   static float Median(std::vector<float> list) {
