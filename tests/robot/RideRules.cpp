@@ -579,10 +579,8 @@ void RideRules::LookAtHerd() {
           Tell("herd", "gets up again: " + Kind(animal), Text(at - rider));
       if (inPicture && animal != steed && ahead < 60) LookAtStep(*animal, s, at, yaw);
     }
-    if (!inPicture) {
-      s.rushes = 0;
-      s.pace = isNew ? 0 : (at.z - s.at.z) / dt;
-    }
+    if (!inPicture) s.rushes = 0;
+    if (!inPicture || ahead >= 60) s.pace = isNew ? 0 : (at.z - s.at.z) / dt;
     // Of who comes from behind one sees the head first.
     const Bounds body = animal->boxCollider ? animal->boxCollider->bounds() : Bounds();
     if (!isNew && ahead < 60 &&
