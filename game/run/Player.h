@@ -113,7 +113,7 @@ class Player : public Singleton<Player> {
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
   void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
-  void TakeFinger();        // steering begins where it lies now
+  void TakeFinger();         // steering begins where it lies now
   bool JumpsIfLeft() const;  // who holds nothing now is off his animal
   bool IsGroundAtLocation(Vec3 pos) const;
   bool HasPlunged() const;  // into the sea or the clouds beside the way

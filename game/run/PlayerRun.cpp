@@ -116,8 +116,7 @@ void Player::TakeFinger() {
 
 bool Player::JumpsIfLeft() const {
   return (state == PlayerState::riding || state == PlayerState::landing) && !flickToJump &&
-         leftFirstAnimal &&
-         TutorialController::Instance()->activeState != eTutorialState::Active;
+         leftFirstAnimal && TutorialController::Instance()->activeState != eTutorialState::Active;
 }
 
 void Player::ReadyForNextJump() {
