@@ -151,9 +151,7 @@ void Player::HandleTouch(float dt) {
     flickCount = 0;
   }
   // The lessons have no pause button: there a finger lands from anywhere.
-  const bool pauses =
-      IsTouchInPauseArea(touch) && Tutorial()->activeState == eTutorialState::Inactive;
-  if (state == PlayerState::flying && !pauses) {
+  if (state == PlayerState::flying && (learns || !IsTouchInPauseArea(touch))) {
     Land();
   } else if (touch.phase == TouchPhase::Moved) {
     if (steed && !IsFlick(dt)) Steer(dt);

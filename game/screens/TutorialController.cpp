@@ -243,8 +243,8 @@ void TutorialController::LearnToHold() {
   const bool mayJump = isNear || (leaves && !begins && IsAnybodyAhead(*rider->steed, 6, 16, 5));
   if (!mayJump) rider->BlockJumping(rider->canJumpDelay);
   // The words come in time to be read.
-  const bool isTime = leaves && IsAnybodyAhead(*rider->steed, 9, 14, 3);
-  const bool goesOn = !begins && (tames || isTime || (saysMore_ && mayJump));
+  const bool goesOn = !begins && (tames || (saysMore_ && mayJump) ||
+                                  (isNear && IsAnybodyAhead(*rider->steed, 9, 14, 3)));
   if (std::exchange(saysMore_, goesOn) != goesOn)
     SetTrigger(!goesOn ? "restart" : tames ? "tame" : "advance");
 }
