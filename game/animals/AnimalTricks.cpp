@@ -93,7 +93,7 @@ void Animal::RecoverFromWild(float newRunSpeedModifier) {
 
 // Who rages at full speed in slow motion would do so in a pause, too.
 void Animal::GamePaused() {
-  if (anim) ragesOn_ = std::exchange(anim->unscaledTime, false);
+  if (anim) ragesOn_ = std::exchange(anim->unscaledTime, false) || ragesOn_;  // perhaps again
 }
 void Animal::GameUnpaused() {
   if (std::exchange(ragesOn_, false) && anim) anim->unscaledTime = true;
