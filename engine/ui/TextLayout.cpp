@@ -45,6 +45,7 @@ bool IsInJapaneseWord(char32_t before, char32_t a, char32_t b) {
   if (IsHiragana(b)) return !In(a, kParticles) || In(before, kParticles) || In(b, U"はがをもの");
   return In(a, U"きぎちびみりけげせべめれおご");
 }
+bool IsSyllable(char32_t c) { return c >= 0x3400 && c < 0xa000; }
 // Chinese syllables that belong to the one before them, those that belong to the next, and the
 // words that players read most. Japanese words may begin with the first: "に|着く".
 bool IsInChineseWord(char32_t a, char32_t b) {
@@ -52,9 +53,8 @@ bool IsInChineseWord(char32_t a, char32_t b) {
       U"动物動物金币金幣奔跑任务任務礼物禮物驯服馴服游戏遊戲游客遊客帽子稀有套索没有沒有骑行"
       U"騎行完成能量飞船飛船宝宝寶寶头目頭目更多时间時間视频影片奖励獎勵开放開放继续繼續带来"
       U"帶來升级升級障碍障礙领取領取获得獲得商店可以徽章购买購買现在現在兽群獸群兑换兌換旅行"
-      U"出现出現跳跃跳躍世界延长延長加速";
-  const auto isSyllable = [](char32_t c) { return c >= 0x3400 && c < 0xa000; };
-  if (!isSyllable(a) || !isSyllable(b)) return false;
+      U"出现出現跳跃跳躍世界延长延長加速颜色顏色";
+  if (!IsSyllable(a) || !IsSyllable(b)) return false;
   for (size_t i = 0; i < kWords.size(); i += 2)
     if (kWords[i] == a && kWords[i + 1] == b) return true;
   return In(b, U"的了着著过過们們吗嗎呢吧") || In(a, U"不第很最还還再更");
@@ -302,6 +302,7 @@ void TextLayout::FindBreaks(const Paragraph& p) {
     bool may = IsSpace(a) || a == '-' || a == 0x2013 || IsIdeograph(a) || IsIdeograph(b);
     if (may && !IsSpace(a)) may = !IsSpace(b) && !NeverStartsLine(b) && !NeverEndsLine(a);
     if (a == '-' && IsDigit(b)) may = false;
+    if (IsDigit(a) && IsSyllable(b)) may = false;  // "10次": a number and what it counts
     if (IsSpace(a) && (IsDash(b) || NeverStartsLine(b) || isAmid(i) || isBeforeUnit(i)))
       may = false;
     if (IsInJapaneseWord(i > p.from ? chars_[i - 1].c : ' ', a, b) || IsInChineseWord(a, b))

@@ -280,7 +280,17 @@ void AntiAddictionManager::VerifyPaymentAmount(
     const std::function<void(bool, const std::string&)>& callback) {
   if (!callback) return;
   if (!IsChineseMainland()) return callback(true, "");
-  const auto verify = [=] { KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency, callback); };
+  // A tap on a price shows that an answer is awaited. What a ride offers runs out meanwhile, and
+  // its other buttons stay free.
+  const bool waits = !GM::InstanceExists() || GM::Instance()->gameState == GameState::Zoo;
+  const auto verify = [=] {
+    if (waits) Wait(nullptr);  // who asks again would no longer hear a slow answer to the first
+    KaltoNxoAntiAddiction::VerifyPurchaseYuan(price, currency,
+                                              [=](bool isAllow, const std::string& content) {
+                                                if (waits) KaltoLoad::HideKaltoLoad();
+                                                callback(isAllow, content);
+                                              });
+  };
   if (LoginManager::IsLogin()) return verify();
   // What an account may pay, the service can say once it knows who that is.
   const auto verifyKnown = [self = Ref<AntiAddictionManager>(this), verify] {

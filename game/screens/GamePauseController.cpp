@@ -6,6 +6,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/run/AnimalCaptureController.h"
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 
@@ -31,9 +32,10 @@ void GamePauseController::OnResumePressed() {
   World::Destroy(object());
 }
 
-// During a ride all touches are the rider's.
+// During a ride all touches are the rider's, except while an animal's picture is taken.
 static bool IsRiding() {
   if (!GM::InstanceExists() || GM::Instance()->gameState != GameState::Game) return false;
+  if (AnimalCaptureController::Instance()->IsInPicture()) return false;
   const PlayerState rider = Player::Instance()->state;
   return rider == PlayerState::riding || rider == PlayerState::flying ||
          rider == PlayerState::landing;

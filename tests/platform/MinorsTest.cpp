@@ -90,6 +90,9 @@ TEST_F(Minors, PayWhatTheyMayHoweverTheServiceAnswers) {
         c.yuan, "CNY",
         [&](bool isAllow, const std::string&) { answers += isAllow ? "yes;" : "no;"; });
     Pass(0.5f);
+    if (KaltoLocalization::IsChinaChannel()) {  // who waits is told so
+      EXPECT_EQ(bool(World::FindFirst<KaltoLoad>()), answers.empty());
+    }
     EXPECT_EQ(std::exchange(answers, ""), c.after);
     Pass(10);
     EXPECT_EQ(answers, c.afterLong);
