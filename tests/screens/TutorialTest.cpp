@@ -19,6 +19,7 @@
 #include "game/run/kinds/AnimalVariantMetaBase.h"
 #include "game/screens/KaltoGameTouchStart.h"
 #include "game/screens/UIController.h"
+#include "phone/Dialogs.h"
 #include "tests/Afresh.h"
 #include "tests/Lessons.h"
 
@@ -168,6 +169,27 @@ TEST_F(Lessons, WhoLeavesTheGameWhenToldToLetGoHasDoneSo) {
   EXPECT_EQ(Player::Instance()->state, PlayerState::riding) << "the game waits for him";
   GM::Instance()->Resume(false);
   EXPECT_TRUE(Reaches(STEP_RIDE_HORSE, 6));
+}
+
+TEST_F(Lessons, NobodyRidesOnBehindTheQuestionWhetherToLeave) {
+  Begin();
+  RideToThePony();
+  JumpOntoThePony();
+  const auto rider = Player::Instance();
+  phone::Dialogs::SetAutomatic(std::nullopt);  // the player answers
+  for (const bool down : {true, false}) Input::FeedKey("Escape", down);
+  Frames(1);
+  ASSERT_TRUE(phone::Dialogs::open());
+  Finger(TouchPhase::Ended);
+  const float there = rider->transform()->position().z;
+  Frames(10 * 60);
+  EXPECT_EQ(rider->transform()->position().z, there);
+  phone::Dialogs::Answer(1);
+  phone::Dialogs::Reset();
+  Frames(3);
+  GM::Instance()->Resume(false);
+  Finger(TouchPhase::Began);
+  EXPECT_TRUE(Reaches(STEP_JUMP_HORSE));
 }
 
 TEST_F(Lessons, ATapLandsAndNobodyFallsOffForLettingGo) {
