@@ -18,10 +18,9 @@ void RechargeGiftMainUI::RefreshView() {
   RechargeGiftManager::Gifts shown = expired ? manager->GetPrevGifts() : manager->GetGifts();
   std::erase_if(shown, [](auto* gift) { return gift->IsOwn() || !gift->Enable(); });
   ShowRows<GiftLine>(*gifts, *line, shown, [](auto& row, auto* gift) { row.RefreshView(*gift); });
-  tips->SetText(expired                  ? manager->GetPrevTipsDesc()
-                : manager->IsCanReward() ? Localisation::Term("rechargeYours")
-                                         : manager->GetRechargeTips());
-  take->SetActive(expired || manager->IsCanReward());
+  const bool isEarned = expired || manager->IsCanReward();
+  tips->SetText(isEarned ? Localisation::Term("rechargeYours") : manager->GetRechargeTips());
+  take->SetActive(isEarned);
   toShop->SetActive(!take->activeSelf());
   if (!expired) Report("spendersGiftShown");
 }

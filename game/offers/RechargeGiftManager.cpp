@@ -112,14 +112,12 @@ void RechargeGiftManager::UpdateRechargeData(const ProductData& product) {
   }
 }
 
-std::string RechargeGiftManager::TipsOf(const RechargeGiftOnlineData& window,
-                                        double leastPrice) const {
-  const double price = PriceOf(window);
-  if (price < leastPrice) return Localisation::Term("rechargeRewards_tips");
+std::string RechargeGiftManager::GetRechargeTips() const {
+  const double price = PriceOf(online);
+  if (price < 0.1) return Localisation::Term("rechargeRewards_tips");
   return FormatTerm("rechargeRewards_tips_amount",
                     {VipManager::Instance()->vipExpData.InMoney(price)});
 }
-std::string RechargeGiftManager::GetRechargeTips() const { return TipsOf(online, 0.1); }
 
 // ---- which there are
 
@@ -151,10 +149,6 @@ bool RechargeGiftManager::HasExpireGift() { return Expired() != nullptr; }
 RechargeGiftManager::Gifts RechargeGiftManager::GetPrevGifts() {
   const RechargeGiftOnlineData* window = Expired();
   return window ? GiftsOf(*window) : Gifts();
-}
-std::string RechargeGiftManager::GetPrevTipsDesc() {
-  const RechargeGiftOnlineData* window = Expired();
-  return window ? TipsOf(*window, kLeastRechargePrice) : "";
 }
 
 // ---- taking it

@@ -35,7 +35,6 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   // ---- an earlier one that was earned and never taken
   bool HasExpireGift();
   Gifts GetPrevGifts();
-  std::string GetPrevTipsDesc();
   void RewardPrevRechargeGift();
 
   // ---- for UIPopupManager
@@ -53,7 +52,6 @@ class RechargeGiftManager : public Singleton<RechargeGiftManager> {
   bool IsRunning();  // and the player has not taken it
   Gifts GiftsOf(const RechargeGiftOnlineData& window);
   double PriceOf(const RechargeGiftOnlineData& window) const;  // in the player's money
-  std::string TipsOf(const RechargeGiftOnlineData& window, double leastPrice) const;
   bool IsWaiting(const RechargeGiftOnlineData& window);
   RechargeGiftOnlineData* Expired();  // null: there is none
   void Forget(const std::string& dateValue);

@@ -1,5 +1,7 @@
 #include "game/progression/MapButton.h"
 
+#include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipUpgradeControllerRegular.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
 #include "game/screens/ButtonFlash.h"
@@ -10,7 +12,11 @@ FIELDS(MapButton)
 
 bool MapButton::ShouldFlash() {
   if (npsManager::IsActive()) return npsManager::Instance()->UnlockRequirementsMet(true);
-  auto* progress = ZooAirshipUpgradeManager::Instance()->GetActiveUpgradeController();
+  const auto ships = ZooAirshipUpgradeManager::Instance();
+  if (ships->GetActiveUpgradeControllerTyped<ZooAirshipUpgradeControllerRegular>() &&
+      UnlockAreaManager::Instance()->HasUnlockPoint())
+    return true;
+  auto* progress = ships->GetActiveUpgradeController();
   return progress && progress->IsCurrentUpgradeReady(true);
 }
 void MapButton::OnEnable() {

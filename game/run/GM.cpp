@@ -1,5 +1,6 @@
 #include "game/run/GM.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/app/Input.h"
@@ -74,10 +75,13 @@ void GM::OnUpdate() {
   const auto player = Player::Instance();
   if (player->state == PlayerState::crashed || player->state == PlayerState::UI)
     return;  // the run has ended, and he may show what it has brought
-  finalRunDist = player->transform()->position().z + player->cannonDist;
   // Who waits for the start sways a little, and has not ridden a metre.
   const bool isWaiting = player->state == PlayerState::waitingForStart;
-  if (isWaiting) countedMetres_ = 0;
+  if (isWaiting) {
+    countedMetres_ = 0;
+    fallenAt_ = 0;
+  }
+  finalRunDist = std::max(player->transform()->position().z + player->cannonDist, fallenAt_);
   const int shown =
       static_cast<int>(isWaiting ? std::round(finalRunDist) : std::ceil(finalRunDist));
   // A landing pulls the rider back a little; no metre is taken from him for it.

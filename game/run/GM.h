@@ -36,6 +36,8 @@ class GM : public Singleton<GM> {
   ActiveWorldState activeWorldState() const;
   void SetActiveWorldState(ActiveWorldState state) { activeWorldState_ = state; }
   float FinalRunDist() const { return finalRunDist; }
+  // After a fall he begins some metres further back; what he had reached stays his.
+  void RideOn() { fallenAt_ = finalRunDist; }
   int TotalGameCount() const { return totalGameCount_; }
   int PerDayGameCount() const { return perDayGameCount_; }
   static float ShadowDistZoo();  // metres
@@ -154,6 +156,7 @@ class GM : public Singleton<GM> {
   CloudInt totalGameCount_{"luckydraw_PlayNumber", PersistenceType::HighestAndLatest};
   int shownDistance_ = -1;
   int countedMetres_ = 0;  // of this run
+  float fallenAt_ = 0;     // the distance from which he rides on
   Routine countdown_;      // back into the run
 };
 

@@ -415,6 +415,7 @@ Routine Player::ReviveSequence() {
   leftFirstAnimal = false;  // who has only tapped stays on, as on a run's first animal
   MissionManager::Instance()->AddMissionProgress(MissionTask::jumpLanded, 1);
   state = PlayerState::riding;
+  GM::Instance()->RideOn();
   AdToIAP_Revive::Instance()->OnRidesOn();
   if (screens->pauseButton) screens->pauseButton->SetActive(true);
   GradualRestart();

@@ -41,6 +41,7 @@
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/ShareManager.h"
 #include "game/progression/MapFade.h"
+#include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeControllerBase.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/progression/npsManager.h"
@@ -392,6 +393,7 @@ void UIController::ShowZooMissions() {
     auto* ship =
         ZooAirshipUpgradeManager::Instance()->GetUpgradeController(ZooAirshipType::REGULAR);
     if (!ship || !ship->GetNextUpgrade() || ship->IsCurrentUpgradeReady(false) ||
+        UnlockAreaManager::Instance()->HasUnlockPoint() ||  // a ticket there asks for nothing
         ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE)
       return HideZooMissions();
   }

@@ -15,6 +15,7 @@
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionProgress.h"
+#include "game/progression/MapButton.h"
 #include "game/progression/ShipLevelUpgrade.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/UnlockMapManager.h"
@@ -237,6 +238,7 @@ TEST_F(TheGame, NoNoticeOfPointsLiesOverTheFlightThatOneHasPaid) {
   for (CloudInt& done : LevelSpawner::Instance()->missionsInWorld) done = 9;
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", true, false);
   points->AddUnlockPoint(3);
+  EXPECT_TRUE(MapButton::ShouldFlash()) << "the zoo reminds of them";
   UIController::Instance()->ShowLevelSelect();
   Frames(60);
   ASSERT_FALSE(points->IsCanUpgradeByCoin()) << "homes are missing";

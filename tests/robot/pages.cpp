@@ -62,6 +62,8 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   earnings  coins, energy, tokens, badges and presents come
   login     an account answers late, and the scene is loaded anew
   window    it becomes longer
+  values    the publisher has other figures: twice as many of all that is counted online
+  switches  he has none any more, and what they switch on is over
   goods     before it opens, a cow and a card are bought that change prices and pay; after a new
             start it must tell the same
   restart   all that is sold is bought and each button tapped; then the game ends, and is started in
@@ -170,6 +172,26 @@ void Earn() {
   BadgeManager::Instance()->EarnBadge(200, "");
   SpecialBossManager::Instance()->AddPresent(50, true);
 }
+
+// The publisher has other figures: twice as many where there is a number, half as much where it is
+// a share of a hundred.
+void Change(Json& value, const std::string& name) {
+  if (value.is_structured()) {
+    for (const auto& [key, inner] : value.items()) Change(inner, value.is_object() ? key : name);
+    return;
+  }
+  const bool isShare = name.find("percent") != std::string::npos;
+  const auto other = [&](int64_t number) { return isShare ? number / 2 : number * 2; };
+  if (value.is_number_integer()) value = other(value.get<int64_t>());
+  if (!value.is_string()) return;
+  const std::string text = value;
+  if (!text.empty() && text.size() < 6 && text.find_first_not_of("0123456789") == std::string::npos)
+    value = std::to_string(other(std::stoll(text)));
+}
+void ChangeValues() {
+  for (auto& [name, value] : phone::Phone::Change().onlineParameters) Change(value, name);
+}
+void CloseValues() { phone::Phone::Change().onlineParameters.clear(); }
 
 void BuyHelp() {
   for (const char* product : {"iap_subscribe_unicorn", "iap_cash_cow"}) {
@@ -395,6 +417,8 @@ const std::map<std::string, void (*)()> kEvents = {
     {"payment", ReceivePayment},
     {"earnings", Earn},
     {"login", [] { EnterZoo(); }},
+    {"values", ChangeValues},
+    {"switches", CloseValues},
     {"window", [] { Resize(1080, 2340); }},
     {"goods", BuyHelp}};
 

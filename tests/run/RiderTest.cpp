@@ -398,7 +398,7 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   };
   Frames(180);
   const std::string variant = rider->steed->animalVariantMeta->id;
-  const float ridden = rider->GetRunTimer();
+  const float ridden = rider->GetRunTimer(), reached = GM::Instance()->FinalRunDist();
   rider->Crash();
   rider->state = PlayerState::crashed;
   Frames(120);
@@ -420,6 +420,8 @@ TEST_F(Riding, ARevivedRiderComesBackWhereThereIsRoom) {
   EXPECT_TRUE(rider->offset->activeInHierarchy());
   Frames(3);
   EXPECT_NEAR(rider->GetRunTimer(), ridden, 0.15f) << "lying there takes no time";
+  EXPECT_LT(rider->transform()->position().z, reached - 5);
+  EXPECT_EQ(GM::Instance()->FinalRunDist(), reached) << "he has paid for it: no metre is lost";
 
   block(7, 11);
   EXPECT_EQ(rider->FindSafeSpawnPlace(0), Vec3(0));
