@@ -204,13 +204,16 @@ void InputBlocker::ReturnLiftedControl() {
 void InputBlocker::ShowTutorialFinger(Vec2 position, Vec2 size) {
   if (!tutorialFinger) return;
   StopRoutine(tutorialFingerBounceCoroutine);
-  // From below, where there is room: what a control is about stands above it. At the screen's lower
-  // edge it comes across the corner, where it hides neither these words nor a neighbour's.
+  // From below, where there is room: onto a control's lower edge, as its words stand above that. At
+  // the screen's lower edge it comes across the corner, where it hides neither these words nor a
+  // neighbour's.
   constexpr Vec2 kOnControl(44, 30);
-  float angle = 180, bounce = kBounce;
-  if (position.y + canvasRect->height() / 2 < kFinger + kBounce) {
+  const Vec2 toCorner = glm::max(Vec2(0), size / 2.0f - kOnControl);
+  float angle = 180, bounce = std::max(kBounce - toCorner.y, kBounce / 3);
+  position.y -= toCorner.y;
+  if (position.y + canvasRect->height() / 2 < kFinger + bounce) {
     const float side = position.x > 0 ? -1 : 1;
-    position += glm::max(Vec2(0), size / 2.0f - kOnControl) * Vec2(side, -1);
+    position.x += side * toCorner.x;
     position.y = std::max(position.y, kLeastHeight - canvasRect->height() / 2);
     angle = side * -125;
     bounce = kBounce / 3;  // it stays in sight

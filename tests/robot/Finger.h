@@ -86,7 +86,7 @@ class Finger {
   // The guide's finger bounces over what is to be pressed, or below it when that lies near the top:
   // once it has come near, it is there.
   bool FollowGuide() {
-    const engine::SceneObject* guide = engine::World::Find("UI/CANVAS/HUD/InputBlocker/Finger");
+    const engine::SceneObject* guide = engine::World::Find("UI/CANVAS/HUD/AlwaysPressable/Finger");
     if (!guide || !guide->activeInHierarchy()) return false;
     const engine::Rect place = engine::Canvas::ScreenRect(*guide->transform()->AsRect());
     const engine::Vec2 way(guide->transform()->localRotation() * engine::Vec3(0, -1, 0));

@@ -206,6 +206,8 @@ TEST_F(GameScene, LeavesOneControlToPress) {
 
   blocker.BlockInputExcept(map->rect(), true);
   EXPECT_EQ(map->parent(), Hud("AlwaysPressable"));
+  EXPECT_GT(Hud("AlwaysPressable/Finger")->transform()->siblingIndex(),
+            map->transform()->siblingIndex());  // its tip lies on the control
   Frames(1);
   const Rect seen = Canvas::ScreenRect(*map->rect());
   EXPECT_GE(seen.y, 0);
@@ -227,7 +229,7 @@ TEST_F(GameScene, LeavesOneControlToPress) {
   EXPECT_TRUE(Hud("InputBlocker/animalRing")->activeInHierarchy());
   // The finger goes on while time stands still.
   Clock::SetTimeScale(0);
-  const auto height = [&] { return Hud("InputBlocker/Finger")->transform()->localPosition().y; };
+  const auto height = [&] { return Hud("AlwaysPressable/Finger")->transform()->localPosition().y; };
   const float low = height();
   Frames(20);
   EXPECT_GT(std::abs(height() - low), 50);
@@ -236,7 +238,7 @@ TEST_F(GameScene, LeavesOneControlToPress) {
 
   blocker.ReOpenInput();
   EXPECT_FALSE(Hud("InputBlocker")->activeInHierarchy());
-  EXPECT_FALSE(Hud("InputBlocker/Finger")->activeSelf());
+  EXPECT_FALSE(Hud("AlwaysPressable/Finger")->activeSelf());
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
