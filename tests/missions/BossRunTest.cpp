@@ -114,14 +114,14 @@ TEST_F(BossRun, ASecretBringsOutItsAnimalEachTimeButNotInABossRun) {
     return herd();
   };
   const auto before = herd();
-  EXPECT_EQ(ride(150), before);
+  EXPECT_EQ(ride(300), before);
   EXPECT_EQ(ride(150), before + 1);
-  EXPECT_EQ(ride(250), before + 2);
+  EXPECT_EQ(ride(450), before + 2);
   MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
   for (const auto& progress : std::vector(missions.trackedMissions)) progress->OnAbandon();
   ASSERT_TRUE(missions.TrackMission(10000, false));
   BossMissionManager::Instance()->ActivateBossMission();
-  EXPECT_EQ(ride(250), before + 2);
+  EXPECT_EQ(ride(450), before + 2);
 }
 
 }  // namespace
