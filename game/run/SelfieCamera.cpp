@@ -222,9 +222,11 @@ float AnimalCaptureController::ChooseSide() const {
 // As near as a giraffe's head or a rider on wings isn't cut off: the photo is the square in the
 // middle of the screen.
 float AnimalCaptureController::ZoomThatShowsAll() const {
-  constexpr float kRider = 2;  // metres up to the hat
+  constexpr float kRider = 2;  // metres; his hat may reach higher
   const Vec3 seat = Player::Instance()->transform()->position();
   Bounds seen{seat + Vec3(0, kRider / 2, 0), Vec3(0, kRider / 2, 0)};
+  for (const ModelRenderer* part : Player::Instance()->GetAllInChildren<ModelRenderer>())
+    seen.Encapsulate({seat.x, part->worldBounds().max().y, seat.z});
   for (const ModelRenderer* part : currentAnimal->GetAllInChildren<ModelRenderer>())
     if (const Bounds bounds = part->worldBounds(); bounds.extents != Vec3(0))
       seen.Encapsulate(bounds);
