@@ -163,7 +163,13 @@ bool Sprite::Ask(bool isInView) {
                     : recipe_ && ShowsModel(recipe_->layers) ? models
                                                              : flatOnes;
     const auto same = [this](const auto& other) { return other.lock().get() == this; };
-    if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());
+    if (std::ranges::any_of(waiting, same)) return false;
+    // A large one is missed most: the ground of a map, before all that stands on it.
+    const auto isSmaller = [this](const auto& other) {
+      const SpriteRef sprite = other.lock();
+      return !sprite || sprite->size.x * sprite->size.y < size.x * size.y;
+    };
+    waiting.insert(std::ranges::find_if(waiting, isSmaller), weak_from_this());
     return false;
   }
   const auto began = std::chrono::steady_clock::now();
