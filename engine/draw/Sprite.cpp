@@ -134,8 +134,9 @@ namespace {
 constexpr double kLongest = 0.004, kJustAsked = 0.002;
 double spent = 0;  // of this frame
 // Models take many times as long as shapes, so all that is flat comes first: nobody may see a
-// button without its icon for as long as pictures of thirty animals take.
-std::deque<std::weak_ptr<Sprite>> flatOnes, models;
+// button without its icon for as long as pictures of thirty animals take. Last comes what a finger
+// has yet to scroll into view.
+std::deque<std::weak_ptr<Sprite>> flatOnes, models, outOfView;
 
 bool ShowsModel(const std::vector<SpriteRecipe::Layer>& layers) {
   return std::ranges::any_of(
@@ -146,7 +147,7 @@ bool ShowsModel(const std::vector<SpriteRecipe::Layer>& layers) {
     (World::AddPhase(World::kInput, "new pictures",
                      [] {
                        spent = 0;
-                       for (auto* waiting : {&flatOnes, &models})
+                       for (auto* waiting : {&flatOnes, &models, &outOfView})
                          for (; spent < kLongest && !waiting->empty(); waiting->pop_front())
                            if (const SpriteRef next = waiting->front().lock()) next->Ask();
                        spent += kLongest - kJustAsked;
@@ -155,12 +156,20 @@ bool ShowsModel(const std::vector<SpriteRecipe::Layer>& layers) {
 
 }  // namespace
 
-bool Sprite::Ask() {
+bool Sprite::Ask(bool isInView) {
   if (isDrawn()) return true;
-  if (spent >= kLongest) {
-    auto& waiting = recipe_ && ShowsModel(recipe_->layers) ? models : flatOnes;
+  if (!isInView || spent >= kLongest) {
+    auto& waiting = !isInView                                ? outOfView
+                    : recipe_ && ShowsModel(recipe_->layers) ? models
+                                                             : flatOnes;
     const auto same = [this](const auto& other) { return other.lock().get() == this; };
-    if (std::ranges::none_of(waiting, same)) waiting.push_back(weak_from_this());
+    if (std::ranges::any_of(waiting, same)) return false;
+    // A large one is missed most: the ground of a map, before all that stands on it.
+    const auto isSmaller = [this](const auto& other) {
+      const SpriteRef sprite = other.lock();
+      return !sprite || sprite->size.x * sprite->size.y < size.x * size.y;
+    };
+    waiting.insert(std::ranges::find_if(waiting, isSmaller), weak_from_this());
     return false;
   }
   const auto began = std::chrono::steady_clock::now();

@@ -66,8 +66,9 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
   const Rect& uv();                           // 0, 0 is the lower left corner of the picture
   bool isDrawn() const { return !recipe_ && !isPacked_; }
   // Draws it if the frame has time left for that; else one of the next frames does. True once it is
-  // there: a screen full of new pictures does not stand still.
-  bool Ask();
+  // there: a screen full of new pictures does not stand still. What lies outside the view waits for
+  // all that is in it.
+  bool Ask(bool isInView = true);
   std::string name;
   Vec4 border{0};         // left, bottom, right, top, in pixels
   Vec2 size{0};           // in pixels

@@ -311,10 +311,13 @@ void CanvasTree::RefreshShape(Node& node, bool seen) {
   const uint64_t state = (StateHash() << node.graphicState << node.state << node.area << scale
                                       << GlyphAtlas::version())
                              .value();
-  if (state == g.shapeState_) return;
+  const bool inView = IsInView(node, Placed(node.area, node.place));
+  const bool waitedOutside = g.shape_.indices.empty() && !g.shape_.isInView && inView;
+  if (state == g.shapeState_ && !waitedOutside) return;
   if (!seen) return DropShape(g);
   g.shapeState_ = state;
   g.shape_.Clear();
+  g.shape_.isInView = inView;
   g.Fill(g.shape_, node.area, scale);
   for (uint32_t i = 0; i < node.partCount; ++i)
     if (UiPart* part = parts_[node.firstPart + i]; part->type().Is(GraphicEffect::Type()))
@@ -382,6 +385,11 @@ bool CanvasTree::CoversView(const Node& node, const Rect& bounds) const {
          bounds.yMax() >= view.yMax();
 }
 
+bool CanvasTree::IsInView(const Node& node, const Rect& bounds) const {
+  if (node.clip >= 0 && !Overlap(bounds, clips_[static_cast<size_t>(node.clip)])) return false;
+  return canvas_.mode != CanvasMode::Camera || Overlap(bounds, nodes_[0].area);
+}
+
 void CanvasTree::AddGraphic(int index) {
   Node& node = nodes_[static_cast<size_t>(index)];
   const bool seen = node.drawn && node.graphic->visible() && node.alpha * node.color.a > 0.002f;
@@ -390,8 +398,7 @@ void CanvasTree::AddGraphic(int index) {
   const UiShape& shape = node.graphic->shape_;
   if (shape.indices.empty()) return;
   const Rect bounds = Placed(shape.bounds(), node.place);
-  if (node.clip >= 0 && !Overlap(bounds, clips_[static_cast<size_t>(node.clip)])) return;
-  if (canvas_.mode == CanvasMode::Camera && !Overlap(bounds, nodes_[0].area)) return;
+  if (!IsInView(node, bounds)) return;
   const bool covers = CoversView(node, bounds);
   if (covers) unitStart_ = batchCount_;
   coversView_ |= covers;

@@ -136,6 +136,7 @@ class CanvasTree {
   void RunLayoutNow();
   void Resolve();
   void ResolveNode(Node& node);
+  bool IsInView(const Node& node, const Rect& bounds) const;
   void RefreshShape(Node& node, bool seen);  // one that isn't seen is only dropped when it changed
   static void DropShape(Graphic& graphic);
   void Assemble();

@@ -42,7 +42,7 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
   if (rect.width <= 0 || rect.height <= 0 || (onlySprite && !sprite)) return;
   if (!sprite) {
     FillPlain(shape, rect, scale);
-  } else if (!sprite->Ask()) {
+  } else if (!sprite->Ask(shape.isInView)) {
     return;
   } else {
     shape.Use(sprite->texture());

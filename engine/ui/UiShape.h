@@ -29,6 +29,7 @@ class UiShape {
   std::vector<Run> runs;
   // The corners of a convex part in which nothing beneath is seen if the graphic's colour is solid.
   std::vector<Vec2> solid;
+  bool isInView = true;  // else its picture may come later
 
   void Clear();
   // Following triangles take this texture, or this page of the glyph atlas.

@@ -69,6 +69,12 @@ float ZooAirshipUpgradeMapBase::PagePosition(int page) const {
   return static_cast<float>(page) / static_cast<float>(std::max(1, numberOfIslands - 1));
 }
 
+void ZooAirshipUpgradeMapBase::GoToPage(int page) {
+  currentNearest = page;
+  scrollRect->SetVerticalPosition(PagePosition(page));
+  if (srs) srs->SetPos(page);  // or it would go on to the page that it was made at
+}
+
 void ZooAirshipUpgradeMapBase::BuildPath(MapNode* from, MapNode* to) {
   if (!to->path) {
     SceneObject* made = World::Instantiate(pathSegment.get(), pathParent->object());

@@ -56,6 +56,7 @@ class ZooAirshipUpgradeMapBase : public Component {
   // Shows the islands in their colours, or as shapes in the mist.
   void RefreshIslands(const std::function<bool(Area)>& isOpen);
   float PagePosition(int page) const;  // of the scroll view
+  void GoToPage(int page);
 
   int numberOfIslands = 5;
   bool isUsedPurchaseMap = false;  // shown outside the zoo: time goes on

@@ -191,9 +191,7 @@ void ZooAirshipUpgradeMapRegular::ScrollChanged() {
 void ZooAirshipUpgradeMapRegular::ScrollToArea(Area area) {
   auto* progress = Progress();
   const int index = progress ? progress->ConvertAreaToIndex(area) : -1;
-  if (index < 0) return;
-  currentNearest = std::max(0, index - 1);
-  scrollRect->SetVerticalPosition(PagePosition(currentNearest));
+  if (index >= 0) GoToPage(std::max(0, index - 1));
 }
 void ZooAirshipUpgradeMapRegular::UpdateAreaName() {
   auto* progress = Progress();

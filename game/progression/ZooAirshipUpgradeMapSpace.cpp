@@ -55,7 +55,9 @@ void ZooAirshipUpgradeMapSpace::RefreshMap() {
   locks->RefreshUnlockMapButtonOnPlayPos();
   lastArea = Area::None;
   updateSpaceUI();
+  const int page = currentNearest;
   locks->UpdateUnlockMapButtonOnPlayPos(transform());
+  GoToPage(page);  // the map may have been led to a world before it is first seen
 }
 
 void ZooAirshipUpgradeMapSpace::RefreshAreaNodes(Area area) {
@@ -106,9 +108,7 @@ void ZooAirshipUpgradeMapSpace::ScrollChanged() {
 void ZooAirshipUpgradeMapSpace::ScrollToArea(Area area) {
   const auto* progress = SpaceProgress();
   const int index = progress ? progress->ConvertAreaToIndex(area) : -1;
-  if (index < 0) return;
-  currentNearest = index;
-  scrollRect->SetVerticalPosition(PagePosition(index));
+  if (index >= 0) GoToPage(index);
 }
 
 }  // namespace game

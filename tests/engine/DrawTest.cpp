@@ -19,7 +19,10 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/RenderSettings.h"
 #include "engine/draw/SpriteRecipe.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Image.h"
 
 using namespace engine;
 
@@ -472,6 +475,38 @@ TEST_F(Draw, FlatPicturesWaitForNoModels) {
   World::RunFrame(1 / 60.0f);
   EXPECT_TRUE(flat->isDrawn());
   EXPECT_FALSE(models.back()->isDrawn());
+}
+
+TEST_F(Draw, PicturesInViewWaitForNoneOutside) {
+  SpriteRecipe::AddMaker("listed/", [](const std::string&) {
+    return std::optional<Json>({{"size", {1200, 1200}}, {"layers", {{{"fill", "#ff0000"}}}}});
+  });
+  Json rows = Json::array();
+  for (int i = 0; i < 10; ++i)
+    rows.push_back({{"name", std::to_string(i)},
+                    {"rect", {{"position", {0, 900 - 100 * i}}, {"size", {50, 50}}}},
+                    {"components", {{"Image", {{"sprite", "listed/" + std::to_string(i)}}}}}});
+  Look({0, 0, -10}, {0, 0, 0});
+  SceneObject* page =
+      World::Instantiate(Templates::FromJson({{"name", "page"},
+                                              {"rect", Json::object()},
+                                              {"components", {{"Canvas", Json::object()}}},
+                                              {"children",
+                                               {{{"name", "list"},
+                                                 {"rect", {{"size", {60, 60}}}},
+                                                 {"components", {{"RectMask", Json::object()}}},
+                                                 {"children", rows}}}}},
+                                             "page"));
+  const auto isDrawn = [&](const char* row) {
+    return page->Find(std::string("list/") + row)->Get<Image>()->sprite->isDrawn();
+  };
+  for (int i = 0; i < 2; ++i) World::RunFrame(1 / 60.0f);
+  EXPECT_TRUE(isDrawn("9"));
+  EXPECT_FALSE(isDrawn("8"));
+  page->Find("list/8")->rect()->SetAnchoredPosition({0, 0});
+  for (int i = 0; i < 2; ++i) World::RunFrame(1 / 60.0f);
+  EXPECT_TRUE(isDrawn("8"));
+  EXPECT_FALSE(isDrawn("7"));
 }
 
 }  // namespace
