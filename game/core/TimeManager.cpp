@@ -27,7 +27,8 @@ void TimeManager::RemoveScale(const TimeScaleRef& scale, bool setTimeScale) {
 }
 
 void TimeManager::ResetScales(bool setTimeScale) {
-  for (const TimeScaleRef& scale : std::vector(currentScales_)) scale->ModifyScale(1);
+  for (const TimeScaleRef& scale : std::vector(currentScales_))
+    if (std::ranges::find(holds_, scale) == holds_.end()) scale->ModifyScale(1);
   if (setTimeScale) SetTimeScale();
 }
 

@@ -26,7 +26,8 @@ class TimeManager : public Singleton<TimeManager> {
 
   TimeScaleRef AddScale(float scale, bool setTimeScale = true);
   void RemoveScale(const TimeScaleRef& scale, bool setTimeScale = true);
-  void ResetScales(bool setTimeScale = true);  // all to 1; they stay registered
+  // All to 1; they stay registered. Whoever holds the time does so until he lets go.
+  void ResetScales(bool setTimeScale = true);
   void SetTimeScale();
   void OnScaleModified(const TimeScale* scale);
 
@@ -35,7 +36,8 @@ class TimeManager : public Singleton<TimeManager> {
   // A screen's own pause: time stands until everybody has ended theirs.
   TimeScaleRef Hold();
   void Release(TimeScaleRef& hold);
-  bool Paused() const { return pauseScale_ || !holds_.empty(); }
+  bool Paused() const { return pauseScale_ || IsHeld(); }
+  bool IsHeld() const { return !holds_.empty(); }
 
  protected:
   void OnDisable() override;

@@ -47,7 +47,6 @@
 #include "game/store/PaymentManager.h"
 #include "game/zoo/BabyAnimal.h"
 #include "game/zoo/ZooManager.h"
-#include "phone/Dialogs.h"
 
 namespace game {
 
@@ -184,8 +183,8 @@ Routine AnimalCaptureController::FinishCaptureNormal() {
   touchStartText->SetActive(true);
   ClearSelfieTextures(true);
   co_await Auto::WaitUnscaledTime(0.35f);
-  // A touch that answers a question of the phone's holds on to nothing.
-  while (!Input::PointerHeld() || phone::Dialogs::open()) co_await NextFrame();
+  // A touch that answers a question holds on to nothing.
+  while (!Input::PointerHeld() || GM::IsCovered()) co_await NextFrame();
   ui->pauseButton->SetActive(true);
   touchStartText->SetActive(false);
   Player::Instance()->ForceLastTouchPos(Input::pointerPosition());

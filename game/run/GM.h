@@ -54,6 +54,8 @@ class GM : public Singleton<GM> {
   // ---- pause
   void Pause();
   void Resume(bool isTransition);  // false: after counting down
+  void CountAgain();               // if it counts: who was away is not ready for what is left
+  static bool IsCovered();         // by a question or a film: touches are not the rider's
   void SelfieFromPause();
   bool ShouldDisplaySelfieButton() const;
   void Go();

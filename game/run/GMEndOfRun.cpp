@@ -142,8 +142,7 @@ void GM::CloseBooks() {
 
 void GM::OnFocus(bool focused) {
   if (!focused) return SaveAsIfOver();
-  // Nobody who was away is ready for what is left of the countdown.
-  if (countdown_.running()) Resume(false);
+  CountAgain();
 }
 
 // What a run earns is not written at once. The phone may end a game that was left without a word:

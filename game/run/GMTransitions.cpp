@@ -392,9 +392,9 @@ Routine GM::ZooToTutorial() {
   SetGameState(GameState::Transitioning);
   ZooAirshipManager::Instance()->UnloadAirship();  // who went home too early comes from the zoo
   CameraTarget::Instance()->SnapCameraToTarget();
-  co_await Auto::Wait(0.05f);
+  co_await Auto::WaitUnscaledTime(0.05f);
   StartRoutine(FreeUnusedAssets());
-  co_await Auto::Wait(0.05f);
+  co_await Auto::WaitUnscaledTime(0.05f);
   PlaceRider(Vec3(0));
   co_await LevelSpawner::Instance()->LoadWorld(ZooAirshipType::REGULAR, activeWorldState(), false);
   if (GoHomeWithoutWorld()) co_return;
@@ -478,10 +478,10 @@ Routine GM::GameToGame() {
   player->cannonDist = 0;
   TimeManager::Instance()->Resume();
   LevelSpawner::Instance()->PackUpWorld(false);
-  co_await Auto::Wait(0.02f);
+  co_await Auto::WaitUnscaledTime(0.02f);
   co_await FreeUnusedAssets();
   TextureQualityManager::Instance()->ReleaseCache();
-  co_await Auto::Wait(0.02f);
+  co_await Auto::WaitUnscaledTime(0.02f);
 
   PlaceRider(Vec3(0));
   GameMoments::Tell(GameMoment::RunFromRunLoads);

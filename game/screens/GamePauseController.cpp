@@ -16,15 +16,21 @@ FIELDS(GamePauseController)
 HANDLERS(GamePauseController, OnResumePressed)
 
 void GamePauseController::OnEnable() {
+  // Whoever has answered a question has no finger on his animal, and would jump off.
+  if (GM::InstanceExists() && Player::Instance()->JumpsIfLeft())
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_PUASE);
   AudioGlobal::StartQuestion();
   hold_ = TimeManager::Instance()->Hold();
   StartRoutine(TakeTouches());
 }
 
-// The rider's finger must not press what has come below it.
+// The rider's finger must not press what has come below it. A ride that only begins behind the
+// panel wants all touches, too.
 Routine GamePauseController::TakeTouches() {
-  while (Input::touchCount() > 0) co_await NextFrame();
-  UiEvents::SetEnabled(true);
+  while (hold_) {
+    if (Input::touchCount() == 0) UiEvents::SetEnabled(true);
+    co_await NextFrame();
+  }
 }
 
 void GamePauseController::OnResumePressed() {
@@ -36,9 +42,10 @@ void GamePauseController::OnResumePressed() {
 static bool IsRiding() {
   if (!GM::InstanceExists() || GM::Instance()->gameState != GameState::Game) return false;
   if (AnimalCaptureController::Instance()->IsInPicture()) return false;
-  const PlayerState rider = Player::Instance()->state;
+  const auto player = Player::Instance();
+  const PlayerState rider = player->state;
   return rider == PlayerState::riding || rider == PlayerState::flying ||
-         rider == PlayerState::landing;
+         rider == PlayerState::landing || player->landingStarted;
 }
 
 void GamePauseController::OnDisable() {
@@ -46,8 +53,11 @@ void GamePauseController::OnDisable() {
     TimeManager::Instance()->Release(hold_);
     AudioGlobal::StopQuestion();
   }
-  UiEvents::SetEnabled(!IsRiding());
+  // Another question may still be there.
+  const bool isLast = !TimeManager::InstanceExists() || !TimeManager::Instance()->IsHeld();
+  UiEvents::SetEnabled(!isLast || !IsRiding());
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::GAME_RESUME);
+  if (isLast && GM::InstanceExists()) GM::Instance()->CountAgain();
 }
 
 }  // namespace game

@@ -69,6 +69,10 @@ TEST_F(Time, TheSlowestScaleCounts) {
   time_->Pause();
   time_->ResetScales();  // the way home from a paused run
   EXPECT_EQ(Clock::timeScale(), 1);
+  TimeScaleRef question = time_->Hold();
+  time_->ResetScales();  // a ride begins behind it
+  EXPECT_EQ(Clock::timeScale(), 0);
+  time_->Release(question);
   time_->Pause();
   EXPECT_EQ(Clock::timeScale(), 0);
   World::Destroy(time_);
