@@ -109,11 +109,9 @@ void MissionProgress::StartRun() {
   }
   for (const MissionModifier& modifier : mission.modifiers) {
     if (modifier.type == MissionModifierType::beforeTimeReaches &&
-        modifier.availableFloat > owner.targetTime &&
         LevelSpawner::Instance()->LoadedArea() == mission.areaReq &&
         !BossMissionManager::Instance()->bossMissionActivated()) {
-      owner.targetTime = modifier.availableFloat;
-      owner.timedMission = missionInstance;
+      owner.timedMissions.emplace(modifier.availableFloat, missionInstance);
       if (const auto& text = UIController::Instance()->missionTimerText)
         text->object()->SetActive(true);
       owner.Update();  // else it shows for a frame where it stood last
