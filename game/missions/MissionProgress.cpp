@@ -102,9 +102,10 @@ void MissionProgress::StartRun() {
   MissionControllerBase& owner = *baseMissionController;
   if (mission.task == MissionTask::animalTamed && !mission.modifiers.empty()) {
     const MissionModifierType asks = mission.modifiers.front().type;
+    // A boss runs under an id of his own: his mission would only take the mark from a rare animal.
     if (asks == MissionModifierType::onAnimalType)
       NewAnimalIndicator::genusCaptureMission = missionInstance;
-    else if (asks == MissionModifierType::onSpecificBreed)
+    else if (asks == MissionModifierType::onSpecificBreed && !IsBossMission())
       NewAnimalIndicator::breedCaptureMission = missionInstance;
   }
   for (const MissionModifier& modifier : mission.modifiers) {

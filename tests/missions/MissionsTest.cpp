@@ -5,6 +5,7 @@
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/KaltoPrefs.h"
+#include "game/course/NewAnimalIndicator.h"
 #include "game/course/WorldDef.h"
 #include "game/missions/BossMissionLevel.h"
 #include "game/missions/BossMissionManager.h"
@@ -210,6 +211,15 @@ TEST_F(Missions, ARareAnimalRunsMoreOftenExactlyWhileItIsLookedFor) {
   progress.OnComplete();
   progress.OnAbandon();
   EXPECT_EQ(VariantOf("zebra2")->modifiedSpawnChance(), usual);
+}
+
+TEST_F(Missions, ARareAnimalIsMarkedAlsoWhileABossWaits) {
+  regular().OnMissionAbandon(0);
+  regular().TrackMission(87, false);
+  regular().TrackMission(10000, false);
+  manager()->StartRun();
+  ASSERT_TRUE(NewAnimalIndicator::breedCaptureMission);
+  EXPECT_EQ(NewAnimalIndicator::breedCaptureMission->id, 87);
 }
 
 // ---- which mission comes next
