@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -76,10 +77,9 @@ class MissionControllerBase {
   int difficultyMin = 0, difficultyMax = 0;  // of the next mission, 0 to 2
 
   // ---- of the present run
-  float targetTime = -1;                        // seconds that a mission gives; -1: none does
-  std::shared_ptr<Mission> timedMission;        // that one
-  std::shared_ptr<Mission> rideTargetMission;   // asks for a long ride
-  Ref<AnimalVariantMetaBase> rideTargetAnimal;  // on such an animal
+  std::multimap<float, std::shared_ptr<Mission>> timedMissions;  // by the second that ends them
+  std::shared_ptr<Mission> rideTargetMission;                    // asks for a long ride
+  Ref<AnimalVariantMetaBase> rideTargetAnimal;                   // on such an animal
 
  protected:
   virtual const Mission* GetRandomMission() { return nullptr; }

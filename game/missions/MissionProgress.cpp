@@ -102,18 +102,17 @@ void MissionProgress::StartRun() {
   MissionControllerBase& owner = *baseMissionController;
   if (mission.task == MissionTask::animalTamed && !mission.modifiers.empty()) {
     const MissionModifierType asks = mission.modifiers.front().type;
+    // A boss runs under an id of his own: his mission would only take the mark from a rare animal.
     if (asks == MissionModifierType::onAnimalType)
       NewAnimalIndicator::genusCaptureMission = missionInstance;
-    else if (asks == MissionModifierType::onSpecificBreed)
+    else if (asks == MissionModifierType::onSpecificBreed && !IsBossMission())
       NewAnimalIndicator::breedCaptureMission = missionInstance;
   }
   for (const MissionModifier& modifier : mission.modifiers) {
     if (modifier.type == MissionModifierType::beforeTimeReaches &&
-        modifier.availableFloat > owner.targetTime &&
         LevelSpawner::Instance()->LoadedArea() == mission.areaReq &&
         !BossMissionManager::Instance()->bossMissionActivated()) {
-      owner.targetTime = modifier.availableFloat;
-      owner.timedMission = missionInstance;
+      owner.timedMissions.emplace(modifier.availableFloat, missionInstance);
       if (const auto& text = UIController::Instance()->missionTimerText)
         text->object()->SetActive(true);
       owner.Update();  // else it shows for a frame where it stood last

@@ -5,6 +5,7 @@
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/KaltoPrefs.h"
+#include "game/course/NewAnimalIndicator.h"
 #include "game/course/WorldDef.h"
 #include "game/missions/BossMissionLevel.h"
 #include "game/missions/BossMissionManager.h"
@@ -174,6 +175,32 @@ TEST_F(Missions, RidingOnAfterACrashIsNoLongJumpAndCostsNoTime) {
   EXPECT_TRUE(counts(beforeTimeReaches, 30));
 }
 
+TEST_F(Missions, TheClockShowsWhatEndsFirstAndThenWhatIsLeft) {
+  regular().OnMissionAbandon(0);
+  Mission& soon = *regular().TrackMission(17, false)->missionInstance;  // in 30 s
+  regular().TrackMission(18, false);                                    // in 45 s
+  GM::Instance()->gameState = GameState::Game;
+  LevelSpawner::Instance()->currentWorld = World::Create("Savannah")->Add<WorldDef>();
+  LevelSpawner::Instance()->currentWorld->worldMeta =
+      WorldManager::Instance()->GetWorldMetaByArea(Area::Savannah);
+  const auto& text = UIController::Instance()->missionTimerText;
+  for (Transform* part = text->transform()->parent(); part; part = part->parent())
+    part->object()->SetActive(true);
+  const auto clock = [&](float second) {
+    Player::Instance()->runTimer = second;
+    regular().Update();
+    return text->object()->activeSelf() ? text->text : "none";
+  };
+  manager()->StartRun();
+  EXPECT_EQ(clock(10), "20s");
+  EXPECT_EQ(clock(31), "14s") << "too late for the first";
+  EXPECT_EQ(clock(46), "none");
+  Player::Instance()->runTimer = 0;
+  manager()->StartRun();
+  soon.status = MissionStatus::complete;
+  EXPECT_EQ(clock(10), "35s");
+}
+
 TEST_F(Missions, ARareAnimalRunsMoreOftenExactlyWhileItIsLookedFor) {
   const auto mission =
       MissionBuilder::Instance()->CreateMissionFromStructure(Row("61,15,1,2,1,zebra2"));
@@ -184,6 +211,15 @@ TEST_F(Missions, ARareAnimalRunsMoreOftenExactlyWhileItIsLookedFor) {
   progress.OnComplete();
   progress.OnAbandon();
   EXPECT_EQ(VariantOf("zebra2")->modifiedSpawnChance(), usual);
+}
+
+TEST_F(Missions, ARareAnimalIsMarkedAlsoWhileABossWaits) {
+  regular().OnMissionAbandon(0);
+  regular().TrackMission(87, false);
+  regular().TrackMission(10000, false);
+  manager()->StartRun();
+  ASSERT_TRUE(NewAnimalIndicator::breedCaptureMission);
+  EXPECT_EQ(NewAnimalIndicator::breedCaptureMission->id, 87);
 }
 
 // ---- which mission comes next
