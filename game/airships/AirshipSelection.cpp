@@ -103,22 +103,28 @@ bool TellAllNear(Vec3 point, float radius, F tell) {
     }
   return found;
 }
+// Heard like the tap on a home, unless it is the one already open.
+void Select(DecorationSelect* place) {
+  const auto& panel = DecorationManager::Instance()->decorationShipInfoUI;
+  const auto isOpen = [&panel] { return panel && panel->object()->activeSelf(); };
+  const bool wasOpen = isOpen();
+  place->Selected();
+  if (!wasOpen && isOpen()) AudioGlobal::SelectEnclosure();
+}
 }  // namespace
 bool ZooAirshipBase::ProcessClick_SelectInteractiveObject(Vec3 point) {
   return TellAllNear<ObjectButton>(point, clickRadius,
                                    [](ObjectButton* button) { button->InvokeOnClicked(); });
 }
 bool ZooAirshipBase::ProcessClick_SelectDecoration(Vec3 point) {
-  if (TellAllNear<DecorationSelect>(point, clickRadius,
-                                    [](DecorationSelect* place) { place->Selected(); }))
-    return true;
+  if (TellAllNear<DecorationSelect>(point, clickRadius, Select)) return true;
   // Tall ones hide the ground behind them: they are tapped where they are seen.
   const Vec3 eye = Camera::Main()->transform()->position();
   for (const RaycastHit& seen :
        Physics::SphereCastAll(eye, clickRadius, glm::normalize(point - eye),
                               glm::distance(eye, point), Layers::kAll)) {
     if (DecorationSelect* place = seen.collider->Get<DecorationSelect>())
-      return place->Selected(), true;
+      return Select(place), true;
     if (ObjectButton* button = seen.collider->Get<ObjectButton>())
       return button->InvokeOnClicked(), true;
   }

@@ -12,6 +12,7 @@
 #include "game/airships/DecorationShop.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/core/Helper2D.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/screens/Hud.h"
@@ -128,6 +129,7 @@ void DecorationShipInfoUI::OnReplaceClick() {
     DecorationData* chosen = selectDecorationUI->GetSelectDecorationData();
     DecorationManager::Instance()->UpdateAndSelectDecorationShip(
         chosen, selectDecorationUI->GetSelectType());
+    AudioGlobal::UIConfirm();
     DecorationShop::Worn(chosen);
   }
   UpdateButtonState();
