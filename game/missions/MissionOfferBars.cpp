@@ -272,7 +272,8 @@ void MissionOfferBars::ProposeTutorialHint() {
   tutorialHintIndex = (tutorialHintIndex + 1) % kHints;
   if (ridden < kSoon) tutorialHintIndex = std::max(tutorialHintIndex, 1);
   if (learns) ClearProposals();
-  const std::string advice = hops || (letGo && tutorialHintIndex == kSteering)
+  const bool holds = !learns || !TutorialController::Instance()->FellWithoutHolding();
+  const std::string advice = hops || !holds || (letGo && tutorialHintIndex == kSteering)
                                  ? "lessonStayAgain"
                                  : fmt::format("africaTutorialHint{}", tutorialHintIndex);
   ProposeOfferBar({Localisation::Term(advice), kTutorial, OfferBarType::hint});

@@ -205,6 +205,9 @@ Routine AnimalCaptureController::CaptureAnimal(bool newAnimal) {
 
   PlaceBackdrop();
   SetUpSelfieCamera();
+  // In the first one the finger still rests from the ride, and has not tried anything yet.
+  dragged_ = {0, 0};
+  learnsToTurn_ = firstLesson ? 0.1f : 0;
   AnimalSpawner::Instance()->HideNewIndicators();
   if (firstLesson) {
     TutorialController::Instance()->tutorialTextBox->ShowTextBox("Selfie", false);

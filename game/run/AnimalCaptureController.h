@@ -121,7 +121,7 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   // ---- the selfie camera
   void ReadTouches();
   void BeginPoints(Vec2 at);
-  bool RememberPoint(Vec2 at);
+  void RememberPoint(Vec2 at);
   void HandOver(Vec2 to);
   void TurnCamera(float dt);
   void Drag(float dt);
@@ -173,6 +173,8 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   float orbitVelocity = 0, angleVelocity = 0;  // degrees a frame
   float elasticForce = 0, deltaAngle = 0;
   Vec2 previousInput{0};
+  Vec2 dragged_{0};                   // since the selfie began
+  float learnsToTurn_ = 0;            // inches of a drag until the arrows go
   std::vector<Vec2> prevTouchPoints;  // the last three
   float prevTouchDistance = 0, currDist = 0, difference = 0, desiredZoom = 0, collisionZoom = 0;
   bool zoomEngaged = false;  // a second finger has come down since the first did

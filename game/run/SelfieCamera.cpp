@@ -83,14 +83,14 @@ void AnimalCaptureController::ReadTouches() {
   if (touches.size() > 1) read(touches[1], input1Down, input1, input1Up, inputPos1);
 }
 
-void AnimalCaptureController::BeginPoints(Vec2 at) { prevTouchPoints.assign(1, at); }
+void AnimalCaptureController::BeginPoints(Vec2 at) {
+  previousInput = at;
+  prevTouchPoints.assign(1, at);
+}
 
-// True once there were more than are kept: the finger is really dragging.
-bool AnimalCaptureController::RememberPoint(Vec2 at) {
+void AnimalCaptureController::RememberPoint(Vec2 at) {
   prevTouchPoints.push_back(at);
-  if (prevTouchPoints.size() <= kPointsKept) return false;
-  prevTouchPoints.erase(prevTouchPoints.begin());
-  return true;
+  if (prevTouchPoints.size() > kPointsKept) prevTouchPoints.erase(prevTouchPoints.begin());
 }
 
 // Another finger goes on with the drag, without a jump.
@@ -149,8 +149,11 @@ void AnimalCaptureController::Drag(float dt) {
     angleVelocity *= Helper2D::Map(deltaAngle, xRotationLimitStart, xRotationLimitEnd, 1, 0);
   if (const float height = cameraNode->position().y; height < cameraMinHeightStart)
     angleVelocity *= Helper2D::Map(height, cameraMinHeightStart, cameraMinHeightEnd, 1, 0);
+  dragged_ += inputPos - previousInput;
+  if (tutorialArrows && glm::length(dragged_) >= learnsToTurn_ * Screen::dpi())
+    tutorialArrows->SetActive(false);
   previousInput = inputPos;
-  if (RememberPoint(inputPos) && tutorialArrows) tutorialArrows->SetActive(false);
+  RememberPoint(inputPos);
 }
 
 void AnimalCaptureController::SpinFreely(float dt) {

@@ -221,6 +221,7 @@ void TutorialController::HoldOn() {
 void TutorialController::LearnToHold() {
   const auto rider = Player::Instance();
   const bool rides = rider->state == PlayerState::riding;
+  if (rides) unheld_ = Input::touchCount() > 0 ? 0 : unheld_ + Clock::dt();
   if (rider->state == PlayerState::crashed) isHelped_ = true;
   if (rider->state == PlayerState::landing) rider->BlockJumping(rider->canJumpDelay);
   if ((isHelped_ && !rides) || (rides && rider->canJumpTimer > 0 && Input::touchCount() == 0))

@@ -36,6 +36,9 @@ class TutorialController : public Singleton<TutorialController> {
     return activeState == eTutorialState::Savannah && tutorialRoot->activeSelf();
   }
 
+  // There he may ride on without a finger. He did so to the end, and not just to jump.
+  bool FellWithoutHolding() const { return unheld_ > 1; }
+
   void SetTutorialState(eTutorialState state);
   // An initial stage shows nothing and sets nothing off.
   void SetTutorialStage(eTutorialStage stage, bool initialState);
@@ -88,6 +91,7 @@ class TutorialController : public Singleton<TutorialController> {
   bool isTouched_ = false;
   // In the savannah: has fallen there; the words go further than to hold on.
   bool isHelped_ = false, saysMore_ = false;
+  float unheld_ = 0;  // seconds on the animal since a finger was last down
 };
 
 }  // namespace game

@@ -91,6 +91,20 @@ class Taming : public testing::Test {
   Ref<ZooManager> zoo;
 };
 
+TEST_F(Taming, TheFirstPhotoShowsHowToTurnTheCameraUntilSomebodyDoes) {
+  Input::Feed(0, TouchPhase::Began, {360, 600});
+  TutorialController::Instance()->activeState = eTutorialState::Active;
+  Tame("buffalo");
+  rig->Run(5);
+  const SceneObject* arrows =
+      UIController::Instance()->uiAnim->object()->Find("Capture/SelfieMode/Arrows");
+  ASSERT_TRUE(arrows);
+  EXPECT_TRUE(arrows->activeInHierarchy()) << "the finger still rests there from the ride";
+  Input::Feed(0, TouchPhase::Moved, {560, 600});
+  rig->Run(0.1f);
+  EXPECT_FALSE(arrows->activeInHierarchy());
+}
+
 TEST_F(Taming, BringsTheAnimalHomeWithANameAndRidesOn) {
   const AnimalVariantMetaBase* zebra = AnimalManager::Instance()->GetAnimalVariant("zebra0");
   Ride("zebra");
