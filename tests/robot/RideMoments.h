@@ -112,7 +112,23 @@ inline void TellMinor() {
   if (tell) tell(KaltoNxoEventAction::ResumeGame, -1, "...", "...");
 }
 
+// The first ride of all, from the title on: its pauses are its own.
+constexpr char kLesson[] = "learns to ride";
+inline bool IsLesson() {
+  return TutorialController::Instance()->activeState != eTutorialState::Inactive;
+}
+inline void Learn() {
+  Within(60, [] {
+    for (const char* way : {"KaltoGameTouchStart(Clone)", "Agree", "CharacterSelect/Buttons/Done"})
+      Click(way);
+    return IsOnAnimal() && TutorialController::Instance()->activeState == eTutorialState::Active;
+  });
+  Hold();
+  Pass(2);
+}
+
 inline const std::vector<Step> kMoments = {
+    {kLesson, Learn},
     {"rides", [] { Ride(); }},
     {"sets out", [] { GM::Instance()->TransitionToChosenGame(); }},
     {"jumps",
@@ -185,6 +201,7 @@ inline std::string WhatIsAmiss() {
   if (UiEvents::enabled()) return "touches are not the rider's alone";
   if (Mixer::snapshot() != "unpaused") return "the ride is muffled";
   if (Clock::timeScale() != 1) return "the ride runs at another speed";
+  if (IsLesson()) return "";
   if (!UIController::Instance()->pauseButton->activeInHierarchy()) return "no button pauses it";
   if (AnimalCaptureController::Instance()->touchStartText->activeInHierarchy())
     return "it still says to hold on";

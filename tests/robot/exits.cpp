@@ -258,7 +258,10 @@ const std::vector<Step> kWays = {
      [] {
        GoHome();
        Earn(Ship()->GetNextUpgradeCost());
-       Ship()->DEBUG_QuickUpgradeShip();
+       Click("Map");
+       Pass(1.5f);
+       Click("Buttons/Upgrade");
+       Pass(static_cast<float>(Draw(40)) / 10);
      }},
     {"looks at the map", [] { GoHome() && Click("Map"); }},
     {"has a baby",
@@ -499,7 +502,7 @@ std::string TryAll() {
   return hasLeft() ? "" : "no ride begins";
 }
 
-void Start(const std::string& folder) {
+void Start(const std::string& folder, bool isNew) {
   SettingsStore::Open("");
   StartAfresh();
   std::filesystem::remove_all(folder);
@@ -519,6 +522,7 @@ void Start(const std::string& folder) {
   Screen::SetSize(720, 1280);
   Screen::SetSafeArea({0, 0, 720, 1280});
   Input::Clear();
+  if (isNew) return;
   SaveLessonsDone();
   if (Draw(4) == 0)
     CloudBool("BadgeUIController_tutorialComplete", PersistenceType::Latest) = false;
@@ -540,20 +544,27 @@ Story Tell(int number) {
 // True: the player was free in the end.
 bool Visit(int number, const std::string& folder) {
   const Story story = Tell(number);
-  Start(folder);
-  if (!StartGame()) {
+  const bool isNew = story.words.starts_with(fmt::format("; {}", moments::kLesson));
+  Start(folder, isNew);
+  if (isNew) {
+    World::LoadScene("GameScene");
+    Frames(1);
+  } else if (!StartGame()) {
     std::printf("! %d: the game does not start: %s\n", number, Front().c_str());
     return false;
   }
   const int stops = Pick<int>({0, 0, 1, 1, 1, 2, 4, 9});
   const bool meetsWishes = Draw(4) != 0, hasPrice = Draw(4) != 0, hasPoint = Draw(4) == 0;
-  ReachStop(stops);
-  GlobalDebugOptions::DisableMissions = meetsWishes;  // the stops ask for some
-  if (meetsWishes) MeetWishes();
-  if (hasPoint) UnlockAreaManager::Instance()->AddUnlockPoint(1);
-  Spend(hasPrice);
-  if (Draw(6) == 0) UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, false);
-  Cloud::Provider().Storage.SaveToDisk();
+  if (!isNew) {
+    ReachStop(stops);
+    GlobalDebugOptions::DisableMissions = meetsWishes;  // the stops ask for some
+    if (meetsWishes) MeetWishes();
+    if (hasPoint) UnlockAreaManager::Instance()->AddUnlockPoint(1);
+    Spend(hasPrice);
+    if (Draw(6) == 0)
+      UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, false);
+    Cloud::Provider().Storage.SaveToDisk();
+  }
   Log::Clear();
   const std::string name =
       fmt::format("{}: {} stops{}{}{}{}", number, stops, meetsWishes ? ", wishes" : "",
@@ -567,7 +578,7 @@ bool Visit(int number, const std::string& folder) {
   }
   if (tells) std::printf("  %.1f %s\n", Clock::unscaledTime(), Front().c_str());
   std::string fault = inRide ? moments::PlaysOn(90) : "";
-  if (fault.empty()) {
+  if (fault.empty() && !isNew) {
     moments::LetGo();
     fault = TryAll();
   }
