@@ -19,7 +19,7 @@ class InputBlocker : public Component {
   void ReOpenInput();
   // The screen of the control that it leaves open has been closed: nobody can follow that guide.
   bool IsForgotten() const;
-  bool IsCovered() const;   // another panel has opened over that screen
+  bool IsCovered() const;   // another panel has opened between that screen and the guide
   static bool IsGuiding();  // nothing but what a guide points at can be pressed
 
   void ShowTutorialFinger(Vec2 position, Vec2 size = Vec2(0));
