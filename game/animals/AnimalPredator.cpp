@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "game/core/Auto.h"
+#include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
@@ -87,8 +88,10 @@ void AnimalPredator::EnterGoingWild() {
 
 void AnimalPredator::GetAngry() { Player::Instance()->EatenCrash(this); }
 
-// Not who has just landed, perhaps after he left this one, nor who rides on after a photo.
+// Not who has just landed, perhaps after he left this one, nor who rides on after a photo, nor who
+// takes one: time stands still then, but he may have come within reach in the frame before.
 bool AnimalPredator::MayEatRider() const {
+  if (TimeManager::Instance()->Paused()) return false;
   const auto player = Player::Instance();
   return player->state == PlayerState::riding && player->steed &&
          !IsSameKind(player->steed.get()) && !player->steed->immuneToAnimals &&
