@@ -311,13 +311,13 @@ void CanvasTree::RefreshShape(Node& node, bool seen) {
   const uint64_t state = (StateHash() << node.graphicState << node.state << node.area << scale
                                       << GlyphAtlas::version())
                              .value();
-  const bool inView = IsInView(node, Placed(node.area, node.place));
-  const bool waitedOutside = g.shape_.indices.empty() && !g.shape_.isInView && inView;
-  if (state == g.shapeState_ && !waitedOutside) return;
+  const auto isInView = [&] { return IsInView(node, Placed(node.area, node.place)); };
+  const bool waitsOutside = g.shape_.indices.empty() && !g.shape_.isInView;
+  if (state == g.shapeState_ && !(waitsOutside && isInView())) return;
   if (!seen) return DropShape(g);
   g.shapeState_ = state;
   g.shape_.Clear();
-  g.shape_.isInView = inView;
+  g.shape_.isInView = isInView();
   g.Fill(g.shape_, node.area, scale);
   for (uint32_t i = 0; i < node.partCount; ++i)
     if (UiPart* part = parts_[node.firstPart + i]; part->type().Is(GraphicEffect::Type()))

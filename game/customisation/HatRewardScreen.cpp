@@ -170,8 +170,8 @@ Routine HatRewardScreen::PerformHatReward(int unlockedHatIdx, int previousHatIdx
   if (continuePressed) rider->TryOn(previousHatIdx, true);
   rider->EquipHat();
   options->SetActive(false);
-  newHatText->object()->SetActive(
-      false);  // the stage goes at once, and it would lie over the world
+  // The stage goes at once, and the name would lie over the world.
+  newHatText->object()->SetActive(false);
   co_await StartRoutine(
       Auto::MoveToRect(Ref<RectTransform>(rankBar), kBarAway, 0.3f, Ease::SineIn));
 }
