@@ -20,12 +20,10 @@ FIELDS(ChristmasMissionItemUI, rewardIcon, rewardCount, missionDec, MissionProgr
        goTo, Reward, GrayRewarded, VideoReward)
 HANDLERS(ChristmasMissionItemUI, OnGoToClick, OnGetRewardClick, OnGetVideoRewardClick)
 
-static SpriteRef MissionRewardIcon(const SpecialEventMissionRewardData& reward) {
-  if (reward.rewardType != SpecialEventMissionRewardType::Decoration)
-    return SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get();
-  const DecorationData* decoration =
-      DecorationManager::Instance()->GetDecoration(reward.wholeDataID + "_" + reward.decorationID);
-  return decoration ? decoration->GetIconSprite() : nullptr;
+static DecorationData* DecorationOf(const SpecialEventMissionRewardData& reward) {
+  if (reward.rewardType != SpecialEventMissionRewardType::Decoration) return nullptr;
+  return DecorationManager::Instance()->GetDecoration(reward.wholeDataID + "_" +
+                                                      reward.decorationID);
 }
 
 void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool isVideo) {
@@ -33,13 +31,18 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
   isHasVideo = isVideo;
   missionDec->SetText(mission->GetMissionDescribe());
   if (!mission->rewardDatas.empty()) {
-    // A decoration is worth more than the tokens that come with it.
+    // A decoration is worth more than the tokens that come with it, but not once it was won in a
+    // former year.
     const auto& rewards = mission->rewardDatas;
-    const auto decoration = std::find_if(rewards.begin(), rewards.end(), [](const auto& reward) {
-      return reward.rewardType == SpecialEventMissionRewardType::Decoration;
+    const auto won = std::find_if(rewards.begin(), rewards.end(), [&](const auto& reward) {
+      const DecorationData* decoration = DecorationOf(reward);
+      return decoration && (mission->IsGetReward() || !decoration->IsUnlock());
     });
-    const auto& shown = decoration != rewards.end() ? *decoration : rewards[0];
-    rewardIcon->SetSprite(MissionRewardIcon(shown));
+    const auto& shown = won != rewards.end() ? *won : rewards[0];
+    const DecorationData* decoration = DecorationOf(shown);
+    rewardIcon->SetSprite(
+        decoration ? decoration->GetIconSprite()
+                   : SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());
     rewardCount->SetText("x" + std::to_string(shown.rewardValue));
   }
   const int current = std::max(mission->GetMissionCurrentValue(), 0), target = mission->targetValue;

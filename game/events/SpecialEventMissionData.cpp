@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "engine/core/Localisation.h"
+#include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
 #include "game/core/ConfigTable.h"
@@ -165,7 +166,8 @@ bool SpecialEventMissionData::AddReward() {
       DecorationData* decoration =
           decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID);
       if (!decoration) continue;
-      if (DecorationGetUI* screen = decorations->GetUI()) {
+      DecorationGetUI* screen = decorations->GetUI();
+      if (screen && !decoration->IsUnlock()) {  // one from a former year is not new
         screen->Show();
         screen->RefreshView(decoration);
       }
