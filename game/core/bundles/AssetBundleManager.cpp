@@ -162,11 +162,7 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
   bool isCovered = false;
   const double asked = Clock::unscaledTime();
   ending.call = AskServer(*meta);
-  while (!ending.call->done()) {
-    if (HasUserCanceledDownload(meta.get())) {
-      end(nullptr, "", true);
-      co_return;
-    }
+  while (!ending.call->done() && !HasUserCanceledDownload(meta.get())) {
     if (needsCover && !isCovered && Clock::unscaledTime() - asked > kUnnoticed) {
       KaltoLoading::ShowLoading(kLongest);
       isCovered = true;
@@ -174,6 +170,10 @@ Routine AssetBundleManager::DownloadAndCache(Ref<AssetBundleMeta> meta,
     co_await NextFrame();
   }
   if (isCovered) KaltoLoading::HideLoading();
+  if (!ending.call->done()) {
+    end(nullptr, "", true);
+    co_return;
+  }
   const HttpResponse head = ending.call->response();
   if (!head.ok()) {
     end(nullptr, head.error, false);
