@@ -20,7 +20,16 @@ bool MapButton::ShouldFlash() {
   return progress && progress->IsCurrentUpgradeReady(true);
 }
 void MapButton::OnEnable() {
-  if (auto flash = Get<ButtonFlash>(); flash && ShouldFlash()) flash->Flash();
+  isReady_ = false;
+  Refresh();
+  CallEvery("refresh", 1, 1, [this] { Refresh(); });
+}
+void MapButton::Refresh() {
+  const auto flash = Get<ButtonFlash>();
+  const bool isReady = ShouldFlash();
+  if (!flash || isReady == isReady_) return;
+  isReady_ = isReady;
+  isReady ? flash->Flash() : flash->StopFlash();
 }
 
 }  // namespace game
