@@ -15,7 +15,7 @@
 #include "game/core/save/CloudCurrency.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/course/Obstacle.h"
-#include "game/course/Pickup.h"
+#include "game/course/PickupEgg.h"
 #include "game/events/SpecialEventToggle.h"
 #include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_CNY.h"
@@ -177,7 +177,8 @@ SceneObject* SpecialEventManager::GetReplacementLevelObject(SceneObject* origina
         replacement->replacementPercentage >= static_cast<float>(Random::Range(0, 100));
     return replaces ? PickOne(*replacement, original) : original;
   }
-  if (!original->Get<Pickup>()) return original;
+  // Missions ask for eggs, so those stay.
+  if (!original->Get<Pickup>() || original->Get<PickupEgg>()) return original;
   const auto& crates = event->GetPickupReplacements();
   const float percentage = ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE
                                ? crates.replacementPercentageSpace

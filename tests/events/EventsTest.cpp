@@ -18,7 +18,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/EventTimer.h"
 #include "game/course/Obstacle.h"
-#include "game/course/Pickup.h"
+#include "game/course/PickupEgg.h"
 #include "game/customisation/HatManager.h"
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoData.h"
@@ -118,6 +118,8 @@ TEST_F(Events, ReplacesAsManyThingsAsItSays) {
   tree->Add<Obstacle>()->obstacleType = ObstacleType::Tree;
   SceneObject* crate = World::Create("Crate");
   crate->Add<Pickup>();
+  SceneObject* egg = World::Create("Egg");
+  egg->Add<PickupEgg>();
   auto& trees = const_cast<SpecialEventTypes::ObjectReplacement&>(
       *event->GetReplacementsForType(ObstacleType::Tree));
   auto& crates = const_cast<SpecialEventTypes::ObjectReplacement&>(event->GetPickupReplacements());
@@ -126,6 +128,7 @@ TEST_F(Events, ReplacesAsManyThingsAsItSays) {
   tree->Get<Obstacle>()->replaceInSpecialEvents = true;
   EXPECT_EQ(share(tree), 1);
   EXPECT_EQ(share(crate), 1);
+  EXPECT_EQ(share(egg), 0) << "missions ask for it";
 
   trees.replacementPercentage = crates.replacementPercentage = 0;
   EXPECT_NEAR(share(tree), 0.01f, 0.008f);
