@@ -212,6 +212,7 @@ void CameraTargetZoo::OnDrag(PointerEvent& touch) {
   }
   constexpr float kUsualFrame = 0.016666f;
   const float dt = Clock::unscaledDt();
+  lastPull = Clock::unscaledTime();
   velocity.z = touch.delta.y * movementMultiplier / height / std::max(kUsualFrame, dt) / 60;
   const float z = transform()->position().z;
   const float beyond = std::max(z - topRight->position().z, bottomLeft->position().z - z);
@@ -222,7 +223,12 @@ void CameraTargetZoo::OnDrag(PointerEvent& touch) {
 void CameraTargetZoo::OnEndDrag(PointerEvent&) {
   const ZooAirshipBase* airship = TheAirship();
   if (!airship) return;
-  if (!airship->selectedEnclosure) velocity *= releaseDamping;
+  // A finger that rests before it lets go leaves the view where it is.
+  constexpr double kRests = 0.1;  // seconds
+  if (Clock::unscaledTime() - lastPull > kRests)
+    velocity = Vec3(0);
+  else if (!airship->selectedEnclosure)
+    velocity *= releaseDamping;
   AutoTuneManager::Instance()->EndAirshipMoving();
 }
 

@@ -64,6 +64,7 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   int framesOfCard = 0;               // since one has opened over a view at rest
   Vec3 velocity{0}, elasticForce{0};  // metres a second, along z
   Vec2 touchStart{0};
+  double lastPull = 0;                    // when a finger has last moved the view
   float dragOutOfEnclosureThreshold = 0;  // part of the screen's height that leaves a selection
   Vec3 focusOffset{0}, enclosureFocusOffset{0}, enclosureBigFocusOffset{0};
   float zFocusOffset = 0, enclosureFocusOffsetZ = 0, enclosureBigFocusOffsetZ = 0;

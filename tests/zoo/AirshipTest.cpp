@@ -177,6 +177,28 @@ TEST_F(Airship, ATapSelectsAHomeAndTheNextOneItsAnimal) {
   EXPECT_FALSE(ship->selectedEnclosure) << "a tap on nothing";
 }
 
+TEST_F(Airship, AThrowGlidesOnAndAFingerThatRestedFirstThrowsNothing) {
+  GM::Instance()->gameState = GameState::Zoo;
+  CameraTargetZoo* view = CameraTargetZoo::Instance().get();
+  const auto slideAfter = [&](float rest) {
+    Vec3 middle = view->transform()->position();
+    middle.z = (view->bottomLeft->position().z + view->topRight->position().z) / 2;
+    view->transform()->SetPosition(middle);
+    PointerEvent touch;
+    view->OnTouchDown(touch);
+    touch.delta = {0, 10};
+    view->OnDrag(touch);
+    Pass(rest);
+    view->OnEndDrag(touch);
+    view->OnTouchUp(touch);
+    const float from = view->transform()->position().z;
+    Pass(0.5f);
+    return std::abs(view->transform()->position().z - from);
+  };
+  EXPECT_GT(slideAfter(0.02f), 0.1f);
+  EXPECT_LT(slideAfter(0.5f), 0.01f);
+}
+
 // It floats, so on the screen it may lie over whoever lives behind.
 TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
   EconomyManager::Instance()->EarnMoney(10000, "test", "test", false, false);
