@@ -289,6 +289,9 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
       if (data.contains("obstacle") && data["obstacle"].contains("obstacleType") &&
           !data.contains("collider"))
         Log::Error("{}: needs a collider, or nothing can run into it", path);
+      if (data.value("class", "") == "SpecialEvent_Obstacle" &&
+          data["obstacle"].value("smashStrength", 0) >= 0)
+        Log::Error("{}: brings tokens, and the weakest animals would crash into it", path);
       // Seasons without a world have no palette for what all worlds share.
       if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
     }
