@@ -11,6 +11,7 @@
 #include "engine/sound/Mixer.h"
 #include "game/animals/Animal.h"
 #include "game/core/TimeManager.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
 #include "game/platform/AntiAddictionManager.h"
@@ -96,6 +97,17 @@ inline void FallOff() {
   if (GM::Instance()->gameState == GameState::Game)
     Player::Instance()->MountedCrash(false, "", false);
 }
+// He has come far enough to be asked whether to ride on, and can pay for it.
+inline bool FallLate() {
+  if (!Ride()) return false;
+  for (const char* film : {"showVideo", "videoIsReady"})  // else China asks for no money
+    phone::Answers::Set(film, phone::Reply::Failed);
+  EconomyManager::Instance()->EarnMoney(100'000, "", "", true, false);
+  GM::Instance()->finalRunDist = 1500;
+  Player::Instance()->MountedCrash(true, "", false);
+  LetGo();
+  return Within(3, [] { return Restless::Sees("No"); });
+}
 inline bool EndRide() {
   FallOff();
   return Within(8, [] { return Press("ReviveOfferBar/No") || Restless::Sees("Continue"); });
@@ -154,10 +166,12 @@ inline const std::vector<Step> kMoments = {
        if (Ride()) FallOff();
      }},
     {"rides on for coins",
+     [] { FallLate() && (Press("Options/yesMoney") || Press("Buttons/Coins")); }},
+    {"rides on for money, which comes late",
      [] {
-       if (!Ride()) return;
-       FallOff();
-       Within(8, [] { return Press("yesMoney"); });
+       if (!FallLate()) return;
+       phone::Answers::Set("purchase", phone::Reply::Later);
+       Press("Pay/Quick") || Press("Options/yesMoney");
      }},
     {"sees what the ride has brought", [] { Ride() && EndRide(); }},
     {"has finished missions",
