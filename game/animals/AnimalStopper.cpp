@@ -153,8 +153,13 @@ float AnimalStopper::GetRunSpeedBeforeModifiers() {
                                                      : speedDropOffCurve.Evaluate(energy));
 }
 
+// Its rider has as long to leave as on any other: what it tires faster out of its element counts.
 void AnimalStopper::UpdateAngerTimer() {
-  FollowEnergy(energy / (energyDecayRate * EnergyDeclineScale(Stat(UpgradeKeys::rideLength))));
+  const float low = std::min(energy, energyChargeThreshold() - kBand);
+  const float faster =
+      GetEnergyCheck() ? 0 : additionalDecayRate * Player::Instance()->speedScale();
+  FollowEnergy(((energy - low) / energyDecayRate + low / (energyDecayRate + faster)) /
+               EnergyDeclineScale(Stat(UpgradeKeys::rideLength)));
 }
 
 // ---- the end of the ride

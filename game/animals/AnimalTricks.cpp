@@ -151,9 +151,11 @@ void Animal::FollowEnergy(float secondsLeft, float calmsDownAt) {
   if (angerStage == 0 && angerTimer < warned) {
     angerStage = 1;
     if (anim) anim->SetTrigger("isWarning");
+    PlayWarning();
   } else if (angerStage == 1 && angerTimer > warned + calmsDownAt) {
     angerStage = 0;
     if (anim) anim->SetTrigger("isResetShaders");
+    StopWarning();
   } else if (angerStage == 1 && angerTimer < goingWildLength &&
              !Player::Instance()->MakesHisWay()) {
     angerStage = 2;

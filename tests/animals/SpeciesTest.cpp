@@ -231,6 +231,18 @@ TEST_F(SpeciesTest, NobodyIsEatenRightAfterAPhoto) {
   }
 }
 
+// Late in a run they tire fastest.
+TEST_F(SpeciesTest, ThoseThatRunOnEnergyWarnInTime) {
+  for (const char* kind : {"goat", "hippo", "turtle", "walrus"}) {
+    SCOPED_TRACE(kind);
+    AnimalRig rig;
+    rig.player()._speedScale = rig.player().speedScaleMax;
+    Animal* animal = rig.Mount(kind);
+    rig.Run(20, [&] { return animal->angerStage == 1; });
+    EXPECT_GT(rig.Run(5, [&] { return animal->angerStage > 1; }), 1.6f);
+  }
+}
+
 // Also those that run on energy.
 TEST_F(SpeciesTest, WhoIsRiddenAgainHasCalmedDown) {
   for (const char* kind : {"buffalo", "goat", "hippo", "turtle", "walrus"}) {
