@@ -9,6 +9,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/draw/ModelRenderer.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/Templates.h"
 #include "game/animals/AnimalLeaper.h"
 #include "game/animals/AnimalRoller.h"
@@ -160,6 +161,8 @@ void CheckKind(AnimalMeta& kind) {
       kind.animalVariantsMeta.empty()
           ? nullptr
           : Templates::Load(WithoutEnding(kind.animalVariantsMeta[0]->bundleAnimalPrefabPath()));
+  if (runner && runner->Get<BoxCollider>() && runner->Get<BoxCollider>()->GetSize().x <= 0)
+    Log::Error("{}: its trunk has no shape, so that it passes through things", name);
   if (runner && runner->Get<Animal>())
     for (const auto* steps : {&kind.upgradeModifiers, &kind.npsUpgradeModifiers})
       for (const auto& step : *steps)

@@ -208,10 +208,12 @@ const BodySize& MeasureBody(const std::string& path) {
   BodySize& body = entry->second;
   if (!isNew) return body;
   const ModelRef model = Model::Load(path);
-  const int trunk = model ? model->JointNamed("Ctrl_MAIN") : -1;
+  int trunk = model ? model->JointNamed("Ctrl_MAIN") : -1;
   if (trunk < 0) return body;
   model->MeshIn({});
   const auto& joints = model->joints();
+  // Who rolls up wears the trunk on a joint of its own.
+  if (const int worn = model->JointNamed("body"); worn >= 0) trunk = worn;
   Bounds b = model->jointBounds()[static_cast<size_t>(trunk)];
   for (int i = trunk; i >= 0; i = joints[static_cast<size_t>(i)].parent) {
     const Model::Joint& joint = joints[static_cast<size_t>(i)];
