@@ -45,10 +45,16 @@ static constexpr const char* kMatch = "breedingMatch";
 
 // ---- during a run
 
+// The trader sends players to find a partner for the animal of the day. It runs only on that day.
+static bool IsWantedToday(const Animal& animal) {
+  const auto& variant = animal.animalVariantMeta;
+  return variant && variant->usedInAOTD && !npsManager::IsActive();
+}
+
 bool BreedingManager::MayBeMatch(const Animal* animal) {
   constexpr float kFirstMetres = 150;
   if (!IsBreedingPenUnlocked() || !CloudBool(kPenTold, PersistenceType::Latest).Value() ||
-      hasMarkedAnimalForBreeding ||
+      (hasMarkedAnimalForBreeding && !IsWantedToday(*animal)) ||
       GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
       TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return false;
@@ -63,6 +69,7 @@ bool BreedingManager::MayBeMatch(const Animal* animal) {
          animal->transform()->position().z >= kFirstMetres;
 }
 bool BreedingManager::DrawMatch(const Animal* animal) {
+  if (IsWantedToday(*animal)) return true;
   const auto upgrades = UpgradeManager::Instance();
   const float companion =
       upgrades->GetCompanionUpgrade(UpgradeKeys::babyBreedChanceMultiplier).Value();
