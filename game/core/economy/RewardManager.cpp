@@ -175,7 +175,7 @@ static SpriteRef IconOf(RewardType type, const std::string& goods) {
     case RewardType::Relive:
       return Sprite::Load("ui/icons/Bird");
     case RewardType::LuckyTicket:
-      return Sprite::Load("ui/icons/Ticket");
+      return Sprite::Load("ui/icons/WheelTicket");
     case RewardType::Badge:
       return Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge");
     case RewardType::UnlockLasso:
