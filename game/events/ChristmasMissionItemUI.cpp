@@ -6,7 +6,6 @@
 #include "game/ads_analytics/AdManager.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/DecorationData.h"
-#include "game/airships/DecorationManager.h"
 #include "game/core/FormatText.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/events/SpecialEventBase.h"
@@ -20,12 +19,6 @@ FIELDS(ChristmasMissionItemUI, rewardIcon, rewardCount, missionDec, MissionProgr
        goTo, Reward, GrayRewarded, VideoReward)
 HANDLERS(ChristmasMissionItemUI, OnGoToClick, OnGetRewardClick, OnGetVideoRewardClick)
 
-static DecorationData* DecorationOf(const SpecialEventMissionRewardData& reward) {
-  if (reward.rewardType != SpecialEventMissionRewardType::Decoration) return nullptr;
-  return DecorationManager::Instance()->GetDecoration(reward.wholeDataID + "_" +
-                                                      reward.decorationID);
-}
-
 void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool isVideo) {
   missionData = mission;
   isHasVideo = isVideo;
@@ -35,11 +28,11 @@ void ChristmasMissionItemUI::RefreshView(SpecialEventMissionData* mission, bool 
     // former year.
     const auto& rewards = mission->rewardDatas;
     const auto won = std::find_if(rewards.begin(), rewards.end(), [&](const auto& reward) {
-      const DecorationData* decoration = DecorationOf(reward);
+      const DecorationData* decoration = reward.Decoration();
       return decoration && (mission->IsGetReward() || !decoration->IsUnlock());
     });
     const auto& shown = won != rewards.end() ? *won : rewards[0];
-    const DecorationData* decoration = DecorationOf(shown);
+    const DecorationData* decoration = shown.Decoration();
     rewardIcon->SetSprite(
         decoration ? decoration->GetIconSprite()
                    : SpecialEventManager::Instance()->activeEvent->tokensCollectedIcon.Get());

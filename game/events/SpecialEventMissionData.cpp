@@ -153,6 +153,11 @@ std::string SpecialEventMissionData::GetMissionDescribe() const {
 
 // ---- the reward
 
+DecorationData* SpecialEventMissionRewardData::Decoration() const {
+  if (rewardType != SpecialEventMissionRewardType::Decoration) return nullptr;
+  return DecorationManager::Instance()->GetDecoration(wholeDataID + "_" + decorationID);
+}
+
 bool SpecialEventMissionData::AddReward() {
   if (!CanGetReward()) return false;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
@@ -162,10 +167,7 @@ bool SpecialEventMissionData::AddReward() {
       if (const auto event = SpecialEventManager::Instance()->activeEvent)
         event->EarnTokens(reward.rewardValue);
       isGetReward = true;
-    } else if (reward.rewardType == SpecialEventMissionRewardType::Decoration) {
-      DecorationData* decoration =
-          decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID);
-      if (!decoration) continue;
+    } else if (DecorationData* decoration = reward.Decoration()) {
       DecorationGetUI* screen = decorations->GetUI();
       if (screen && !decoration->IsUnlock()) {  // one from a former year is not new
         screen->Show();
@@ -185,9 +187,8 @@ void SpecialEventMissionData::AddForgottenReward() {
   for (const SpecialEventMissionRewardData& reward : rewardDatas)
     if (reward.rewardType == SpecialEventMissionRewardType::Gift)
       SpecialEventManager::Instance()->GiveEventTokens(reward.rewardValue);
-    else if (reward.rewardType == SpecialEventMissionRewardType::Decoration)
-      decorations->UnlockDecoration(
-          decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID));
+    else if (DecorationData* decoration = reward.Decoration())
+      decorations->UnlockDecoration(decoration);
 }
 
 }  // namespace game

@@ -553,8 +553,7 @@ TEST_F(Events, ADecorationOfAFormerYearIsNotNew) {
       for (const auto& reward : mission->rewardDatas) {
         if (reward.decorationID.empty()) continue;
         const bool isNew = won++ > 0;
-        auto* decoration =
-            decorations->GetDecoration(reward.wholeDataID + "_" + reward.decorationID);
+        DecorationData* decoration = reward.Decoration();
         if (!isNew) decorations->UnlockDecoration(decoration);
         mission->UpdateGameData(1 << 20);
         decorations->GetUI()->Hide();
