@@ -266,10 +266,21 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   Vec3 center = front.center;
   center.y = 0.05f;
   const float d = HalfFrontWidth() * scale + 2;
-  RaycastHit hit, fromLeft;
-  hit.distance = fromLeft.distance = Physics::kFar;
-  Physics::Raycast(center + Vec3(d, 0, 0), {-1, 0, 0}, d + 1, kWalls, hit);
-  Physics::Raycast(center - Vec3(d, 0, 0), {1, 0, 0}, d + 1, kWalls, fromLeft);
+  // A column or a tree beside the wall is no part of it.
+  const auto faceFrom = [&](float side) {
+    for (const RaycastHit& hit :
+         Physics::RaycastAll(center + Vec3(side * d, 0, 0), {-side, 0, 0}, d + 1, kWalls)) {
+      const auto met = hit.collider->GetInParents<Obstacle>();
+      if (met && met->isLevelEdge == obstacle->isLevelEdge &&
+          met->isCenterEdge == obstacle->isCenterEdge)
+        return hit;
+    }
+    RaycastHit none;
+    none.distance = Physics::kFar;
+    return none;
+  };
+  RaycastHit hit = faceFrom(1);
+  const RaycastHit fromLeft = faceFrom(-1);
   const float x = transform()->position().x;
   const bool toTheRight = obstacle->transform()->position().x > x;
   // An island in the way shows the animal one of its two sides.
