@@ -18,7 +18,7 @@ class ModelRenderer : public Renderer {
   ModelColors colors;  // in place of the model's own
   float scale = 1;
   bool castShadows = true, receiveShadows = true;
-  Color flash{0, 0, 0, 0};  // lights up all of it, for clips; its alpha says how much
+  Color flash{0, 0, 0, 0};  // covers all of it, for clips; its alpha says how much
 
   // Joints that both models have stay, with what hangs on them.
   void Show(ModelRef model, ModelColors colors = {});

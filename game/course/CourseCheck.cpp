@@ -277,6 +277,28 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
   }
 }
 
+// Riders must not go through what looks as hard as the rest: parts as high as an animal's chest
+// whose middle lies beside the collider.
+void CheckParts(const std::string& path, const Json& thing) {
+  constexpr float kChest = 0.8f, kLeast = 0.9f;  // metres; leaves and handles may stick out
+  const Block solid =
+      BlockOf({{"collider", thing.value("collider", Json::object())}, {"fixed", true}}, 0, 0);
+  if (solid.halfWidth == 0 || thing.contains("components")) return;  // with a collider more
+  for (const Json& shape : thing.value("shapes", Json::array()))
+    for (const char* form : {"ball", "box", "cylinder"}) {
+      if (!shape.contains(form) || !shape.contains("position")) continue;
+      const Json& size = shape[form];
+      const Json& at = shape["position"];
+      float least = 100;
+      for (int i = 0; i < 3; ++i)
+        least = std::min(least, (size.is_array() ? size[i] : size).get<float>());
+      if (least >= kLeast && std::abs(at[1].get<float>() - kChest) < least / 2 &&
+          (std::abs(at[0].get<float>()) > solid.halfWidth ||
+           std::abs(at[2].get<float>()) > solid.halfDepth))
+        Log::Error("{}: riders go through its {} at {}", path, form, at.dump());
+    }
+}
+
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
   const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
@@ -292,6 +314,8 @@ void CheckToughThings(const std::string& area, const WorldDef& world) {
       if (data.value("class", "") == "SpecialEvent_Obstacle" &&
           data["obstacle"].value("smashStrength", 0) >= 0)
         Log::Error("{}: brings tokens, and the weakest animals would crash into it", path);
+      if (data.contains("obstacle") && !data["obstacle"].value("justScenery", false))
+        CheckParts(path, data);
       // Seasons without a world have no palette for what all worlds share.
       if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
     }

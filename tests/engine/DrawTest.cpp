@@ -258,7 +258,9 @@ TEST_F(Draw, GlowingColoursNeedNoLightAndAFlashCoversAll) {
   EXPECT_GT(Light4(bright), Light4(dull) + 0.1f);
   thing->flash = {1, 0, 0, 0.4f};
   World::RunFrame(1 / 60.0f);
-  EXPECT_TRUE(Same(At(camera, {-1, 0, -0.5f}), {dull.r + 0.4f, dull.g, dull.b, 1}));
+  const float left = 0.6f;
+  EXPECT_TRUE(
+      Same(At(camera, {-1, 0, -0.5f}), {dull.r * left + 0.4f, dull.g * left, dull.b * left, 1}));
 }
 
 TEST_F(Draw, WhatAMovementLetsGrowIsSeenFromAfarToo) {
