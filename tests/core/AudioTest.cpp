@@ -140,9 +140,18 @@ TEST_F(Audio, StaysMuffledAsLongAsAnythingAsksForIt) {
   EXPECT_TRUE(muffled());
   AudioGlobal::SwitchToUnpaused(0);
 
+  const auto digging = [] {
+    for (const auto& playing : Sound::ActiveInstances())
+      if (playing.event == "EmitDig") return playing.volume;
+    return 0.0f;
+  };
   AudioGlobal::StartDigging();
+  Pass(0.2f);
+  const float loud = digging();
   AudioGlobal::SwitchToPaused(0);
+  EXPECT_LT(digging(), 0.3f * loud);
   AudioGlobal::SwitchToUnpaused(0);
+  EXPECT_FLOAT_EQ(digging(), loud);
   EXPECT_TRUE(muffled());
   AudioGlobal::StopDigging();
   EXPECT_FALSE(muffled());
