@@ -427,6 +427,9 @@ int Sound::Post(const std::string& name, SceneObject* on) {
     sound.playing.erase(oldest);
   }
 
+  // Two fanfares at once would be in two keys.
+  if (event->hush > 0) StopWhere([](const Instance& other) { return other.event->hush > 0; });
+
   i.id = sound.next++;
   i.on = on;
   i.hadObject = on != nullptr;
@@ -505,7 +508,8 @@ void Sound::Update() {
     return true;
   });
   float hush = 0;
-  for (const Instance& i : sound.playing) hush = std::max(hush, i.event->hush);
+  for (const Instance& i : sound.playing)
+    if (Mixer::Of(Mixer::Bus(i.event->bus)).gain > 0) hush = std::max(hush, i.event->hush);
   sound.hush = MoveTowards(sound.hush, hush, dt * (hush > sound.hush ? kHushing : kComingBack));
   for (Instance& i : sound.playing) LetSpeak(i, dt);
   Speaker::Update(dt);

@@ -152,6 +152,24 @@ TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+TEST_F(SoundTest, FanfaresTakeTurnsAndOnlyTheMusicOfWhoHearsThemStepsBack) {
+  Sound::Start(true);
+  Sound::Prepare("MusicZoo");
+  Recordings::Finish();
+  Sound::Post("MusicZoo");
+  const float full = Listen(4).first;
+  Mixer::Set("allpassBusVol", -80);
+  Sound::Post("UILevelUp");
+  EXPECT_GT(Listen(3).first, 0.7f * full);
+  Sound::Post("UIUnlockHat");
+  EXPECT_FALSE(Sound::IsActive("UILevelUp")) << "they are in two keys";
+  Mixer::Set("allpassBusVol", 0);
+  Sound::Post("UIUnlockHat");
+  Listen(0.5f);
+  Mixer::Set("allpassBusVol", -79);
+  EXPECT_LT(Listen(2).first, 0.5f * full);
+}
+
 TEST_F(SoundTest, TheDataIsWhole) {
   for (const std::string& problem : Sound::CheckData()) ADD_FAILURE() << problem;
 }

@@ -116,6 +116,8 @@ void AudioGlobal::MuteSFX(bool mute) {
 }
 
 void AudioGlobal::FadeMix(float time) {
+  // Digging is heard in full while it muffles the rest, but not for as long as somebody pauses.
+  if (now.isUnderground) Sound::SetVolume("EmitDig", IsPaused() ? 0.2f : 1, Rider());
   if (!now.advertIsPlaying)
     Mixer::FadeTo(IsPaused() || now.isUnderground ? "paused" : "unpaused", time);
 }
