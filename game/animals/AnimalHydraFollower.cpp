@@ -1,5 +1,6 @@
 #include "game/animals/AnimalHydraFollower.h"
 
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/core/Clock.h"
@@ -18,26 +19,30 @@ void AnimalHydraFollower::OnStart() {
 }
 
 void AnimalHydraFollower::OnUpdate() {
+  const Quat rest{1, 0, 0, 0};
   const bool runs = animal->enabled();
   const bool crashed = animal->state == AnimalState::crashed;
   if (!runs || !crashed) {
+    const float size = std::abs(transform()->worldScale().z);
     const Vec3 to = target->transform()->position();
     const Vec3 way = to - previousPosition;
     transform()->SetPosition(previousPosition);
     if (way != Vec3(0)) {
-      transform()->SetPosition(to - glm::normalize(way) * followDistance);
+      transform()->SetPosition(to - glm::normalize(way) * followDistance * size);
       transform()->SetRotation(LookRotation(way));
     }
   }
-
-  // On screens, where it only stands there, it stays near its rest.
-  constexpr float kFree = 20, kReach = 3.3f;  // degrees, metres
-  const Quat rest{1, 0, 0, 0};
-  const float pull = 3 * Clock::dt();
-  if (runs ? crashed : AngleBetween(transform()->localRotation(), rest) > kFree)
+  if (!runs) {
+    // On screens and in the zoo it also turns where it stands: its necks would leave the body.
+    constexpr float kFree = 20, kReach = 0.1f;  // degrees, metres
+    transform()->SetLocalRotation(RotateTowards(rest, transform()->localRotation(), kFree));
+    transform()->SetLocalPosition(
+        MoveTowards(startLocalPosition, transform()->localPosition(), kReach));
+  } else if (crashed) {
+    const float pull = 3 * Clock::dt();
     transform()->SetLocalRotation(Slerp(transform()->localRotation(), rest, pull));
-  if (runs ? crashed : glm::distance(transform()->localPosition(), startLocalPosition) > kReach)
     transform()->SetLocalPosition(Lerp(transform()->localPosition(), startLocalPosition, pull));
+  }
   previousPosition = transform()->position();
 }
 
