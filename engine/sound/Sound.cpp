@@ -508,8 +508,11 @@ void Sound::Update() {
     return true;
   });
   float hush = 0;
-  for (const Instance& i : sound.playing)
-    if (Mixer::Of(Mixer::Bus(i.event->bus)).gain > 0) hush = std::max(hush, i.event->hush);
+  for (const Instance& i : sound.playing) {
+    const float end = i.length - (i.tune ? Composer::kOutroRing : 0);
+    if (i.position < end && Mixer::Of(Mixer::Bus(i.event->bus)).gain > 0)
+      hush = std::max(hush, i.event->hush);
+  }
   sound.hush = MoveTowards(sound.hush, hush, dt * (hush > sound.hush ? kHushing : kComingBack));
   for (Instance& i : sound.playing) LetSpeak(i, dt);
   Speaker::Update(dt);
