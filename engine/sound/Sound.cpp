@@ -287,8 +287,10 @@ bool GoOn(Instance& i, float dt) {
       return false;
   }
   if (!i.begun) {
+    // The frame in which it was posted may have been a long one, as when a page opens.
+    const bool isTooLate = i.waited > kTooLate;
     i.waited += dt;
-    return i.lasts || i.tune || i.waited < kTooLate;
+    return i.lasts || i.tune || !isTooLate;
   }
   i.age += dt;
   const float before = i.position;
