@@ -8,7 +8,6 @@
 namespace engine {
 namespace {
 
-constexpr float kOutroRing = 1.5f;  // seconds
 constexpr float kLoudest = 0.9f, kTarget = 0.17f;
 
 constexpr int kSteps[][7] = {{0, 2, 4, 5, 7, 9, 11},  // in the order of Mode
@@ -138,7 +137,7 @@ float Composer::Length(const Tune& tune, Part part) {
   const int bars = Bars(tune, part);
   if (bars == 0) return 0;
   return static_cast<float>(bars * tune.beats) * BeatLength(tune) +
-         (part == kOutro ? kOutroRing : 0);
+         (part == kOutro ? Composer::kOutroRing : 0);
 }
 
 Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,

@@ -20,7 +20,8 @@ class Composer {
   };
   static std::vector<std::string> Layers(const Tune& tune);
   static int Bars(const Tune& tune, Part part);
-  // Seconds after which the part repeats or leads on. An outro rings on a little.
+  static constexpr float kOutroRing = 1.5f;  // seconds that an outro is heard after its last bar
+  // Seconds after which the part repeats or leads on, or has rung out.
   static float Length(const Tune& tune, Part part);
   static float BeatLength(const Tune& tune) { return 60 / tune.tempo; }
   // Gives up and returns nothing when `stop` becomes true.

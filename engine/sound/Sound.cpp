@@ -287,8 +287,10 @@ bool GoOn(Instance& i, float dt) {
       return false;
   }
   if (!i.begun) {
+    // The frame in which it was posted may have been a long one, as when a page opens.
+    const bool isTooLate = i.waited > kTooLate;
     i.waited += dt;
-    return i.lasts || i.tune || i.waited < kTooLate;
+    return i.lasts || i.tune || !isTooLate;
   }
   i.age += dt;
   const float before = i.position;
@@ -508,8 +510,11 @@ void Sound::Update() {
     return true;
   });
   float hush = 0;
-  for (const Instance& i : sound.playing)
-    if (Mixer::Of(Mixer::Bus(i.event->bus)).gain > 0) hush = std::max(hush, i.event->hush);
+  for (const Instance& i : sound.playing) {
+    const float end = i.length - (i.tune ? Composer::kOutroRing : 0);
+    if (i.position < end && Mixer::Of(Mixer::Bus(i.event->bus)).gain > 0)
+      hush = std::max(hush, i.event->hush);
+  }
   sound.hush = MoveTowards(sound.hush, hush, dt * (hush > sound.hush ? kHushing : kComingBack));
   for (Instance& i : sound.playing) LetSpeak(i, dt);
   Speaker::Update(dt);

@@ -143,6 +143,11 @@ TEST_F(SoundTest, WhatIsPostedIsHeardFromItsPlace) {
   EXPECT_LT(Listen(1).first, 0.0001f);
 
   Listen(1);
+  Sound::Post("UIConfirm");  // opens a page, which takes its time
+  World::RunFrame(0.4f);
+  EXPECT_GT(Listen(0.5f).first, 0.01f);
+
+  Listen(1);
   Sound::Post("MusicTitle");
   const float loud = Listen(2).first;
   EXPECT_GT(loud, 0.02f);
