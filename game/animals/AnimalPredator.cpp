@@ -4,6 +4,7 @@
 #include "game/core/Auto.h"
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
+#include "game/course/EffectsEvent.h"
 #include "game/missions/MissionManager.h"
 #include "game/missions/MissionTask.h"
 #include "game/run/Player.h"
@@ -13,7 +14,7 @@
 
 namespace game {
 
-FIELDS(AnimalPredator)
+FIELDS(AnimalPredator, mealEffect)
 
 bool AnimalPredator::IsSameKind(const Animal* other) const {
   return other->animalVariantMeta->genusName() == animalVariantMeta->genusName();
@@ -59,6 +60,9 @@ void AnimalPredator::EatAnimal(Animal* prey) { StartRoutine(EatAnimalSequence(pr
 
 Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
   prey->SetEaten();
+  if (mealEffect)
+    EffectsEvent::SpawnEffect(mealEffect.get(), transform(),
+                              transform()->InverseTransformPoint(Mouth()), this, nullptr);
   co_await Auto::Wait(0.05f);
   if (!prey) co_return;
   prey->RecycleAnimal();

@@ -16,6 +16,8 @@ class AnimalPredator : public AnimalEater {
   Routine EatAnimalSequence(Ref<Animal> prey);
   virtual bool Likes(const Animal* other) const;  // to eat
 
+  Ref<EffectsEvent> mealEffect;  // goes along at its mouth
+
  protected:
   void Feast(Animal* prey, float bonusScale, float lerpValue);  // a meal that the ride gains by
   Routine AttackSuccessSequence(Ref<Animal> prey);              // the rider's steed, rider and all
