@@ -4,12 +4,14 @@
 #include <deque>
 #include <glm/common.hpp>
 #include <map>
+#include <unordered_map>
 #include <utility>
 
 #include "engine/app/DataCheck.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Graphics.h"
+#include "engine/draw/SharpSprite.h"
 #include "engine/draw/SpriteRecipe.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/World.h"
@@ -236,6 +238,63 @@ std::shared_ptr<Sprite> Sprite::Load(const std::string& path) {
 
 void Sprite::DropUnused() {
   std::erase_if(Sprites(), [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+// ---- larger ones
+
+namespace {
+
+constexpr char kLarger[] = "larger/";  // before the path of the recipe that is drawn so
+constexpr float kBlurred = 1.6f;       // pixels of the screen for one
+
+// By the number of the ordinary one; null where it stays as it is.
+std::unordered_map<uint64_t, SpriteRef>& Larger() {
+  static std::unordered_map<uint64_t, SpriteRef> sprites;
+  return sprites;
+}
+
+float RoomFor(const SpriteRecipe& recipe) {
+  return static_cast<float>(kLargest) / std::max(recipe.size.x, recipe.size.y);
+}
+// Soft ones gain nothing, and models would take too long.
+bool GainsPixels(const SpriteRecipe& recipe) {
+  return recipe.detail == 1 && !recipe.repeat && recipe.border == Vec4(0) &&
+         RoomFor(recipe) >= kBlurred && !ShowsModel(recipe.layers) &&
+         std::ranges::none_of(recipe.layers, [](const auto& layer) { return layer.soft > 0; });
+}
+
+[[maybe_unused]] const bool largerMade =
+    (SpriteRecipe::AddMaker(kLarger,
+                            [](const std::string& path) {
+                              const std::string base = path.substr(std::strlen(kLarger));
+                              const auto recipe = SpriteRecipe::Load(base);
+                              return recipe ? std::optional<Json>(
+                                                  {{"base", base}, {"detail", RoomFor(*recipe)}})
+                                            : std::nullopt;
+                            }),
+     true);
+
+}  // namespace
+
+SpriteRef SharpSprite(const SpriteRef& sprite, float pixels) {
+  if (pixels < kBlurred) return sprite;
+  const auto [larger, isNew] = Larger().try_emplace(sprite->number);
+  if (isNew) {
+    const auto known =
+        std::ranges::find_if(Sprites(), [&](const auto& entry) { return entry.second == sprite; });
+    if (known != Sprites().end()) {
+      const std::string path = known->first;
+      const bool isWritten = !Assets::FindFile(path, {".sprite.json"}).empty();  // can be a base
+      const auto recipe = isWritten ? SpriteRecipe::Load(path) : std::nullopt;
+      if (recipe && GainsPixels(*recipe)) larger->second = Sprite::Load(kLarger + path);
+    }
+  }
+  return larger->second ? larger->second : sprite;
+}
+
+bool IsSharp(const Sprite& sprite) {
+  const auto larger = Larger().find(sprite.number);
+  return larger != Larger().end() && larger->second && larger->second->isDrawn();
 }
 
 void Field<SpriteRef>::Read(SpriteRef& v, const Json& j, const ReadContext& context) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/SharpSprite.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GlyphAtlas.h"
@@ -13,9 +14,10 @@ FIELDS(Image, sprite, kind, preserveAspect, onlySprite, fillMethod, fillOrigin, 
 HANDLERS(Image, SetNativeSize)
 
 uint64_t Image::State() const {
-  return (StateHash() << (sprite ? sprite->number : 0) << (sprite && sprite->isDrawn()) << kind
-                      << preserveAspect << onlySprite << fillMethod << fillOrigin << fillAmount
-                      << fillClockwise << pixelsPerUnit << corner << softness)
+  return (StateHash() << (sprite ? sprite->number : 0) << (sprite && sprite->isDrawn())
+                      << (sprite && IsSharp(*sprite)) << kind << preserveAspect << onlySprite
+                      << fillMethod << fillOrigin << fillAmount << fillClockwise << pixelsPerUnit
+                      << corner << softness)
       .value();
 }
 
@@ -42,16 +44,21 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
   if (rect.width <= 0 || rect.height <= 0 || (onlySprite && !sprite)) return;
   if (!sprite) {
     FillPlain(shape, rect, scale);
-  } else if (!sprite->Ask(shape.isInView)) {
-    return;
-  } else {
+  } else if (kind != ImageKind::Tiled && (kind == ImageKind::Simple || sprite->border == Vec4(0))) {
+    const Vec2 pixels = rect.size() / glm::max(sprite->size, Vec2(1)) * scale;
+    SpriteRef shown = SharpSprite(sprite, std::min(pixels.x, pixels.y));
+    if (!shown->Ask(shape.isInView)) shown = sprite;
+    if (!shown->isDrawn()) return;
+    shape.Use(shown->texture());
+    shape.Quad(rect, shown->uv());
+  } else if (sprite->Ask(shape.isInView)) {
     shape.Use(sprite->texture());
     if (kind == ImageKind::Tiled)
       FillTiled(shape, rect);
-    else if (kind != ImageKind::Simple && sprite->border != Vec4(0))
-      FillSliced(shape, rect);
     else
-      shape.Quad(rect, sprite->uv());
+      FillSliced(shape, rect);
+  } else {
+    return;
   }
   if (kind == ImageKind::Filled) CutToAmount(shape, rect);
 }

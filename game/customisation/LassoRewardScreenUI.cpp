@@ -64,6 +64,7 @@ Routine LassoRewardScreenUI::RewardLassoForEvent(std::string id) {
   AudioGlobal::UIHatCharge();
   co_await Auto::Wait(1);
   StartRoutine(Flash());
+  player->anim->SetTrigger("isInConfig");  // from folded hands the rope would cross the face
   Ref<SceneObject> burst;
   if (pfxReward)
     burst = World::Instantiate(pfxReward.get(), player->transform()->Find(kHand)->object());

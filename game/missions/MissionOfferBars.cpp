@@ -265,7 +265,9 @@ void MissionOfferBars::ProposeTutorialHint() {
   const bool hops =
       letGo && player->jumpCount > 1 && ridden < kHop * static_cast<float>(player->jumpCount + 1);
   const bool learns = TutorialController::Instance()->activeState == eTutorialState::Savannah;
-  const bool needsHelp = ridden < kSoon || hops || !player->leftFirstAnimal;
+  // Who rides on after a fall has a first animal again.
+  const bool neverJumps = !player->leftFirstAnimal && player->jumpCount == 0;
+  const bool needsHelp = ridden < kSoon || hops || neverJumps;
   if (!learns && !(HasFirstMissions() && needsHelp)) return;
   constexpr int kHints = 3;  // the first is about animals that go wild, which takes longer
   constexpr int kSteering = 2;

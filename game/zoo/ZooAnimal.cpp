@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/draw/Ribbon.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -290,8 +291,13 @@ void ZooAnimal::AcknowledgeClick() {
   }
   anim->SetTrigger("isResetIdle");
   AudioGlobal::Bark(object(), variant->genusName(), variant->id, 50, true);
-  if (const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship())
-    EffectsEvent::PlayAt(airship->sadEffectPrefab, transform()->position() + Vec3(0, 2, 2));
+  const ZooAirshipBase* airship = ZooAirshipManager::Instance()->GetAirship();
+  if (!airship) return;
+  constexpr float kOverhead = 0.8f;  // metres
+  Vec3 above = transform()->position();
+  for (const ModelRenderer* part : object()->GetAllInChildren<ModelRenderer>())
+    above.y = std::max(above.y, part->worldBounds().max().y);
+  EffectsEvent::PlayAt(airship->sadEffectPrefab, above + Vec3(0, kOverhead, 0));
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/SharpSprite.h"
+#include "engine/draw/SpriteRecipe.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
@@ -87,6 +89,21 @@ class Files : public testing::Test {
   fs::path folder;
   std::string before;
 };
+
+TEST_F(Files, IconsAreSharpOnCards) {
+  Write("ui/Star.sprite.json", R"({"size": 96, "layers": [{"fill": "#ff0000"}]})");
+  Write("ui/Gleam.sprite.json", R"({"size": 96, "layers": [{"fill": "#ff0000", "soft": 4}]})");
+  const SpriteRef icon = Sprite::Load("ui/Star"), gleam = Sprite::Load("ui/Gleam");
+  EXPECT_EQ(SharpSprite(icon, 1.3f), icon);  // on its button
+  EXPECT_EQ(SharpSprite(gleam, 4), gleam);
+  const SpriteRef large = SharpSprite(icon, 4);
+  EXPECT_NE(large, icon);
+  EXPECT_GT(SpriteRecipe::Load("larger/ui/Star")->Draw().width, 2.5f * 96);
+  EXPECT_FALSE(IsSharp(*icon));  // what shows it is told once it is there
+  large->texture();
+  EXPECT_TRUE(IsSharp(*icon));
+  EXPECT_EQ(Log::Total(LogLevel::Error), 0);
+}
 
 TEST_F(Files, RecordedTouchesPlayAgainOnAnotherScreen) {
   Clock::Reset(true);

@@ -634,7 +634,7 @@ TEST_F(Missions, WhoNeverJumpsOrLeavesEachAnimalAtOnceReadsWhatToDoHoweverFarHeC
   GM::Instance()->finalRunDist = 400;
   for (const int landings : {0, 2, 8}) {
     rider->jumpCount = landings;
-    rider->leftFirstAnimal = landings > 0;
+    rider->leftFirstAnimal = landings > 2;  // with two he has ridden on after a fall
     offers->ClearProposals();
     offers->OnEndGame(1);
     const auto shown = offers->GetOfferProposals(1, 4);
