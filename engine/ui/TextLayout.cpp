@@ -42,6 +42,7 @@ bool IsInJapaneseWord(char32_t before, char32_t a, char32_t b) {
   static constexpr const char32_t* kParticles = U"はがをにでともてへの";
   if (IsKatakana(a) && IsKatakana(b)) return true;
   if (!IsHiragana(a)) return IsHiragana(b) && !IsSpace(a) && !In(a, U"。、，！？：；・…");
+  if (a == U'で' && b == U'き') return true;  // "挑戦できる"
   if (IsHiragana(b)) return !In(a, kParticles) || In(before, kParticles) || In(b, U"はがをもの");
   return In(a, U"きぎちびみりけげせべめれおご");
 }
@@ -53,7 +54,9 @@ bool IsInChineseWord(char32_t a, char32_t b) {
       U"动物動物金币金幣奔跑任务任務礼物禮物驯服馴服游戏遊戲游客遊客帽子稀有套索没有沒有骑行"
       U"騎行完成能量飞船飛船宝宝寶寶头目頭目更多时间時間视频影片奖励獎勵开放開放继续繼續带来"
       U"帶來升级升級障碍障礙领取領取获得獲得商店可以徽章购买購買现在現在兽群獸群兑换兌換旅行"
-      U"出现出現跳跃跳躍世界延长延長加速颜色顏色";
+      U"出现出現跳跃跳躍世界延长延長加速颜色顏色昆虫昆蟲花园花園丛林叢林富有配对配對"
+      U"提升进步進步撞碎地图地圖门票門票东西東西什么什麼自己生气生氣广告廣告复活復活装饰裝飾收集"
+      U"公尺交換解約挑戦";
   if (!IsSyllable(a) || !IsSyllable(b)) return false;
   for (size_t i = 0; i < kWords.size(); i += 2)
     if (kWords[i] == a && kWords[i + 1] == b) return true;

@@ -241,9 +241,11 @@ TEST(GoodsInWords, SayWhatTheyBringInTwoLines) {
   Localisation::SetLanguage("en");
 }
 
-// The same on the tiles that a decoration or a hat stands on; nor is a word torn there.
+// The same on the tiles that a decoration, a hat or a boss's reward stands on; nor is a word torn
+// there.
 TEST(GoodsInWords, NamesFitTheirTiles) {
-  const std::pair<const char*, float> tiles[] = {{"decoration", 156}, {"hat_", 196}};
+  const std::pair<const char*, float> tiles[] = {
+      {"decoration", 156}, {"hat_", 196}, {"reward", 166}};
   for (const std::string& code : Localisation::languages()) {
     Localisation::SetLanguage(code);
     for (const std::string& key : Localisation::Keys())
