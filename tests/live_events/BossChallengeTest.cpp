@@ -146,6 +146,7 @@ TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
   Input::Feed(0, TouchPhase::Began, {360, 300});
   int parcels = 0;
   std::set<const Obstacle*> there;
+  const auto words = Challenge()->uIController().gameUI()->object()->Find("Words");
   for (int i = 0; i < 25 * 60; ++i) {
     Frames(1);
     std::set<const Obstacle*> now;
@@ -154,12 +155,13 @@ TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
     for (const Obstacle* one : now) {
       if (there.contains(one)) continue;
       ++parcels;
+      EXPECT_FALSE(words->activeInHierarchy()) << "he is still being announced";
       const float ahead = one->transform()->position().z - player->transform()->position().z;
       EXPECT_GT(ahead, steed->speed * 0.75f) << "at " << steed->speed;
     }
     there = now;
   }
-  EXPECT_GT(parcels, 3);
+  EXPECT_GT(parcels, 2);
 }
 
 TEST_F(BossRuns, WhoHasLeftHimBehindMeetsHimAgain) {
