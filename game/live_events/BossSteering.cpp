@@ -101,6 +101,8 @@ void BossSteering::LeaveTrouble(float ahead) {
   constexpr float kFair = 0.75f;  // seconds that the rider has to see it coming
   constexpr float kBehind = 3;    // metres from him to what he leaves
   constexpr float kBodies = 2;    // metres that it and the steed take up
+  constexpr float kReads = 2.2f;  // seconds: words before the course tell what he is about to do
+  if (Clock::time() - began_ < kReads) return;
   const Vec3 here = animal->transform()->position();
   const float fair = kBehind + kBodies + Player::Instance()->Pace() * kFair;
   if (!trouble || ahead < fair || here.z - troubleZ_ < troubleEvery) return;

@@ -58,7 +58,10 @@ void SpecialBossManager::OnCreate() {
 }
 
 bool SpecialBossManager::GoesOn() {
-  if (!IsEnable()) onlineData_ = SpecialBossOnlineData::Create();
+  if (IsEnable()) return true;
+  onlineData_ = SpecialBossOnlineData::Create();
+  if (IsEnable())  // an open page has closed its button with the last one
+    KaltoEventManager::Instance()->PostNotify(KaltoEventKey::REFRESH_SPECIAL_BOSS_PLAY_TIMES);
   return IsEnable();
 }
 

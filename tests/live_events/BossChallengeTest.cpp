@@ -29,6 +29,7 @@
 #include "game/progression/npsManager.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/zoo/ZooManager.h"
@@ -146,6 +147,7 @@ TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
   Input::Feed(0, TouchPhase::Began, {360, 300});
   int parcels = 0;
   std::set<const Obstacle*> there;
+  const auto words = Challenge()->uIController().gameUI()->object()->Find("Words");
   for (int i = 0; i < 25 * 60; ++i) {
     Frames(1);
     std::set<const Obstacle*> now;
@@ -154,12 +156,13 @@ TEST_F(BossRuns, TheRiderSeesInTimeWhatHeLeavesBehind) {
     for (const Obstacle* one : now) {
       if (there.contains(one)) continue;
       ++parcels;
+      EXPECT_FALSE(words->activeInHierarchy()) << "he is still being announced";
       const float ahead = one->transform()->position().z - player->transform()->position().z;
       EXPECT_GT(ahead, steed->speed * 0.75f) << "at " << steed->speed;
     }
     there = now;
   }
-  EXPECT_GT(parcels, 3);
+  EXPECT_GT(parcels, 2);
 }
 
 TEST_F(BossRuns, WhoHasLeftHimBehindMeetsHimAgain) {
@@ -364,12 +367,27 @@ TEST_F(Presents, CanBeWonOnEachDayOfTheWeek) {
 }
 
 TEST_F(Presents, TheirPageStaysWhenTheNextChallengeBeginsAtOnce) {
-  const auto shown = [] { return World::FindFirst<BossMainUI>() != nullptr; };
-  Clock::SetUtc(Challenge()->onlineData().endSeconds() - 2);
-  Challenge()->uIController().ShowSpecialBossMainUI();
-  Pass(5);
-  EXPECT_TRUE(shown());
-  EXPECT_GT(Challenge()->onlineData().GetRemindSeconds(), 0);
+  Clock::SetLocalOffsetMinutes(0);
+  const SpecialBossDataRef boss = Challenge()->specialBossDatas().front();
+  boss->animalVariant()->baseAnimalMeta()->hasZooSlot().SetValue(true);
+  for (const int hoursAsleep : {0, 8}) {
+    const int end = Challenge()->onlineData().endSeconds();
+    Clock::SetUtc(end - 4);
+    Pass(1.5f);  // the last day's tries are there
+    while (boss->HasEnoughChallengeCount()) boss->UsePlayTimes();
+    boss->UseAdPlayNum();
+    Challenge()->uIController().ShowSpecialBossMainUI();
+    Pass(0.2f);  // the tries come back before the page looks for the next challenge
+    const Ref<BossCatchButtonUI> buttons = World::FindFirst<BossCatchButtonUI>();
+    ASSERT_TRUE(buttons);
+    EXPECT_FALSE(buttons->object()->Find("Catch")->activeInHierarchy());
+    Clock::SetUtc(end - 1 + hoursAsleep * 3600);
+    Pass(4);
+    ASSERT_TRUE(buttons) << "the page has closed";
+    EXPECT_GT(Challenge()->onlineData().GetRemindSeconds(), 0);
+    EXPECT_TRUE(buttons->object()->Find("Catch")->activeInHierarchy()) << hoursAsleep;
+    Challenge()->uIController().HideSpecialBossMainUI();
+  }
 }
 
 TEST_F(Presents, TomorrowIsOnlyPromisedWhileTheChallengeGoesOn) {
