@@ -114,9 +114,14 @@ class MissionTurns {
     const game::Mission& mission = *progress_->missionInstance;
     if (mission.task == game::MissionTask::animalTamed)
       for (const game::MissionModifier& asked : mission.modifiers)
-        if (!asked.animalVariantsMeta.empty())  // it runs free again
-          game::CloudInt(asked.animalVariantsMeta.front()->id, game::PersistenceType::Highest)
-              .Reset();
+        if (!asked.animalVariantsMeta.empty()) {
+          const game::AnimalVariantMetaBase& animal = *asked.animalVariantsMeta.front();
+          // Rare ones only come to who has the common one.
+          if (asked.type == game::MissionModifierType::onSpecificBreed)
+            game::CloudInt(animal.baseAnimalMeta()->GetVariants().front()->id,
+                           game::PersistenceType::Highest) = 1;
+          game::CloudInt(animal.id, game::PersistenceType::Highest).Reset();  // it runs free again
+        }
     progress_->BoostSpawns(true);
     missions->trackedMissions.push_back(progress_);
   }
