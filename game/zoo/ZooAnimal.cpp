@@ -211,7 +211,8 @@ std::optional<Vec3> ZooAnimal::InTheWay() const {
 
 ZooAnimal* ZooAnimal::StandsIn() const {
   if (!boxCollider) return nullptr;
-  const Vec3 half = boxCollider->GetSize() * 0.4f;  // ears and tails may touch
+  // Boxes are slimmer than bodies: half of one is not enough. Ears and tails may touch.
+  const Vec3 half = boxCollider->GetSize() * transform()->localScale() * 0.65f;
   for (const Collider* body :
        Physics::OverlapBox(transform()->position() + Vec3(0, half.y, 0), half,
                            transform()->rotation(), Layers::Mask({"Animal"})))
@@ -251,9 +252,10 @@ Quat ZooAnimal::ChooseDirection() {
   return way;
 }
 
-float ZooAnimal::CheckDirection() {  // looks every other time
+// Looks every other time, and where it turns to: a fence that it turns away from still lies ahead.
+float ZooAnimal::CheckDirection() {
   if (std::exchange(checkDirectionThisFrame, !checkDirectionThisFrame))
-    directionCache = FreeWay(transform()->rotation());
+    directionCache = FreeWay(targetRotation);
   return directionCache;
 }
 

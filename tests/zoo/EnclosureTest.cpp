@@ -178,7 +178,10 @@ TEST_F(Enclosures, NobodyStaysBeforeTheAnimalThatThePlayerLooksAt) {
     other->object()->transform()->SetPosition(place);
     other->Get<ZooAnimal>()->Acknowledge();  // it rests for eight seconds
     Pass(5);
-    return glm::distance(other->position(), place) <= 2;
+    const Vec3 eye = Camera::Main()->transform()->position(), ground(1, 0, 1);
+    const Vec3 sight = (shown->position() - eye) * ground, own = (other->position() - eye) * ground;
+    const float part = glm::dot(own, sight) / glm::dot(sight, sight);
+    return part < 1 && glm::length(own - sight * part) < 1.2f;
   };
   EXPECT_FALSE(staysAt(before()));
 
