@@ -16,7 +16,8 @@ namespace game {
 
 FIELDS(DailyGiftUI, overTimeText, videoCountText, videoCooldownText, rewardText, rewardIcon,
        process, videoButton, noVideoButton, cooldownPanel, itemLocked, itemReady, itemGot, box,
-       boxClosed, boxOpen, takeButton, doubleButton, okButton, boxTitle, boxText, boxPicture)
+       boxClosed, closedPicture, boxOpen, takeButton, doubleButton, okButton, boxTitle, boxText,
+       boxPicture)
 HANDLERS(DailyGiftUI, Hide, WatchVideoToCoin, CickItem, GetRewards, DoubleWatchVideo,
          CloseResultView, LeaveResultView, NoAdClicked)
 
@@ -135,6 +136,8 @@ void DailyGiftUI::CickItem(int index) {
     ShowContents(index);
 }
 Routine DailyGiftUI::playAnimation(int index) {
+  for (size_t i = 0; i < std::size(kPoints); ++i)
+    if (kPoints[i] == index) closedPicture->SetSprite(itemLocked[i]->Get<Image>()->sprite);
   boxOpen->SetActive(false);
   boxClosed->SetActive(true);
   box->SetActive(true);

@@ -41,7 +41,7 @@ class DailyGiftUI : public Component {
   Routine playAnimation(int index);
 
   Needed<Text> overTimeText, videoCountText, videoCooldownText, rewardText;
-  Needed<Image> rewardIcon;
+  Needed<Image> rewardIcon, closedPicture;
   Needed<Slider> process;
   Needed<SceneObject> videoButton, noVideoButton, cooldownPanel;
   // Of the three gifts: waits, can be taken, was taken.

@@ -1,5 +1,7 @@
 #include "game/offers/GiftListItemView.h"
 
+#include <algorithm>
+
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/Report.h"
@@ -17,11 +19,18 @@ FIELDS(GiftListItemView, picture, title, description, shopRefresh, buyButton, ow
        privilegeButton, indicator, _giftLockButton, layoutElement, height, heightWithOwned)
 HANDLERS(GiftListItemView, OnInfoClick)
 
-// Whatever is the most beautiful in it.
-static void ShowBest(GoodsPicture& picture, const GiftReward& reward) {
-  const auto contents = reward.Contents();
-  for (const RewardInfoRef& thing : contents)
-    if (thing->Type != RewardType::Coin) return picture.ShowReward(*thing);
+// Whatever is the most beautiful in it; of several alike, one that is new to the player. What comes
+// on several days has the picture of its window: the bird is that of revives alone.
+static void ShowBest(GoodsPicture& picture, const GiftModel& model) {
+  const auto contents = model.reward.Contents();
+  const auto best = std::find_if(contents.begin(), contents.end(),
+                                 [](const auto& thing) { return thing->Type != RewardType::Coin; });
+  if (best != contents.end() && model.type != GiftType::Liberty) {
+    const auto fresh = std::find_if(best, contents.end(), [&](const auto& thing) {
+      return thing->Type == (*best)->Type && !thing->IsOwn();
+    });
+    return picture.ShowReward(fresh == contents.end() ? **best : **fresh);
+  }
   if (contents.empty())
     picture.Show("ui/icons/Trader");
   else
@@ -30,7 +39,7 @@ static void ShowBest(GoodsPicture& picture, const GiftReward& reward) {
 
 void GiftListItemView::RefreshView(const GiftModel& model) {
   const auto gifts = GiftManager::Instance();
-  if (_model != &model) ShowBest(*picture, model.reward);
+  if (_model != &model) ShowBest(*picture, model);
   _model = &model;
   title->SetText(model.giftName);
   indicator->SetText(model.indicatorType == GiftIndicatorType::HOT ? "热卖" : "新");
