@@ -96,14 +96,15 @@ void BabyAnimal::Init_Zoo(Animal* parent) {
   SwitchFlyingModel(false);
 }
 
-// Before it: behind it, or behind others at its side, nobody would see the baby. Where that would
-// be behind the fence, nearer to its side.
+// Before it: behind it, or behind others at its side, nobody would see the baby. Where the fence,
+// or what stands along it, would hide the baby there, at its side.
 void BabyAnimal::StayNearParent() {
   constexpr float kRadius = 3;  // metres
-  constexpr float kNearestToFence = -5;
+  constexpr float kNearestToFence = -4, kFarthestBack = -1;
   const float angle = followOffsetZooAngle * kDegToRad;
-  const float before = std::min(kRadius * std::sin(angle),
-                                std::max(0.0f, followTarget->localPosition().z - kNearestToFence));
+  const float before =
+      std::min(kRadius * std::sin(angle),
+               std::max(kFarthestBack, followTarget->localPosition().z - kNearestToFence));
   followOffsetZoo.x =
       std::copysign(std::sqrt(kRadius * kRadius - before * before), std::cos(angle));
   followOffsetZoo.z = -before;

@@ -257,7 +257,7 @@ TEST_F(Enclosures, ANewbornBabyIsSeenInAFullHome) {
     const bool isHit = Physics::Raycast(eye, glm::normalize(sight), glm::length(sight),
                                         Layers::Mask({"Animal"}), hit);
     EXPECT_TRUE(!isHit || !hit.collider->Get<ZooAnimal>()) << kind->id;
-    EXPECT_GT(baby->transform()->localPosition().z, -5.1f) << kind->id;
+    EXPECT_GT(baby->transform()->localPosition().z, -4.1f) << kind->id;
   }
 }
 
