@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/core/Letters.h"
+#include "engine/core/Localisation.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
@@ -23,6 +24,7 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChanceToEnable.h"
@@ -672,6 +674,20 @@ TEST_F(Events, OnTheLastDayTheButtonTellsOfWhatTokensStillBuy) {
   EXPECT_TRUE(events->HasNews());
   EXPECT_TRUE(event->SpendTokens(event->TokenCount()));
   EXPECT_FALSE(events->HasNews());
+}
+
+TEST_F(Events, ItsLassoLeavesThePageThatIsOpenAsTheEventEnds) {
+  Begin("Christmas2020");
+  UIController::Instance()->ShowHatSelection();
+  LassoSelectionScreenUI* page = LassoManager::Instance()->lassoSelectionScreenUI.get();
+  page->object()->SetActive(true);
+  page->CenterOn("lasso1010");
+  const Text* name = page->object()->Find("Words/Name")->Get<Text>().get();
+  const std::string festive = engine::Localisation::Term("lasso1010Name");
+  EXPECT_NE(name->text.find(festive), std::string::npos);
+  Clock::SetUtc(Clock::UtcSeconds() + event->SecondsLeft());
+  Frames(2 * 60);
+  EXPECT_EQ(name->text.find(festive), std::string::npos);
 }
 
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
