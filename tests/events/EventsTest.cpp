@@ -14,6 +14,8 @@
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShipInfoUI.h"
+#include "game/airships/DecorationWholeData.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
@@ -676,18 +678,37 @@ TEST_F(Events, OnTheLastDayTheButtonTellsOfWhatTokensStillBuy) {
   EXPECT_FALSE(events->HasNews());
 }
 
-TEST_F(Events, ItsLassoLeavesThePageThatIsOpenAsTheEventEnds) {
-  Begin("Christmas2020");
-  UIController::Instance()->ShowHatSelection();
-  LassoSelectionScreenUI* page = LassoManager::Instance()->lassoSelectionScreenUI.get();
-  page->object()->SetActive(true);
-  page->CenterOn("lasso1010");
-  const Text* name = page->object()->Find("Words/Name")->Get<Text>().get();
-  const std::string festive = engine::Localisation::Term("lasso1010Name");
-  EXPECT_NE(name->text.find(festive), std::string::npos);
-  Clock::SetUtc(Clock::UtcSeconds() + event->SecondsLeft());
-  Frames(2 * 60);
-  EXPECT_EQ(name->text.find(festive), std::string::npos);
+TEST_F(Events, AnOpenPageListsNothingOfItAnyMoreWhenItEnds) {
+  for (const bool isShips : {true, false}) {
+    Begin("Christmas2020");
+    ASSERT_TRUE(Within(5, InZoo));
+    const auto decorations = DecorationManager::Instance();
+    DecorationShipInfoUI* ship = decorations->ShipInfoUI();
+    LassoSelectionScreenUI* lassos = LassoManager::Instance()->lassoSelectionScreenUI.get();
+    if (isShips) {
+      ship->Show();
+      ship->RefreshView(decorations->GetDecorationWholeData("D1010"), DecorationSelectType::right);
+    } else {
+      UIController::Instance()->ShowHatSelection();
+      Frames(60);
+      lassos->CenterOn("lasso1010");
+    }
+    const auto listsIt = [&] {
+      if (!isShips)
+        return lassos->object()
+                   ->Find("Words/Name")
+                   ->Get<Text>()
+                   ->text.find(engine::Localisation::Term("lasso1010Name")) != std::string::npos;
+      const auto pieces = ship->GetAllInChildren<DecorationInfoItemUI>();
+      return std::ranges::any_of(
+          pieces, [](auto* one) { return !one->GetSelectDecorationData()->IsUnlock(); });
+    };
+    EXPECT_TRUE(listsIt()) << isShips;
+    Clock::SetUtc(Clock::UtcSeconds() + event->SecondsLeft());
+    Frames(2 * 60);
+    EXPECT_FALSE(listsIt()) << isShips;
+    if (isShips) TheGame::TearDown();
+  }
 }
 
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {
