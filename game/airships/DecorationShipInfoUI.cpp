@@ -69,6 +69,11 @@ void DecorationShipInfoUI::RefreshView(DecorationWholeData* group, DecorationSel
   }
 }
 
+void DecorationShipInfoUI::OnUpdate() {
+  if (DecorationShop::HasClosed(tokenTextPanel) && selectDecorationUI)
+    RefreshView(decorationWholeData, selectDecorationUI->GetSelectType());
+}
+
 void DecorationShipInfoUI::UpdateItem(DecorationSelectType seen) {
   for (const auto& item : decorationItemUIs)
     if (item) World::Destroy(item->object());

@@ -57,6 +57,12 @@ void DecorationShop::ShowTokens(const Ref<SceneObject>& panel, const Ref<Text>& 
   if (icon) icon->sprite = event->tokensCollectedIcon.Get();
 }
 
+bool DecorationShop::HasClosed(const Ref<SceneObject>& tokenPanel) {
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  return tokenPanel && tokenPanel->activeSelf() && !(event && event->IsEventUnlocked()) &&
+         !InputBlocker::IsGuiding();
+}
+
 void DecorationShop::TeachWearing(const SceneObject* button) {
   if (const auto& blocker = UIController::Instance()->inputBlocker)
     blocker->BlockInputExcept(button->rect(), true);

@@ -86,12 +86,14 @@ void LassoSelectionScreenUI::RefreshView() {
 }
 
 Routine LassoSelectionScreenUI::CountDown() {
-  while (const auto event = SpecialEventManager::Instance()->activeEvent) {
+  const auto event = SpecialEventManager::Instance()->activeEvent;
+  while (event && event->IsEventUnlocked()) {
     const int end = event->endDateTimeSecond();
     if (end <= 0) co_return;
     timer->SetText(Helper2D::GetDHM(std::clamp(end - EventTimer::GetCurrTime(), 0, end)));
     co_await Auto::WaitUnscaledTime(1);
   }
+  CenterOn(LassoManager::Instance()->curLassoId);  // nobody can get that one any more
 }
 
 void LassoSelectionScreenUI::UpdateButtonState() {

@@ -101,6 +101,7 @@ void InfoViewDecoration::UpdateTokenCount() {
 }
 // The event's page, which brings tokens and takes them for decorations, opens over this one.
 void InfoViewDecoration::OnUpdate() {
+  if (DecorationShop::HasClosed(tokenTextPanel)) return UpdateView();
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   const int tokens = event ? event->TokenCount() : 0;
   if (tokens == std::exchange(shownTokens_, tokens)) return;

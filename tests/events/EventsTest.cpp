@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/core/Letters.h"
+#include "engine/core/Localisation.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/scene/ObjectPool.h"
 #include "engine/scene/Templates.h"
@@ -13,6 +14,8 @@
 #include "game/airships/DecorationData.h"
 #include "game/airships/DecorationGetUI.h"
 #include "game/airships/DecorationManager.h"
+#include "game/airships/DecorationShipInfoUI.h"
+#include "game/airships/DecorationWholeData.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
 #include "game/animals/Animal.h"
@@ -23,6 +26,7 @@
 #include "game/customisation/HatRewardScreen.h"
 #include "game/customisation/LassoData.h"
 #include "game/customisation/LassoManager.h"
+#include "game/customisation/LassoSelectionScreenUI.h"
 #include "game/daily_rewards/LuckyDrawMainUI.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/events/ChanceToEnable.h"
@@ -672,6 +676,39 @@ TEST_F(Events, OnTheLastDayTheButtonTellsOfWhatTokensStillBuy) {
   EXPECT_TRUE(events->HasNews());
   EXPECT_TRUE(event->SpendTokens(event->TokenCount()));
   EXPECT_FALSE(events->HasNews());
+}
+
+TEST_F(Events, AnOpenPageListsNothingOfItAnyMoreWhenItEnds) {
+  for (const bool isShips : {true, false}) {
+    Begin("Christmas2020");
+    ASSERT_TRUE(Within(5, InZoo));
+    const auto decorations = DecorationManager::Instance();
+    DecorationShipInfoUI* ship = decorations->ShipInfoUI();
+    LassoSelectionScreenUI* lassos = LassoManager::Instance()->lassoSelectionScreenUI.get();
+    if (isShips) {
+      ship->Show();
+      ship->RefreshView(decorations->GetDecorationWholeData("D1010"), DecorationSelectType::right);
+    } else {
+      UIController::Instance()->ShowHatSelection();
+      Frames(60);
+      lassos->CenterOn("lasso1010");
+    }
+    const auto listsIt = [&] {
+      if (!isShips)
+        return lassos->object()
+                   ->Find("Words/Name")
+                   ->Get<Text>()
+                   ->text.find(engine::Localisation::Term("lasso1010Name")) != std::string::npos;
+      const auto pieces = ship->GetAllInChildren<DecorationInfoItemUI>();
+      return std::ranges::any_of(
+          pieces, [](auto* one) { return !one->GetSelectDecorationData()->IsUnlock(); });
+    };
+    EXPECT_TRUE(listsIt()) << isShips;
+    Clock::SetUtc(Clock::UtcSeconds() + event->SecondsLeft());
+    Frames(2 * 60);
+    EXPECT_FALSE(listsIt()) << isShips;
+    if (isShips) TheGame::TearDown();
+  }
 }
 
 TEST_F(Events, ADatedPresentIsThereForItsDayAlone) {

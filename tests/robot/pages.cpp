@@ -58,6 +58,7 @@ constexpr char kHelp[] = R"(pages finds pages that do not follow what happens wh
   DATA      the folder of a zoo that has much to show, as robot --days 60 leaves it; it stays as it is
   midnight  the day turns
   days      ten days pass, and with them what was on
+  zero      a time that is told there runs out; each in its turn
   payment   energy arrives that was paid for long ago
   earnings  coins, energy, tokens, badges and presents come
   login     an account answers late, and the scene is loaded anew
@@ -409,7 +410,55 @@ int CompareRestart(const std::string& data, const std::string& profile) {
   return lost > 0 ? 1 : 0;
 }
 
+// ---- what tells how long it still lasts
+
+// Of "1d 13h", "0h 14m 57s" or "13:04:05"; 0 where no time is told, or none is left.
+int64_t SecondsIn(const std::string& text) {
+  static const std::regex clock("([0-9]+):([0-9]{2}):([0-9]{2})"),
+      part("([0-9]+)(d|h|m|s|天|小时|分|秒)");
+  static const std::map<std::string, int64_t> units = {{"d", 86400}, {"h", 3600},   {"m", 60},
+                                                       {"s", 1},     {"天", 86400}, {"小时", 3600},
+                                                       {"分", 60},   {"秒", 1}};
+  std::smatch found;
+  if (std::regex_search(text, found, clock))
+    return std::stoll(found[1]) * 3600 + std::stoll(found[2]) * 60 + std::stoll(found[3]);
+  int64_t sum = 0;
+  for (std::sregex_iterator it(text.begin(), text.end(), part), end; it != end; ++it)
+    sum += std::stoll((*it)[1]) * units.at((*it)[2]);
+  return sum;
+}
+std::map<std::string, int64_t> Countdowns() {
+  std::map<std::string, int64_t> all;
+  for (const Text* text : World::FindAll<Text>())
+    if (const int64_t left = SecondsIn(text->text); left > 0 && text->object()->activeInHierarchy())
+      all.emplace(text->object()->Path(), left);
+  return all;
+}
+// The first that has not run out yet on any page. False: there is none.
+bool RunOut() {
+  static std::set<std::string> tried;
+  const auto all = Countdowns();
+  const auto next =
+      std::ranges::find_if(all, [](const auto& it) { return !tried.contains(it.first); });
+  if (next == all.end()) return false;
+  const std::string path = next->first;
+  tried.insert(path);
+  constexpr int kMost = 30;  // a long time is told in days, then in hours
+  int64_t before = next->second + 1;
+  for (int i = 0; i < kMost; ++i) {
+    const auto now = Countdowns();
+    const auto left = now.find(path);
+    if (left == now.end() || left->second > before) return true;  // or the next time has begun
+    before = left->second;
+    Clock::SetUtc(Clock::UtcSeconds() + before);
+    Pass(3);
+  }
+  std::printf("%s never runs out\n", path.c_str());
+  return true;
+}
+
 const std::map<std::string, void (*)()> kEvents = {
+    {"zero", nullptr},
     {"gifts", nullptr},
     {"restart", nullptr},
     {"midnight", [] { Clock::SetUtc(kMidnight - 2); }},
@@ -433,7 +482,7 @@ int main(int count, char** words) {
   }
   const std::string data = words[1], profile = count > 3 ? words[3] : "global";
   if (event->first == "restart") return CompareRestart(data, profile);
-  if (!event->second) {
+  if (event->first == "gifts") {
     FindGifts(data, profile);
     World::Reset();
     return 0;
@@ -452,14 +501,20 @@ int main(int count, char** words) {
     if (way.empty())
       for (const char* genus : {"buffalo", "zebra"})
         for (const auto* home : World::FindAll<ZooEnclosureSection>())
-          if (ToString(home->genus) == genus) ways.push_back({home->object()->Path()});
+          if (ToString(home->genus) == genus && known.insert(home->object()->Path()).second)
+            ways.push_back({home->object()->Path()});
     if (way.size() < 2)
       for (const std::string& button : Buttons())
         if (known.insert(button).second) {
           ways.push_back(way);
           ways.back().push_back(button);
         }
-    if (!isBefore) event->second();
+    if (event->first == "zero") {
+      if (!RunOut()) continue;
+      ways.insert(ways.begin() + static_cast<long>(i) + 1, way);  // for its other times
+    } else if (!isBefore) {
+      event->second();
+    }
     Pass(8);
     const auto stayed = See();
     if (!GoHome()) {
