@@ -44,21 +44,21 @@ void Image::Fill(UiShape& shape, const Rect& whole, float scale) {
   if (rect.width <= 0 || rect.height <= 0 || (onlySprite && !sprite)) return;
   if (!sprite) {
     FillPlain(shape, rect, scale);
+  } else if (!sprite->Ask(shape.isInView)) {
+    return;
   } else if (kind != ImageKind::Tiled && (kind == ImageKind::Simple || sprite->border == Vec4(0))) {
     const Vec2 pixels = rect.size() / glm::max(sprite->size, Vec2(1)) * scale;
-    SpriteRef shown = SharpSprite(sprite, std::min(pixels.x, pixels.y));
-    if (!shown->Ask(shape.isInView)) shown = sprite;
-    if (!shown->isDrawn()) return;
+    const SpriteRef sharp = SharpSprite(sprite, std::min(pixels.x, pixels.y));
+    // It takes many times as long to draw: all that is still missing comes first.
+    const SpriteRef& shown = sharp->Ask(false) ? sharp : sprite;
     shape.Use(shown->texture());
     shape.Quad(rect, shown->uv());
-  } else if (sprite->Ask(shape.isInView)) {
+  } else {
     shape.Use(sprite->texture());
     if (kind == ImageKind::Tiled)
       FillTiled(shape, rect);
     else
       FillSliced(shape, rect);
-  } else {
-    return;
   }
   if (kind == ImageKind::Filled) CutToAmount(shape, rect);
 }

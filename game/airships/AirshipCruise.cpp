@@ -343,8 +343,10 @@ Routine ZooAirshipBase::BoardVisitors(bool byLimousine) {
   if (currentState == ZooAirshipState::CRUISE && !byLimousine)
     Screen(UIController::animTriggerCruisePassengersEntering);
   ui->uiAnim->SetBool(UIController::animBoolPassengersReady, false);
+  constexpr float kLimousineLater = 0.5f;  // seconds by which the gates open after a ferry's
   if (byLimousine) AudioGlobal::LimoDoorOpen();
-  AudioGlobal::ZooGatesOpen(airshipType);
+  CallLater("gatesOpen", byLimousine ? kLimousineLater : 0,
+            [this] { AudioGlobal::ZooGatesOpen(airshipType); });
   if (!zooAnim) co_return;
   zooAnim->SetTrigger(byLimousine ? "limoArrive" : "loadPunters");
   co_await Auto::Wait(0.05f);
