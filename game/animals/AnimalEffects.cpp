@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/draw/ModelRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
@@ -31,12 +32,22 @@ bool InTheWay(const Collider* other) {
   return kObstacles >> other->object()->layer() & 1;
 }
 
-void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal) {
+void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal, Vec3 position, float scale = 1) {
   if (!effect) return;
   SceneObject* original = effect->object();
-  ObjectPool::Spawn(original, animal->transform()->position(), original->transform()->rotation())
-      ->Get<EffectsEvent>()
-      ->TriggerEffect(animal);
+  SceneObject* copy = ObjectPool::Spawn(original, position, original->transform()->rotation());
+  copy->transform()->SetLocalScale(Vec3(scale));
+  copy->Get<EffectsEvent>()->TriggerEffect(animal);
+}
+
+// Hides that it goes: above the ground, and as large as the animal.
+void PlayOver(const Ref<EffectsEvent>& effect, Animal* animal) {
+  constexpr float kCovered = 4;  // metres, at size 1
+  const ModelRenderer* body = animal->skinnedMeshRenderer.get();
+  const float height = body ? 2 * body->worldBounds().extents.y : 0;
+  Vec3 at = animal->transform()->position();
+  at.y = std::max(at.y, 0.0f) + height / 2;
+  PlayAt(effect, animal, at, std::max(1.0f, height / kCovered));
 }
 
 }  // namespace
@@ -54,7 +65,7 @@ int Animal::SmashedSpin() const { return Random::Range(600, 1600); }
 
 Routine Animal::AnimalSmashedSequence() {
   constexpr float kGravity = 210;
-  PlayAt(Player::Instance()->effectAnimalSmashStart, this);
+  PlayAt(Player::Instance()->effectAnimalSmashStart, this, transform()->position());
   if (anim) anim->SetTrigger("isSmashed");
   Vec3 flight(Random::Range(-20, 20), Random::Range(40, 55), Random::Range(75, 95));
   const float spin = static_cast<float>(SmashedSpin() * Helper2D::RandomSign());
@@ -68,7 +79,7 @@ Routine Animal::AnimalSmashedSequence() {
     co_await NextFrame();
     if (state != AnimalState::crashed) co_return;  // it was given up on its way, or caught
   }
-  PlayAt(Player::Instance()->effectAnimalSmashPoof, this);
+  PlayOver(Player::Instance()->effectAnimalSmashPoof, this);
   RecycleAnimal();
 }
 
@@ -181,7 +192,7 @@ void Animal::HandleEffectObstacle(Water* water, EVENT_TYPE event, bool changeYPo
   if (wetness < 0.7f) {
     wetness = 0.5f;
     waterDepth = 0.65f;
-    PlayAt(waterEnterEffectPrefab, this);
+    PlayAt(waterEnterEffectPrefab, this, transform()->position());
     if (changeYPos) Helper2D::SetPosY(transform(), -waterDepth * maxWaterDepth);
   }
   PutOutFire();

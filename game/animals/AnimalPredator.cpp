@@ -58,11 +58,15 @@ void AnimalPredator::EatDash(Animal* prey, float lerpValue) {
 
 void AnimalPredator::EatAnimal(Animal* prey) { StartRoutine(EatAnimalSequence(prey)); }
 
-Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
+void AnimalPredator::Swallow(Animal* prey) {
   prey->SetEaten();
   if (mealEffect)
     EffectsEvent::SpawnEffect(mealEffect.get(), transform(),
                               transform()->InverseTransformPoint(Mouth()), this, nullptr);
+}
+
+Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {
+  Swallow(prey.get());
   co_await Auto::Wait(0.05f);
   if (!prey) co_return;
   prey->RecycleAnimal();
@@ -106,7 +110,7 @@ Routine AnimalPredator::AttackSuccessSequence(Ref<Animal> prey) {
   Player::Instance()->lastAnimalHit = this;
   Player::Instance()->EatenCrash(this);
   AudioGlobal::AnimalBite(object());
-  prey->SetEaten();
+  Swallow(prey.get());
   co_await Auto::Wait(0.05f);
   if (prey) prey->RecycleAnimal();
 }

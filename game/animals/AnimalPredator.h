@@ -21,6 +21,7 @@ class AnimalPredator : public AnimalEater {
  protected:
   void Feast(Animal* prey, float bonusScale, float lerpValue);  // a meal that the ride gains by
   Routine AttackSuccessSequence(Ref<Animal> prey);              // the rider's steed, rider and all
+  void Swallow(Animal* prey);
   bool IsSameKind(const Animal* other) const;
   bool MayEatRider() const;
 };

@@ -153,7 +153,9 @@ void CheckZones(const std::string& area, const WorldDef& world) {
     for (const AnimalSpawn& entry : zone.herdAnimals)
       if (entry.spawnChanceMultiplier <= 0)
         Log::Error("{}: the {} never comes", where, ToString(entry.genusName));
-    if (zone.look.fogEnd > 138) Log::Error("{}: the fog does not hide the course's end", where);
+    const bool isFirstLesson = area == "Tutorial" && i == 0;  // its course is built 90 m ahead
+    if (zone.look.fogEnd > (isFirstLesson ? 100 : 138))
+      Log::Error("{}: the fog does not hide the course's end", where);
     if (zone.createCustomGroundPlane != world.zoneDefs[0]->createCustomGroundPlane)
       Log::Error("{}: brings its own ground or not, unlike the first zone", where);
     const bool last = i + 1 == world.zoneDefs.size();

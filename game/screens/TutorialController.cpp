@@ -24,6 +24,7 @@
 #include "game/airships/ZooAirshipManager.h"
 #include "game/animals/Animal.h"
 #include "game/animals/GalvorneTutorialAI.h"
+#include "game/core/Auto.h"
 #include "game/core/ColorPalette.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
@@ -382,7 +383,12 @@ Routine TutorialController::FirstTouchCoroutine() {
   const auto cameras = CameraController::Instance();
   cameras->anim->SetTrigger("tut_characterSelect2");
   UIController::Instance()->InvokeAnimation(UIController::animTriggerCharacterSelect2);
-  if (cameras->logo3dStraight) cameras->logo3dStraight->SetActive(false);
+  if (!cameras->logo3dStraight) co_return;
+  const Ref<Transform> logo = cameras->logo3dStraight->transform();
+  const Vec3 size = logo->localScale();
+  co_await Auto::ScaleTo(logo, Vec3(0), 0.25f, Ease::BackIn);
+  logo->object()->SetActive(false);
+  logo->SetLocalScale(size);
 }
 bool TutorialController::AskForTouch() {
   isTouched_ = false;

@@ -156,6 +156,17 @@ TEST_F(Effects, AMeteorStrikesNobodyBesideItsMark) {
   EXPECT_EQ(rig_.player().state, PlayerState::riding);
 }
 
+TEST_F(Effects, AMeteorsTailBurnsOutAboveItsCrater) {
+  const SceneObject* meteor = Place("course/Meteor", 0, 20);
+  const auto tail = meteor->Find("Tail")->Get<ParticleSystem>();
+  rig_.Run(4, [&] {
+    return meteor->Find("Crater")->activeSelf() && !meteor->Find("Missile")->activeSelf();
+  });
+  EXPECT_GT(tail->count(), 10);
+  rig_.Run(1);
+  EXPECT_FALSE(tail->isAlive());
+}
+
 TEST_F(Effects, TrickAndTreatStayWithTheRider) {
   rig_.Mount("horse");
   rig_.Run(1);

@@ -55,6 +55,12 @@ class RideRules {
     int shakes = 0;
     int64_t frame = 0;
   };
+  struct Gone {
+    engine::Vec3 at{0};
+    float height = 0;
+    std::string kind;
+    int64_t frame = 0;
+  };
   struct Thing {
     engine::Ref<const game::Obstacle> obstacle;  // those far behind may be gone
     engine::Bounds bounds;
@@ -87,6 +93,7 @@ class RideRules {
   void LookAtCamera();
   void LookAtHerd();
   void LookAtGone(game::Animal& animal);  // goes back to where the herd comes from
+  void LookForClouds();                   // that hide how those go who were eaten or hit away
   void LookAtStep(const game::Animal& animal, Seen& s, engine::Vec3 at, float yaw);
   void LookAtPlace(const game::Animal& animal, Seen& s, engine::Vec3 at, float tick);
   static const game::Obstacle* Inside(const game::Animal& animal);  // in which its middle stands
@@ -124,6 +131,7 @@ class RideRules {
   std::unordered_map<game::Animal*, Seen> seen_;
   std::map<std::pair<const game::Animal*, const game::Animal*>, float> together_;
   int64_t looksAgain_ = 0;
+  std::deque<Gone> gone_;
 
   std::vector<Thing> things_;
   std::set<int> reached_;  // metres aside that can be ridden to
