@@ -308,6 +308,7 @@ bool DecorationManager::UpdateAndSelectDecorationShip(DecorationData* decoration
   UpdateCurrentEquipedDecorationShip();
   for (DecorationSelect* place : GetAllDecorationSelect())
     if (place->IsEquals(group->id, decoration->decorationConfigId, seen)) {
+      place->Rise();
       place->Selected();
       return true;
     }

@@ -1,11 +1,14 @@
 #include "game/airships/DecorationSelect.h"
 
+#include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/airships/DecorationWholeData.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/Auto.h"
+#include "game/core/Helper2D.h"
 
 namespace game {
 
@@ -26,6 +29,13 @@ void DecorationSelect::Selected() {
     panel->Show();
     panel->RefreshView(group, decorationSelectType);
   }
+}
+void DecorationSelect::Rise() {
+  if (isNotDestory) return;  // it has stood there before
+  const Vec3 low = transform()->localScale() * Vec3(1, 0.1f, 1);
+  StartRoutine(Auto::ScaleFrom(transform(), low, 0.45f, Ease::BackOut));
+  for (Renderer* part : object()->GetAllInChildren<Renderer>())
+    StartRoutine(Helper2D::UpgradeFlash(part));
 }
 void DecorationSelect::Clear() {
   if (!isNotDestory) World::Destroy(object());

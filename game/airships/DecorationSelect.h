@@ -12,6 +12,7 @@ class DecorationSelect : public Component {
   COMPONENT(DecorationSelect, Component)
  public:
   void Selected();  // opens the choice; nothing while there is none
+  void Rise();      // it was just put up, before the player's eyes
   void Clear();
   bool IsEquals(const std::string& groupId, const std::string& itemId,
                 DecorationSelectType seen) const;

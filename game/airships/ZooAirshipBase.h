@@ -76,6 +76,7 @@ class ZooAirshipBase : public Component {
   void RefreshShipAnimations();
   void RebuildLinks();  // all three chains, from the lists
   void UpdateEnclosureBounds();
+  void Grow(const std::function<void()>& build);  // by another row, before the player's eyes
   void ChangeTheme() {}
 
   // ---- finding; null when there is none

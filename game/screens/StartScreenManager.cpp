@@ -340,13 +340,14 @@ void StartScreenManager::FollowDeepLinks(bool tutorialComplete) {
 }
 
 Routine StartScreenManager::StartChina(Color transitionColor, bool tutorialComplete) {
-  if (!tutorialComplete) HideLoadingStep();
-  const auto ui = UIController::Instance();
-  ui->StartRoutine(ui->LoadingScreenOut(Color(0, 0, 0, 1), 0.001f, false));
   SpecialEventManager::Instance()->OnZooTransition();
   CameraController::Instance()->SetupLights(false);
-  ui->StartRoutine(
-      ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
+  if (!tutorialComplete) {  // else the title is to be seen already
+    HideLoadingStep();
+    const auto ui = UIController::Instance();
+    ui->StartRoutine(
+        ui->LoadingScreenOut(transitionColor, GM::Instance()->GameToZooFadeOutDuration(), false));
+  }
   ChinaUIManager::Instance()->StartScreen(tutorialComplete);
   status = 1;
   co_await NextFrame();

@@ -55,6 +55,10 @@ void ZooEnclosureSection::Flash(SceneObject* part) {
 void ZooEnclosureSection::FlashGround(const Ref<SceneObject>& set, const char* ground) {
   if (Transform* part = set ? set->transform()->Find(ground).get() : nullptr) Flash(part->object());
 }
+void ZooEnclosureSection::FlashFloor() {
+  FlashGround(builtStuff, "ground");
+  Flash(obj.get());  // it lies over that
+}
 void ZooEnclosureSection::ShowSet(const Ref<SceneObject>& shown) {
   Show(emptyStuff, shown == emptyStuff);
   Show(unbuiltStuff, shown == unbuiltStuff);
@@ -130,7 +134,7 @@ void ZooEnclosureSection::RaiseFences() {
 void ZooEnclosureSection::UpgradeEnclosureScenery() {
   Show(builtStuff, true);
   Show(unbuiltStuff, false);
-  FlashGround(builtStuff, "ground");
+  FlashFloor();
   const int level = LevelOf(genus);
   EnableSceneryUpgrades(level);
   EnableShelterUpgrade(level);
@@ -170,6 +174,12 @@ void ZooEnclosureSection::FlashSpawn() {
   BeginChange();
   FlashGround(emptyStuff, "groundUnbuilt");
   FlashGround(builtStuff, "ground");  // the pen is built from the start
+}
+void ZooEnclosureSection::ShowNewLook() {
+  BeginChange();
+  RaiseFences();
+  FlashFloor();
+  Flash(ShowShelter(LevelOf(genus)));
 }
 void ZooEnclosureSection::SetRenderersEnabled(SceneObject* source, bool enabled) {
   if (!source) return;

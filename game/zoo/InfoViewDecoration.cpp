@@ -123,7 +123,7 @@ void InfoViewDecoration::OnReplaceClick() {
   if (selectDecoration && SelectedEnclosure()) {
     DecorationData* chosen = selectDecoration->GetSelectDecorationData();
     DecorationManager::Instance()->UpdateDecorationEnclosure(chosen, SelectedEnclosure());
-    SelectedEnclosure()->FlashSpawn();
+    SelectedEnclosure()->ShowNewLook();
     AudioGlobal::UIConfirm();
     selectDecoration->UpdateSelectState();
     DecorationShop::Worn(chosen);

@@ -100,7 +100,8 @@ class ZooEnclosureSection : public Component {
   void EnableSceneryUpgrades(int genusLevel);
   void EnableShelterUpgrade(int genusLevel);
   Routine DisableAnimatorAfterDelay(Ref<Animator> animator);
-  void FlashSpawn();  // the unbuilt ground
+  void FlashSpawn();   // the unbuilt ground
+  void ShowNewLook();  // another decoration was put up, before the player's eyes
   static void SetRenderersEnabled(SceneObject* source, bool enabled);
   virtual void SpawnFences(int fenceLevel);
   void SpawnFence(int fenceLevel, int i, Vec3 position, Vec3 eulerAngles);
@@ -149,6 +150,7 @@ class ZooEnclosureSection : public Component {
   void MergeAfter(float seconds);
   void Flash(SceneObject* part);
   void FlashGround(const Ref<SceneObject>& set, const char* ground);
+  void FlashFloor();   // of a built home
   void RaiseFences();  // new ones, before the player's eyes
   void ShowGain();     // the sign counts up to what an upgrade has brought
   void BeginPopulation();
