@@ -197,7 +197,7 @@ void Animal::AnimalCrash(Animal* other) {
   // Nobody can steer around one that has just come into the picture, as all do when a ride begins,
   // or swerves before him.
   constexpr double kSeen = 1;  // seconds
-  if (other->state == AnimalState::running &&
+  if ((other->state == AnimalState::running || other->state == AnimalState::knockback) &&
       (player->runTimer < kSeen ||
        Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
        other->HasJustComeBefore(body)))

@@ -196,14 +196,17 @@ TEST_F(AnimalTest, TheTallestPassBelowBirdsThatHover) {
 }
 
 TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
-  for (const float since : {2.0f, 0.5f}) {  // seconds
-    Log::Clear();
-    AnimalRig open;
-    Animal* steed = open.Mount("buffalo");
-    open.player().runTimer = since;
-    steed->AnimalCrash(open.Make("ostrich", 0, 2));
-    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 1);
-  }
+  for (const float since : {2.0f, 0.5f})  // seconds
+    for (const bool isPushed : {false, true}) {
+      Log::Clear();
+      AnimalRig open;
+      Animal* steed = open.Mount("buffalo");
+      open.player().runTimer = since;
+      Animal* other = open.Make("ostrich", 0, 2);
+      if (isPushed) other->ShockwaveKnockback(steed->transform()->position());
+      steed->AnimalCrash(other);
+      EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 1) << isPushed;
+    }
 }
 
 TEST_F(AnimalTest, WhoLearnsMayRideIntoTheHerdUntilHisFirstJump) {
