@@ -10,6 +10,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/ObjectPool.h"
 #include "game/animals/Animal.h"
+#include "game/animals/AnimalCloud.h"
 #include "game/core/Ease.h"
 #include "game/core/Helper2D.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -40,17 +41,21 @@ void PlayAt(const Ref<EffectsEvent>& effect, Animal* animal, Vec3 position, floa
   copy->Get<EffectsEvent>()->TriggerEffect(animal);
 }
 
-// Hides that it goes: above the ground, and as large as the animal.
-void PlayOver(const Ref<EffectsEvent>& effect, Animal* animal) {
-  constexpr float kCovered = 4;  // metres, at size 1
+float HeightOf(const Animal* animal) {
   const ModelRenderer* body = animal->skinnedMeshRenderer.get();
-  const float height = body ? 2 * body->worldBounds().extents.y : 0;
-  Vec3 at = animal->transform()->position();
-  at.y = std::max(at.y, 0.0f) + height / 2;
-  PlayAt(effect, animal, at, std::max(1.0f, height / kCovered));
+  return body ? 2 * body->worldBounds().extents.y : 0;
 }
+constexpr float kCovered = 4;  // metres, by a cloud of size 1
 
 }  // namespace
+
+bool IsHuge(const Animal* animal) { return HeightOf(animal) > kCovered; }
+void HideInCloud(Animal* animal) {
+  const float height = HeightOf(animal);
+  Vec3 at = animal->transform()->position();
+  at.y = std::max(at.y, 0.0f) + height / 2;
+  PlayAt(Player::Instance()->effectAnimalSmashPoof, animal, at, std::max(1.0f, height / kCovered));
+}
 
 // ---- smashed: up and away, spinning
 
@@ -79,7 +84,7 @@ Routine Animal::AnimalSmashedSequence() {
     co_await NextFrame();
     if (state != AnimalState::crashed) co_return;  // it was given up on its way, or caught
   }
-  PlayOver(Player::Instance()->effectAnimalSmashPoof, this);
+  HideInCloud(this);
   RecycleAnimal();
 }
 

@@ -1,6 +1,7 @@
 #include "game/animals/AnimalPredator.h"
 
 #include "engine/core/Random.h"
+#include "game/animals/AnimalCloud.h"
 #include "game/core/Auto.h"
 #include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -63,6 +64,7 @@ void AnimalPredator::Swallow(Animal* prey) {
   if (mealEffect)
     EffectsEvent::SpawnEffect(mealEffect.get(), transform(),
                               transform()->InverseTransformPoint(Mouth()), this, nullptr);
+  if (IsHuge(prey)) HideInCloud(prey);
 }
 
 Routine AnimalPredator::EatAnimalSequence(Ref<Animal> prey) {

@@ -31,10 +31,10 @@ Routine DecorativeFollower::BumpOff() {
   target = nullptr;
   if (leaveEffect) {
     const Transform* own = leaveEffect->transform();
-    ObjectPool::Spawn(leaveEffect->object(), transform()->position() + own->position(),
-                      own->rotation())
-        ->Get<EffectsEvent>()
-        ->TriggerEffect(nullptr);
+    SceneObject* effect = ObjectPool::Spawn(
+        leaveEffect->object(), transform()->position() + own->position(), own->rotation());
+    effect->transform()->SetLocalScale(own->localScale());  // it may have hidden a huge animal
+    effect->Get<EffectsEvent>()->TriggerEffect(nullptr);
   }
   Play(animationLeaveTrigger, "animationLeaveTrigger");
   co_await Auto::Wait(leaveTime);

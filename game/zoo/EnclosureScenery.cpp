@@ -128,6 +128,7 @@ void ZooEnclosureSection::RaiseFences() {
   for (const auto& fence : fences) {
     if (!fence) continue;
     Flash(fence.get());
+    fence->transform()->SetLocalScale(Vec3(1));  // it may still be rising
     StartRoutine(Auto::ScaleFrom(fence->transform(), {1, 0.1f, 1}, 0.45f, Ease::BackOut));
   }
 }
