@@ -631,13 +631,14 @@ void RideRules::LookForClouds() {
   constexpr int kGrows = 6;                  // frames
   constexpr float kNear = 5, kShare = 0.5f;  // metres; of the animal's height
   constexpr float kWidest = 12;              // metres: the dust of the whole herd is one system
+  const float moved = Player::Instance()->Pace() * kGrows * Clock::dt();  // with who ate it
   while (!gone_.empty() && Clock::frame() >= gone_.front().frame + kGrows) {
     const Gone gone = gone_.front();
     gone_.pop_front();
     const bool hidden =
         std::ranges::any_of(World::FindAll<ParticleSystem>(), [&](const ParticleSystem* cloud) {
           const Bounds b = cloud->worldBounds();
-          const Vec3 nearest = glm::clamp(gone.at, b.min(), b.max());
+          const Vec3 nearest = glm::clamp(gone.at, b.min() - Vec3(0, 0, moved), b.max());
           return cloud->count() > 0 && b.extents.z < kWidest &&
                  glm::distance(nearest, gone.at) < kNear + gone.height / 2 &&
                  b.max().y - std::max(b.min().y, 0.0f) > kShare * gone.height;
