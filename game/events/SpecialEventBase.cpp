@@ -33,6 +33,7 @@
 #include "game/screens/Shown.h"
 #include "game/screens/UIController.h"
 #include "game/screens/UIControllerManager.h"
+#include "game/screens/UIToast.h"
 #include "game/zoo/ZooManager.h"
 
 namespace game {
@@ -83,20 +84,24 @@ void SpecialEventBase::MakeScreens() {
   }
 }
 
-// An event may begin or end at any moment, also during a run: nothing of it is left then.
+// An event may begin or end at any moment, also during a run, which keeps its look until it is
+// over: night would turn to day in one frame.
 void SpecialEventBase::Watch() {
   const bool isUnlocked = IsEventUnlocked();
   Show(eventButtonObj, isUnlocked);
   if (std::exchange(wasUnlocked_, isUnlocked) == isUnlocked) return;
   if (!isUnlocked) {
+    if (IsMenuShowing() && TokenCount() > 0) {  // they vanish before the player's eyes
+      constexpr float kRead = 4;                // seconds
+      UIToast::ShowToast(Localisation::Term("eventOver"), kRead);
+    }
     HideMenuUI();
     if (gameUI) gameUI->Hide();  // a run in a world of its own goes on there
   }
   DressAirship(isUnlocked);
   OnUnlocked(isUnlocked);
-  const GameState state = GM::Instance()->gameState;
-  if (state != GameState::Transitioning)
-    CameraController::Instance()->SetupLights(state != GameState::Zoo);
+  wantsLight_ = GM::Instance()->gameState != GameState::Zoo;
+  if (!wantsLight_) CameraController::Instance()->SetupLights(false);
 }
 
 bool SpecialEventBase::IsEventUnlocked() const {
@@ -258,6 +263,7 @@ void SpecialEventBase::OnGameEnd() {
   if (gameUI) gameUI->OnGameEnd();
 }
 void SpecialEventBase::OnGameRetry() {
+  if (std::exchange(wantsLight_, false)) CameraController::Instance()->SetupLights(true);
   if (gameUI) gameUI->OnGameRetry();
 }
 void SpecialEventBase::OnGamePaused() {

@@ -164,6 +164,7 @@ class SpecialEventBase : public Component {
   std::vector<Ref<SceneObject>> pooled_, airshipParts_;
   Ref<SceneObject> usualShop_;
   bool wasUnlocked_ = false;
+  bool wantsLight_ = false;  // the next run, as the event began or ended in this one
 };
 
 }  // namespace game

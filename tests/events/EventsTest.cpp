@@ -165,7 +165,7 @@ TEST_F(Events, LeavesNothingBehindWhenItEndsInARun) {
   End();
   Frames(70);
   EXPECT_FALSE(event->eventButtonObj->activeSelf());
-  EXPECT_FALSE(bats());
+  EXPECT_TRUE(bats()) << "its night would turn to day in one frame";
   EXPECT_EQ(events->GetGameMusicId(), "");
   const auto player = Player::Instance();
   player->MountedCrash(true, "HIT_OBSTACLE", false);
