@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/Auto.h"
 #include "game/core/KaltoEventManager.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/BadgeManager.h"
 #include "game/daily_rewards/LuckyDrawManager.h"
 #include "game/daily_rewards/LuckyGiftController.h"
@@ -78,6 +79,7 @@ Routine LuckyGiftUI::OpenRewardBoxAction() {
     co_await NextFrame();
   }
   actionImage->object()->SetActive(false);
+  AudioGlobal::UIPartyBurst();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::LUCKY_DRAW_GIFT_RESUILT,
                                             KaltoAny(_luckyGiftData));
 }

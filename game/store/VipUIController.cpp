@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "game/core/GamePrefabsLoader.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/customisation/LassoManager.h"
 #include "game/screens/Hud.h"
 #include "game/store/VipRewardUI.h"
@@ -27,7 +28,9 @@ void VipUIController::ShowRewardUI(VipData& level) {
   if (!vipRewardUI)
     if (SceneObject* made = MakeVipScreen("Vip/VipRewardUI"))
       vipRewardUI = made->GetInChildren<VipRewardUI>(true);
-  if (vipRewardUI) vipRewardUI->RefreshUI(level);
+  if (!vipRewardUI) return;
+  vipRewardUI->RefreshUI(level);
+  AudioGlobal::UINewAnimalCollected();
 }
 void VipUIController::HideRewardUI() {
   if (vipRewardUI) World::Destroy(vipRewardUI->object());
