@@ -1,5 +1,6 @@
 #include "game/progression/MapFade.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/Clock.h"
@@ -9,7 +10,8 @@ namespace game {
 Routine FadeMap(Ref<CanvasGroup> map, bool shown) {
   constexpr float kSeconds = 0.3f;
   for (float left = kSeconds; left > 0; left -= Clock::unscaledDt()) {
-    map->alpha = shown ? 1 - left / kSeconds : left / kSeconds;
+    // Leaving, it never grows clearer again: it may be on its way in or out already.
+    map->alpha = shown ? 1 - left / kSeconds : std::min(map->alpha, left / kSeconds);
     co_await NextFrame();
   }
   map->alpha = shown ? 1 : 0;

@@ -46,7 +46,6 @@ HANDLERS(npsUIProgression, UIResponse_Unlock, UIResponse_Close, UIResponse_CantU
 void npsUIProgression::Initialise() {
   const auto nodes = npsManager::Instance();
   mapScreenGroup = Get<CanvasGroup>();
-  mapScreenGroup->alpha = 1;
   listView->OnPageCreated.Add(this, [this](const Value& page) {
     if (auto* entry = dynamic_cast<npsUIProgressionEntry*>(std::get<Ref<Object>>(page).get()))
       entry->Initialise(this);

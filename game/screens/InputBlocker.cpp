@@ -1,5 +1,6 @@
 #include "game/screens/InputBlocker.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/Clock.h"
@@ -7,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -79,6 +81,13 @@ static void Move(RectTransform& control, Transform* parent) {
   control.SetSize(size);
 }
 
+static float AlphaOf(const Transform& screen) {
+  float alpha = 1;
+  for (const SceneObject* o = screen.object(); o; o = o->parent())
+    if (const auto group = o->Get<CanvasGroup>()) alpha *= group->alpha;
+  return alpha;
+}
+
 void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFinger) {
   ReturnLiftedControl();
   // Bars slide in with their screen, and windows grow; the control is lifted from where it will
@@ -101,6 +110,7 @@ void InputBlocker::BlockInputExcept(RectTransform* target, bool showTutorialFing
   animalRing->object()->SetActive(false);
   object()->SetActive(true);
   Move(*target, alwaysPressable.get());
+  alwaysPressable->object()->GetOrAdd<CanvasGroup>()->alpha = AlphaOf(*lastTargetsParent);
   target->SetAsFirstSibling();
   if (showTutorialFinger)
     ShowTutorialFinger(Vec2(target->localPosition()) + target->rect().center(),
@@ -158,6 +168,9 @@ bool InputBlocker::CanPressTarget() const {
 
 // A guide that has lost what it leads to must not keep the player from everything else.
 void InputBlocker::OnUpdate() {
+  constexpr float kFade = 0.3f;  // what was lifted from a screen that still comes comes with it
+  if (const auto lifted = alwaysPressable->object()->Get<CanvasGroup>())
+    lifted->alpha = std::min(1.0f, lifted->alpha + Clock::unscaledDt() / kFade);
   const bool isOpen = lastTarget ? CanPressTarget() && !IsCovered() : IsRingOpen();
   lockedFor_ = isOpen ? 0 : lockedFor_ + Clock::unscaledDt();
   if (lockedFor_ < kPatience) return;

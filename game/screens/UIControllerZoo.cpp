@@ -342,8 +342,10 @@ void UIController::OpenZooOverlay(const char* path, Ref<Panel>& panel) {
     rect->SetOffsets({0, 0}, {0, 0});
   }
   panel = made->Get<Panel>();
+  const Ref<CanvasGroup> group = made->GetOrAdd<CanvasGroup>();
+  group->alpha = 0;  // what a guide lifts out of it comes with it
   panel->Initialise();
-  panel->StartRoutine(FadeMap(made->GetOrAdd<CanvasGroup>(), true));
+  panel->StartRoutine(FadeMap(group, true));
 }
 
 template <class Panel>

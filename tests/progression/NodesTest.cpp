@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Templates.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
@@ -318,6 +319,21 @@ TEST_F(NodeScreens, TakeTheirGuideAlong) {
   ASSERT_TRUE(ui->inputBlocker->object()->activeSelf());
   ui->LeaveMap();
   EXPECT_FALSE(ui->inputBlocker->object()->activeSelf()) << "the zoo would not answer";
+}
+
+// The player taps back just as the ship that has arrived closes the map too.
+TEST_F(NodeScreens, FadeOnWhenTheyAreClosedTwice) {
+  OpenWay();
+  Pass(0.5f);
+  const auto way = World::FindFirst<npsUIProgression>();
+  const auto group = way->Get<CanvasGroup>();
+  EXPECT_EQ(group->alpha, 1);
+  way->UIResponse_Close();
+  Pass(0.15f);
+  const float before = group->alpha;
+  way->StartRoutine(way->FadeMapDown());
+  Pass(0.05f);
+  EXPECT_LT(group->alpha, before);
 }
 
 TEST_F(NodeScreens, TakeNothingOnceAllNodesAreOpen) {
