@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/RenderSettings.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/PointerEvent.h"
@@ -36,6 +37,13 @@ namespace game {
 
 // ---- taps: the first that has a use for one takes it
 
+// Who taps there means the sky: no home is to be seen.
+static bool IsInMist(float metres) {
+  constexpr float kHidden = 0.9f;
+  return RenderSettings::fog &&
+         metres > Lerp(RenderSettings::fogStart, RenderSettings::fogEnd, kHidden);
+}
+
 void ZooAirshipBase::WorldClick(PointerEvent& touch) {
   if (currentState != ZooAirshipState::INTERACTABLE || CameraTargetZoo::Instance()->dragging)
     return;
@@ -46,7 +54,11 @@ void ZooAirshipBase::WorldClick(PointerEvent& touch) {
   // The arrow over a home hides others behind it, and means its own.
   for (const auto* home = _firstEnclosure.get(); home; home = home->Next())
     if (home->IsArrowHit(ray)) return HandleWorldClick(home->centerPosition());
-  HandleWorldClick(ray.At(distance));
+  const Vec3 point = ray.At(distance);
+  if (!IsInMist(glm::distance(ray.origin, point)))
+    HandleWorldClick(point);
+  else if (!DecorationManager::Instance()->FollowGuide())
+    ProcessClick_Default();
 }
 void ZooAirshipBase::HandleWorldClick(Vec3 point) {
   if (DecorationManager::Instance()->FollowGuide()) return;

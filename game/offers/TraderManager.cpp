@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/ui/Image.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipWorldSectionGroup.h"
@@ -60,6 +61,9 @@ void TraderManager::UpdateTraderButton() {
   if (!traderButton) return Log::Error("Missing Trader Button Reference");
   traderButton->SetActive(IsTraderUnlocked() && !IsAway());
   traderButton->Find("New")->SetActive(!AOTDManager::Instance()->AOTDHasBeenViewed);
+  traderButton->Find("button_topface/icon")
+      ->Get<Image>()
+      ->SetSprite(Sprite::Load(Sells() ? "ui/icons/Trader" : "ui/icons/AnimalOfTheDay"));
 }
 
 void TraderManager::OnTimeElapsed() {

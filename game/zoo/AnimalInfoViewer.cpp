@@ -30,7 +30,7 @@ FIELDS(AnimalInfoViewer, infoViews, actionButtonPlay, actionButtonRide, actionBu
        actionButtonNoEnergy, actionButtonExchange, actionButtonReplace, actionButtonEquiped,
        buttonGroupDefault, buttonGroupUpgrade, gained, gainedText)
 HANDLERS(AnimalInfoViewer, OnTabPressed_Enclosure, OnTabPressed_Animal, OnTabPressed_BabyAnimal,
-         OnTabPressed_Hats, OnTabPressed_Decorations, ChooseWorldOfUnmet)
+         OnTabPressed_Hats, OnTabPressed_Decorations, ChooseWorldOfHome)
 
 void AnimalInfoViewer::OnCreate() {
   actionButtons = {{ActionButtonType::Play, actionButtonPlay},
@@ -168,11 +168,14 @@ void AnimalInfoViewer::OnEnergyChanged() {
     SwitchActionButton(ActionButtonType::Play);
 }
 
-void AnimalInfoViewer::ChooseWorldOfUnmet() {
+void AnimalInfoViewer::ChooseWorldOfHome() {
   const AnimalMeta* kind = lastSelectedEnclosure ? lastSelectedEnclosure->animalMeta() : nullptr;
-  if (!kind || GetEnclosureViewType() != InfoViewType::Enclosure ||
-      ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0)
-    return;
+  if (!kind || GetEnclosureViewType() != InfoViewType::Enclosure) return;
+  const bool isMet = ZooManager::Instance()->GetAnimalsTamedInGenusCount(kind->genusName) > 0;
+  const bool growsByMissions =
+      !npsManager::IsActive() &&
+      ZooAirshipManager::Instance()->lastAirshipLoaded == ZooAirshipType::SPACE;
+  if (isMet && !growsByMissions) return;
   if (!ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(kind->area())) return;
   const auto worlds = WorldManager::Instance();
   worlds->SetSelectedWorld(ZooAirshipManager::Instance()->lastAirshipLoaded,

@@ -29,8 +29,9 @@ class AnimalInfoViewer : public Component {
   void SwitchActionButton(ActionButtonType type);
   void OnEnergyChanged();
   void ShowGain(const std::string& gain);  // what an upgrade has just brought, for a moment
-  // The card of an empty home asks to ride one of its kind: "Play" there begins in their world.
-  void ChooseWorldOfUnmet();
+  // "Play" begins in the home's world where the card asks for that: to find one of its kind, or in
+  // space, where the home grows with that world's missions.
+  void ChooseWorldOfHome();
 
   void OnTabPressed_Enclosure();
   void OnTabPressed_Animal();

@@ -397,7 +397,7 @@ TEST_F(NodeScreens, LeadFromAnEmptyHomeInSpaceToWhereItsAnimalRuns) {
   worlds->SetSelectedWorld(ZooAirshipType::SPACE, worlds->GetWorldMetaByArea(Area::jungle));
   ship->SelectEnclosure(ship->GetEnclosureForAnimalMeta(
       AnimalManager::Instance()->GetAnimalMeta(GenusName::triceratops)));
-  UIController::Instance()->zooAnimalInfoPanel->ChooseWorldOfUnmet();
+  UIController::Instance()->zooAnimalInfoPanel->ChooseWorldOfHome();
   EXPECT_EQ(worlds->GetSelectedWorld()->area, Area::jurassic);
 }
 
