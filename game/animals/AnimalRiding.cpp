@@ -29,6 +29,7 @@
 #include "game/run/StatsManager.h"
 #include "game/run/UpgradeManager.h"
 #include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/BossAnimalVariantMeta.h"
 #include "game/screens/RadialIndicator.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIController.h"
@@ -202,6 +203,9 @@ void Animal::AnimalCrash(Animal* other) {
        Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
        other->HasJustComeBefore(body)))
     return other->ShockwaveKnockback(transform()->position());
+  // A boss of the challenge lets the rider come near, and may have to brake right before him.
+  const auto* boss = dynamic_cast<const BossAnimalVariantMeta*>(other->animalVariantMeta.get());
+  if (boss && boss->specialBoss) return other->ShockwaveKnockback(transform()->position());
   // One that comes from behind cannot be seen coming; a moment ago it was still there.
   constexpr float kBeside = 1, kMoment = 0.6f;  // metres, seconds
   const float beside = std::max(kBeside, (other->speed - speed) * kMoment);

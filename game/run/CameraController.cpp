@@ -13,12 +13,14 @@
 #include "engine/ui/Image.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/GamePrefabsLoader.h"
 #include "game/core/Helper2D.h"
 #include "game/core/TimeManager.h"
 #include "game/course/LevelSpawner.h"
 #include "game/course/ShakeEvent.h"
+#include "game/course/WorldDef.h"
 #include "game/course/WorldLightController.h"
 #include "game/events/SpecialEventManager.h"
 #include "game/run/AnimalCaptureController.h"
@@ -76,9 +78,13 @@ void CameraController::Follow() {
   const bool rides = seen != CameraTargetState::zoo &&
                      (rider == PlayerState::flying || rider == PlayerState::landing ||
                       rider == PlayerState::riding);
-  const float height = rides && !Player::Instance()->HasPlunged()
-                           ? Player::Instance()->transform()->position().y
-                           : 0;
+  // Who jumps off the edge is seen to the end: the camera stays down there with his splash.
+  const auto player = Player::Instance();
+  const bool leapt = !player->steed || player->steed->state != AnimalState::falling;
+  const bool sunk = seen == CameraTargetState::leadPlayer && leapt && player->HasPlunged();
+  const float height = sunk    ? LevelSpawner::Instance()->currentWorld->seaLevel
+                       : rides ? player->transform()->position().y
+                               : 0;
   const float high = std::max(0.0f, height - kHigh);
   const float deep = Clamp(height - kDeep, -kDeepest, 0.0f);
   const Vec3 wanted = target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2);

@@ -303,7 +303,14 @@ void RideRules::LookAtEnd() {
       LookAtMark(*steed);
   }
   // Who is eaten is gone, and who falls into the depth leaves a splash.
-  if (player->HasPlunged()) crashed_ = true;
+  if (!crashed_ && player->HasPlunged()) {
+    crashed_ = true;
+    Vec3 splash = player->transform()->position();
+    splash.y = LevelSpawner::Instance()->currentWorld->seaLevel;
+    if (!camera_->Shows(splash, -0.01f))
+      Tell("crash", "splash outside the picture",
+           Text(camera_->WorldToViewport(splash)) + " " + Text(splash));
+  }
   if (crashed_ || reason_ == SpecialAnalyticManager::EATEN_BY_ANIMAL) return;
 
   // He must be seen for most of the next second.
