@@ -180,8 +180,8 @@ bool SpecialEventMissionData::AddReward() {
   Cloud::Provider().Storage.Save();
   return isGetReward;
 }
-void SpecialEventMissionData::AddForgottenReward() {
-  if (!CanGetReward()) return;
+bool SpecialEventMissionData::AddForgottenReward() {
+  if (!CanGetReward()) return false;
   isGetReward = true;
   const auto decorations = DecorationManager::Instance();
   for (const SpecialEventMissionRewardData& reward : rewardDatas)
@@ -189,6 +189,7 @@ void SpecialEventMissionData::AddForgottenReward() {
       SpecialEventManager::Instance()->GiveEventTokens(reward.rewardValue);
     else if (DecorationData* decoration = reward.Decoration())
       decorations->UnlockDecoration(decoration);
+  return true;
 }
 
 }  // namespace game

@@ -39,7 +39,8 @@ void SpecialEvent_Christmas::ShowGameUI() {
 
 std::vector<OfferBarProposal> SpecialEvent_Christmas::GetOfferBarProposals() {
   const auto ads = AdManager::Instance();
-  if (!IsInWinter() || tokensCollectedThisGame < minimumPresentsCollectedForAd || !ads->IsReady() ||
+  if (!IsEventUnlocked() || !IsInWinter() ||
+      tokensCollectedThisGame < minimumPresentsCollectedForAd || !ads->IsReady() ||
       !OnlineParameter::IsDoublePresents())
     return {};
   std::string text = "XmasDoublePresentDesc";

@@ -22,8 +22,8 @@ bool SpecialEvent_Christmas2::IsShowDecotationItem(const DecorationData& decorat
 }
 
 bool SpecialEvent_Christmas2::CanDoublePresents() const {
-  return SpecialEventManager::Instance()->specialEventData.isHasVideo && IsInWinter() &&
-         tokensCollectedThisGame >= minimumPresentsCollectedForAd &&
+  return SpecialEventManager::Instance()->specialEventData.isHasVideo && IsEventUnlocked() &&
+         IsInWinter() && tokensCollectedThisGame >= minimumPresentsCollectedForAd &&
          AdManager::Instance()->IsReady();
 }
 std::vector<OfferBarProposal> SpecialEvent_Christmas2::GetOfferBarProposals() {

@@ -130,11 +130,12 @@ void SpecialEvent_MissionCtr::Init() {
   StartRoutine(UpdateData());
 }
 
-void SpecialEvent_MissionCtr::GiveForgotten(const SpecialEvent_MissionCtr* present) {
+bool SpecialEvent_MissionCtr::GiveForgotten(const SpecialEvent_MissionCtr* present) {
   constexpr const char* kLast = "SpecialEvent_MissionCtr_last";  // "Christmas,2020"
   const std::string now = present ? present->tables + "," + present->year : "",
                     before = KaltoPrefs::GetString(kLast);
-  if (now == before) return;
+  if (now == before) return false;
+  bool hasGiven = false;
   const CloudSaveWrapper::Together together(Cloud::Provider().Storage);
   if (const auto parts = Split(before, ','); parts.size() == 2) {
     SpecialEvent_MissionCtr former;
@@ -142,10 +143,12 @@ void SpecialEvent_MissionCtr::GiveForgotten(const SpecialEvent_MissionCtr* prese
     former.year = parts[1];
     former.ReadTables(KaltoLocalization::IsChinaChannel());
     for (const auto& day : former.missionConfigDatas)
-      for (const auto& mission : day.missionDatas) mission->AddForgottenReward();
+      for (const auto& mission : day.missionDatas)
+        hasGiven = mission->AddForgottenReward() || hasGiven;
   }
   KaltoPrefs::SetString(kLast, now);
   KaltoPrefs::Save();
+  return hasGiven;
 }
 
 // A save from before the years were told apart has this event's days under another name.

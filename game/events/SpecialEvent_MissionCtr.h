@@ -22,8 +22,8 @@ class SpecialEvent_MissionCtr : public Component {
  public:
   void Init();
   // What the last event's missions have won, when the player forgot to take it.
-  // Null: there are no missions now.
-  static void GiveForgotten(const SpecialEvent_MissionCtr* present);
+  // Null: there are no missions now. False: nothing was left.
+  static bool GiveForgotten(const SpecialEvent_MissionCtr* present);
   static void CheckTables(const std::string& tables, bool isChina);
   // One call feeds all missions that go on from day to day, but only the first of those that are to
   // be done within a day.

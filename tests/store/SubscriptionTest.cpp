@@ -1,9 +1,11 @@
 #include "engine/core/Clock.h"
+#include "engine/core/Localisation.h"
 #include "game/core/EventTimer.h"
 #include "game/core/FormatText.h"
 #include "game/run/GM.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
+#include "game/screens/UIController.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/VipManager.h"
 #include "game/store/subscriptions/SubscribeAnalytic.h"
@@ -114,6 +116,11 @@ TEST_F(Subscription, WeeksThatRenewedWhileThePlayerWasAwayPayTheirCoinsToo) {
   Answer({period});
   Answer({period});
   EXPECT_EQ(Coins(), had + 4 * pack);
+  EXPECT_EQ(Told(), "");  // nobody would read it yet
+  GM::Instance()->gameState = GameState::Zoo;
+  UIController::Instance()->InvokeAnimation(UIController::animTriggerZooOpen);
+  Pass(3);
+  EXPECT_NE(Told().find(Localisation::GroupedNumber(4 * pack)), std::string::npos) << Told();
   for (double* time : {&period.expiresTime, &period.purchaseDateMs}) *time += 16.5 * kDay * 1000;
   Answer({period});  // it had ended, and was bought anew
   EXPECT_EQ(Coins(), had + 5 * pack);
