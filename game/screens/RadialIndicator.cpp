@@ -6,7 +6,6 @@
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
-#include "engine/sound/Sound.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -64,8 +63,7 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
 // The clock ticks while the number moves. In slow motion a metre takes some frames.
 void RadialIndicator::KeepTicking() {
   movedAt_ = Clock::unscaledTime();
-  if (!Sound::IsActive("FXMissionTimer", AudioGlobal::Instance()->object()))
-    AudioGlobal::FXMissionTimerTick();
+  if (AudioGlobal::InstanceExists()) AudioGlobal::FXMissionTimerTick();
 }
 void RadialIndicator::OnUpdate() {
   constexpr double kMoment = 0.25;  // seconds
