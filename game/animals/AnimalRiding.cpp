@@ -247,12 +247,13 @@ float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x;
 
 // Who heads for an island's end is led around it: he would be thrown beside it at once.
 void Animal::TurnOffIsland() {
-  constexpr float kSees = 0.45f, kShortest = 0.1f;  // seconds
-  constexpr float kRoom = 0.2f, kMost = 12;         // metres beside it; metres a second, sideways
+  constexpr float kSees = 0.35f, kWide = 0.2f;  // seconds; and for each metre of half its width
+  constexpr float kShortest = 0.1f;             // seconds
+  constexpr float kRoom = 0.2f, kMost = 12;     // metres beside it; metres a second, sideways
   const bool bucking = angerStage == 3 && buckWhenAngry;
   if (bucking || IsFlyer() || speed > kFast || speed <= 0 || !AdditionalBounceCheck()) return;
   const Bounds front = frontCollider->bounds();
-  const float far = speed * kSees / 2;
+  const float far = speed * (kSees + kWide * front.extents.x) / 2;
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
   for (const Collider* c :
        Physics::OverlapBox(front.center + Vec3(0, 0, front.extents.z + far),

@@ -359,7 +359,7 @@ TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
 // Whoever comes up to an island passes on the side that he is on, also when he presses against it.
 // He is led around its end, not thrown beside it at once.
 TEST_F(AnimalTest, IslandsSendRidersToTheNearerSide) {
-  for (const char* kind : {"zebra", "elephant"})
+  for (const char* kind : {"zebra", "elephant", "brontosaurus"})
     for (const float presses : {0.0f, 0.3f})
       for (const float x : {-3.0f, -1.5f, -0.5f, 0.5f, 1.5f, 3.0f}) {
         SCOPED_TRACE(kind + std::to_string(x) + (presses > 0 ? " pressing" : ""));
