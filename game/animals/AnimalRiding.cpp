@@ -253,11 +253,12 @@ void Animal::TurnOffIsland() {
   const bool bucking = angerStage == 3 && buckWhenAngry;
   if (bucking || IsFlyer() || speed > kFast || speed <= 0 || !AdditionalBounceCheck()) return;
   const Bounds front = frontCollider->bounds();
-  const float far = speed * (kSees + kWide * front.extents.x) / 2;
+  const float sees = kSees + kWide * front.extents.x, far = speed * sees / 2;
+  const float drift = xVelocity * sees / 2;
   static const uint32_t kThings = Layers::Mask({"Obstacle"});
-  for (const Collider* c :
-       Physics::OverlapBox(front.center + Vec3(0, 0, front.extents.z + far),
-                           {front.extents.x, front.extents.y, far}, {1, 0, 0, 0}, kThings)) {
+  for (const Collider* c : Physics::OverlapBox(
+           front.center + Vec3(drift, 0, front.extents.z + far),
+           {front.extents.x + std::fabs(drift), front.extents.y, far}, {1, 0, 0, 0}, kThings)) {
     const auto island = c->GetInParents<Obstacle>();
     if (!island || !island->isCenterEdge) continue;
     const Bounds b = c->bounds();
@@ -266,7 +267,8 @@ void Animal::TurnOffIsland() {
     const float time = std::max(widest / speed, kShortest);
     const float aside = front.center.x - b.center.x;
     const float side = aside + xVelocity * time < 0 ? -1.0f : 1.0f;
-    const float missing = b.extents.x + front.extents.x + kRoom - side * aside;
+    const float apart = b.extents.x + front.extents.x + kRoom, missing = apart - side * aside;
+    if (side * (aside + xVelocity * time) >= apart) continue;  // he passes it
     xVelocity = side * std::max(side * xVelocity, std::min(missing / time, kMost));
     return;
   }
