@@ -371,6 +371,7 @@ class Animal : public Component {
   void BounceLeft(float hitX, float wallAngle);
   void BounceRight(float hitX, float wallAngle);
   void SlideAt(float x, float heading);
+  void TurnOffIsland();
   float HalfFrontWidth() const;
   Threat IsClearSideways(float side);
   void Push(Vec3 from, bool level);

@@ -70,6 +70,7 @@ void Animal::Run() {
   }
   speed *= webSlowdownMultiplier;
   if (rides) {
+    TurnOffIsland();
     CalculateCurrentAngle();
     TurnOrBuck();
   }

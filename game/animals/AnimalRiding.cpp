@@ -244,7 +244,39 @@ void Animal::ObstacleCrashVerified(Obstacle* obstacle) {
 // The wall's face is found by two rays across the animal at the height of its feet, one from either
 // side. Its angle is compared with the animal's heading; a blow too steep is a crash.
 
+// Metres a second: beyond them nobody slides off an island's end.
+static constexpr float kFast = 35;
+
 float Animal::HalfFrontWidth() const { return frontCollider->bounds().extents.x; }
+
+// Who heads for an island's end is led around it: he would be thrown beside it at once.
+void Animal::TurnOffIsland() {
+  constexpr float kSees = 0.35f, kWide = 0.2f;  // seconds; and for each metre of half its width
+  constexpr float kShortest = 0.1f;             // seconds
+  constexpr float kRoom = 0.2f, kMost = 12;     // metres beside it; metres a second, sideways
+  const bool bucking = angerStage == 3 && buckWhenAngry;
+  if (bucking || IsFlyer() || speed > kFast || speed <= 0 || !AdditionalBounceCheck()) return;
+  const Bounds front = frontCollider->bounds();
+  const float sees = kSees + kWide * front.extents.x, far = speed * sees / 2;
+  const float drift = xVelocity * sees / 2;
+  static const uint32_t kThings = Layers::Mask({"Obstacle"});
+  for (const Collider* c : Physics::OverlapBox(
+           front.center + Vec3(drift, 0, front.extents.z + far),
+           {front.extents.x + std::fabs(drift), front.extents.y, far}, {1, 0, 0, 0}, kThings)) {
+    const auto island = c->GetInParents<Obstacle>();
+    if (!island || !island->isCenterEdge) continue;
+    const Bounds b = c->bounds();
+    const float widest = b.min().z + b.extents.x - front.max().z;  // metres ahead: it is pointed
+    if (widest < 0) continue;
+    const float time = std::max(widest / speed, kShortest);
+    const float aside = front.center.x - b.center.x;
+    const float side = aside + xVelocity * time < 0 ? -1.0f : 1.0f;
+    const float apart = b.extents.x + front.extents.x + kRoom, missing = apart - side * aside;
+    if (side * (aside + xVelocity * time) >= apart) continue;  // he passes it
+    xVelocity = side * std::max(side * xVelocity, std::min(missing / time, kMost));
+    return;
+  }
+}
 
 void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   // Who rides on after a photo may still be heading there, and so may a bird that he just caught.
@@ -290,7 +322,7 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   // An island in the way shows the animal one of its two sides.
   if (obstacle->isCenterEdge ? toTheRight : fromLeft.distance < hit.distance) hit = fromLeft;
 
-  constexpr float kFast = 35, kAside = 12;  // metres a second, degrees
+  constexpr float kAside = 12;  // degrees
   const float off = currentAngle + (toTheRight ? -kAside : kAside);
   if (!hit.collider && slides && obstacle->isCenterEdge && (immuneToWalls || speed <= kFast))
     return SlideAt(x, off);  // its tip

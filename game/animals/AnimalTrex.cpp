@@ -111,7 +111,7 @@ void AnimalTrex::ShowItself() {
 }
 
 bool AnimalTrex::WasSeen() const {
-  constexpr double kMoment = 0.5;  // seconds
+  constexpr double kMoment = 1;  // seconds
   return Clock::time() >= hiddenAt_ + kMoment;
 }
 

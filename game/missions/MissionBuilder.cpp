@@ -201,7 +201,7 @@ struct RowFiller {
       case 22:
         Set(A(0), 5);
         if (structure == 22) AskHome(A(1), 5, 6);
-        terms = {target, area};
+        terms = {target, area, plural(A(0).animalVariantMeta)};
         break;
       case 23:
       case 24:
@@ -222,7 +222,7 @@ struct RowFiller {
           Assign(A(2), M(0));
           A(2).availableFloat = Amount(7);
         }
-        terms = {target, plural(first(M(0)))};
+        terms = {target, plural(first(M(0))), plural(A(1).animalVariantMeta)};
         break;
       case 30:
       case 31:

@@ -1,14 +1,16 @@
 #include "game/screens/RadialIndicator.h"
 
+#include <utility>
+
 #include "engine/animation/Animator.h"
 #include "engine/app/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
-#include "engine/sound/Sound.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/ColorPalette.h"
+#include "game/core/sound/AudioGlobal.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/screens/UIColor.h"
 
@@ -58,15 +60,23 @@ void RadialIndicator::PlaceText(Vec2 at, float scale) {
   jumpDistText->transform()->SetLocalScale(scale);
 }
 
+// The clock ticks while the number moves. In slow motion a metre takes some frames.
+void RadialIndicator::KeepTicking() {
+  movedAt_ = Clock::unscaledTime();
+  if (AudioGlobal::InstanceExists()) AudioGlobal::FXMissionTimerTick();
+}
+void RadialIndicator::OnUpdate() {
+  constexpr double kMoment = 0.25;  // seconds
+  if (Clock::unscaledTime() > movedAt_ + kMoment) AudioGlobal::StopFXMissionTimer();
+}
+
 void RadialIndicator::SetJumpDistance(int dist) {
-  if (dist == distStored) Sound::StopEvent("FXMissionTimer");
-  distStored = dist;
+  if (std::exchange(distStored, dist) != dist) KeepTicking();
   Write(std::to_string(dist) + Localisation::Term("Meter"), false);
   PlaceText({9.8f, -6.6f}, 0.1f);
 }
 void RadialIndicator::SetRideLength(float seconds) {
-  if (seconds == timeStored) Sound::StopEvent("FXMissionTimer");
-  timeStored = seconds;
+  if (std::exchange(timeStored, seconds) != seconds) KeepTicking();
   Write(fmt::format("{:.2f}", seconds), true);
   PlaceText({10.8f, -6.6f}, 0.1f);
 }

@@ -356,24 +356,30 @@ TEST_F(AnimalTest, SlidesAlongWallsAndCrashesIntoRocks) {
   EXPECT_EQ(zebra->state, AnimalState::crashed);
 }
 
-// Whoever comes up to an island passes on the side that he is on.
+// Whoever comes up to an island passes on the side that he is on, also when he presses against it.
+// He is led around its end, not thrown beside it at once.
 TEST_F(AnimalTest, IslandsSendRidersToTheNearerSide) {
-  for (const float x : {-3.0f, -1.5f, -0.5f, 0.5f, 1.5f, 3.0f}) {
-    SCOPED_TRACE(x);
-    AnimalRig course;
-    World::Instantiate(Templates::Load("Worlds/jurassic/Things/Ridge"), Vec3(0, 0, 240),
-                       Quat(1, 0, 0, 0));
-    Animal* zebra = course.Mount(course.Make("zebra", x));
-    float last = x;
-    course.Run(2.2f, [&] {
-      EXPECT_LT(std::fabs(zebra->transform()->position().x - last), 1.5f);
-      last = zebra->transform()->position().x;
-      return zebra->state != AnimalState::ridden;
-    });
-    EXPECT_EQ(zebra->state, AnimalState::ridden);
-    EXPECT_GT(last * x, 0);
-    EXPECT_GT(std::fabs(last), 2.4f);
-  }
+  for (const char* kind : {"zebra", "elephant", "brontosaurus"})
+    for (const float presses : {0.0f, 0.3f})
+      for (const float x : {-3.0f, -1.5f, -0.5f, 0.5f, 1.5f, 3.0f}) {
+        SCOPED_TRACE(kind + std::to_string(x) + (presses > 0 ? " pressing" : ""));
+        AnimalRig course;
+        World::Instantiate(Templates::Load("Worlds/jurassic/Things/Ridge"), Vec3(0, 0, 240),
+                           Quat(1, 0, 0, 0));
+        Animal* steed = course.Mount(course.Make(kind, x));
+        float last = x, most = 0;
+        course.Run(2.2f, [&] {
+          const Vec3 at = steed->transform()->position();
+          if (at.z > 220 && at.z < 240) steed->Turn(x < 0 ? presses : -presses);
+          most = std::max(most, std::fabs(at.x - last));
+          last = at.x;
+          return at.z > 240 || steed->state != AnimalState::ridden;
+        });
+        EXPECT_LT(most, 0.5f);
+        EXPECT_EQ(steed->state, AnimalState::ridden);
+        EXPECT_GT(last * x, 0);
+        EXPECT_GT(std::fabs(last), 2.4f);
+      }
 }
 
 // High islands hide what lies behind them.

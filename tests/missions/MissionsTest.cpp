@@ -78,6 +78,7 @@ TEST_F(Missions, RowsFillTheBlanksOfTheirStructure) {
             {"obstacleTreePluralGreatWall", "[int]8", "areagreatwall"}},
            {"52,10,8,1,5,Shrub", {"obstacleShrubPluralarctic", "[int]8", "areaarctic"}},
            {"54,14,1,1,1,40,ostrich0,2", {"[int]40", "ostrichSingular"}},
+           {"56,26,3,1,1,zebra0,elephant0,2", {"[int]3", "zebraPlural", "elephantPlural"}},
            {"55,16,1299.5,1,1,40,zebra0", {"[int]1300", "[int]40", "areaSavannah"}}}) {
     const auto mission = make(row);
     EXPECT_EQ(mission->localizationInsertTerms, terms) << row;
