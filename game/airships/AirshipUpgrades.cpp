@@ -265,7 +265,10 @@ Vec3 ZooAirshipBase::PlaceOfNextHome(const AnimalMeta* kind) {
 Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta* kind) {
   const Ref<ZooAirshipUpgradeMapBase> map =
       ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
-  if (!map) co_return;
+  if (!map) {  // in space the player's choice leads here, and no map
+    AudioGlobal::UIUpgradeShipFlash();
+    co_return;
+  }
   EffectsEvent::PlayAt(map->enclosureAnticipationEffect, PlaceOfNextHome(kind));
   AudioGlobal::UIUpgradeShipCharge();
   const auto camera = CameraTargetZoo::Instance();
@@ -283,6 +286,8 @@ Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kin
   if (const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap())
     PlayOn(home, map->enclosureSpawnEffect,
            home->isBig ? upgradeBigEffectsOffset : upgradeEffectsOffset);
+  else
+    PlayUpgrade(home);
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 

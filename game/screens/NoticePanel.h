@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -12,7 +14,14 @@ class NoticePanel : public Component {
   // News that comes while this is read shows afterwards.
   void Precede(NoticePanel* later);
 
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
  private:
+  Routine PlayOnceSeen();
+
+  std::string sound;  // of assets/sound/events.json
   Ref<NoticePanel> next_;
 };
 
