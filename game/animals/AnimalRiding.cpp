@@ -214,12 +214,20 @@ void Animal::AnimalCrash(Animal* other) {
   // Birds hover above the herd: all pass below them, also who is tall enough to touch them.
   constexpr float kAbove = 2.5f;  // metres
   if (bird && bird->transform()->position().y - transform()->position().y > kAbove) return;
+  if (ComesDownOn(*other)) return other->ShockwaveKnockback(transform()->position());
   const auto* leaper = dynamic_cast<const VaultingThrower*>(other);
   const bool leapt = leaper && leaper->HasLeaptOverRider();
   const float ahead = other->transform()->position().z - transform()->position().z;
   if (other->state == AnimalState::running && (leapt || (other->speed > speed && ahead < beside)))
     return other->ShockwaveKnockback(transform()->position());
   AnimalCrashVerified(other);
+}
+
+// Gliders and leapers come down where they must: who has flown over somebody meets only his back.
+bool Animal::ComesDownOn(const Animal& other) const {
+  constexpr float kOffTheGround = 0.4f, kBack = 0.6f;  // metres
+  const float feet = transform()->position().y;
+  return feet > kOffTheGround && feet > other.boxCollider->bounds().max().y - kBack;
 }
 
 void Animal::AnimalCrashVerified(Animal* other) {

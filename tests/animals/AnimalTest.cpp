@@ -195,6 +195,23 @@ TEST_F(AnimalTest, TheTallestPassBelowBirdsThatHover) {
   EXPECT_EQ(open.player().state, PlayerState::riding);
 }
 
+TEST_F(AnimalTest, WhoComesDownOnSomebodysBackPushesHimAside) {
+  for (const float belowBack : {0.2f, 1.2f}) {  // metres
+    Log::Clear();
+    AnimalRig open;
+    Animal* steed = open.Mount("pegasus");
+    open.Run(1);
+    Animal* other = open.Make("minotaur");
+    Vec3 at = steed->transform()->position();
+    other->transform()->SetPosition({at.x, 0, at.z + 1});
+    at.y = other->boxCollider->bounds().max().y - belowBack;
+    steed->transform()->SetPosition(at);
+    steed->AnimalCrash(other);
+    EXPECT_EQ(HasCrashed("HIT_ANIMAL"), belowBack > 1);
+    EXPECT_EQ(other->state == AnimalState::knockback, belowBack < 1);
+  }
+}
+
 TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
   for (const float since : {2.0f, 0.5f})  // seconds
     for (const bool isPushed : {false, true}) {

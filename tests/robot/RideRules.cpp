@@ -435,6 +435,11 @@ void RideRules::Blame(const Animal* steed) {
   if (!eats && (gap.x > kBeside || gap.z > kHead + ranOn))
     Tell("unfair", "hit an animal that he did not touch: " + Kind(steed),
          Id(hit.get()) + " " + Text(gap));
+  constexpr float kInTheAir = 0.4f, kBack = 0.5f;  // metres
+  const float feet = steed->transform()->position().y;
+  if (!eats && feet > kInTheAir && feet > other.max().y - kBack)
+    Tell("unfair", "came down on somebody: " + Kind(steed),
+         Id(hit.get()) + ", " + Number(other.max().y - feet) + " below its back");
   if (!eats && hit->state == AnimalState::running) LookAtSidestep(*hit, seen);
   if (seen.visible < (eats ? 0.9f : 1) && seen.cameFrom < kFar)
     Tell("unfair", eats ? "eaten by one hardly seen" : "hit an animal seen for less than a second",
