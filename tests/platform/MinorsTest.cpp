@@ -357,6 +357,21 @@ TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
   EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text, "over");
 }
 
+TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
+  LogIn("OPPO", kGuest, 23);
+  World::PostMessage("KaltoNxoAntiAddictionSDK", "KaltoNxoSDKCallBackResult",
+                     R"({"result_type": 8002, "event_action": 1, "content": "Say who you are"})");
+  Pass(0.1f);
+  Dialogs::SetAutomatic(kMinor);
+  World::FindFirst<KaltoDialogUI>()->OnCancelClick();
+  Pass(0.5f);
+  World::FindFirst<KaltoDialogUI>()->OnConfirmClick();  // has read that it is too late for him
+  Pass(0.1f);
+  ASSERT_TRUE(Notice());
+  const std::string told = Notice()->object()->Find("Card/Message")->Get<Text>()->text;
+  EXPECT_NE(told.find("8"), std::string::npos) << told;  // from when on he may
+}
+
 TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
   struct Case {
     WechatLoginType type;
