@@ -178,6 +178,17 @@ TEST_F(Minors, PlayAtTheirHoursOnly) {
   }
 }
 
+TEST_F(Minors, AreWarnedBeforeTheirHoursEnd) {
+  for (const auto& [minute, isWarned] : {std::pair(50, false), {56, true}}) {
+    LogIn("OPPO", kMinor, 21);
+    Clock::SetUtc(Clock::UtcSeconds() + minute * 60);
+    Pass(15);
+    ASSERT_EQ(Notice() != nullptr, isWarned) << "21:" << minute;
+  }
+  EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text,
+            Localisation::Term("PhoneSoonOver"));
+}
+
 TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
   const Json played = {
       {"100200300", {{"kind", "minor"}, {"minutes", {{"since", "2023-11-15"}, {"sum", 90}}}}}};
