@@ -87,12 +87,13 @@ void Use(const char* what, const std::string& period, double amount) {
   Keep(account);
 }
 
-// A guest's time never begins again; a minor's does each day.
+// A guest's time never begins again; a minor's does each day, and ends with his hours.
 double MinutesLeft() {
   const MinorRules& rules = Phone::profile().minors;
   if (Kind() == kAdult) return 1e9;
-  return Kind() == kGuest ? rules.guestMinutes - Used("guestMinutes", "")
-                          : rules.minutes - Used("minutes", Today());
+  if (Kind() == kGuest) return rules.guestMinutes - Used("guestMinutes", "");
+  const double ofDay = static_cast<double>(LocalSeconds() % (24 * kHour)) / 60;
+  return std::min(rules.minutes - Used("minutes", Today()), rules.toHour * 60 - ofDay);
 }
 bool IsOutsideHours() {
   const MinorRules& rules = Phone::profile().minors;

@@ -16,7 +16,7 @@
 namespace game {
 
 FIELDS(GiftListItemView, picture, title, description, shopRefresh, buyButton, ownedButton,
-       privilegeButton, indicator, _giftLockButton, layoutElement, height, heightWithOwned)
+       privilegeButton, indicator, _giftLockButton, layoutElement, height, heightWithMore)
 HANDLERS(GiftListItemView, OnInfoClick)
 
 // Whatever is the most beautiful in it; of several alike, one that is new to the player. What comes
@@ -50,10 +50,11 @@ void GiftListItemView::RefreshView(const GiftModel& model) {
              isPrivilege = model.type == GiftType::Liberty;
   ownedButton->SetActive(isOwned && !isPrivilege);
   privilegeButton->SetActive(isOwned && isPrivilege);
-  const std::string owned =
-      isOwned ? "" : ProductGoods::OwnedPart(model.giftId, OfferPackType::None);
-  description->SetText(model.giftDes + (owned.empty() ? "" : "\n" + owned));
-  layoutElement->preferredHeight = owned.empty() ? height : heightWithOwned;
+  std::string more = isOwned ? "" : ProductGoods::OwnedPart(model.giftId, OfferPackType::None);
+  if (!isOwned && !isLocked && more.empty())
+    more = ProductGoods::HomelessPart(model.reward.Contents());
+  description->SetText(model.giftDes + (more.empty() ? "" : "\n" + more));
+  layoutElement->preferredHeight = more.empty() ? height : heightWithMore;
   buyButton->SetActive(!isOwned && !isLocked);
   _giftLockButton->UpdateLockMessage(model, isLocked);
   shopRefresh->purchaseId =

@@ -20,8 +20,6 @@
 #include "game/offers/SpecialOfferManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
 #include "game/run/kinds/AnimalManager.h"
-#include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GoodsPicture.h"
 #include "game/store/PaymentManager.h"
 #include "game/store/ProductGoods.h"
@@ -130,17 +128,12 @@ static std::string SaleInfo(const OfferPackInfo& row) {
   return row.labelKey.empty() || row.isAiOffer ? "" : Localisation::Term(row.labelKey);
 }
 
-// The animal that it brings, while the zoo has no place for its kind.
-static AnimalMeta* HomelessIn(const OfferPackInfo& row) {
-  const auto animals = AnimalManager::Instance();
-  std::string id;
+static std::string HomelessPart(const OfferPackInfo& row) {
+  std::vector<RewardInfoRef> rewards = row.RewardInfos;
   if (PaymentManager::IsAnimal(row.purchaseId))
-    id = AnimalManager::GetAnimalIdByPurchaseId(row.purchaseId);
-  for (const RewardInfoRef& reward : row.RewardInfos)
-    if (reward->Type == RewardType::Animal) id = reward->GoodsId;
-  AnimalVariantMeta* variant = id.empty() ? nullptr : animals->GetAnimalVariant(id);
-  AnimalMeta* kind = variant ? variant->baseAnimalMeta().get() : nullptr;
-  return kind && !kind->HasZooSlotVerified(false) ? kind : nullptr;
+    rewards.push_back(RewardInfo::Create(
+        RewardType::Animal, AnimalManager::GetAnimalIdByPurchaseId(row.purchaseId), 1));
+  return ProductGoods::HomelessPart(rewards);
 }
 
 void OfferOptionPanelNew::ShowTexts(const OfferPackInfo& row) {
@@ -148,12 +141,9 @@ void OfferOptionPanelNew::ShowTexts(const OfferPackInfo& row) {
   const std::string info = SaleInfo(row);
   saleInfoText->SetText(info);
   saleInfoText->transform()->parent()->object()->SetActive(!info.empty());
-  const AnimalMeta* homeless = HomelessIn(row);
-  lockedButton->SetActive(homeless != nullptr);
-  descText->SetText(homeless
-                        ? FormatTerm("Offer_Details_Animal_UnlockDesc",
-                                     {Localisation::Term(homeless->LocalizationTermSingular())})
-                        : row.desc());
+  const std::string homeless = HomelessPart(row);
+  lockedButton->SetActive(!homeless.empty());
+  descText->SetText(homeless.empty() ? row.desc() : homeless);
   limitTxt->SetText(row.limitDesc());
 }
 

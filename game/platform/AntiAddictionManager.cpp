@@ -194,6 +194,10 @@ void AntiAddictionManager::VerifyCertificationDelegate(KaltoNxoEventAction event
     Log::Info("[kalto-games-sdk] 认证失败，需要停止游戏...");
     isIdentified_ = false;
     indentifyUserDelegate_ = nullptr;
+    // A guest who has now said that he is a minor doesn't read that he still has to say who he is.
+    if (!content.empty() && !KaltoNxoAntiAddiction::IsGuestUser())
+      for (AntiAddictionDataBase& notice : notices_)
+        if (notice.IsTimeOver()) notice.describe = content;
     return ShowFailure(content);
   }
   if (eventAction != KaltoNxoEventAction::ResumeGame) return;

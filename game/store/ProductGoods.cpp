@@ -19,6 +19,8 @@
 #include "game/offers/SpecialSaleData.h"
 #include "game/offers/TraderManager.h"
 #include "game/progression/UnlockAreaManager.h"
+#include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/store/BoughtTour.h"
 #include "game/store/ProductKinds.h"
@@ -158,6 +160,18 @@ std::string ProductGoods::OwnedPart(const std::string& id, OfferPackType packTyp
   return FormatTerm("purchaseOwned",
                     {owned.size() > kNamed ? fmt::format("{}/{}", owned.size(), lasting.size())
                                            : JoinNames(owned)});
+}
+
+std::string ProductGoods::HomelessPart(const Rewards& rewards) {
+  for (const RewardInfoRef& reward : rewards) {
+    if (reward->Type != RewardType::Animal) continue;
+    const AnimalVariantMeta* animal = AnimalManager::Instance()->GetAnimalVariant(reward->GoodsId);
+    AnimalMeta* kind = animal ? animal->baseAnimalMeta().get() : nullptr;
+    if (kind && !kind->HasZooSlotVerified(false))
+      return FormatTerm("Offer_Details_Animal_UnlockDesc",
+                        {Localisation::Term(kind->LocalizationTermSingular())});
+  }
+  return "";
 }
 
 }  // namespace game

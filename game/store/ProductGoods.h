@@ -23,6 +23,8 @@ struct ProductGoods {
   static bool IsOwned(const std::string& purchaseId, OfferPackType packType);  // nothing would come
   // For the card of a product that would bring something all the same: "Yours already: ...".
   static std::string OwnedPart(const std::string& purchaseId, OfferPackType packType);
+  // For the card of an animal whose kind the zoo has no place for yet: when it will move in.
+  static std::string HomelessPart(const std::vector<RewardInfoRef>& rewards);
   static std::string JoinNames(const std::vector<std::string>& names);  // "Jurassic, Olympus"
 };
 

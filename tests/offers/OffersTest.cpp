@@ -25,6 +25,7 @@
 #include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManagerChina.h"
+#include "game/store/ProductGoods.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/store/StoreFixture.h"
@@ -308,6 +309,13 @@ TEST_F(ChineseOffers, WhoGetsAllOfTheTradersAnimalsIsNotSoldSomeOfThem) {
   gifts->PurchaseSuccess(kAll, 100);
   EXPECT_FALSE(IsListed(kSome));
   EXPECT_TRUE(IsListed(kAll));  // as bought
+}
+
+TEST_F(ChineseOffers, APackSaysWhetherItsAnimalHasToWaitForAHome) {
+  const auto contents = GiftManager::Instance()->GetGiftData("iap_gifts_4")->reward.Contents();
+  EXPECT_NE(ProductGoods::HomelessPart(contents), "");
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::wolf)->hasZooSlot() = true;
+  EXPECT_EQ(ProductGoods::HomelessPart(contents), "");
 }
 
 TEST_F(ChineseOffers, AllWorldsAreSoldTogetherWhileThatCostsLess) {

@@ -178,6 +178,17 @@ TEST_F(Minors, PlayAtTheirHoursOnly) {
   }
 }
 
+TEST_F(Minors, AreWarnedBeforeTheirHoursEnd) {
+  for (const auto& [minute, isWarned] : {std::pair(50, false), {56, true}}) {
+    LogIn("OPPO", kMinor, 21);
+    Clock::SetUtc(Clock::UtcSeconds() + minute * 60);
+    Pass(15);
+    ASSERT_EQ(Notice() != nullptr, isWarned) << "21:" << minute;
+  }
+  EXPECT_EQ(Notice()->object()->Find("Card/Message")->Get<Text>()->text,
+            Localisation::Term("PhoneSoonOver"));
+}
+
 TEST_F(Minors, GainNoTimeByAClockOrANewStart) {
   const Json played = {
       {"100200300", {{"kind", "minor"}, {"minutes", {{"since", "2023-11-15"}, {"sum", 90}}}}}};
@@ -355,6 +366,21 @@ TEST_F(Minors, CannotGoOnByTheBackKeyWhenTheirTimeIsOver) {
   const auto* dialog = World::FindFirst<KaltoDialogUI>().get();
   ASSERT_TRUE(dialog);
   EXPECT_EQ(dialog->object()->Find("Card/Message")->Get<Text>()->text, "over");
+}
+
+TEST_F(Minors, AreNotToldToSayWhoTheyAreOnceTheyHave) {
+  LogIn("OPPO", kGuest, 23);
+  World::PostMessage("KaltoNxoAntiAddictionSDK", "KaltoNxoSDKCallBackResult",
+                     R"({"result_type": 8002, "event_action": 1, "content": "Say who you are"})");
+  Pass(0.1f);
+  Dialogs::SetAutomatic(kMinor);
+  World::FindFirst<KaltoDialogUI>()->OnCancelClick();
+  Pass(0.5f);
+  World::FindFirst<KaltoDialogUI>()->OnConfirmClick();  // has read that it is too late for him
+  Pass(0.1f);
+  ASSERT_TRUE(Notice());
+  const std::string told = Notice()->object()->Find("Card/Message")->Get<Text>()->text;
+  EXPECT_NE(told.find("8"), std::string::npos) << told;  // from when on he may
 }
 
 TEST_F(Services, AnAccountOfWeChatIsWarnedOfFirstAndOwnsItsZoo) {
