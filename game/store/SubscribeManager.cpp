@@ -232,12 +232,14 @@ void SubscribeManager::GiveCoinPackage(const SubscribeModel& model,
 // Weeks are paid while nobody looks: behind the title, or in a ride.
 Routine SubscribeManager::TellCoins() {
   constexpr float kRead = 4;  // seconds
-  while (!UIPopupManager::IsZooInFront()) co_await Auto::Wait(0.5f);
-  std::string text;
-  for (const auto& [model, coins] : std::exchange(untold_, {}))
-    text += (text.empty() ? "" : "\n") + Localisation::Term(model->titleKey) + "\n" +
-            FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)});
-  UIToast::ShowToast(text, kRead);
+  while (!untold_.empty()) {
+    while (!UIPopupManager::IsZooInFront()) co_await Auto::Wait(0.5f);
+    std::string text;
+    for (const auto& [model, coins] : std::exchange(untold_, {}))
+      text += (text.empty() ? "" : "\n") + Localisation::Term(model->titleKey) + "\n" +
+              FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)});
+    co_await UIToast::TellInZoo(text, kRead);
+  }
 }
 
 // ---- screens
