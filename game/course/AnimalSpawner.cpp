@@ -54,10 +54,15 @@ void AnimalSpawner::OnUpdate() {
   timeSinceLastSpawn += Clock::dt();
   // The herd is now thick, now thin, in waves of 628 m.
   const float spacing = zones[at]->metersPerAnimal * (2 - std::cos(0.01f * z));
+  // The first herd runs past who still reads his missions: as many follow it, near the middle, or
+  // he would find nobody to jump to.
+  const bool isAwaited =
+      player->state == PlayerState::waitingForStart && waveHasPassed_ && !manager->isOnTheWay();
   if (distSinceLastSpawn <= spacing && waited <= 2 &&
-      (waited <= 1.4f || player->averageSpeed >= 10))
+      (waited <= (isAwaited ? 0.7f : 1.4f) || player->averageSpeed >= 10))
     return;
-  SpawnHerdAnimal(0, false);
+  waveHasPassed_ = true;
+  SpawnHerdAnimal(0, isAwaited);
   distSinceLastSpawn = timeSinceLastSpawn = 0;
 }
 

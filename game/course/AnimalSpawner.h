@@ -138,6 +138,7 @@ class AnimalSpawner : public Singleton<AnimalSpawner> {
   float paddedSpawnPosition = 125;  // metres; on tall screens one sees further
 
   float distSinceLastSpawn = 0, timeSinceLastSpawn = 0;  // metres the rider has made; seconds
+  bool waveHasPassed_ = false;                           // the first one, where the rider stands
   float lastFrameZPos = 0;
   bool firstAnimal = false;  // the next one is the first of the run
   PathState pathState;       // where the next one comes

@@ -28,6 +28,7 @@ void AnimalSpawner::InitialSpawnWave() {
   const auto course = LevelSpawner::Instance();
   if (!course->currentWorld) return Log::Error("LevelSpawner::currentWorld is null");
   course->UpdateChunks();  // so that nobody starts inside a wall
+  waveHasPassed_ = false;
   const auto length = static_cast<int>(animalSpawnPosition - animalDespawnPosition);
   for (int z = 0; z < length; z += Random::Range(14, 38)) SpawnHerdAnimal(z, true);
 }

@@ -60,6 +60,24 @@ class Herd : public testing::Test {
   CourseRig rig{1, "GameScene"};
 };
 
+// Who reads his missions for twenty seconds.
+TEST_F(Herd, IsStillThereForWhoWaits) {
+  ASSERT_TRUE(rig.Load(Area::Savannah));
+  Player::Instance()->state = PlayerState::waitingForStart;
+  spawner().InitialSpawnWave();
+  int near = 0, looks = 0;
+  for (int frame = 0; frame < 1200; ++frame) {
+    World::RunFrame(1 / 60.0f);
+    if (frame < 480 || frame % 60 != 0) continue;
+    ++looks;
+    for (const Animal* animal : Running()) {
+      const Vec3 at = animal->transform()->position();
+      near += at.z > 0 && at.z < 70 && std::abs(at.x) < 12;
+    }
+  }
+  EXPECT_GE(near, looks * 4);
+}
+
 TEST_F(Herd, IsThickAndManyColouredAndKeepsToTheWay) {
   for (const Area area : {Area::Savannah, Area::arctic}) {
     ASSERT_TRUE(rig.Load(area));
