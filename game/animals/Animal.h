@@ -383,6 +383,7 @@ class Animal : public Component {
   void CheckWeaponTrails();
   Ref<Body> _rigidbody;
   double swervedAt_ = -10;
+  double inWall_ = -10;           // when it last was, ridden
   std::array<float, 9> trail_{};  // its x each tenth of a second, the latest first
   float sinceTrail_ = 0;
   float heading_ = 0;     // to which it turns

@@ -215,10 +215,12 @@ void Animal::KeepApart() {
   const Vec3 at = transform()->position();
   const Bounds body = boxCollider->bounds();
   float push = 0;
-  bool behind = false;
+  bool behind = false, follows = false;  // somebody whom it touches; closely
   const auto meet = [&](const Bounds& there) {
     const Vec3 apart = glm::abs(body.center - there.center), both = body.extents + there.extents;
-    if (apart.x > both.x || apart.y > both.y || apart.z > both.z) return;
+    if (apart.x > both.x || apart.y > both.y || apart.z > both.z + kRoom) return;
+    follows = follows || body.center.z < there.center.z;
+    if (apart.z > both.z) return;
     const bool right = body.center.x != there.center.x ? body.center.x > there.center.x
                                                        : body.center.z > there.center.z;
     push += right ? kPush : -kPush;
@@ -249,7 +251,7 @@ void Animal::KeepApart() {
     transform()->SetPosition(at + Vec3(step, 0, 0));
   else if (behind && speed > kPush)  // no room on that side: it lets the other one go first
     transform()->SetPosition(at - Vec3(0, 0, kPush * Clock::dt()));
-  else if (!behind && IsFlyer())  // or gets away
+  else if (!follows && IsFlyer())  // or gets away
     transform()->SetPosition(at + Vec3(0, 0, kPush * Clock::dt()));
 }
 

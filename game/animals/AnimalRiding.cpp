@@ -294,8 +294,11 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   const bool learns = TutorialController::Instance()->activeState == eTutorialState::Active;
   immuneToWalls = immuneToWalls || spared || learns;
   const bool bucking = angerStage == 3 && buckWhenAngry;
+  constexpr double kMoment = 0.1;  // seconds: who is on the way out of a wall meets it again
+  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
+  const bool comesOut = edge && Clock::time() < inWall_ + kMoment;
   const bool slides =
-      spared || (!bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck());
+      spared || comesOut || (!bucking && (immuneToWalls || !IsFlyer()) && AdditionalBounceCheck());
   const float scale = transform()->worldScale().x;
   static const uint32_t kWalls = Layers::Mask({"SideObstacle", "Obstacle"});
   const Bounds front = frontCollider->bounds();
@@ -332,7 +335,8 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
 
   constexpr float kAside = 12;  // degrees
   const float off = currentAngle + (toTheRight ? -kAside : kAside);
-  if (!hit.collider && slides && obstacle->isCenterEdge && (immuneToWalls || speed <= kFast))
+  const bool mayHitEnd = speed > kFast && !comesOut;
+  if (!hit.collider && slides && obstacle->isCenterEdge && (immuneToWalls || !mayHitEnd))
     return SlideAt(x, off);  // its tip
   if (!hit.collider || !slides) {
     if (obstacle->isLevelEdge && (immuneToWalls || slides))
@@ -346,24 +350,24 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
                          : toTheRight            ? -1
                                                  : 1;
   const float wallAngle = -std::atan2(hit.normal.z * mirrored, hit.normal.x * mirrored) * kRadToDeg;
-  const bool edge = obstacle->isLevelEdge || obstacle->isCenterEdge;
-  const bool glances =
-      edge && (immuneToWalls || std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35);
   constexpr float kSlanted = -0.25f;  // a face of its wedge-shaped end
-  const bool facesIt =
-      obstacle->isCenterEdge ? !glances && hit.normal.z < kSlanted : std::fabs(wallAngle) > 90;
+  const bool isEnd = obstacle->isCenterEdge && hit.normal.z < kSlanted;
+  const bool glances = edge && (immuneToWalls || (comesOut && !isEnd) ||
+                                std::fabs(DeltaAngle(wallAngle, currentAngle)) < 35);
+  const bool facesIt = obstacle->isCenterEdge ? !glances && isEnd : std::fabs(wallAngle) > 90;
 
   if (edge && facesIt) {
     if (obstacle->isLevelEdge) {
       BounceOffUnknownWall(obstacle);
-    } else if (speed > kFast) {
+    } else if (mayHitEnd) {
       ObstacleCrashVerified(obstacle);
     } else {  // off the island's end
       const float apart = HalfFrontWidth() * scale + 0.075f;
+      const float heading = comesOut ? currentAngle : off;
       if (toTheRight)
-        SlideAt(std::min(hit.point.x - apart, x), off);
+        SlideAt(std::min(hit.point.x - apart, x), heading);
       else
-        SlideAt(std::max(hit.point.x + apart, x), off);
+        SlideAt(std::max(hit.point.x + apart, x), heading);
     }
   } else if (glances) {
     if (currentAngle > 180) currentAngle -= 360;
@@ -403,8 +407,15 @@ void Animal::BounceOffUnknownWall(Obstacle*) {
   }
 }
 
+// Who was caught beside a wall, or begins to charge there, may have half of its width in there: it
+// is seen to come out.
 void Animal::SlideAt(float x, float heading) {
-  Helper2D::SetPosX(transform(), x);
+  constexpr float kLeaves = 12;  // metres a second
+  const float at = transform()->position().x;
+  const float nears = speed * std::fabs(std::sin((currentAngle - heading) * kDegToRad));
+  const float step = (nears + kLeaves) * Clock::dt();
+  if (std::fabs(x - at) > step) inWall_ = Clock::time();
+  Helper2D::SetPosX(transform(), MoveTowards(at, x, step));
   currentAngle = iceSlideAngle = heading;
   xVelocity = speed * std::sin(heading * kDegToRad);
 }
