@@ -107,13 +107,15 @@ Routine BreedingManagerUI::BreedingUISequence(Ref<AnimalVariantMetaBase> variant
   options->SetActive(true);
   header->SetActive(true);
   if (spawnedBaby)
-    StartRoutine(AudioGlobal::BarkDelayed(1.5f, AudioGlobal::Instance()->object(),
-                                          variant->genusName(), variant->id, 100, false, true));
+    call_ =
+        StartRoutine(AudioGlobal::BarkDelayed(1.5f, AudioGlobal::Instance()->object(),
+                                              variant->genusName(), variant->id, 100, false, true));
 }
 
 void BreedingManagerUI::UIResponse_BreedingCompleteContinue() {
   if (!options->activeSelf()) return;  // a second tap; the next baby is on its way
   options->SetActive(false);
+  StopRoutine(call_);  // or it is heard over the next card, or beside its own greeting at home
   if (!currentBreedQueue.empty()) return BreedingCompleteUISequence({});
   EndBreedingComplete();
 }

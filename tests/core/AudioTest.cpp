@@ -5,6 +5,7 @@
 #include "engine/sound/Sound.h"
 #include "game/core/AutoTuneManager.h"
 #include "game/core/SettingsManager.h"
+#include "game/core/TimeManager.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/run/GM.h"
 #include "game/run/WorldManager.h"
@@ -132,6 +133,15 @@ TEST_F(Audio, MusicFollowsThePlayer) {
   EXPECT_EQ(std::count_if(playing.begin(), playing.end(),
                           [](const auto& p) { return p.event.starts_with("Music"); }),
             1);
+}
+
+// The map stops the time, and may be opened before the zoo's music has begun.
+TEST_F(Audio, MusicBeginsWhileTheTimeStands) {
+  AudioGlobal::StartMusicZoo(ZooAirshipType::REGULAR, 1);
+  TimeManager::Instance()->Pause();
+  Pass(1.1f);
+  EXPECT_TRUE(Heard("MusicZoo"));
+  TimeManager::Instance()->Resume();
 }
 
 // The menu, a question over it, an animal that digs: each only takes back what it asked for itself.

@@ -174,12 +174,13 @@ void AudioGlobal::StartMusicLater(const std::string& event, float delay, bool no
         service->StartRoutine(service->StartMusicAfterDelay(event, delay, noIntro));
 }
 
+// The map stops the time: who opens it right after a run would be left in silence.
 Routine AudioGlobal::StartMusicAfterDelay(std::string eventName, float delay, bool noIntro) {
-  co_await Auto::Wait(delay);
+  co_await Auto::WaitUnscaledTime(delay);
   Sound::Post(eventName);
   if (noIntro) co_return;
   Sound::SetSwitch(eventName, "Intro");
-  co_await Auto::Wait(0.5f);
+  co_await Auto::WaitUnscaledTime(0.5f);
   Sound::SetSwitch(eventName, "Loop");
 }
 
