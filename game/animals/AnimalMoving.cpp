@@ -47,7 +47,7 @@ void Animal::Run() {
   const auto player = Player::Instance();
   const bool rides = state == AnimalState::ridden && player->state != PlayerState::waitingForStart;
   newRandomComponentTimer -= Clock::dt();
-  if (rides) {
+  if (rides && !TutorialController::Instance()->stopAnimal()) {
     UpdateAngerTimer();
     ShowAnger();
   }
