@@ -23,6 +23,7 @@ constexpr Option kOptions[] = {
     {"headless", Kind::Switch, "", "no window; the clock runs as fast as the machine can"},
     {"seconds", Kind::Number, "N", "end after N seconds of game time"},
     {"fps", Kind::Number, "N", "without a window: frames a second; recordings always have 60"},
+    {"hangs", Kind::Number, "N", "without a window: every few seconds a frame takes N seconds"},
     {"seed", Kind::Number, "N", "the same seed plays the same game"},
     {"day", Kind::Day, "YYYYMMDD", "the day on which it is played, in place of today"},
     {"size", Kind::Size, "WxH", "size of the picture, 720x1280 when not given"},

@@ -43,6 +43,7 @@ double Clock::realtime() {
   return s.stepped ? s.unscaled : std::chrono::duration<double>(Steady::now() - s.start).count();
 }
 int64_t Clock::frame() { return s.frame; }
+float Clock::usualFrames() { return std::max(1.0f, s.unscaledDt * 60); }
 float Clock::timeScale() { return s.scale; }
 void Clock::SetTimeScale(float scale) { s.scale = std::max(0.0f, scale); }
 int Clock::targetFrameRate() { return s.rate; }

@@ -15,6 +15,9 @@ class Clock {
   static double fixedTime();
   static double realtime();  // seconds since the start, read now
   static int64_t frame();
+  // How many frames a fast phone would show in the time of this one, never less than one: what
+  // counts frames, or does something in each, counts these.
+  static float usualFrames();
   static float timeScale();
   static void SetTimeScale(float scale);
   static int targetFrameRate();

@@ -79,8 +79,8 @@ void Alligator::Pursue() {
       IsBarred(mouth, mouth + transform()->forward()) ? 0 : std::min(speed + 3 * Clock::dt(), 8.0f);
   // Not aside of its mouth, which swings as it turns: it would shake its head.
   const Vec3 from(transform()->position().x, mouth.y, mouth.z);
-  currentAngle =
-      MoveTowardsAngle(currentAngle, HeadingTo(from, player->transform()->position()), 3);
+  currentAngle = MoveTowardsAngle(currentAngle, HeadingTo(from, player->transform()->position()),
+                                  3 * Clock::usualFrames());
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();  // others may be after the same rider
   if (alreadyAttempted || !IsWorthIt()) {

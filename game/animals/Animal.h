@@ -263,6 +263,7 @@ class Animal : public Component {
   float animSpeedModifier = 0, animSpeedModifierAngryModifier = 0, galvorneAnimSpeedModifier = 0;
   float centeringScale = 1;  // how strongly it straightens out
   float xVelocity = 0, inputThisFrame = 0, clampedSpeed = 0;
+  float inputLasts = 1;  // usual frames
   float currentAngle = 0;
   float leanScale = 0;
   float landingBoost = 0;  // metres a second, right after a landing
@@ -327,6 +328,7 @@ class Animal : public Component {
   // above it.
   float HeightAway(float height, float climb) const;
   static constexpr float kEyes = 8;  // metres: the camera's
+  void TakeInput(float input);       // as Turn does, whatever its mood
   void TurnBackFromEdge();           // who ran over it, perhaps after the rider
   void Bark(float probability);      // of 100
   void RestJoint(Transform* joint);  // back to where the model has it

@@ -75,8 +75,7 @@ void AnimalFlyer::OnUpdate() {
   else if (state == AnimalState::ridden && angerStage == 3)
     Swoop();
   else if (state == AnimalState::ridden)
-    currentHeight = Lerp(currentHeight, riddenHeight,
-                         Clock::dt() * static_cast<float>(Clock::targetFrameRate()) * 0.02f);
+    currentHeight = Lerp(currentHeight, riddenHeight, Clock::dt() * 60 * 0.02f);
   else if (state != AnimalState::falling)
     FlyFree();
 

@@ -280,7 +280,12 @@ float Animal::GetRunSpeedBeforeModifiers() {
 }
 
 void Animal::Turn(float input) {
-  if (angerStage != 2) inputThisFrame = input;
+  if (angerStage != 2) TakeInput(input);
+}
+
+void Animal::TakeInput(float input) {
+  inputThisFrame = input;
+  inputLasts = Clock::usualFrames();
 }
 
 void Animal::CalculateCurrentAngle() {
@@ -288,7 +293,7 @@ void Animal::CalculateCurrentAngle() {
     const SROptions& tuning = SROptions::Current();
     const auto player = Player::Instance();
     clampedSpeed = std::max(speed, SlowestTurningSpeed());
-    xVelocity += std::sin(inputThisFrame * kDegToRad) *
+    xVelocity += std::sin(inputThisFrame * kDegToRad) * inputLasts *
                  (clampedSpeed * tuning.speedInfluence +
                   (1 - tuning.speedInfluence) * player->tuning.steadyTurning) *
                  player->steeringSensitivity;
@@ -514,7 +519,7 @@ void Animal::HandleFall() {
   if (fallTimer < 0.6f &&
       !Physics::Raycast(transform()->position() + Vec3(0, kBefore, 0), {0, 0, 1},
                         kBefore + fallSpeed * Clock::dt(), Layers::Mask({"SideObstacle"}))) {
-    fallSpeed *= 0.982f;
+    fallSpeed *= std::pow(0.982f, Clock::usualFrames());
     MoveAnimal(fallSpeed);
   }
   fallTimer += Clock::dt();

@@ -36,7 +36,7 @@ void AnimalNian::OnDisable() {
   AnimalThrower::OnDisable();
 }
 
-void AnimalNian::Turn(float input) { inputThisFrame = input; }
+void AnimalNian::Turn(float input) { TakeInput(input); }
 
 void AnimalNian::EnterGoingWild() {
   AnimalThrower::EnterGoingWild();

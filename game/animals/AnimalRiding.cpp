@@ -42,6 +42,7 @@ namespace game {
 void Animal::Ride(bool startingAnimal) {
   state = AnimalState::ridden;
   inputThisFrame = 0.6f * currentAngle;
+  inputLasts = 1;
   if (!startingAnimal) StartRoutine(LandingBoost());
   if (rigidbody()) rigidbody()->continuous = true;
   if (model) Helper2D::SetLocalEulerY(model.get(), 0);

@@ -102,14 +102,14 @@ void SpecialBossGameUI::CountUp(bool isOverDisplay) {
   counting_ = StartRoutine(FlashPresentUpdate(isOverDisplay));
 }
 Routine SpecialBossGameUI::FlashPresentUpdate(bool isOverDisplay) {
-  constexpr float kShare = 0.075f, kLeast = 0.15f;  // of the way, each frame
+  constexpr float kShare = 0.075f, kLeast = 0.15f;  // of the way, each usual frame
   previousTokensShown = static_cast<int>(currentTokensShown);
   for (auto all = static_cast<float>(AllPresents()); currentTokensShown != all;
        all = static_cast<float>(AllPresents())) {
     sizeAdjustElement->object()->SetActive(true);
     co_await EndOfFrame();
-    currentTokensShown = MoveTowards(
-        currentTokensShown, all, std::max(std::fabs(currentTokensShown - all) * kShare, kLeast));
+    const float step = std::max(std::fabs(currentTokensShown - all) * kShare, kLeast);
+    currentTokensShown = MoveTowards(currentTokensShown, all, step * Clock::usualFrames());
     const int whole = RoundToInt(currentTokensShown);
     if (currentTokensShown < all && whole > previousTokensShown) {
       AudioGlobal::UICounterMini();

@@ -88,7 +88,11 @@ void CameraController::Follow() {
   const float high = std::max(0.0f, height - kHigh);
   const float deep = Clamp(height - kDeep, -kDeepest, 0.0f);
   const Vec3 wanted = target->position() + Vec3(0, high + deep, -steppedBack_ - high / 2);
-  _LU_pos = Lerp(transform()->position(), wanted, _LU_t);
+  // It trails who rides on equally far in each frame, also in one that took longer: else the rider
+  // would jerk in the picture.
+  const Vec3 early = (wanted - wantedBefore_) * (1 - 1 / Clock::usualFrames());
+  _LU_pos = Lerp(transform()->position(), wanted - early, _LU_t);
+  wantedBefore_ = wanted;
   // A zoo that stands exactly still is drawn in half the time.
   constexpr float kNoPixel = 0.01f;  // metres
   if (seen == CameraTargetState::zoo && glm::distance(_LU_pos, wanted) < kNoPixel) _LU_pos = wanted;
@@ -186,6 +190,7 @@ Routine CameraController::GlideToHead() {
 void CameraController::SnapCameraToTarget() {
   steppedBack_ = 0;
   transform()->SetPosition(target->position());
+  wantedBefore_ = target->position();
 }
 
 Vec3 CameraController::RestingEye() const {

@@ -75,7 +75,7 @@ class CameraController : public Singleton<CameraController> {
   Ref<CameraBtnCtr> initCameraBtn;
 
   float _LU_t = 0, _LU_a = 0, _LU_velocity = 0;
-  Vec3 _LU_pos{0};
+  Vec3 _LU_pos{0}, wantedBefore_{0};
   Vec2 _LU_combinedShake{0};
 };
 

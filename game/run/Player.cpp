@@ -157,6 +157,8 @@ void Player::HandleTouch(float dt) {
     if (steed && !IsFlick(dt)) Steer(dt);
     lastTouchPos = touch.position;
   } else if (touch.phase == TouchPhase::Ended && mayJump) {
+    // On a slow phone the dash and its end may come in one frame.
+    if (Clock::usualFrames() > 1.5f) IsFlick(dt);
     if (!flickToJump)
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     else if (flickCount > 0)
@@ -169,8 +171,8 @@ void Player::Steer(float dt) {
   const float before = steed->currentAngle;
   const bool ownDelta = SROptions::Current().useTouchDelta;
   const float inches = (ownDelta ? touch.delta.x : delta.x) / Screen::dpi();
-  const float seconds =
-      ownDelta ? std::max(touch.deltaTime, kShortestTouch) : std::max(dt, kShortestFrame);
+  const float seconds = ownDelta ? std::max(touch.deltaTime, kShortestTouch)
+                                 : std::max(dt, kShortestFrame * Clock::usualFrames());
   const float x = inches / seconds / 60;
   steed->Turn(x * tuning.turnPerInch);
   angleDiff = std::abs(before - steed->currentAngle);

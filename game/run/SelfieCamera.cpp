@@ -112,7 +112,8 @@ void AnimalCaptureController::TurnCamera(float dt) {
     SpinFreely(dt);
   } else if (!prevTouchPoints.empty()) {  // a flick
     const Vec2 speed = releaseRotationScale * (inputPos - prevTouchPoints.front()) /
-                       static_cast<float>(prevTouchPoints.size()) / Screen::dpi();
+                       static_cast<float>(prevTouchPoints.size()) / Clock::usualFrames() /
+                       Screen::dpi();
     orbitVelocity = orbitRotationScale * speed.x;
     angleVelocity = angleRotationScale * speed.y;
   }
@@ -131,7 +132,7 @@ void AnimalCaptureController::TurnCamera(float dt) {
   } else if (input1Up) {
     HandOver(inputPos);
   } else {
-    const float frames = dt * static_cast<float>(Clock::targetFrameRate());
+    const float frames = dt * 60;
     selfieOffsetY->Rotate({0, orbitVelocity * frames, 0});
     const float angle = deltaAngle + (angleVelocity + elasticForce) * frames;
     // Never over the rider's head, however fast the finger is.

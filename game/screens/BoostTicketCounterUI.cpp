@@ -1,5 +1,6 @@
 #include "game/screens/BoostTicketCounterUI.h"
 
+#include "engine/core/Clock.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/Text.h"
 #include "game/progression/BoostedRunManager.h"
@@ -22,7 +23,8 @@ void BoostTicketCounterUI::OnUpdate() {
   const auto count = static_cast<float>(BoostedRunManager::Instance()->TicketCount());
   if (current == count) return;
   const bool up = current < count;
-  current = MoveTowards(current, count, std::max(std::abs(current - count) * 0.075f, 0.15f));
+  const float step = std::max(std::abs(current - count) * 0.075f, 0.15f);
+  current = MoveTowards(current, count, step * Clock::usualFrames());
   if (const int rounded = RoundToInt(current); up && rounded > previous) {
     Sound::Post("UICounterMini");
     previous = rounded;

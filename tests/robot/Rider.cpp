@@ -434,10 +434,15 @@ void Rider::Look() {
 }
 
 void Rider::Steer() {
-  const float off = Clamp(heading_ - Player::Instance()->steed->currentAngle, -40.0f, 40.0f);
-  const float frames = std::max(1.0f, std::round(Clock::unscaledDt() * 60));
+  const float frames = std::round(Clock::usualFrames());
+  // What it did in the last frame is only seen in the next one: on a slow phone it would sway.
+  constexpr float kTurns = 1;  // degrees, for each pixel
+  const float coming = frames > 1 ? steered_ * kTurns : 0;
+  const float off =
+      Clamp(heading_ - Player::Instance()->steed->currentAngle - coming, -40.0f, 40.0f);
   const float most = skill.fastest * frames;
   const float step = Clamp(off * (1 - std::pow(0.65f, frames)), -most, most);
+  steered_ = step;
   Vec2 at = finger_->at();
   at.x = Clamp(at.x + step, 30.0f, 690.0f);
   if (at.x != finger_->at().x) finger_->Touch(TouchPhase::Moved, at);

@@ -99,6 +99,7 @@ class Rider {
   bool riding_ = false, flying_ = false, lifted_ = false, decided_ = false;
   double nextLook_ = 0, began_ = 0;
   float since_ = 0, seen_ = 0, heading_ = 0;
+  float steered_ = 0;                 // pixels, in the last frame
   engine::Ref<game::Animal> wanted_;  // ahead, and a mission asks for it
   bool stays_ = false;                // it is this one: whom it can run over is not in its way
   float leastJump_ = 0;               // of the flight

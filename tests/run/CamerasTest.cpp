@@ -143,6 +143,16 @@ TEST_F(Cameras, CatchUpAlikeAtAnyFrameRate) {
   }
 }
 
+TEST_F(Cameras, TrailTheRiderEvenlyWhenAFrameTakesLonger) {
+  const auto lag = [] { return Rider()->position().z - Rig()->position().z; };
+  for (int i = 0; i < 120; ++i) Ride(30, 1 / 60.0f);
+  const float usual = lag();
+  for (const float frames : {2, 1, 3, 1, 1, 2, 2, 4, 1}) {
+    Ride(30, frames / 60);
+    EXPECT_NEAR(lag(), usual, 0.01f) << frames;
+  }
+}
+
 TEST_F(Cameras, LookTowardsTheMiddleOfTheWay) {
   for (const auto& [rider, target] :
        {std::pair(0.0f, 1.3f), {-2.0f, 0.0f}, {-5.0f, -2.0f}, {5.0f, 4.55f}, {9.0f, 7.15f}}) {
