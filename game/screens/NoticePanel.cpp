@@ -1,24 +1,11 @@
 #include "game/screens/NoticePanel.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/sound/Sound.h"
-#include "game/screens/UIController.h"
 
 namespace game {
 
-FIELDS(NoticePanel, sound)
+FIELDS(NoticePanel)
 HANDLERS(NoticePanel, Close)
-
-void NoticePanel::OnEnable() { StartRoutine(PlayOnceSeen()); }
-void NoticePanel::OnDisable() { Sound::StopEvent(sound, object()); }
-
-// After a ride the news are there before the covered screen opens.
-Routine NoticePanel::PlayOnceSeen() {
-  const auto ui = UIController::Instance();
-  while (ui && ui->screenWipe->object()->activeSelf() && ui->screenWipe->color.a >= 1)
-    co_await NextFrame();
-  Sound::Post(sound, object());
-}
 
 void NoticePanel::Close() {
   object()->SetActive(false);

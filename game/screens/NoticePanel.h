@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -14,14 +12,7 @@ class NoticePanel : public Component {
   // News that comes while this is read shows afterwards.
   void Precede(NoticePanel* later);
 
- protected:
-  void OnEnable() override;
-  void OnDisable() override;
-
  private:
-  Routine PlayOnceSeen();
-
-  std::string sound;  // of assets/sound/events.json
   Ref<NoticePanel> next_;
 };
 

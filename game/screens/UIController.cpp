@@ -126,7 +126,7 @@ void UIController::RunUIVisibleCondition() {
 
 Routine UIController::LoadingScreenIn(Color colour, float duration, bool /*showMissions*/,
                                       bool showHint) {
-  const bool isCovered = screenWipe->object()->activeSelf() && screenWipe->color.a >= 1;
+  const bool isCovered = IsCovered();
   screenWipe->object()->SetActive(true);
   screenWipe->color = {colour.r, colour.g, colour.b, 0};
   if (hintText && (showHint || !isCovered)) {  // what is being read stays

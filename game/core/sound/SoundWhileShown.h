@@ -6,7 +6,7 @@
 
 namespace game {
 
-// An engine, a fire, a blow: heard from when its object appears until it is gone.
+// An engine, a fire, a blow, news: heard from when its object can be seen until it is gone.
 class SoundWhileShown : public Component {
   COMPONENT(SoundWhileShown, Component)
  protected:
@@ -14,6 +14,8 @@ class SoundWhileShown : public Component {
   void OnDisable() override;
 
  private:
+  Routine PlayOnceSeen();
+
   std::string sound;  // of assets/sound/events.json
 };
 
