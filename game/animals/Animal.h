@@ -363,8 +363,8 @@ class Animal : public Component {
   };
   std::vector<ThingAhead> ThingsAhead(float far, float apart) const;  // within so many metres
   void LeaveTrail();
-  // Half a second ago it still ran past whoever has this body now.
   bool ComesDownOn(const Animal& other) const;  // has flown or leapt over it
+  // Half a second ago it still ran past whoever has this body now.
   bool HasJustComeBefore(const Bounds& body) const;
   void StayBesideWay();  // who flies or leaps out of it may, but not out of its sight
   void LandBuck();

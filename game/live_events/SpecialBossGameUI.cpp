@@ -1,7 +1,6 @@
 #include "game/live_events/SpecialBossGameUI.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Localisation.h"
@@ -10,6 +9,7 @@
 #include "game/animals/Animal.h"
 #include "game/core/Auto.h"
 #include "game/core/FormatText.h"
+#include "game/core/economy/ShownCount.h"
 #include "game/core/sound/AudioGlobal.h"
 #include "game/course/EffectsEvent.h"
 #include "game/events/SpecialEventBase.h"
@@ -102,14 +102,13 @@ void SpecialBossGameUI::CountUp(bool isOverDisplay) {
   counting_ = StartRoutine(FlashPresentUpdate(isOverDisplay));
 }
 Routine SpecialBossGameUI::FlashPresentUpdate(bool isOverDisplay) {
-  constexpr float kShare = 0.075f, kLeast = 0.15f;  // of the way, each usual frame
   previousTokensShown = static_cast<int>(currentTokensShown);
   for (auto all = static_cast<float>(AllPresents()); currentTokensShown != all;
        all = static_cast<float>(AllPresents())) {
     sizeAdjustElement->object()->SetActive(true);
     co_await EndOfFrame();
-    const float step = std::max(std::fabs(currentTokensShown - all) * kShare, kLeast);
-    currentTokensShown = MoveTowards(currentTokensShown, all, step * Clock::usualFrames());
+    currentTokensShown = MoveTowards(
+        currentTokensShown, all, static_cast<float>(ShownCount::Step(currentTokensShown - all)));
     const int whole = RoundToInt(currentTokensShown);
     if (currentTokensShown < all && whole > previousTokensShown) {
       AudioGlobal::UICounterMini();

@@ -1,8 +1,8 @@
 #include "game/screens/BoostTicketCounterUI.h"
 
-#include "engine/core/Clock.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/Text.h"
+#include "game/core/economy/ShownCount.h"
 #include "game/progression/BoostedRunManager.h"
 #include "game/screens/UIController.h"
 
@@ -23,8 +23,7 @@ void BoostTicketCounterUI::OnUpdate() {
   const auto count = static_cast<float>(BoostedRunManager::Instance()->TicketCount());
   if (current == count) return;
   const bool up = current < count;
-  const float step = std::max(std::abs(current - count) * 0.075f, 0.15f);
-  current = MoveTowards(current, count, step * Clock::usualFrames());
+  current = MoveTowards(current, count, static_cast<float>(ShownCount::Step(current - count)));
   if (const int rounded = RoundToInt(current); up && rounded > previous) {
     Sound::Post("UICounterMini");
     previous = rounded;

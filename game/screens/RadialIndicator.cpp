@@ -67,7 +67,9 @@ void RadialIndicator::KeepTicking() {
 }
 void RadialIndicator::OnUpdate() {
   constexpr double kMoment = 0.25;  // seconds
-  if (Clock::unscaledTime() > movedAt_ + kMoment) AudioGlobal::StopFXMissionTimer();
+  if (movedAt_ == 0 || Clock::unscaledTime() <= movedAt_ + kMoment) return;
+  AudioGlobal::StopFXMissionTimer();
+  movedAt_ = 0;
 }
 
 void RadialIndicator::SetJumpDistance(int dist) {

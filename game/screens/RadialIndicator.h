@@ -44,7 +44,7 @@ class RadialIndicator : public Component {
   Color successColour, failureColour;
   int distStored = 0;
   float timeStored = 0;
-  double movedAt_ = 0;
+  double movedAt_ = 0;  // 0: it stands still
 };
 
 }  // namespace game
