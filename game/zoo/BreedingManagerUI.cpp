@@ -2,6 +2,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/ui/Control.h"
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipRegular.h"
@@ -31,12 +32,19 @@ HANDLERS(BreedingManagerUI, UIResponse_BreedingCompleteContinue, UIResponse_Shar
 
 // ---- after a run
 
+// Each of these cards comes up under a finger that still taps, and a pair that is let go is gone.
+static void LetRead(const SceneObject& cards) {
+  for (engine::Control* control : cards.GetAllInChildren<engine::Control>(true))
+    control->SetAsksAnew();
+}
+
 void BreedingManagerUI::ShowEndGameBreedingUI() {
   AudioGlobal::SwitchToPaused(0.01f);
   endGameBreedingUI->SetActive(true);
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
+  LetRead(*endGameBreedingUI);
 }
 void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
 
@@ -44,11 +52,13 @@ void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);
   endGamePenFullUI->object()->SetActive(true);
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
+  LetRead(*endGameBreedingUI);
 }
 void BreedingManagerUI::BreedFullBack() {
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
+  LetRead(*endGameBreedingUI);
 }
 
 // ---- babies are welcomed

@@ -23,7 +23,7 @@
 #include "game/run/StatsManager.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
-#include "game/run/kinds/AnimalVariantMetaBase.h"
+#include "game/run/kinds/AnimalVariantMeta.h"
 #include "game/screens/GamePauseManager.h"
 #include "game/screens/UIBack.h"
 #include "game/screens/UIController.h"
@@ -31,6 +31,7 @@
 #include "game/screens/UIPopupManager.h"
 #include "game/store/AdToIAP_Revive.h"
 #include "game/store/ShopUI.h"
+#include "game/zoo/BreedingManager.h"
 #include "phone/Answers.h"
 #include "tests/run/TheGame.h"
 
@@ -313,31 +314,39 @@ TEST_F(EndOfRun, TheCountdownEndsInResultsAndAnotherRun) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// He still tries to land, or taps the countdown away, as the rows come up below his finger.
+// He still tries to land, or taps the countdown away. What comes up below his finger would let a
+// pair go, or lead to another world.
 TEST_F(EndOfRun, ATapThatWasMeantForTheRideLeadsNowhere) {
   EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
   Ride();
+  const auto breeding = BreedingManager::Instance();
+  breeding->breedingData.capturedBreedVariant =
+      AnimalManager::Instance()->GetAnimalVariant("zebra0");
   Crash();
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
   ui->ReviveOfferBarResponse(1);
-  const Button* row = nullptr;
-  ASSERT_TRUE(Within(5, [&] {
-    for (const Button* one : Hud("MiddleBars")->GetAllInChildren<Button>())
-      if (one->IsActive() && one->IsInteractable()) row = one;
-    return row != nullptr;
-  }));
-  const auto answers = [&] {
-    const Vec2 middle = engine::Canvas::ScreenRect(*row->transform()->AsRect()).center();
-    Input::Feed(0, TouchPhase::Began, middle);
-    Frames(1);
-    const bool began = row->beganOnIt();
-    Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
-    Frames(1);
-    return began;
-  };
-  EXPECT_FALSE(answers());
-  Frames(40);
-  EXPECT_TRUE(answers());
+  for (const char* screen : {"BreedingManagerUI/endGameBreedingUI", "MiddleBars"}) {
+    SCOPED_TRACE(screen);
+    const Button* last = nullptr;
+    ASSERT_TRUE(Within(5, [&] {
+      for (const Button* one : Hud(screen)->GetAllInChildren<Button>())
+        if (one->IsActive() && one->IsInteractable()) last = one;
+      return last != nullptr;
+    }));
+    const auto answers = [&] {
+      const Vec2 middle = engine::Canvas::ScreenRect(*last->transform()->AsRect()).center();
+      Input::Feed(0, TouchPhase::Began, middle);
+      Frames(1);
+      const bool began = last->beganOnIt();
+      Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
+      Frames(1);
+      return began;
+    };
+    EXPECT_FALSE(answers());
+    Frames(40);
+    EXPECT_TRUE(answers());
+    breeding->UIResponse(EndGameBreedingState::DiscardMatch);
+  }
 }
 
 TEST_F(EndOfRun, WhoHasAllHatsIsShownNoOldOne) {

@@ -229,6 +229,30 @@ TEST_F(WindowsOpen, TheQueueGoesOnWhenTheLastOneIsClosed) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+// He was about to press one of the zoo's buttons, and has read nothing yet.
+TEST_F(WindowsOpen, WhatOpensByItselfTakesNoTapThatWasMeantForTheZoo) {
+  const auto queue = UIPopupManager::Instance();
+  queue->StopPopup();
+  KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
+                                            KaltoAny(true));
+  int opened = 0;
+  queue->EnqueuePopupExecuteQueue(OpenNext("Gift", &opened));
+  queue->PopupQueueExecute();
+  ASSERT_TRUE(Within(2, [&] { return opened > 0; }));
+  const auto tapCross = [&] {
+    const Vec2 at = Canvas::ScreenRect(*Hud("Windows/Gift/Card/Cross")->rect()).center();
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Feed(0, phase, at);
+      Frames(1);
+    }
+    return Shown();
+  };
+  Frames(12);  // it stands still
+  EXPECT_EQ(tapCross(), "Gift ");
+  Frames(30);
+  EXPECT_EQ(tapCross(), "");
+}
+
 TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
   const auto queue = UIPopupManager::Instance();
   queue->StopPopup();
