@@ -48,8 +48,8 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
   usesChance_ = ridesOn_ = false;
   isShowIAPOfferBar = !bOwnsReviveBird && IsOffered();
   if (isShowIAPOfferBar && !revivePanel)
-    revivePanel =
-        dynamic_cast<ChinaChannelPanelRevive*>(LoadPanel("RevivePanel", bar->transform()));
+    revivePanel = dynamic_cast<ChinaChannelPanelRevive*>(
+        LoadPanel("RevivePanel", bar->Find("Payments")->transform()));
   isShowIAPOfferBar = isShowIAPOfferBar && revivePanel;
   if (revivePanel) revivePanel->object()->SetActive(isShowIAPOfferBar);
   bar->Find("Title")->SetActive(!isShowIAPOfferBar);  // the panel has its own

@@ -118,6 +118,28 @@ TEST_F(EndOfRun, CoinsBuyTheWayBackOnce) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+// The prices come up under his finger, and he cannot stop at once.
+TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
+  EconomyManager::Instance()->EarnMoney(1000, "test", "test", false, false);
+  Ride();
+  Crash();
+  ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
+  const Button* price = ui->reviveMoneyButton->Get<Button>();
+  const auto answers = [&] {
+    Input::Feed(0, TouchPhase::Began,
+                engine::Canvas::ScreenRect(*price->transform()->AsRect()).center());
+    Frames(1);
+    const bool began = price->beganOnIt();
+    Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
+    Frames(1);
+    return began;
+  };
+  Frames(60);
+  EXPECT_FALSE(answers());
+  Frames(20);
+  EXPECT_TRUE(answers());
+}
+
 TEST_F(EndOfRun, NobodySharesThePictureOfAnotherRun) {
   const std::string picture = AnimalCaptureController::SELFIE_PATH() + ShareManager::mHighScoreImg;
   for (CloudInt& best : LevelSpawner::Instance()->bestDistances) best = 5000;

@@ -242,6 +242,30 @@ TEST_F(GameScene, LeavesOneControlToPress) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
+// The bar comes from below: what stands higher on it passes the place where "Play" will be.
+TEST_F(GameScene, WhoTapsWherePlayWillBeOpensNothingElse) {
+  ui->uiAnim->SetBool("passengersReady", true);
+  ui->InvokeAnimation("zooShowMissions");
+  ui->InvokeAnimation("zooOpen");
+  Frames(40);
+  const Vec2 play = Canvas::ScreenRect(*Hud("Zoo/bar_bot/Play")->rect()).center();
+  const auto began = [&](const char* button) { return Hud(button)->Get<Button>()->beganOnIt(); };
+  for (int frame = 1; frame < 20; ++frame) {
+    ui->InvokeAnimation("menu");
+    Frames(2);
+    ui->InvokeAnimation("zooOpen");
+    Frames(frame);
+    Input::Feed(0, TouchPhase::Began, play);
+    Frames(1);
+    EXPECT_FALSE(began("Zoo/MissionStrip") || began("Zoo/bar_bot/openZoo/Open")) << frame;
+    if (frame == 19) {
+      EXPECT_TRUE(began("Zoo/bar_bot/Play"));
+    }
+    Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
+    Frames(1);
+  }
+}
+
 TEST_F(GameScene, AWindowThatStillOpensLeavesTheRightButtonInItsPlace) {
   SceneObject* buttons =
       World::Instantiate(Templates::Load("Kalto/Prefabs/UI/LuckyDrawSystem/LuckyDrawTicketUI"),
