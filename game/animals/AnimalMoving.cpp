@@ -177,7 +177,7 @@ void Animal::GalvorneBehaviour() {
   constexpr float kSwerving = 300;  // degrees a second
   constexpr float kInWall = 3;      // urgency; over the edge, too
   constexpr float kTurnsBack = 3;   // metres a second
-  const bool runsDeeper = v.z >= kInWall && currentAngle * v.x < 0;
+  const bool runsDeeper = v.z >= kInWall && currentAngle * heading_ < 0;
   if (runsDeeper && !IsFlyer())  // a bird turns in full flight
     speed = std::min(speed, kTurnsBack);
   const float turns =

@@ -48,8 +48,11 @@ Vec3 BossSteering::CalculateTargetVector() {
   const float ahead = animal->transform()->position().z - player->transform()->position().z;
   if (!arrived_ && ahead < kSeen && player->state == PlayerState::riding) Arrive();
   if (ahead < kLost && !IsTamed()) ComeAgain();
+  if (ahead < 0 && v.z < 1) v.y = std::max(v.y, kHerdPace);  // then the herd does not hold him up
   if (swing > 0) v.x += swing * std::sin(static_cast<float>(Clock::time()) * 2 * kPi / swingTime);
-  v *= Pace(ahead) / (kHerdPace * animal->galvorningSpeedModifier * animal->randomSpeedModifier);
+  const float faster =
+      Pace(ahead) / (kHerdPace * animal->galvorningSpeedModifier * animal->randomSpeedModifier);
+  v = {v.x * faster, v.y * faster, v.z};  // the last is no speed, but how urgently he turns
   if (arrived_ && !IsTamed()) LeaveTrouble(ahead);
   return v;
 }

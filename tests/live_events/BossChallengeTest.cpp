@@ -185,7 +185,7 @@ TEST_F(BossRuns, WhoHasLeftHimBehindMeetsHimAgain) {
     }
     return there->state == AnimalState::running && ahead() < 50;
   };
-  EXPECT_TRUE(Within(8, comesNear)) << "nobody sees him there";
+  EXPECT_TRUE(Within(12, comesNear)) << "nobody sees him there";  // he runs ahead, then rests
 }
 
 TEST_F(BossRuns, WhoRunsIntoHimAsHeBrakesRidesOn) {
