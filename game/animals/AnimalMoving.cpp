@@ -189,7 +189,7 @@ void Animal::GalvorneBehaviour() {
   Helper2D::SetLocalEulerY(transform(), currentAngle);
   KeepApart();
   LeaveThing();
-  ++framesSinceLastAI;
+  framesSinceLastAI += RoundToInt(Clock::usualFrames());
 }
 
 // Birds catch up so fast that a usual turn would be a dash across the picture.

@@ -71,7 +71,7 @@ void AnimalTrex::GalvorneBehaviour() {
   speed *= Player::Instance()->speedScale();
   ShowItself();
   Helper2D::SetLocalEulerY(transform(), currentAngle);
-  ++framesSinceLastAI;
+  framesSinceLastAI += RoundToInt(Clock::usualFrames());
 }
 
 void AnimalTrex::Hunt() {

@@ -85,14 +85,14 @@ class AnimalRig {
   game::Animal* Mount(const std::string& kind) { return Mount(Make(kind)); }
 
   // Runs frames for so long, or until `done`; gives the seconds that have passed.
-  static float Run(float seconds, const std::function<bool()>& done = {}) {
+  static float Run(float seconds, const std::function<bool()>& done = {}, float rate = 60) {
     int frames = 0;
-    const int most = static_cast<int>(seconds * 60);
+    const int most = static_cast<int>(seconds * rate);
     while (frames < most && !(done && done())) {
-      engine::World::RunFrame(1.0f / 60);
+      engine::World::RunFrame(1 / rate);
       ++frames;
     }
-    return static_cast<float>(frames) / 60;
+    return static_cast<float>(frames) / rate;
   }
 
   // Something of the course, from the fields of its Obstacle.

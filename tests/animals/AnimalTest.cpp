@@ -495,10 +495,9 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
                  {{2, 0, 256}, {1.3f, 4, 1.3f}},
                  {{6, 0, 256}, {1.3f, 4, 1.3f}},
                  {{0, 0, 264}, {1.3f, 4, 1.3f}}}}};
-  for (const auto& c : cases) {
-    SCOPED_TRACE(c.what);
+  const auto run = [](const std::vector<Thing>& things, float rate) {
     AnimalRig course;
-    for (const Thing& thing : c.things)
+    for (const Thing& thing : things)
       course.Put("Obstacle", thing.at, thing.size, {{"smashStrength", 5}});
     for (const float x : {-4.0f, 4.0f})
       World::Instantiate(Templates::Load("Worlds/Savannah/Things/Crate"), Vec3(x, 0, 284),
@@ -509,17 +508,23 @@ TEST_F(AnimalTest, TheHerdRunsRoundWhatIsInItsWay) {
                                  static_cast<float>(i % 8) * 3 - 10.5f,
                                  static_cast<float>(i / 8) * 7));
     int inside = 0;
-    course.Run(7, [&] {
-      course.player().transform()->Translate({0, 0, 0.3f});
+    const auto look = [&] {
+      course.player().transform()->Translate({0, 0, 18 / rate});
       for (Animal* animal : herd)
         inside += !Physics::OverlapSphere(animal->boxCollider->bounds().center, 0.4f,
                                           Layers::Mask({"Obstacle", "Pickup"}))
                        .empty();
       return false;
-    });
+    };
+    course.Run(7, look, rate);
     EXPECT_EQ(inside, 0);
     for (Animal* animal : herd) EXPECT_GT(animal->transform()->position().z, 288);
-  }
+  };
+  for (const auto& c : cases)
+    for (const float rate : {60.0f, 20.0f}) {  // also on a slow phone
+      SCOPED_TRACE(c.what + std::string(", frames a second: ") + std::to_string(rate));
+      run(c.things, rate);
+    }
 }
 
 // They come far faster than the herd runs, and turn little.

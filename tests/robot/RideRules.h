@@ -49,7 +49,7 @@ class RideRules {
     bool inPicture = false;
     double visible = 0;       // seconds in the picture ahead of the rider
     float cameFrom = 0;       // metres ahead of him
-    std::deque<float> trail;  // its x in the last frames, the latest first
+    std::deque<float> trail;  // its x in the last usual frames, the latest first
     float blocked = 0, floats = 0, sunk = 0, lurks = 0, rushes = 0, stuck = 0;
     float lastTurn = 0, pace = 0, twitches = 0;
     int shakes = 0;

@@ -61,6 +61,10 @@ class Rider {
   // Those that it may run into; the same for all directions that it looks at in a frame.
   static const std::vector<game::Animal*>& Neighbours();
 
+  // Seconds by which a slow phone answers the finger later than a fast one. Who plays on it knows
+  // that, and acts as much sooner.
+  static float Late();
+
   // Metres that are free in that direction.
   float Free(const game::Animal& steed, float yaw) const;
 
