@@ -147,7 +147,11 @@ void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
     const bool left = obstacle->transform()->worldScale().x > 0;
     Vec3 place = transform()->position();
     if (!obstacle->isFrontEdge) place.x += left ? GetFallOffset() : -GetFallOffset();
-    if (!Player::Instance()->IsGroundAtLocation(place))
+    if (Player::Instance()->IsGroundAtLocation(place)) return;
+    // Who was just caught there could not steer yet: the edge leads him on like a wall.
+    if (immuneToAnimals && !IsFlyer() && !obstacle->isFrontEdge)
+      BounceOffUnknownWall(obstacle);
+    else
       StartFall(left, true, obstacle->isFrontEdge);
   } else if (obstacle->isLevelEdge || obstacle->smashStrength >= strength) {
     ObstacleCrash(obstacle, false);

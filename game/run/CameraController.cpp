@@ -127,6 +127,8 @@ void CameraController::FadeFlash() {
 }
 
 void CameraController::ShowSpeed() {
+  // Seen from the side they would be scratches on the photo.
+  if (AnimalCaptureController::Instance()->IsInPicture()) speedStreaks->Clear();
   const float z = transform()->position().z;
   if (Clock::timeScale() > 0 && Clock::dt() > 0) {
     _LU_velocity = (z - prevZ) / Clock::dt();

@@ -465,15 +465,22 @@ TEST_F(AnimalTest, WhoHasJustLandedSlidesOffWalls) {
     }
 }
 
-TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEnds) {
-  for (const bool ground : {true, false}) {
+TEST_F(AnimalTest, FallsOverTheEdgeWhereTheGroundEndsButNotInTheFirstMoment) {
+  const struct {
+    bool ground, hasLanded, falls;
+  } cases[] = {{true, false, false}, {false, false, true}, {false, true, false}};
+  for (const auto& c : cases) {
     AnimalRig course;
-    CameraController::Instance()->SwitchOnGroundPlane(ground);
-    course.Put("SideObstacle", {0, 0, 240}, {9, 2, 2}, {{"isFallEdge", true}});
-    Animal* zebra = course.Mount("zebra");
+    CameraController::Instance()->SwitchOnGroundPlane(c.ground);
+    const Json edge = {{"isFallEdge", true}};  // on the left it steps half a metre before the zebra
+    course.Put("SideObstacle", {-8, 0, 225}, {10, 2, 30}, edge);
+    course.Put("SideObstacle", {-6, 0, 250}, {14, 2, 22}, edge);
+    course.Put("SideObstacle", {12, 0, 236}, {2, 2, 52}, edge, true);
+    Animal* zebra = course.Mount(course.Make("zebra", 0.5f));
+    zebra->immuneToAnimals = c.hasLanded;
     course.Run(2.2f);
-    EXPECT_EQ(zebra->state, ground ? AnimalState::ridden : AnimalState::falling);
-    EXPECT_EQ(zebra->transform()->position().y < -5, !ground);
+    EXPECT_EQ(zebra->state, c.falls ? AnimalState::falling : AnimalState::ridden);
+    EXPECT_EQ(zebra->transform()->position().y < -5, c.falls);
   }
 }
 
