@@ -716,7 +716,8 @@ void RideRules::LookAtStep(const Animal& animal, Seen& s, Vec3 at, float yaw) {
   constexpr float kAside = 21;  // metres a second: a bird dodges, and others push it too
   const bool dashes = animal.IsFlyer() && std::abs(step.x) > kAside * dt;
   s.rushes = calm && (dashes || std::hypot(step.x, step.z) > fastest * dt) ? s.rushes + dt : 0;
-  if (s.rushes > 0.1f)
+  constexpr float kLong = 0.11f;  // seconds
+  if (s.rushes > kLong)
     Tell("herd", "shoots through the picture: " + Kind(&animal),
          Number(std::hypot(step.x, step.z) / dt) + " m/s at " + Text(at - rider));
   s.lastTurn = turn;
