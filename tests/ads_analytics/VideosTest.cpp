@@ -305,7 +305,7 @@ class VideosAfterRun : public Videos {
     const auto ui = UIController::Instance();
     Crash();
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
-    Frames(60);  // until it stands still
+    Frames(80);  // until it takes his answer
     Press("ReviveOfferBar/Options/yesAd");
     ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBarRestartObject->activeInHierarchy(); }));
     Press("ReviveRestart");
