@@ -23,6 +23,7 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/NotificationBar.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/ZooManager.h"
 
@@ -134,6 +135,21 @@ void MissionManager::AbandonMission(int slotIdx) {
 }
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
+}
+void MissionManager::PayWhatIsDone() {
+  MissionControllerBase* active = GetActiveMissionController();
+  if (!active) return;
+  bool any = false;
+  const auto tracked = active->trackedMissions;
+  for (const auto& progress : tracked) {
+    const auto mission = active->OnMissionReward(progress->slotIdx);
+    if (!mission) continue;
+    any = true;
+    NotificationBar::Instance()->AddNotification(mission->localizedDesc());
+  }
+  if (!any) return;
+  AudioGlobal::FXCurrency(1, false);
+  active->OnPostMissionRewards();
 }
 
 static void Toast(const char* term) {
