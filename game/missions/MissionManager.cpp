@@ -1,6 +1,7 @@
 #include "game/missions/MissionManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -138,7 +139,7 @@ void MissionManager::PostMissionRewards() {
 }
 void MissionManager::PayWhatIsDone() {
   MissionControllerBase* active = GetActiveMissionController();
-  if (!active) return;
+  if (!std::exchange(hasRidden_, false) || !active) return;
   bool any = false;
   const auto tracked = active->trackedMissions;
   for (const auto& progress : tracked) {
@@ -250,6 +251,7 @@ void MissionManager::OnFocus(bool focused) {
 }
 
 void MissionManager::EndRun() {
+  hasRidden_ = true;
   SecretAnimalMissions::Instance()->EndRun();
   HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->EndRun();
