@@ -1,6 +1,7 @@
 #include "game/missions/MissionManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
@@ -23,6 +24,7 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
+#include "game/screens/NotificationBar.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/ZooManager.h"
 
@@ -135,6 +137,21 @@ void MissionManager::AbandonMission(int slotIdx) {
 void MissionManager::PostMissionRewards() {
   if (MissionControllerBase* active = GetActiveMissionController()) active->OnPostMissionRewards();
 }
+void MissionManager::PayWhatIsDone() {
+  MissionControllerBase* active = GetActiveMissionController();
+  if (!std::exchange(hasRidden_, false) || !active) return;
+  bool any = false;
+  const auto tracked = active->trackedMissions;
+  for (const auto& progress : tracked) {
+    const auto mission = active->OnMissionReward(progress->slotIdx);
+    if (!mission) continue;
+    any = true;
+    NotificationBar::Instance()->AddNotification(mission->localizedDesc());
+  }
+  if (!any) return;
+  AudioGlobal::FXCurrency(1, false);
+  active->OnPostMissionRewards();
+}
 
 static void Toast(const char* term) {
   constexpr float kRead = 4;  // seconds
@@ -234,6 +251,7 @@ void MissionManager::OnFocus(bool focused) {
 }
 
 void MissionManager::EndRun() {
+  hasRidden_ = true;
   SecretAnimalMissions::Instance()->EndRun();
   HideIndicators();
   if (MissionControllerBase* active = GetActiveMissionController()) active->EndRun();

@@ -39,6 +39,8 @@ class MissionManager : public Singleton<MissionManager> {
   void RewardMission(int slotIdx);
   void AbandonMission(int slotIdx);
   void PostMissionRewards();
+  // In the zoo: whoever left his ride by its photo or its pause has seen no results.
+  void PayWhatIsDone();
   // After a video, or for a payment in its place, which is taken only if a mission comes. False:
   // none did.
   bool AdSuccessNewMission(bool isAdTrigger, const std::function<void()>& pay = nullptr);
@@ -68,6 +70,7 @@ class MissionManager : public Singleton<MissionManager> {
 
  private:
   static constexpr int kNoJump = std::numeric_limits<int>::max();
+  bool hasRidden_ = false;  // since the zoo has last paid
 
   void Build(std::unique_ptr<MissionControllerBase> controller, ZooAirshipType type,
              const std::string& missionFile);
