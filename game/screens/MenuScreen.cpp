@@ -38,11 +38,7 @@ void MenuScreen::OnCreate() {
 
 void MenuScreen::OnEnable() { ShowMissionButton(); }
 
-// The Chinese editions have other ways to these two.
-void MenuScreen::ShowMissionButton() {
-  missionsButton->SetActive(!KaltoLocalization::IsChinaChannel() &&
-                            LeftMenu::MissionButtonActive());
-}
+void MenuScreen::ShowMissionButton() { missionsButton->SetActive(LeftMenu::MissionButtonActive()); }
 
 void MenuScreen::ShowPage(const Ref<SceneObject>& page) {
   for (const Ref<SceneObject>& each : {mainRoot, creditsRoot, moreGamesRoot, progressRoot})

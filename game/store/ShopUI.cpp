@@ -19,8 +19,10 @@
 #include "game/screens/TabView.h"
 #include "game/screens/UIController.h"
 #include "game/store/EnergyBundle.h"
+#include "game/store/PaymentManager.h"
 #include "game/store/ShopEpicAnimalSortController.h"
 #include "game/store/ShopMapSortController.h"
+#include "game/store/ShopRefresh.h"
 #include "game/store/SubscribeManager.h"
 #include "game/store/VipManager.h"
 
@@ -109,6 +111,8 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
   const PageTarget page = ChoosePage(target, ignoreSales);
   tabsRootView->FetchIndex();
   tabsRootView->SwitchToTarget(page);
+  if (ScrollRect* scroll = Scroll()) scroll->SetVerticalPosition(1);
+  if (target == PageTarget::UnlockMap && page == PageTarget::Sales) MoveToWorlds();
 
   const char* wish =
       page == PageTarget::Coins       ? SwrveDeepLinkProperty::TRIGER_PROPERTY_GO_SHOP_COIN
@@ -122,6 +126,13 @@ void ShopUI::MoveToPage(PageTarget target, bool ignoreSales) {
 // ---- scrolling
 
 void ShopUI::MoveToTarget(RectTransform* target) { StartRoutine(ScrollTo(target)); }
+
+// Worlds are among the last offers, and the player has just tapped one.
+void ShopUI::MoveToWorlds() {
+  for (const ShopRefresh* sold : GetAllInChildren<ShopRefresh>())
+    if (PaymentManager::IsUnlockArea(sold->purchaseId))
+      return MoveToTarget(sold->object()->transform()->AsRect());
+}
 
 Routine ShopUI::ScrollTo(Ref<RectTransform> target) {
   constexpr float kStep = 0.3f, kNear = 0.01f;
@@ -143,7 +154,11 @@ float ShopUI::GetVerticalNormalizedPosition(const RectTransform* focusRect) cons
   if (!focusRect || !scroll || !scroll->content || !scroll->viewport) return 1;
   const float page = scroll->content->height(), seen = scroll->viewport->height(),
               item = focusRect->height();
-  const float below = std::abs(focusRect->anchoredPosition().y) - 0.5f * std::max(item, seen);
+  // Most items lie in lists of the page, not in the page itself.
+  const Vec3 middle = focusRect->TransformPoint(Vec3(focusRect->rect().center(), 0));
+  const float fromTop =
+      scroll->content->rect().yMax() - scroll->content->InverseTransformPoint(middle).y;
+  const float below = fromTop - 0.5f * std::max(item, seen);
   return 1 - std::clamp(below / std::max(page - seen, 1.0f), 0.0f, 1.0f);
 }
 

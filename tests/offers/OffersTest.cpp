@@ -6,6 +6,7 @@
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
@@ -26,6 +27,7 @@
 #include "game/screens/UIController.h"
 #include "game/store/PaymentManagerChina.h"
 #include "game/store/ProductGoods.h"
+#include "game/store/ShopRefresh.h"
 #include "game/store/ShopUI.h"
 #include "game/zoo/ZooManager.h"
 #include "tests/store/StoreFixture.h"
@@ -139,6 +141,25 @@ TEST_F(Offers, ACardTellsWhatItsLassoCanDo) {
     EXPECT_FALSE(skills.empty());
     for (const std::string& skill : skills)
       EXPECT_NE(words.find(skill), std::string::npos) << skill;
+  }
+}
+
+TEST_F(Offers, WhoAsksForAWorldSeesThePackOfWorldsAmongThem) {
+  for (const auto& pack : Packs().infos) pack->enabled = true;
+  const Ref<ShopUI> screen = UIController::Instance()->shopUI;
+  screen->object()->SetActive(true);
+  for (const auto& [asked, isSeen] :
+       {std::pair{PageTarget::UnlockMap, true}, std::pair{PageTarget::Animals, false}}) {
+    screen->MoveToPage(asked, false);
+    Pass(1);
+    const auto sold = screen->GetAllInChildren<ShopRefresh>();
+    const auto worlds = std::find_if(sold.begin(), sold.end(), [](const ShopRefresh* each) {
+      return each->purchaseId == "iap_unlock_area_combination";
+    });
+    ASSERT_NE(worlds, sold.end());
+    const engine::RectTransform* seen = screen->GetInChildren<engine::ScrollRect>()->viewport.get();
+    const engine::Vec3 place = (*worlds)->object()->transform()->position();
+    EXPECT_EQ(seen->rect().Contains(engine::Vec2(seen->InverseTransformPoint(place))), isSeen);
   }
 }
 
