@@ -742,8 +742,8 @@ void RideRules::LookAtPlace(const Animal& animal, Seen& s, Vec3 at, float tick) 
                      animal.skinnedMeshRenderer->worldBounds().max().y < 0.3f;
   s.lurks = lurks ? s.lurks + tick : 0;
   if (s.lurks > 0.3f) Tell("herd", "unseen under water: " + Kind(&animal), Text(at));
-  constexpr float kStuck = 3.2f;  // metres a second
-  const bool isStuck = animal.state == AnimalState::running && animal.speed < kStuck &&
+  const float crawls = animal.IsFlyer() ? 0.5f : 3.2f;  // metres a second; dragonflies rest
+  const bool isStuck = animal.state == AnimalState::running && animal.speed < crawls &&
                        player->state == PlayerState::riding;
   s.stuck = isStuck ? s.stuck + tick : 0;
   if (s.stuck > 1) Tell("herd", "is stuck: " + Kind(&animal), Text(at - rider));
