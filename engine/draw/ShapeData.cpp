@@ -72,7 +72,8 @@ Shape ShapeData::Make(const std::function<Color(const std::string&)>& colorNamed
   const float missed = finish.missed;
   const auto has = [](const Numbers& n) { return !n.list.empty(); };
   const auto round = [&](const Numbers& size) {
-    return Sides(sides > 2 ? sides : 8, std::max(At(size, 0, 1), At(size, 1, 1)) / 2, missed);
+    const float widest = std::max({At(size, 0, 1), At(size, 1, 1), At(size, 2, 0)});
+    return Sides(sides > 2 ? sides : 8, widest / 2, missed);
   };
   Shape s;
   constexpr float kBevelSeen = 0.3f;

@@ -21,6 +21,7 @@
 #include "game/events/SpecialEventManager.h"
 #include "game/platform/ShareManager.h"
 #include "game/run/Player.h"
+#include "game/run/Rope.h"
 #include "game/run/kinds/AnimalMeta.h"
 
 namespace game {
@@ -58,9 +59,10 @@ FIELDS(HatRewardScreen, playerPos, rankBar, rankPicture, rankText, newHatText, o
 HANDLERS(HatRewardScreen, Equip, Continue, Share)
 
 HatRewardScreen::Stage HatRewardScreen::SetStage() {
-  LassoManager::Instance()->HideLassoModelAndUI();  // its loop would swing before the new hat
+  LassoManager::Instance()->HideLassoModelAndUI();
   Stage before;
   const auto player = Player::Instance();
+  player->rope->object()->SetActive(false);  // its loop would swing before the new hat
   Transform* rider = player->transform();
   player->anim->SetTrigger("isRewardStanding");
   player->state = PlayerState::UI;
