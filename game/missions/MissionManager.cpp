@@ -8,6 +8,8 @@
 #include "game/ads_analytics/Report.h"
 #include "game/airships/ZooAirshipManager.h"
 #include "game/core/EventTimer.h"
+#include "game/core/FormatText.h"
+#include "game/core/economy/EconomyManager.h"
 #include "game/core/save/Cloud.h"
 #include "game/core/save/KaltoPrefs.h"
 #include "game/core/sound/AudioGlobal.h"
@@ -24,7 +26,6 @@
 #include "game/run/Player.h"
 #include "game/run/WorldManager.h"
 #include "game/run/WorldMeta.h"
-#include "game/screens/NotificationBar.h"
 #include "game/screens/UIToast.h"
 #include "game/zoo/ZooManager.h"
 
@@ -140,17 +141,20 @@ void MissionManager::PostMissionRewards() {
 void MissionManager::PayWhatIsDone() {
   MissionControllerBase* active = GetActiveMissionController();
   if (!std::exchange(hasRidden_, false) || !active) return;
+  const int before = EconomyManager::Instance()->CurrentMoney();
   bool any = false;
   const auto tracked = active->trackedMissions;
-  for (const auto& progress : tracked) {
-    const auto mission = active->OnMissionReward(progress->slotIdx);
-    if (!mission) continue;
-    any = true;
-    NotificationBar::Instance()->AddNotification(mission->localizedDesc());
-  }
+  for (const auto& progress : tracked)
+    any = active->OnMissionReward(progress->slotIdx) != nullptr || any;
   if (!any) return;
   AudioGlobal::FXCurrency(1, false);
   active->OnPostMissionRewards();
+  constexpr float kRead = 3;  // seconds
+  const int coins = EconomyManager::Instance()->CurrentMoney() - before;
+  telling_ = StartRoutine(UIToast::TellInZoo(
+      Localisation::Term("missionsDone") + "\n" +
+          FormatTerm("endRunGetDoubleCoins", {Localisation::GroupedNumber(coins)}),
+      kRead));
 }
 
 static void Toast(const char* term) {
@@ -223,6 +227,7 @@ float MissionManager::GetRawMissionValue(int difficulty) {
 // ---- the run; the lengths of jumps and rides are in MissionIndicators.cpp
 
 void MissionManager::StartRun() {
+  StopRoutine(telling_);
   targetJumpDist = kNoJump;
   rideTargetLandingTime = 0;
   HideIndicators();
