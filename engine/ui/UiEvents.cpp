@@ -61,6 +61,7 @@ UiEvents::Finger& UiEvents::Of(int finger) {
 }
 
 bool UiEvents::enabled() { return switchedOn; }
+double UiEvents::clickedAt() { return last.time; }
 void UiEvents::Cover(SceneObject* by) { covers.emplace_back(by); }
 void UiEvents::SetEnabled(bool on) {
   switchedOn = on;

@@ -113,7 +113,8 @@ void GM::Pause() {
   const auto ui = UIController::Instance();
   AudioGlobal::SwitchToPaused(0);
   Report("paused");
-  StartRoutine(EventsOnceFingersAreUp());
+  // The finger that rides may stay down, and another one chooses: what rests presses nothing.
+  UiEvents::SetEnabled(true);
   TimeManager::Instance()->Pause();
   SetGameState(GameState::Paused);
   SpecialEventManager::Instance()->OnGamePaused();
@@ -140,13 +141,6 @@ engine::Wait GM::UntilNothingIsOn() {
     return !TutorialController::IsComplete() ||
            (Instance()->gameState == GameState::Zoo && !Windows::Instance()->IsAnyOpen());
   });
-}
-
-// The finger that paused must not press what the pause shows below it.
-Routine GM::EventsOnceFingersAreUp() {
-  const bool waits = Input::touchCount() > 0;
-  while (Input::touchCount() > 0) co_await NextFrame();
-  if (!waits || !countdown_.running()) UiEvents::SetEnabled(true);  // or he rides on already
 }
 
 bool GM::ShouldDisplaySelfieButton() const {

@@ -122,7 +122,6 @@ class GM : public Singleton<GM> {
   Routine fetching_;                        // a world to ride in
 
   void FindPauseTouch();
-  Routine EventsOnceFingersAreUp();
   Routine ResumeCoroutine(bool isTransition);
   void StopCountdown();
   void SaveAsIfOver();  // and the run may go on

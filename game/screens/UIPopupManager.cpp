@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
-#include "engine/ui/Control.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/AdManager.h"
 #include "game/airships/DecorationManager.h"
@@ -126,6 +126,12 @@ void UIPopupManager::FollowTime() {
   LiveOpsManager::Instance()->PullNextOffers();
 }
 
+// Crosses and buttons that lead back all sound so.
+static bool IsWayOut(const engine::Control& control) {
+  const auto button = control.Get<engine::Button>();
+  return button && button->sound == "UIClickBack";
+}
+
 Routine UIPopupManager::WaitAndStart(Routine popup) {
   // Who leaves the shop for a new animal sees only the zoo for some frames before its card opens.
   constexpr int kSteady = 6;
@@ -135,13 +141,15 @@ Routine UIPopupManager::WaitAndStart(Routine popup) {
     if (!airTransitionInFinsh || IsSkipCurrentPopup || !IsZooInFront()) frames = -1;
   }
   next_ = {};  // one with nothing to show asks for the next at once
+  const double began = Clock::unscaledTime();
   StartRoutine(popup);
   // It comes up under a finger that meant one of the zoo's buttons, and may ask for money there.
+  // Who knows it may close it at once, and what the player has just opened himself does not wait.
   const auto front = [] { return UIControllerManager::Instance()->uIBackController().Front(); };
   for (int frames = 0; frames < kSteady && !front(); ++frames) co_await NextFrame();
-  if (const UIBack* shown = front())
+  if (const UIBack* shown = front(); shown && UiEvents::clickedAt() < began)
     for (engine::Control* control : shown->GetAllInChildren<engine::Control>(true))
-      control->SetAsksAnew();
+      if (!IsWayOut(*control)) control->SetAsksAnew();
 }
 
 void UIPopupManager::ResumeContinuePopupExecute() {

@@ -6,6 +6,7 @@
 #include "engine/app/Screen.h"
 #include "engine/core/Localisation.h"
 #include "engine/draw/Mesh.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 #include "game/animals/Animal.h"
@@ -219,6 +220,41 @@ TEST_F(TheGame, RidesOnFromAPauseOnceTheFingerIsBack) {
   Frames(2);
   EXPECT_EQ(rider->state, PlayerState::riding);
   EXPECT_LT(std::abs(rider->steed->currentAngle), 10);
+}
+
+// One thumb stays on the animal, as lifting it would be a jump; the other hand pauses, and rides
+// on.
+TEST_F(TheGame, ThePauseAnswersWhileTheRidersFingerRests) {
+  ASSERT_TRUE(Within(5, InZoo));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(10, Riding));
+  const auto tap = [](Vec2 at) {
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Feed(1, phase, at);
+      Frames(1);
+    }
+  };
+  const auto& menu = UIController::Instance()->pauseMenu;
+  const auto resume = [&] {
+    return Canvas::ScreenRect(*menu->Find("Buttons/Resume")->rect()).center();
+  };
+  Input::Feed(0, TouchPhase::Began, resume());
+  Frames(3);
+  tap({static_cast<float>(Screen::width()) - 70, static_cast<float>(Screen::height()) - 70});
+  Frames(30);
+  ASSERT_EQ(gm->gameState, GameState::Paused);
+  ASSERT_TRUE(menu->activeInHierarchy());
+  tap(resume());
+  EXPECT_FALSE(menu->activeInHierarchy());
+  Frames(200);
+  EXPECT_EQ(gm->gameState, GameState::Game);
+
+  // What rests there when the pause comes presses nothing.
+  gm->Pause();
+  Frames(30);
+  Input::Feed(0, TouchPhase::Ended, resume());
+  Frames(3);
+  EXPECT_TRUE(menu->activeInHierarchy());
 }
 
 // A breeding match is claimed without a picture: the ride goes on, and so does the back key.

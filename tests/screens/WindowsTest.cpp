@@ -229,28 +229,44 @@ TEST_F(WindowsOpen, TheQueueGoesOnWhenTheLastOneIsClosed) {
   EXPECT_EQ(Log::Total(LogLevel::Error), 0);
 }
 
-// He was about to press one of the zoo's buttons, and has read nothing yet.
+static Routine OnlyCount(int* opened) {
+  ++*opened;
+  co_return;
+}
+
+// He was about to press one of the zoo's buttons, and has read nothing yet. Who knows the window
+// may close it at once, and what he opens himself answers at once.
 TEST_F(WindowsOpen, WhatOpensByItselfTakesNoTapThatWasMeantForTheZoo) {
   const auto queue = UIPopupManager::Instance();
   queue->StopPopup();
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::AIRSHIP_TRANSITION_IN_COMPLETE,
                                             KaltoAny(true));
-  int opened = 0;
-  queue->EnqueuePopupExecuteQueue(OpenNext("Gift", &opened));
-  queue->PopupQueueExecute();
-  ASSERT_TRUE(Within(2, [&] { return opened > 0; }));
-  const auto tapCross = [&] {
-    const Vec2 at = Canvas::ScreenRect(*Hud("Windows/Gift/Card/Cross")->rect()).center();
+  const auto tap = [&](const char* button) {
+    const Vec2 at = Canvas::ScreenRect(*Hud(button)->rect()).center();
     for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
       Input::Feed(0, phase, at);
       Frames(1);
     }
     return Shown();
   };
+  const std::string name = "AnimalOfTheDayUnlocked", card = "Windows/" + name + "/Card/";
+  int opened = 0;
+  queue->EnqueuePopupExecuteQueue(OpenNext(name, &opened));
+  queue->PopupQueueExecute();
+  ASSERT_TRUE(Within(2, [&] { return opened > 0; }));
   Frames(12);  // it stands still
-  EXPECT_EQ(tapCross(), "Gift ");
+  EXPECT_EQ(tap((card + "Buttons/Close").c_str()), name + " ");
+  EXPECT_EQ(tap((card + "Cross").c_str()), "");
+
   Frames(30);
-  EXPECT_EQ(tapCross(), "");
+  queue->EnqueuePopupExecuteQueue(OnlyCount(&opened));
+  queue->ContinuePopupExecute();
+  ASSERT_TRUE(Within(2, [&] { return opened > 1; }));
+  tap("Zoo/bar_bot/Shop");
+  Frames(20);
+  ASSERT_TRUE(ui->isShopShowing);
+  tap("Shop/Back");
+  EXPECT_FALSE(ui->isShopShowing);
 }
 
 TEST_F(WindowsOpen, NothingOpensByItselfOverAnotherScreenOfTheZoo) {
