@@ -120,7 +120,7 @@ void AnimalCaptureController::TurnCamera(float dt) {
 
   const int fingers = Input::touchCount();
   if (fingers > 1 && inputUp) HandOver(inputPos1);
-  if (input1Down) {
+  if (input1Down || (input1 && inputDown)) {  // either may come later
     prevTouchDistance = glm::distance(inputPos, inputPos1);
   } else if (input1) {
     currDist = glm::distance(inputPos, inputPos1);
