@@ -192,7 +192,8 @@ void CameraTargetZoo::Glide() {
 
 void CameraTargetZoo::OnTouchDown(PointerEvent& touch) {
   velocity = Vec3(0);
-  dragging = false;
+  // Beside a finger that moves the view no other one taps.
+  if (finger_ == kNobody || finger_ == touch.finger) dragging = false;
   finger_ = touch.finger;
   touchStart = touch.position;
 }

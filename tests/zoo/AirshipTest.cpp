@@ -217,6 +217,7 @@ TEST_F(Airship, OfTwoFingersOneMovesTheView) {
   const float one = moves([&] { view->OnDrag(thumb); });
   EXPECT_GT(one, 0);
   view->OnTouchDown(other);
+  EXPECT_TRUE(view->dragging) << "its tap would open a home";
   const auto both = [&] {
     view->OnDrag(thumb);
     view->OnDrag(other);
