@@ -45,7 +45,8 @@ static bool IsInMist(float metres) {
 }
 
 void ZooAirshipBase::WorldClick(PointerEvent& touch) {
-  if (currentState != ZooAirshipState::INTERACTABLE || CameraTargetZoo::Instance()->dragging)
+  if (currentState != ZooAirshipState::INTERACTABLE || touch.dragging ||
+      CameraTargetZoo::Instance()->dragging)
     return;
   const Ray ray = Camera::Main()->ScreenRay(touch.pressPosition);
   const float height = transform()->position().y + clickPlaneOffset.y;

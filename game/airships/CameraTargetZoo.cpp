@@ -159,7 +159,7 @@ void CameraTargetZoo::OnUpdate() {
     AudioGlobal::SetZooCameraZoom(home->isBig && epic != home ? ZooCameraZoom::bigenclosure
                                                               : ZooCameraZoom::enclosure);
   } else {
-    if (!inputDown) Glide();
+    if (finger_ == kNobody) Glide();
     ReturnToDefault();
   }
 }
@@ -192,13 +192,18 @@ void CameraTargetZoo::Glide() {
 
 void CameraTargetZoo::OnTouchDown(PointerEvent& touch) {
   velocity = Vec3(0);
-  dragging = false;
-  inputDown = true;
+  // Beside a finger that moves the view no other one taps.
+  if (finger_ == kNobody || finger_ == touch.finger) dragging = false;
+  finger_ = touch.finger;
   touchStart = touch.position;
 }
-void CameraTargetZoo::OnTouchUp(PointerEvent&) { inputDown = false; }
+void CameraTargetZoo::OnTouchUp(PointerEvent& touch) {
+  if (touch.finger == finger_) finger_ = kNobody;
+}
 
 void CameraTargetZoo::OnDrag(PointerEvent& touch) {
+  if (finger_ == kNobody) OnTouchDown(touch);  // the one that moved it has left
+  if (touch.finger != finger_) return;
   AutoTuneManager::Instance()->BeginAirshipMoving(dragging);
   dragging = true;
   ZooAirshipBase* airship = TheAirship();
@@ -220,7 +225,8 @@ void CameraTargetZoo::OnDrag(PointerEvent& touch) {
     velocity *= 1 - std::min(beyond, limitOvershootBound) / std::max(limitOvershootBound, 0.01f);
   transform()->SetPosition(transform()->position() + transform()->rotation() * (velocity * dt));
 }
-void CameraTargetZoo::OnEndDrag(PointerEvent&) {
+void CameraTargetZoo::OnEndDrag(PointerEvent& touch) {
+  if (finger_ != kNobody && finger_ != touch.finger) return;  // another one goes on
   const ZooAirshipBase* airship = TheAirship();
   if (!airship) return;
   // A finger that rests before it lets go leaves the view where it is.

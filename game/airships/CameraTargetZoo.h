@@ -60,7 +60,8 @@ class CameraTargetZoo : public Singleton<CameraTargetZoo> {
   void Glide();
   Routine ShowWhatIsNext(bool openMapOnArrival);
 
-  bool inputDown = false;
+  static constexpr int kNobody = -1;
+  int finger_ = kNobody;              // moves the view: of several the last
   int framesOfCard = 0;               // since one has opened over a view at rest
   Vec3 velocity{0}, elasticForce{0};  // metres a second, along z
   Vec2 touchStart{0};

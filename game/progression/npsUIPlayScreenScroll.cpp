@@ -54,20 +54,17 @@ void npsUIPlayScreenScroll::OnStart() {
 
 void npsUIPlayScreenScroll::OnLateUpdate() {
   CheckAndSetClosestWorld();
-  if (dragging || move_.running() || std::abs(scrollRect().velocity.x) > inertiaCutoff) return;
+  if (scrollRect().dragging() || move_.running() ||
+      std::abs(scrollRect().velocity.x) > inertiaCutoff)
+    return;
   if (flickedFrom_ >= 0) goal_ = PageAfterFlick(std::exchange(flickedFrom_, -1));
   const float at = scrollRect().normalisedPosition(ScrollRect::kHorizontal);
   if (PageAt(at * static_cast<float>(pageCount)) == goal_) goal_ = -1;
   const float end = goal_ >= 0 ? PositionOf(goal_) : GetClosestNormalizedPosition();
   scrollRect().SetHorizontalPosition(Lerp(at, end, lerpSpeed * Clock::unscaledDt()));
 }
-void npsUIPlayScreenScroll::OnDrag(PointerEvent&) {
-  if (!std::exchange(dragging, true)) draggedFrom_ = currentPageIndex;
-}
-void npsUIPlayScreenScroll::OnEndDrag(PointerEvent&) {
-  dragging = false;
-  flickedFrom_ = draggedFrom_;
-}
+void npsUIPlayScreenScroll::OnBeginDrag(PointerEvent&) { draggedFrom_ = currentPageIndex; }
+void npsUIPlayScreenScroll::OnEndDrag(PointerEvent&) { flickedFrom_ = draggedFrom_; }
 
 // The next page even after a short flick; the view must not fly on by itself meanwhile.
 int npsUIPlayScreenScroll::PageAfterFlick(int from) {

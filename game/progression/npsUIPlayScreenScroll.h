@@ -26,7 +26,7 @@ class npsUIPlayScreenScroll : public Component {
  protected:
   void OnStart() override;
   void OnLateUpdate() override;
-  void OnDrag(PointerEvent& touch) override;
+  void OnBeginDrag(PointerEvent& touch) override;
   void OnEndDrag(PointerEvent& touch) override;
 
  private:
@@ -40,7 +40,6 @@ class npsUIPlayScreenScroll : public Component {
   float lerpSpeed = 0;      // the higher, the faster it comes to rest
   Needed<npsUIAreaSelection> UIAreaSelection;
 
-  bool dragging = false;
   int pageCount = 0;  // steps from the first to the last
   float lastVelocity = 0;
   int activeWorldNumber = 0;  // the page that the screen has heard of last

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/Picture.h"
@@ -173,9 +174,10 @@ class AnimalCaptureController : public Singleton<AnimalCaptureController> {
   float orbitVelocity = 0, angleVelocity = 0;  // degrees a frame
   float elasticForce = 0, deltaAngle = 0;
   Vec2 previousInput{0};
-  Vec2 dragged_{0};                   // since the selfie began
-  float learnsToTurn_ = 0;            // inches of a drag until the arrows go
-  std::vector<Vec2> prevTouchPoints;  // the last three
+  Vec2 dragged_{0};                       // since the selfie began
+  float learnsToTurn_ = 0;                // inches of a drag until the arrows go
+  std::vector<Vec2> prevTouchPoints;      // the last three
+  std::pair<int, int> pinching_{-1, -1};  // the two fingers that zoom
   float prevTouchDistance = 0, currDist = 0, difference = 0, desiredZoom = 0, collisionZoom = 0;
   bool zoomEngaged = false;  // a second finger has come down since the first did
   Vec3 direction{0};

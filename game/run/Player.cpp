@@ -128,22 +128,26 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
 void Player::HandleTouch(float dt) {
   const bool mayJump =
       state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
+  const eTutorialStage lesson = Tutorial()->currentTutorialStage;
+  const bool isToldTo =  // let go
+      Tutorial()->activeState == eTutorialState::Active &&
+      (lesson == eTutorialStage::STEP_PERSON_JUMP || lesson == eTutorialStage::STEP_JUMP_HORSE);
   if (Input::touchCount() == 0) {
     // Whoever left the game while a lesson told him to let go has done so.
-    const bool isToldTo = Tutorial()->activeState == eTutorialState::Active &&
-                          Tutorial()->currentTutorialStage == eTutorialStage::STEP_PERSON_JUMP;
     if (!flickToJump && mayJump && (leftFirstAnimal || isToldTo))
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  // Who learns may steer with a whole hand: only its last finger lets go.
-  const auto isDown = [](const Touch& one) {
-    return one.phase != TouchPhase::Ended && one.phase != TouchPhase::Cancelled;
+  // Who learns may steer with a whole hand: only its last finger lets go. But who is told to lift
+  // his finger has done so, though one of the hand that holds the phone rests on the screen.
+  const auto counts = [&](const Touch& one) {
+    const bool isUp = one.phase == TouchPhase::Ended || one.phase == TouchPhase::Cancelled;
+    return isUp == isToldTo;
   };
   const auto& touches = Input::touches();
-  const auto held = std::ranges::find_if(touches, isDown);
+  const auto chosen = std::ranges::find_if(touches, counts);
   const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
-  const Touch& first = learns && held != touches.end() ? *held : touches.front();
+  const Touch& first = learns && chosen != touches.end() ? *chosen : touches.front();
   const int before = std::exchange(touch, first).finger;
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {

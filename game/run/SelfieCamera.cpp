@@ -4,6 +4,7 @@
 // of this counts real time. Velocities are degrees a frame at the target frame rate.
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/app/Input.h"
@@ -120,7 +121,11 @@ void AnimalCaptureController::TurnCamera(float dt) {
 
   const int fingers = Input::touchCount();
   if (fingers > 1 && inputUp) HandOver(inputPos1);
-  if (input1Down) {
+  const auto& touches = Input::touches();
+  const std::pair pair(touches.empty() ? -1 : touches[0].finger,
+                       fingers > 1 ? touches[1].finger : -1);
+  const bool isAnother = std::exchange(pinching_, pair) != pair;  // a third finger may take part
+  if (input1Down || (input1 && (inputDown || isAnother))) {
     prevTouchDistance = glm::distance(inputPos, inputPos1);
   } else if (input1) {
     currDist = glm::distance(inputPos, inputPos1);

@@ -1,6 +1,5 @@
 #include "game/screens/GamePauseController.h"
 
-#include "engine/app/Input.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UiEvents.h"
@@ -24,11 +23,11 @@ void GamePauseController::OnEnable() {
   StartRoutine(TakeTouches());
 }
 
-// The rider's finger must not press what has come below it. A ride that only begins behind the
-// panel wants all touches, too.
+// Again and again, as a ride that only begins behind the panel wants all touches. The finger that
+// rides may stay down, and another one answers: what rests presses nothing.
 Routine GamePauseController::TakeTouches() {
   while (hold_) {
-    if (Input::touchCount() == 0) UiEvents::SetEnabled(true);
+    UiEvents::SetEnabled(true);
     co_await NextFrame();
   }
 }

@@ -26,12 +26,12 @@ float PagedScrollRectSnap::GetClosestNormalizedPosition() {
 }
 
 void PagedScrollRectSnap::OnLateUpdate() {
-  if (dragging || pageCount < 1 || glm::length(scrollRect()->velocity) > inertiaCutoff) return;
+  if (scrollRect()->dragging() || pageCount < 1 ||
+      glm::length(scrollRect()->velocity) > inertiaCutoff)
+    return;
   const float at = scrollRect()->normalisedPosition(Axis());
   scrollRect()->SetNormalisedPosition(
       Axis(), Lerp(at, GetClosestNormalizedPosition(), lerpSpeed * Clock::unscaledDt()));
 }
-void PagedScrollRectSnap::OnDrag(PointerEvent&) { dragging = true; }
-void PagedScrollRectSnap::OnEndDrag(PointerEvent&) { dragging = false; }
 
 }  // namespace game

@@ -18,16 +18,13 @@ class PagedScrollRectSnap : public Component {
  protected:
   void OnStart() override;
   void OnLateUpdate() override;
-  void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override;
 
  private:
   ScrollRect* scrollRect();
   int Axis();
   float inertiaCutoff = 1200;  // canvas units a second, below which it goes to a page
   float lerpSpeed = 10;        // the higher, the faster it comes to rest
-  bool dragging = false;
-  int pageCount = 0;  // steps from the first to the last
+  int pageCount = 0;           // steps from the first to the last
   Ref<ScrollRect> scrollRect_;
 };
 

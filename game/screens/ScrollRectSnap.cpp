@@ -61,7 +61,6 @@ void ScrollRectSnap::SetPos(int requested) {
 }
 
 void ScrollRectSnap::OnDrag(PointerEvent&) {
-  dragging = true;
   if (dragInit) {
     dragStartNearest = FindNearest();
     dragInit = false;
@@ -69,7 +68,6 @@ void ScrollRectSnap::OnDrag(PointerEvent&) {
   LerpH = LerpV = false;
 }
 void ScrollRectSnap::OnEndDrag(PointerEvent&) {
-  dragging = false;
   // A finger that rests before it lets go leaves no speed that would lead to a page.
   if (!snappingPaused) SetPos(-1);
 }
@@ -84,7 +82,7 @@ void ScrollRectSnap::Approach(int axis, float goal, bool& running) {
 
 void ScrollRectSnap::OnUpdate() {
   const float wheel = scroll_->TakeWheel();
-  if (snappingPaused || dragging) return;
+  if (snappingPaused || scroll_->dragging()) return;
   if (wheel != 0 && !LerpV) {  // a page at a time
     target = Clamp(FindNearest() + (wheel < 0 ? 1 : -1), 0, screens - 1);
     targetV = points.at(static_cast<size_t>(target));

@@ -42,7 +42,7 @@ class ScrollRectSnap : public Component {
   Ref<ScrollRect> scroll_;
   bool LerpH = false, LerpV = false;  // it is on its way to a page
   float targetH = 0, targetV = 0;
-  bool dragging = false, dragInit = true;
+  bool dragInit = true;
   int dragStartNearest = 0;
 };
 

@@ -277,16 +277,31 @@ TEST_F(Lessons, WhoHasFallenInTheFirstSavannahLetsGoOnlyWhereSomebodyRuns) {
 }
 
 TEST_F(Lessons, OnlyTheLastFingerOfAHandLetsGo) {
-  Begin();
-  RideToThePony();
+  Open(1);
+  RideInSavannah();
   Input::Feed(1, TouchPhase::Began, {300, 300});
   Frames(2);
   Finger(TouchPhase::Ended);
+  PlaceHerd({0, 0, 10});
   Frames(5);
   EXPECT_EQ(Player::Instance()->state, PlayerState::riding);
   Input::Feed(1, TouchPhase::Ended, {300, 300});
+  PlaceHerd({0, 0, 10});
   Frames(2);
   EXPECT_EQ(Player::Instance()->state, PlayerState::flying);
+}
+
+TEST_F(Lessons, AFingerOfTheHandThatHoldsThePhoneMayRest) {
+  Begin();
+  Input::Feed(1, TouchPhase::Began, {20, 500});
+  RideToThePony();
+  Finger(TouchPhase::Ended);
+  ASSERT_TRUE(Reaches(STEP_RIDE_HORSE));
+  Finger(TouchPhase::Began);
+  ASSERT_TRUE(Reaches(STEP_JUMP_HORSE));
+  Frames(30);  // he reads it
+  Finger(TouchPhase::Ended);
+  EXPECT_TRUE(Reaches(STEP_RIDE_BUFF));
 }
 
 TEST_F(Lessons, AFingerLandsFromAnywhere) {

@@ -259,6 +259,21 @@ TEST_F(Widgets, AScrollViewComesToRestOnAPage) {
   Drag({360, 640}, {0, 640}, 30, 20);
   Frames(90);
   EXPECT_NEAR(at(), 0.5f, 0.002f);
+
+  // One finger lets go, and the other one still holds it between two pages.
+  for (const int finger : {0, 1}) {
+    Input::Feed(finger, TouchPhase::Began, {360, 640});
+    Frames(1);
+    Input::Feed(finger, TouchPhase::Moved, {260, 640});
+    Frames(20);
+  }
+  const float held = at();
+  Input::Feed(0, TouchPhase::Ended, {260, 640});
+  Frames(30);
+  EXPECT_NEAR(at(), held, 0.002f);
+  Input::Feed(1, TouchPhase::Ended, {260, 640});
+  Frames(90);
+  EXPECT_NEAR(at(), 0.5f, 0.002f);
 }
 
 TEST_F(Widgets, AListGlidesUpWhenItsScreenOpens) {

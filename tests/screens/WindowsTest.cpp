@@ -162,6 +162,8 @@ TEST_F(WindowsOpen, AWindowEndsOnlyItsOwnPause) {
   const auto stands = [] { return Clock::timeScale() == 0 && TimeManager::Instance()->Paused(); };
   Hud("Windows/Stall")->Add<GamePauseController>();
   Ride();
+  Input::Feed(0, TouchPhase::Began, {360, 300});  // and the other hand answers
+  Frames(2);
   Open("Stall");
   Frames(2);
   EXPECT_TRUE(stands() && UiEvents::enabled());

@@ -199,6 +199,36 @@ TEST_F(Airship, AThrowGlidesOnAndAFingerThatRestedFirstThrowsNothing) {
   EXPECT_LT(slideAfter(0.5f), 0.01f);
 }
 
+TEST_F(Airship, OfTwoFingersOneMovesTheView) {
+  GM::Instance()->gameState = GameState::Zoo;
+  CameraTargetZoo* view = CameraTargetZoo::Instance().get();
+  Vec3 middle = view->transform()->position();
+  middle.z = (view->bottomLeft->position().z + view->topRight->position().z) / 2;
+  view->transform()->SetPosition(middle);
+  const auto moves = [&](const auto& act) {
+    const float from = view->transform()->position().z;
+    act();
+    return std::abs(view->transform()->position().z - from);
+  };
+  PointerEvent thumb, other;
+  other.finger = 1;
+  thumb.delta = other.delta = {0, 10};
+  view->OnTouchDown(thumb);
+  const float one = moves([&] { view->OnDrag(thumb); });
+  EXPECT_GT(one, 0);
+  view->OnTouchDown(other);
+  EXPECT_TRUE(view->dragging) << "its tap would open a home";
+  const auto both = [&] {
+    view->OnDrag(thumb);
+    view->OnDrag(other);
+  };
+  EXPECT_NEAR(moves(both), one, 0.001f);
+  view->OnTouchUp(other);
+  view->OnEndDrag(other);
+  EXPECT_NEAR(moves([&] { view->OnDrag(thumb); }), one, 0.001f);
+  EXPECT_EQ(moves([&] { Pass(0.5f); }), 0) << "it glides on under the finger";
+}
+
 // It floats, so on the screen it may lie over whoever lives behind.
 TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
   EconomyManager::Instance()->EarnMoney(10000, "test", "test", false, false);
