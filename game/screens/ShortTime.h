@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "game/Game.h"
 
@@ -10,6 +12,10 @@ class ShortTime : public Component {
   COMPONENT(ShortTime, Component)
  protected:
   void OnLateUpdate() override;
+
+ private:
+  std::string shown_;  // what was measured last, and for which width
+  float room_ = 0;
 };
 
 }  // namespace game
