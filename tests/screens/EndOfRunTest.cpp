@@ -79,6 +79,16 @@ class EndOfRun : public TheGame {
     ASSERT_TRUE(button && button->activeInHierarchy()) << path;
     button->Get<Button>()->Click();
   }
+  // Whether a finger that comes down there presses it; it lets go elsewhere.
+  static bool Answers(const Button& button) {
+    Input::Feed(0, TouchPhase::Began,
+                engine::Canvas::ScreenRect(*button.transform()->AsRect()).center());
+    Frames(1);
+    const bool began = button.beganOnIt();
+    Input::Feed(0, TouchPhase::Ended, {1, 1});
+    Frames(1);
+    return began;
+  }
   bool Shows(const char* state) { return ui->uiAnim->CurrentState(0).IsName(state); }
   static void Back() {
     Input::FeedKey("Escape", true);
@@ -124,20 +134,11 @@ TEST_F(EndOfRun, WhoStillTapsToLandBuysNoWayBack) {
   Ride();
   Crash();
   ASSERT_TRUE(Within(1, [&] { return ui->reviveOfferBar->activeInHierarchy(); }));
-  const Button* price = ui->reviveMoneyButton->Get<Button>();
-  const auto answers = [&] {
-    Input::Feed(0, TouchPhase::Began,
-                engine::Canvas::ScreenRect(*price->transform()->AsRect()).center());
-    Frames(1);
-    const bool began = price->beganOnIt();
-    Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
-    Frames(1);
-    return began;
-  };
+  const Button& price = *ui->reviveMoneyButton->Get<Button>();
   Frames(60);
-  EXPECT_FALSE(answers());
+  EXPECT_FALSE(Answers(price));
   Frames(20);
-  EXPECT_TRUE(answers());
+  EXPECT_TRUE(Answers(price));
 }
 
 TEST_F(EndOfRun, NobodySharesThePictureOfAnotherRun) {
@@ -355,18 +356,9 @@ TEST_F(EndOfRun, ATapThatWasMeantForTheRideLeadsNowhere) {
         if (one->IsActive() && one->IsInteractable()) last = one;
       return last != nullptr;
     }));
-    const auto answers = [&] {
-      const Vec2 middle = engine::Canvas::ScreenRect(*last->transform()->AsRect()).center();
-      Input::Feed(0, TouchPhase::Began, middle);
-      Frames(1);
-      const bool began = last->beganOnIt();
-      Input::Feed(0, TouchPhase::Ended, {1, 1});  // lets go elsewhere
-      Frames(1);
-      return began;
-    };
-    EXPECT_FALSE(answers());
+    EXPECT_FALSE(Answers(*last));
     Frames(40);
-    EXPECT_TRUE(answers());
+    EXPECT_TRUE(Answers(*last));
     breeding->UIResponse(EndGameBreedingState::DiscardMatch);
   }
 }
