@@ -10,7 +10,7 @@ void MissionEndGameMiddleBars::OnEnable() {
   if (!uIMissionView) return;
   uIMissionView->RefreshUI();
   // They come up under the finger of a rider who still tries to land, and lead to other worlds.
-  for (engine::Control* control : GetAllInChildren<engine::Control>(true)) control->SetAsksAnew();
+  engine::Control::AllAskAnew(*object());
 }
 
 }  // namespace game

@@ -32,19 +32,13 @@ HANDLERS(BreedingManagerUI, UIResponse_BreedingCompleteContinue, UIResponse_Shar
 
 // ---- after a run
 
-// Each of these cards comes up under a finger that still taps, and a pair that is let go is gone.
-static void LetRead(const SceneObject& cards) {
-  for (engine::Control* control : cards.GetAllInChildren<engine::Control>(true))
-    control->SetAsksAnew();
-}
-
 void BreedingManagerUI::ShowEndGameBreedingUI() {
   AudioGlobal::SwitchToPaused(0.01f);
   endGameBreedingUI->SetActive(true);
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
-  LetRead(*endGameBreedingUI);
+  engine::Control::AllAskAnew(*endGameBreedingUI);  // a pair that is let go is gone
 }
 void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
 
@@ -52,13 +46,13 @@ void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);
   endGamePenFullUI->object()->SetActive(true);
   MiniDailyEventManager::Instance()->UpdateTimeFlagsData();
-  LetRead(*endGameBreedingUI);
+  engine::Control::AllAskAnew(*endGameBreedingUI);
 }
 void BreedingManagerUI::BreedFullBack() {
   endGamePenFullUI->object()->SetActive(false);
   endGameBreedUI->object()->SetActive(true);
   endGameBreedUI->ShowEndGameBreedingUI();
-  LetRead(*endGameBreedingUI);
+  engine::Control::AllAskAnew(*endGameBreedingUI);
 }
 
 // ---- babies are welcomed
