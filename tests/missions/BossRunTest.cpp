@@ -5,6 +5,8 @@
 #include "game/missions/BossMissionManager.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
+#include "game/progression/UnlockAreaManager.h"
+#include "game/progression/ZooAirshipSpaceUI_UpgradePanel.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalVariantMeta.h"
@@ -65,6 +67,24 @@ TEST_F(BossRun, WhoLeavesByThePauseIsPaidAtHomeForWhatHeHasDone) {
   gm->TransitionGameToZoo();
   EXPECT_TRUE(Within(15, [&] { return missions.missionCount() > done; }));
   EXPECT_GT(EconomyManager::Instance()->CurrentMoney(), before);
+}
+
+TEST_F(BossRun, WhoLeavesByThePauseInSpaceHasTheUpgradeOfAFinishedSetAtHome) {
+  ASSERT_TRUE(Within(5, InZoo));
+  UnlockAreaManager::Instance()->PurchaseSuccessUnlockArea(Area::jurassic, false);
+  ZooManager::Instance()->AddMissingAnimal(
+      AnimalManager::Instance()->GetAnimalVariant("triceratops0"));
+  gm->TransitionZooToGame();
+  ASSERT_TRUE(Within(15, Riding));
+  const auto airships = ZooAirshipManager::Instance();
+  airships->lastAirshipLoaded = ZooAirshipType::SPACE;
+  MissionControllerBase& missions = *MissionManager::Instance()->GetActiveMissionController();
+  missions.TrackRefreshMissions();
+  ASSERT_EQ(missions.TrackedMissionCount(), 3);
+  missions.Debug_ForceCompleteMissions();
+  gm->Pause();
+  gm->TransitionGameToZoo();
+  EXPECT_TRUE(Within(20, [] { return World::FindFirst<ZooAirshipSpaceUI_UpgradePanel>(); }));
 }
 
 TEST_F(BossRun, ATamedBossIsWonOnceAndLeadsHome) {
