@@ -455,12 +455,23 @@ void Animal::SetBuckAnimTime(float time) {
 
 // ---- the edge of the course
 
+// Seen from the way's middle; an edge where one falls is lower.
+static bool HasBank(const PathState& way, float z, bool left, float within) {
+  constexpr float kHigh = 2;  // metres
+  return Physics::Raycast({way.pathMiddle, kHigh, z}, {left ? -1 : 1, 0, 0}, within,
+                          Layers::Mask({"SideObstacle"}));
+}
+
 Animal::Footing Animal::FeelGround() {
   Vec3 place = transform()->position();
   const PathState path = LevelSpawner::Instance()->GetPathStateAt(place.z);
   const bool left = !path.isValid || place.x < path.pathMiddle;
   if (path.isValid) place.x += left ? GetFallOffset() : -GetFallOffset();
-  return {Player::Instance()->IsGroundAtLocation(place), left};
+  // Nobody falls through a wall: who comes down in its face runs against it.
+  const bool ground =
+      Player::Instance()->IsGroundAtLocation(place) ||
+      (path.isValid && HasBank(path, place.z, left, std::fabs(place.x - path.pathMiddle)));
+  return {ground, left};
 }
 
 bool Animal::CheckAndStartFall() {
@@ -472,16 +483,14 @@ bool Animal::CheckAndStartFall() {
 }
 
 void Animal::StayBesideWay() {
-  constexpr float kOutside = 0.5f, kAside = 7, kAhead = 16, kHigh = 2;  // metres
-  constexpr float kBack = 1.4f;                                         // of its speed
+  constexpr float kOutside = 0.5f, kAside = 7, kAhead = 16;  // metres
+  constexpr float kBack = 1.4f;                              // of its speed
   if (state != AnimalState::ridden || !IsSteed()) return;
   const Vec3 at = transform()->position();
   const auto course = LevelSpawner::Instance();
   PathState way = course->GetPathStateAt(at.z);
   const auto hasBank = [&](float ahead) {
-    return Physics::Raycast({way.pathMiddle, kHigh, at.z + ahead},
-                            {at.x < way.pathMiddle ? -1 : 1, 0, 0}, way.width / 2 + kAside,
-                            Layers::Mask({"SideObstacle"}));
+    return HasBank(way, at.z + ahead, at.x < way.pathMiddle, way.width / 2 + kAside);
   };
   // Who leaps beyond an edge has no wall beside him, but one may begin before him.
   if (!Player::Instance()->IsGroundAtLocation(at) && !hasBank(0))
