@@ -3,11 +3,13 @@
 #include "engine/core/Assets.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/EventTimer.h"
 #include "game/core/KaltoEventKey.h"
 #include "game/core/KaltoEventManager.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/core/economy/RewardData.h"
 #include "game/core/save/PersistentValue.h"
+#include "game/events/SpecialEventManager.h"
 #include "game/live_events/SpecialBossManager.h"
 #include "game/platform/ChinaShareUIManager.h"
 #include "game/platform/KTPlaySDKManager.h"
@@ -39,6 +41,23 @@ TEST_F(Services, NobodyIsRemindedAtNight) {
     Clock::SetUtc(20000 * int64_t{kDay} + c.now * kHour);
     EXPECT_EQ(PushMessageManager::FixTime(c.wait * kHour), (c.wait + c.moved) * kHour) << c.now;
   }
+}
+
+// A season ends at one moment everywhere: in America that is in the afternoon.
+TEST_F(Services, WhoIsRemindedOfASeasonsLastNightStillHasIt) {
+  StartAt("GooglePlay");
+  SpecialEventManager::Instance()->specialEventData.UpdateParamByDict(
+      {{"start_time", "20281020"}, {"end_time", "20281104"}});
+  const int end = EventTimer::GetSeconds("20281104", "yyyyMMdd");
+  const PushData lastNight{"EventEnds", 12, "", "halloweenEnds", PushType::SpecialEventEnd, kDay};
+  for (const int hours : {-10, -7, -4, 0, 1, 9, 13}) {
+    Clock::SetLocalOffsetMinutes(hours * 60);
+    Clock::SetUtc(end - 5 * kDay);
+    const int64_t left = 5 * kDay - PushMessageManager::FixTime(lastNight.pushTime());
+    EXPECT_GE(left, 17 * kHour) << hours;
+    EXPECT_LE(left, kDay) << hours;
+  }
+  ResetClock();
 }
 
 TEST_F(Services, ThePlayerIsAskedOnceForReminders) {
