@@ -187,14 +187,19 @@ void Player::Steer(float dt) {
   flickStart = touch.position;
 }
 
-// A finger that dashes upwards means a jump and does not steer.
+// A finger that dashes upwards means a jump and does not steer. Many slow down before they leave
+// the screen: for so long the dash still counts.
 bool Player::IsFlick(float dt) {
+  constexpr float kSlowsDown = 0.1f;  // seconds
   if (!flickToJump) return false;
   const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
   const bool flicks = way.y > std::abs(way.x) * tuning.flickSteepness &&
                       glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
-  if (flicks) ++flickCount;
-  return flicks;
+  if (flicks)
+    flickCount = 1 + RoundToInt(kSlowsDown / std::max(dt, kShortestFrame));
+  else if (flickCount > 0)
+    --flickCount;
+  return flickCount > 0;
 }
 
 void Player::FlickJump() {
