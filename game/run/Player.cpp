@@ -125,6 +125,12 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
          where.position.x > static_cast<float>(Screen::width()) - side;
 }
 
+static bool IsAtSide(const Touch& where) {
+  constexpr float kWide = 0.2f;  // inches
+  const float x = where.position.x / Screen::dpi();
+  return std::min(x, static_cast<float>(Screen::width()) / Screen::dpi() - x) < kWide;
+}
+
 void Player::HandleTouch(float dt) {
   const bool mayJump =
       state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
@@ -138,16 +144,15 @@ void Player::HandleTouch(float dt) {
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  // Who learns may steer with a whole hand: only its last finger lets go. But who is told to lift
-  // his finger has done so, though one of the hand that holds the phone rests on the screen.
-  const auto counts = [&](const Touch& one) {
+  // Who learns may steer with a whole hand: only its last finger lets go. But one of the hand that
+  // holds the phone may rest at the edge, and who is told to lift his finger has done so.
+  const auto rank = [&](const Touch& one) {
     const bool isUp = one.phase == TouchPhase::Ended || one.phase == TouchPhase::Cancelled;
-    return isUp == isToldTo;
+    return (IsAtSide(one) ? 0 : 2) + (isUp == isToldTo ? 1 : 0);
   };
   const auto& touches = Input::touches();
-  const auto chosen = std::ranges::find_if(touches, counts);
   const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
-  const Touch& first = learns && chosen != touches.end() ? *chosen : touches.front();
+  const Touch& first = learns ? *std::ranges::max_element(touches, {}, rank) : touches.front();
   const int before = std::exchange(touch, first).finger;
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {
