@@ -125,6 +125,12 @@ bool Player::IsTouchInPauseArea(const Touch& where) const {
          where.position.x > static_cast<float>(Screen::width()) - side;
 }
 
+static bool IsAtSide(const Touch& where) {
+  constexpr float kWide = 0.2f;  // inches
+  const float x = where.position.x / Screen::dpi();
+  return std::min(x, static_cast<float>(Screen::width()) / Screen::dpi() - x) < kWide;
+}
+
 void Player::HandleTouch(float dt) {
   const bool mayJump =
       state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
@@ -138,16 +144,15 @@ void Player::HandleTouch(float dt) {
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
     return;
   }
-  // Who learns may steer with a whole hand: only its last finger lets go. But who is told to lift
-  // his finger has done so, though one of the hand that holds the phone rests on the screen.
-  const auto counts = [&](const Touch& one) {
+  // Who learns may steer with a whole hand: only its last finger lets go. But one of the hand that
+  // holds the phone may rest at the edge, and who is told to lift his finger has done so.
+  const auto rank = [&](const Touch& one) {
     const bool isUp = one.phase == TouchPhase::Ended || one.phase == TouchPhase::Cancelled;
-    return isUp == isToldTo;
+    return (IsAtSide(one) ? 0 : 2) + (isUp == isToldTo ? 1 : 0);
   };
   const auto& touches = Input::touches();
-  const auto chosen = std::ranges::find_if(touches, counts);
   const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
-  const Touch& first = learns && chosen != touches.end() ? *chosen : touches.front();
+  const Touch& first = learns ? *std::ranges::max_element(touches, {}, rank) : touches.front();
   const int before = std::exchange(touch, first).finger;
   // Another finger that was down already goes on without a jerk.
   if (touch.phase == TouchPhase::Began || touch.finger != before) {
@@ -187,14 +192,19 @@ void Player::Steer(float dt) {
   flickStart = touch.position;
 }
 
-// A finger that dashes upwards means a jump and does not steer.
+// A finger that dashes upwards means a jump and does not steer. Many slow down before they leave
+// the screen: for so long the dash still counts.
 bool Player::IsFlick(float dt) {
+  constexpr float kSlowsDown = 0.1f;  // seconds
   if (!flickToJump) return false;
   const Vec2 way = (touch.position - lastTouchPos) / Screen::dpi();
   const bool flicks = way.y > std::abs(way.x) * tuning.flickSteepness &&
                       glm::length(way) > flickSpeed * std::max(dt, kShortestFrame);
-  if (flicks) ++flickCount;
-  return flicks;
+  if (flicks)
+    flickCount = 1 + RoundToInt(kSlowsDown / std::max(dt, kShortestFrame));
+  else if (flickCount > 0)
+    --flickCount;
+  return flickCount > 0;
 }
 
 void Player::FlickJump() {

@@ -211,8 +211,9 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
     Vec2 step;  // pixels a frame
     bool jumps;
     float yaw;
-  } cases[] = {
-      {{12, 2}, false, 0}, {{0, 4}, false, 0}, {{0, 50}, true, 0}, {{40, 40}, true, 22.5f}};
+    int slow = 0;  // frames in which the finger only creeps on before it leaves the screen
+  } cases[] = {{{12, 2}, false, 0},     {{0, 4}, false, 0},    {{0, 50}, true, 0},
+               {{40, 40}, true, 22.5f}, {{0, 50}, true, 0, 4}, {{0, 50}, false, 0, 20}};
   rider->SetControlFlick(true);
   for (const auto& c : cases) {
     rider->BlockJumping(0);
@@ -223,9 +224,14 @@ TEST_F(Riding, AFlickJumpsWhereItPoints) {
       Input::Feed(0, TouchPhase::Moved, finger += c.step);
       Frames(1);
     }
+    for (int i = 0; i < c.slow; ++i) {
+      Input::Feed(0, TouchPhase::Moved, finger += Vec2(0, i % 2 ? -1 : 2));
+      Frames(1);
+    }
     Input::Feed(0, TouchPhase::Ended, finger);
     Frames(1);
-    EXPECT_EQ(rider->state == PlayerState::flying, c.jumps) << c.step.x << " " << c.step.y;
+    EXPECT_EQ(rider->state == PlayerState::flying, c.jumps)
+        << c.step.x << " " << c.step.y << " " << c.slow;
     if (c.jumps) {
       EXPECT_NEAR(rider->jumpAngle, c.yaw, 0.5f);
     }

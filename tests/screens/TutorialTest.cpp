@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/app/Input.h"
+#include "engine/app/Screen.h"
 #include "engine/app/SettingsStore.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -34,6 +35,7 @@ class Lessons : public testing::Test {
     SettingsStore::Open("");
     SettingsStore::DeleteAll();
     Input::Clear();
+    Screen::SetSize(720, 1280);
   }
   void TearDown() override {
     EXPECT_EQ(Log::Total(LogLevel::Error), 0);
@@ -302,6 +304,14 @@ TEST_F(Lessons, AFingerOfTheHandThatHoldsThePhoneMayRest) {
   Frames(30);  // he reads it
   Finger(TouchPhase::Ended);
   EXPECT_TRUE(Reaches(STEP_RIDE_BUFF));
+
+  Open(1);
+  RideInSavannah();
+  ASSERT_TRUE(Within(3, [] { return Player::Instance()->canJumpTimer <= 0; }));
+  Finger(TouchPhase::Ended);
+  PlaceHerd({0, 0, 10});
+  Frames(2);
+  EXPECT_EQ(Player::Instance()->state, PlayerState::flying);
 }
 
 TEST_F(Lessons, AFingerLandsFromAnywhere) {
