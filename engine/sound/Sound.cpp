@@ -430,7 +430,8 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   }
 
   // Two fanfares at once would be in two keys.
-  if (event->hush > 0) StopWhere([](const Instance& other) { return other.event->hush > 0; });
+  if (i.tune && event->hush > 0)
+    StopWhere([](const Instance& other) { return other.tune && other.event->hush > 0; });
 
   i.id = sound.next++;
   i.on = on;

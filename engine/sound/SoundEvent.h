@@ -33,7 +33,7 @@ struct SoundEvent {
   float volume = 0;                       // dB
   Vec2 pitch{1};                          // factor, drawn from this range
   int takes = 1;                          // so many recordings of each recipe take turns
-  float hush = 0;  // dB by which the music steps back meanwhile; ends another that hushes it
+  float hush = 0;  // dB by which the music steps back meanwhile; a fanfare ends another one
   float near = 12,
         reach = 0;      // metres; a reach makes it sound from the object that it is posted on
   int most = 6;         // at once; the oldest makes way

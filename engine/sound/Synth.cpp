@@ -113,8 +113,9 @@ class ToneMaker {
     };
     for (size_t i = 0; i < n; ++i) {
       const float seconds = static_cast<float>(i) / kRate;
-      if (i % kControl == 0)
-        Steer(std::min(1.0f, std::fmod(seconds, length_ + 0.5f / kRate) / length_), seconds);
+      // A lasting tone goes on as it began; any other dies away as it ended.
+      const float place = lasting ? std::fmod(seconds, length_ + 0.5f / kRate) : seconds;
+      if (i % kControl == 0) Steer(std::min(1.0f, place / length_), seconds);
       float x = Filtered(Next());
       if (lasting) {
         // What sounds past the end fades out under the beginning.

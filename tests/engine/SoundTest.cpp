@@ -168,11 +168,25 @@ TEST_F(SoundTest, FanfaresTakeTurnsAndOnlyTheMusicOfWhoHearsThemStepsBack) {
   EXPECT_GT(Listen(3).first, 0.7f * full);
   Sound::Post("UIUnlockHat");
   EXPECT_FALSE(Sound::IsActive("UILevelUp")) << "they are in two keys";
+  Sound::Post("ImpactCrash");
+  EXPECT_TRUE(Sound::IsActive("UIUnlockHat")) << "the music steps back for both";
   Mixer::Set("allpassBusVol", 0);
   Sound::Post("UIUnlockHat");
   Listen(0.5f);
   Mixer::Set("allpassBusVol", -79);
   EXPECT_LT(Listen(2).first, 0.5f * full);
+}
+
+TEST_F(SoundTest, AToneDiesAwayAsItEnded) {
+  Tone tone;
+  tone.volume.points = {1, 0};
+  tone.length = 0.3f;
+  tone.release = 0.1f;
+  Recipe recipe;
+  recipe.tones = {tone};
+  const auto samples = Synth::Render(recipe);
+  const auto end = samples.begin() + static_cast<std::ptrdiff_t>(0.3 * kSampleRate);
+  EXPECT_LT(Peak({end, samples.end()}), 0.01f) << "it begins anew";
 }
 
 TEST_F(SoundTest, TheDataIsWhole) {
