@@ -488,7 +488,8 @@ class View {
       }
       const Vec3 middle(item.place * Vec4(item.joints ? Vec3(0) : item.mesh->bounds.center, 1));
       const float ahead = (view_ * Vec4(middle, 1)).z;
-      if (look.blend == Blend::Solid) {
+      // Below 0, solid ones come after the sky, in turn with the clear ones.
+      if (look.blend == Blend::Solid && item.material->queue >= 0) {
         // Near ones first, in a few steps: they hide what then need not be worked out.
         // Large ones count by their far end: the ground comes after all that stands on it.
         const float end = std::max(ahead + glm::length(from.bounds.extents), 1.0f);

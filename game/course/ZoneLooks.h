@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "engine/scene/Component.h"
 #include "game/course/ZoneDef.h"
 
@@ -16,13 +18,15 @@ class ZoneLooks : public Component {
   const ZoneLook* LookOf(int zone) const;
   void Approach(const ZoneLook& look, float share);
   void Apply();
+  void PlaceSilhouettes();
   void ChangeSilhouettes(SceneObject* original);
 
   bool begun_ = false;
   int zone_ = 0;
   ZoneLook now_;
-  MaterialRef sky_, far_;
-  Ref<SceneObject> silhouettes_;
+  MaterialRef sky_;
+  std::array<MaterialRef, 3> far_;
+  std::array<Ref<SceneObject>, 3> silhouettes_;
   float clear_ = 1;  // how much of them is seen
 };
 
