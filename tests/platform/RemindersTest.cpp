@@ -89,6 +89,18 @@ TEST_F(Services, ThePlayerIsAskedOnceForReminders) {
   }
 }
 
+TEST_F(Services, NobodyIsMissedWhoHasPlayedSince) {
+  StartAt("GooglePlay");
+  PushMessageManager::Instance()->DayNitificationCallback("1");
+  Clock::SetUtc(Clock::UtcSeconds() + 2 * kDay);
+  World::Focus(false);
+  World::Focus(true);
+  const Json scheduled = Phone::Read("notifications.json");
+  const std::string key = std::string(PushMessageManager::MessagePush_Day) + "3";
+  ASSERT_TRUE(scheduled.contains(key));
+  EXPECT_GE(scheduled[key].value("due", int64_t{0}), Clock::UtcSeconds() + 3 * kDay - 1);
+}
+
 TEST_F(Services, AVisitThatIsNearNeedsNoReminder) {
   StartAt("GooglePlay");
   Dialogs::SetAutomatic(std::nullopt);
