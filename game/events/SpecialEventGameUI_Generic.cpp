@@ -11,6 +11,7 @@
 #include "game/missions/MissionRewardScreen.h"
 #include "game/run/AnimalCaptureController.h"
 #include "game/screens/UIController.h"
+#include "game/zoo/BreedingManagerUI.h"
 
 namespace game {
 
@@ -37,22 +38,27 @@ void SpecialEventGameUI_Generic::Show() {
 }
 
 void SpecialEventGameUI_Generic::OnGameRetry() {
-  CancelCall("leaves");
-  CancelCall("results");
+  untilResults_ = 0;
   staysNow_ = false;
   Place(placeInRun);
 }
 void SpecialEventGameUI_Generic::OnGameEnd() {
-  constexpr float kResults = 1.2f;  // seconds; until then the distance stands there
   const auto& event = SpecialEventManager::Instance()->activeEvent;
   if (!event) return;
-  CallLater("leaves", kResults - kFade, [this] { tokenDisplayTimer = 0; });
-  CallLater("results", kResults, [this, hasAny = event->TokenCount() > 0] {
-    Place(placeAfterRun);
-    staysNow_ = hasAny;
-  });
+  untilResults_ = 1.2f;                  // until then the distance stands there
   tokensShown.Set(event->TokenCount());  // all that the player has
   RefreshCount();
+}
+
+// They wait for an answer about a matched pair.
+void SpecialEventGameUI_Generic::AwaitResults(const SpecialEventBase& event) {
+  const auto pairs = BreedingManagerUI::Instance();
+  if (untilResults_ <= 0 || (pairs && pairs->isAsking())) return;
+  untilResults_ -= Clock::unscaledDt();
+  if (untilResults_ <= kFade) tokenDisplayTimer = 0;
+  if (untilResults_ > 0) return;
+  Place(placeAfterRun);
+  staysNow_ = event.TokenCount() > 0;
 }
 
 void SpecialEventGameUI_Generic::Place(Vec2 place) {
@@ -73,6 +79,7 @@ void SpecialEventGameUI_Generic::OnUpdate() {
   } else if (tokenDisplayTimer > 0) {
     tokenDisplayTimer -= Clock::unscaledDt();
   }
+  AwaitResults(*event);
   // It would lie on the name of a new friend, and on the veil behind finished missions.
   const auto& rewards = UIController::Instance()->missionRewardScreen;
   const bool isInTheWay =

@@ -24,6 +24,7 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   void OnUpdate() override;
 
  private:
+  void AwaitResults(const SpecialEventBase& event);
   void Place(Vec2 place);
   Needed<Text> tokenText;
   Needed<LayoutElement> sizeAdjustElement;  // on the counter's bar
@@ -32,6 +33,7 @@ class SpecialEventGameUI_Generic : public SpecialEventUIBase {
   Vec2 placeInRun{0}, placeAfterRun{0};
   float tokenDisplayTime = 3;         // s of real time that it stays
   bool countsWhatCameHidden = false;  // otherwise it jumps there when it is shown
+  float untilResults_ = 0;            // s of real time
   bool staysNow_ = false;             // on the results
   ShownCount tokensShown;
   float tokenDisplayTimer = 0;

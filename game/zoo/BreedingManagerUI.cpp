@@ -41,6 +41,7 @@ void BreedingManagerUI::ShowEndGameBreedingUI() {
   engine::Control::AllAskAnew(*endGameBreedingUI);  // a pair that is let go is gone
 }
 void BreedingManagerUI::HideEndGameBreedingUI() { endGameBreedingUI->SetActive(false); }
+bool BreedingManagerUI::isAsking() const { return endGameBreedingUI->activeSelf(); }
 
 void BreedingManagerUI::BreedFull() {
   endGameBreedUI->object()->SetActive(false);
