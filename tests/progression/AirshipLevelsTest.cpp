@@ -1,7 +1,10 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/app/Input.h"
 #include "engine/core/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/Text.h"
@@ -488,8 +491,12 @@ TEST_F(AirshipLevels, InSpaceSayWhatTheyBring) {
   Localisation::SetLanguage("en");
 }
 
-TEST_F(TheGame, AnAreaThatIsPaidForLateLeadsFromTheChoiceInSpaceToTheMap) {
+TEST_F(TheGame, TheChoiceInSpaceWaitsAlsoForWhoTapsToPlayOrToPay) {
   ASSERT_TRUE(Within(20, InZoo));
+  Frames(120);
+  const SceneObject* play = World::Find("UI/CANVAS/HUD/Zoo/bar_bot/Play");
+  ASSERT_TRUE(play->activeInHierarchy());
+  const Vec2 meant = Canvas::ScreenRect(*play->rect()).center();
   AnimalVariantMetaBase* tamed = AnimalManager::Instance()->GetAnimalVariant("triceratops0");
   ZooManager::Instance()->AddIndividualAnimal(tamed, "", false);
   const auto areas = UnlockAreaManager::Instance();
@@ -500,6 +507,18 @@ TEST_F(TheGame, AnAreaThatIsPaidForLateLeadsFromTheChoiceInSpaceToTheMap) {
   gm->TransitionZooToZoo(ZooAirshipType::SPACE, {});
   const Ref<SceneObject> choice = World::Find("UI/CANVAS/HUD/SpaceUpgrades");
   ASSERT_TRUE(Within(20, [&] { return choice->activeInHierarchy(); }));
+  const Ref<Button> offer = choice->GetAllInChildren<ZooAirshipSpaceUI_UpgradeBarBase>()
+                                .front()
+                                ->object()
+                                ->Find("Choose")
+                                ->Get<Button>();
+  for (const Vec2 at : {Canvas::ScreenRect(*offer->object()->rect()).center(), meant, meant, meant})
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Feed(0, phase, at);
+      Frames(6);
+    }
+  Frames(60);
+  EXPECT_TRUE(choice->activeInHierarchy()) << "it came up under a finger that meant the zoo";
   areas->PurchaseSuccessUnlockArea(Area::olympus, true);
   Frames(300);
   EXPECT_FALSE(choice->activeInHierarchy()) << "it would lie over the map, and over the next ride";
