@@ -168,6 +168,18 @@ void CheckTexts(const std::string& file, const Mission& mission) {
     Log::Error("{}: mission {} says \"{}\"; ask for two at least", file, mission.id, text);
 }
 
+// All players get the first ones, and nobody can exchange them: who never comes far must do them
+// too.
+void CheckFirst(const std::string& file, const Mission& mission) {
+  constexpr int kMostInOneRun = 3;
+  const int first = file == "missions/Combined" ? 11 : file == "missions/Regular" ? 6 : 0;
+  if (mission.id < first && mission.resetCondition != MissionResetCondition::never &&
+      mission.taskTarget > kMostInOneRun)
+    Log::Error(
+        "{}: mission {}, \"{}\", is among the first: let it add up over many runs, or ask for less",
+        file, mission.id, mission.localizedDesc());
+}
+
 // Players with the node progression get the missions of both airships, under ids of their own.
 void CheckCombined() {
   const auto task = [](std::vector<std::string> cells) {
@@ -192,6 +204,7 @@ void CheckCombined() {
       if (const auto pool = MissionBuilder::Instance()->BuildMissionPool(file))
         for (const auto& mission : pool->All()) {
           CheckTexts(file, *mission);
+          CheckFirst(file, *mission);
           if (const std::string lacks = Lacks(*mission); !lacks.empty())
             Log::Error("{}: nobody can do mission {}, \"{}\": {}", file, mission->id,
                        mission->localizedDesc(), lacks);

@@ -663,7 +663,7 @@ TEST_F(Missions, ResultsListMissionsTheBossTheNextOneAndSuggestions) {
   FeatureDifferencesManager::Instance()->freeCheckMissionLevel = -9;
   regular().missionCount() = 10;
   regular().OnMissionAbandon(0);
-  regular().TrackMission(3, false);
+  regular().TrackMission(12, false);
   regular().TrackMission(10000, false);
   const auto offers = MissionOfferBars::Instance();
   offers->ClearProposals();
