@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <initializer_list>
 #include <string>
+#include <vector>
 
 #include "engine/app/Input.h"
 #include "engine/app/Screen.h"
@@ -19,6 +20,7 @@
 class Finger {
  public:
   bool tells = false;
+  std::vector<std::string> never;  // it leaves buttons alone whose path has one of these in it
 
   void Touch(engine::TouchPhase phase, engine::Vec2 at) {
     engine::Input::Feed(0, phase, at * Pixels());
@@ -59,6 +61,9 @@ class Finger {
     return false;
   }
   bool Press(const engine::Button* button) {
+    const std::string path = button->object()->Path();
+    for (const std::string& part : never)
+      if (path.find(part) != std::string::npos) return false;
     const auto* rect = button->transform()->AsRect();
     if (!rect || !button->IsInteractable()) return false;
     const engine::Rect place = engine::Canvas::ScreenRect(*rect);
@@ -67,7 +72,7 @@ class Finger {
     if (!IsOnScreen(middle)) return false;  // still on its way in
     const engine::SceneObject* hit = engine::UiEvents::ElementAt(middle);
     if (!hit || !hit->transform()->IsChildOf(button->transform())) return false;  // covered
-    pressed = button->object()->Path();
+    pressed = path;
     Trail::Add(tells, "presses " + pressed);
     Touch(engine::TouchPhase::Began, middle / Pixels());
     return true;

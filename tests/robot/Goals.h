@@ -18,6 +18,10 @@
 // map or the next node.
 namespace goals {
 
+// What a player does with his coins who has a way of his own: "saves" buys nothing, "stays" only
+// for the homes, "builds" them and never betters one, "dearest" buys whatever costs most.
+inline std::string way;
+
 struct Home {
   game::AnimalMeta* kind;
   int price;
@@ -57,6 +61,7 @@ inline std::vector<Home> Homes() {
 }
 
 inline bool IsShipReady(bool withCoins) {
+  if (way == "saves" || way == "stays") return false;
   if (const auto* nodes = Nodes()) return nodes->UnlockRequirementsMet(withCoins);
   auto* ship = Ship(game::ZooAirshipType::REGULAR);
   return ship && !ship->IsAtMaxUpgrade() && ship->IsCurrentUpgradeReady(withCoins);
@@ -84,7 +89,7 @@ inline game::Area Park() {
   const auto parks = game::ParkManager::Instance();
   game::Area cheapest = game::Area::None;
   int least = game::EconomyManager::Instance()->CurrentMoney();
-  if (parks->AreParksUnlocked())
+  if (parks->AreParksUnlocked() && way != "saves" && way != "builds")
     for (const game::Area area : Ship(game::ZooAirshipType::REGULAR)->areaUnlockOrder) {
       if (area < game::Area::Savannah || !parks->CanUpgradePark(area)) continue;
       const int price = parks->GetUpgradeParkCost(area);
@@ -122,9 +127,11 @@ inline game::AnimalMeta* Wish() {
     return home.price > coins ||
            !game::ZooManager::Instance()->GetEnclosureOfGenus(home.kind->genusName);
   });
+  if (way == "saves" || homes.empty()) return nullptr;
+  if (way == "dearest") return homes.back().kind;
   for (const Home& home : homes)
     if (!home.isBuilt) return home.kind;
-  if (homes.empty() || IsShipReady(true)) return nullptr;
+  if (way == "builds" || IsShipReady(true)) return nullptr;
   if (IsShipReady(false) || IsParkMissing())
     return homes.front().price <= coins / 10 ? homes.front().kind : nullptr;
   // For homes that the next stop asks for: it buys only what is small beside that.

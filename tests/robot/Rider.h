@@ -27,7 +27,8 @@ struct Skill {
 constexpr Skill kSkills[] = {{"beginner", 0.6f, 20, 7, 3.5f, 3, 0.6f},
                              {"careful", 0.25f, 38, 16, 2.5f, 2.5f, 0.05f},
                              {"good", 0.15f, 50, 24, 2.5f, 2, 0},
-                             {"stubborn", 0.15f, 50, 24, 60, 2, 0}};  // until the animal throws it
+                             {"stubborn", 0.15f, 50, 24, 60, 2, 0},   // until the animal throws it
+                             {"child", 1.1f, 12, 4, 4.5f, 4, 0.8f}};  // a small one
 
 struct RunRecord {
   float distance = 0, seconds = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdio>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -36,11 +37,14 @@ class Unasked {
     if (!isGuide && BelongsToAnother()) return;
     if (now < askedAt_ + kAnswers || front.find("RecentlyCaptured") != std::string::npos) return;
     seen_.push_back(front.substr(isGuide ? 0 : front.rfind('/', front.rfind('/') - 1) + 1));
+    ++times_[seen_.back()];
   }
   void Report() const {
     std::printf("at most %zu windows by themselves between two rides:", most_.size());
     for (const std::string& window : most_) std::printf(" %s", window.c_str());
     std::printf("\n");
+    for (const auto& [window, times] : times_)
+      if (times > 1) std::printf("%d times by itself: %s\n", times, window.c_str());
   }
 
  private:
@@ -80,4 +84,5 @@ class Unasked {
   double askedAt_ = -kAnswers, ledUntil_ = 0;
   std::vector<engine::Ref<engine::SceneObject>> open_;
   std::vector<std::string> seen_, most_;
+  std::map<std::string, int> times_;
 };

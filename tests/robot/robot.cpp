@@ -14,6 +14,7 @@
 #include <memory>
 #include <optional>
 #include <random>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -81,7 +82,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --answer N          with --buys: how the payments end, counted in the shop's dialog from 0
   --answers SEED      the phone's services answer late, never, twice or wrongly, each in its own way
   --at PLACES         with --buys: where, as Shopper.h has it; not given: all over the game
-  --skill NAME        beginner, careful, good or stubborn
+  --skill NAME        child, beginner, careful, good or stubborn
   --world NAME        rides there; "each": in one after the other
   --grown             all worlds have reached their last level
   --homes N           every animal's home has N levels
@@ -94,6 +95,8 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --minutes N         of each visit; 10 when not given
   --looks SECONDS     leaves each screen alone for so long, as pictures of them need
   --largest           taps nothing but the largest button between the rides
+  --way NAME          of one with his own way: saves, stays, builds or dearest, as Goals.h has it
+  --never PARTS       taps no button whose path has one of these in it: "Video,Panel/hats"
   --news              lists each new thing with the minutes played
   --pages DIR         with --days: a picture of every page, when a button is first tapped there;
                       with --buys: of each card and of what came
@@ -164,6 +167,11 @@ class Robot {
     if (std::filesystem::exists(name)) return;
     page_ = name;
     Graphics::SetScreenOn(true);
+  }
+
+  void NeverTap(const std::string& parts) {
+    std::istringstream list(parts);
+    for (std::string part; std::getline(list, part, ',');) finger_.never.push_back(part);
   }
 
   // Once in each game; the shop's dialog is answered so.
@@ -798,6 +806,8 @@ int main(int count, char** all) {
             if (std::strcmp(skill.name, name) == 0) robot.skill = skill;
         }},
        {"--world", &world},
+       {"--way", &goals::way},
+       {"--never", [&](const char* parts) { robot.NeverTap(parts); }},
        {"--answers",
         [](const char* dice) { phone::Answers::Draw(static_cast<unsigned>(std::atoi(dice))); }},
        {"--at", [&](const char* places) { shopper->GoTo(places); }},
