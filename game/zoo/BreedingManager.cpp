@@ -51,10 +51,26 @@ static bool IsWantedToday(const Animal& animal) {
   return variant && variant->usedInAOTD && !npsManager::IsActive();
 }
 
+// Or will have when the run ends: a baby that is ready makes room.
+static bool HasRoom(BreedingData& data) {
+  const auto& places = data.activeBreedList();
+  return data.GetCurrentCanBreedCount() > 0 ||
+         std::any_of(places.begin(), places.end(), [](const auto& place) {
+           return place.activeBreedVariant && place.GetBreedingTimeRemaining() == 0;
+         });
+}
+
+// Who has let a pair go, as the pen was full, is asked again when it is full anew, not after each
+// run until then.
+bool BreedingManager::WaitsForRoom() {
+  hasNoRoom_ = hasNoRoom_ && !HasRoom(breedingData);
+  return hasNoRoom_;
+}
+
 bool BreedingManager::MayBeMatch(const Animal* animal) {
   constexpr float kFirstMetres = 150;
   if (!IsBreedingPenUnlocked() || !CloudBool(kPenTold, PersistenceType::Latest).Value() ||
-      (hasMarkedAnimalForBreeding && !IsWantedToday(*animal)) ||
+      ((hasMarkedAnimalForBreeding || WaitsForRoom()) && !IsWantedToday(*animal)) ||
       GM::Instance()->activeWorldState() == ActiveWorldState::Special_Event ||
       TutorialController::Instance()->activeState != eTutorialState::Inactive)
     return false;
@@ -213,6 +229,7 @@ Routine BreedingManager::HandleUIResponse() {
         hurry(false);
         break;
       case DiscardMatch:
+        hasNoRoom_ = !HasRoom(breedingData);
         TakeMatch();
         endGameBreedingState = Complete;
         break;

@@ -73,6 +73,7 @@ class BreedingManager : public Singleton<BreedingManager> {
   BreedingData breedingData;
 
  private:
+  bool WaitsForRoom();
   bool MayBeMatch(const Animal* animal);
   static bool DrawMatch(const Animal* animal);
   AnimalVariantMetaBase* TakeMatch();  // what becomes of it is decided
@@ -83,7 +84,8 @@ class BreedingManager : public Singleton<BreedingManager> {
   int CountBabies(const AnimalMeta* kind, bool (*counts)(AnimalVariantMeta&)) const;
 
   bool isProcessingSuccessfulBreed = false;
-  int agreedCost_ = 0;  // coins that the player lacked when he was led to the shop
+  bool hasNoRoom_ = false;  // known to the player
+  int agreedCost_ = 0;      // coins that the player lacked when he was led to the shop
 };
 
 }  // namespace game

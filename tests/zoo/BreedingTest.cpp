@@ -106,7 +106,15 @@ TEST_F(Breeding, OnlyAnimalsThatCouldHaveABabyAreMatches) {
   EXPECT_FALSE(isMatch("zebra1", 200)) << "has its baby";
   pen().Breeding(Variant("zebra0"));
   EXPECT_FALSE(isMatch("zebra0", 200)) << "waits for it";
+  ZooManager::Instance()->AddIndividualAnimal(Variant("ostrich0"), "", false);
+  EXPECT_TRUE(isMatch("ostrich0", 200));
+  pen().capturedBreedVariant = Variant("ostrich0");
+  manager()->StartRoutine(manager()->EndGameBreedSequence());
+  manager()->UIResponse(EndGameBreedingState::DiscardMatch);
+  Pass(0.1f);
+  EXPECT_FALSE(isMatch("ostrich0", 200)) << "he knows that the pen is full";
   pen().CancelBreedData(0);
+  EXPECT_TRUE(isMatch("ostrich0", 200));
   manager()->unlockShipLevel = 99;
   EXPECT_FALSE(isMatch("zebra0", 200)) << "there is no pen";
 }
