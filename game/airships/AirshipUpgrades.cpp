@@ -64,9 +64,12 @@ void ZooAirshipBase::PlayUpgrade(const ZooEnclosureSection* home) const {
 
 // ---- one enclosure
 
+// A second tap while something grows does not pay at once.
 void ZooAirshipBase::UpgradeEnclosure(bool prepaidUpgrade) {
   if (selectedEnclosure && currentState == ZooAirshipState::INTERACTABLE)
     StartRoutine(EnclosureUpgradeSequence(prepaidUpgrade));
+  else
+    wantsNextLevel_ = true;
 }
 
 Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
@@ -99,7 +102,9 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   home->UpgradeScenery();
   // The panel no longer asks for what was just paid.
   if (ui->zooAnimalInfoPanel) ui->zooAnimalInfoPanel->SwitchView(InfoViewType::Enclosure);
-  co_await Auto::Wait(1);
+  co_await Auto::Wait(0.5f);
+  wantsNextLevel_ = false;  // until he can have read the next price, a tap means the former
+  co_await Auto::Wait(0.5f);
   camera->upgradeEnclosure = {};
   if (isFirstUpgrade) {
     DeselectAll();
@@ -109,7 +114,10 @@ Routine ZooAirshipBase::EnclosureUpgradeSequence(bool prepaidUpgrade) {
   hidden.reset();
   currentState = ZooAirshipState::INTERACTABLE;
   const std::string hint = TutorialStep_EnclosureUpgrade(isFirstUpgrade);
-  if (hint.empty()) co_return;
+  if (hint.empty()) {
+    if (wantsNextLevel_ && !prepaidUpgrade && selectedEnclosure == home) UpgradeEnclosure(false);
+    co_return;
+  }
   DeselectAll();
   if (const auto& box = TutorialController::Instance()->tutorialTextBox)
     box->ShowTextBox(hint, false);

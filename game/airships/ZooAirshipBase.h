@@ -233,7 +233,8 @@ class ZooAirshipBase : public Component {
   void PlayAnticipation(const ZooEnclosureSection* home) const;
   void PlayUpgrade(const ZooEnclosureSection* home) const;
   void UpdateEnclosureCulling();
-  double partyEnds_ = 0;  // of the game's clock
+  double partyEnds_ = 0;         // of the game's clock
+  bool wantsNextLevel_ = false;  // of the home that is just being upgraded
 };
 
 }  // namespace game

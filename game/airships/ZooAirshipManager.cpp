@@ -327,9 +327,7 @@ void ZooAirshipManager::UIResponse_RideBabyAnimal() {
   if (activeZooAirship) activeZooAirship->RideBabyAnimal();
 }
 void ZooAirshipManager::UIResponse_UpgradeSelected() {
-  // A second tap while something grows would pay again.
-  if (activeZooAirship && activeZooAirship->currentState == ZooAirshipState::INTERACTABLE)
-    activeZooAirship->UpgradeEnclosure(false);
+  if (activeZooAirship) activeZooAirship->UpgradeEnclosure(false);
 }
 
 // ---- cruises

@@ -159,6 +159,13 @@ TEST_F(InfoPanel, TwoFastTapsOnAPriceAreOnePayment) {
   panel->OnTabPressed_Animal();
   EXPECT_FALSE(Part("Gained")->activeSelf()) << "it would cover what stands there";
   EXPECT_EQ(ship->currentState, ZooAirshipState::INTERACTABLE);
+
+  wallet->EarnMoney(price * 20, "test", "test", false, false);
+  airships->UIResponse_UpgradeSelected();
+  Pass(1.3f);  // he has read the next price, and the show goes on
+  airships->UIResponse_UpgradeSelected();
+  Pass(3);
+  EXPECT_EQ(zoo->GetGenusUpgradeLevel(GenusName::zebra), 3);
 }
 
 TEST_F(InfoPanel, ItsButtonsComeBackWhenTheShipLeavesDuringAnUpgrade) {
