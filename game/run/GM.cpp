@@ -194,7 +194,7 @@ Routine GM::ResumeCoroutine(bool isTransition) {
     ui->pauseCountdown->object()->SetActive(false);
     // As after a photo: the pause took his finger off the screen, and nobody falls for that.
     bool isBack = false;  // the back key leads to the pause again
-    const auto holds = [&] { return Input::touchCount() > 0 || !player->JumpsIfLeft(); };
+    const auto holds = [&] { return !player->FingersThatPlay().empty() || !player->JumpsIfLeft(); };
     while ((IsCovered() || !holds()) && !isBack) {
       co_await NextFrame();
       isBack = Input::KeyDown("Escape");

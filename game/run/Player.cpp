@@ -131,6 +131,29 @@ static bool IsAtSide(const Touch& where) {
   return std::min(x, static_cast<float>(Screen::width()) / Screen::dpi() - x) < kWide;
 }
 
+// A finger of the hand that holds the phone may rest at its edge. Once another one steers beside
+// it, it does not count until it moves: else no jump is heard, and each flight ends at once.
+std::vector<Touch> Player::FingersThatPlay() {
+  constexpr float kMoves = 0.1f;  // inches
+  const auto moved = [](Vec2 from, Vec2 to) {
+    return glm::distance(from, to) > kMoves * Screen::dpi();
+  };
+  std::vector<Touch> all = Input::touches();
+  const auto its = std::ranges::find(all, resting_.finger, &Touch::finger);
+  const bool isAlone = all.size() < 2;
+  if (its == all.end() || moved(resting_.at, its->position) || (isAlone && !resting_.isSure))
+    resting_ = {};
+  if (const auto side = std::ranges::find_if(all, IsAtSide);
+      resting_.finger < 0 && !isAlone && side != all.end())
+    resting_ = {side->finger, side->position, all[side == all.begin() ? 1 : 0].position};
+  for (const Touch& one : all)
+    if (!resting_.isSure && resting_.finger >= 0 && one.finger != resting_.finger)
+      resting_.isSure = moved(resting_.besideAt, one.position);
+  if (resting_.isSure)
+    std::erase_if(all, [&](const Touch& one) { return one.finger == resting_.finger; });
+  return all;
+}
+
 void Player::HandleTouch(float dt) {
   const bool mayJump =
       state == PlayerState::riding && canJumpTimer <= 0 && !GM::Instance()->isOnTheWay();
@@ -138,7 +161,9 @@ void Player::HandleTouch(float dt) {
   const bool isToldTo =  // let go
       Tutorial()->activeState == eTutorialState::Active &&
       (lesson == eTutorialStage::STEP_PERSON_JUMP || lesson == eTutorialStage::STEP_JUMP_HORSE);
-  if (Input::touchCount() == 0) {
+  const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
+  const std::vector<Touch> touches = learns ? Input::touches() : FingersThatPlay();
+  if (touches.empty()) {
     // Whoever left the game while a lesson told him to let go has done so.
     if (!flickToJump && mayJump && (leftFirstAnimal || isToldTo))
       StartJump(GetAutoAimDirection(transform()->eulerAngles().y));
@@ -150,8 +175,6 @@ void Player::HandleTouch(float dt) {
     const bool isUp = one.phase == TouchPhase::Ended || one.phase == TouchPhase::Cancelled;
     return (IsAtSide(one) ? 0 : 2) + (isUp == isToldTo ? 1 : 0);
   };
-  const auto& touches = Input::touches();
-  const bool learns = Tutorial()->activeState != eTutorialState::Inactive;
   const Touch& first = learns ? *std::ranges::max_element(touches, {}, rank) : touches.front();
   const int before = std::exchange(touch, first).finger;
   // Another finger that was down already goes on without a jerk.

@@ -112,6 +112,7 @@ class Player : public Singleton<Player> {
   void SetSteeringSensitivity(float s);
   float GetSteeringSensitivity() const { return steeringSensitivity; }
   bool IsTouchInPauseArea(const Touch& where) const;
+  std::vector<Touch> FingersThatPlay();  // the first one steers and jumps
   void ForceLastTouchPos(Vec2 pos) { lastTouchPos = pos; }
   void TakeFinger();         // steering begins where it lies now
   bool JumpsIfLeft() const;  // who holds nothing now is off his animal
@@ -245,6 +246,11 @@ class Player : public Singleton<Player> {
   Routine BurnSequence();
   Routine burning_;
   bool hasPlunged_ = false;
+  struct {
+    int finger = -1;
+    Vec2 at{0}, besideAt{0};  // there it lies, and there another one came down; pixels
+    bool isSure = false;      // that one has moved since
+  } resting_;
 };
 
 }  // namespace game

@@ -110,7 +110,8 @@ void Player::RestartPlayer(bool waitToStart) {
 
 // A finger that is already down steers from where it is.
 void Player::TakeFinger() {
-  if (Input::touchCount() > 0) lastTouchPos = flickStart = Input::touches().front().position;
+  const std::vector<Touch> fingers = FingersThatPlay();
+  if (!fingers.empty()) lastTouchPos = flickStart = fingers.front().position;
   flickCount = 0;
 }
 
