@@ -286,15 +286,20 @@ class Outline {
                 {-1, -shaft}});
         break;
       }
-      case SpriteShape::Heart:
-        for (int i = 0; i < 48; ++i) {
-          const float t = static_cast<float>(i) / 48 * 2 * kPi, s = std::sin(t);
-          points_.push_back(Vec2(s * s * s, (13 * std::cos(t) - 5 * std::cos(2 * t) -
-                                             2 * std::cos(3 * t) - std::cos(4 * t) + 2.5f) /
-                                                14.5f) *
-                            inner);
-        }
+      case SpriteShape::Heart: {
+        // Two arcs, then straight to the tip: sides that bend inwards would end in a drop, once
+        // rounded.
+        constexpr float kRadius = 0.54f, kFrom = -58.4f, kTo = 128.1f;  // degrees of the right arc
+        constexpr int kSteps = 24;
+        for (int i = 0; i <= kSteps; ++i)
+          points_.push_back(Vec2(1 - kRadius) +
+                            kRadius * OnCircle(Lerp(kFrom, kTo, static_cast<float>(i) / kSteps)));
+        points_.push_back({0, -1});
+        for (int i = kSteps; i > 0; --i)
+          points_.push_back(points_[static_cast<size_t>(i)] * Vec2(-1, 1));
+        for (Vec2& p : points_) p *= inner;
         break;
+      }
       case SpriteShape::Drop:  // its point is at the top
         for (int i = 0; i < 40; ++i) {
           const float t = static_cast<float>(i) / 40 * 2 * kPi, s = std::sin(t / 2);

@@ -55,13 +55,15 @@ void Rope::OnLateUpdate() {
           Lerp(Vec2(loopWorldPos), Vec2(hangs), kTrailing * Clock::dt()) - Vec2(hangs);
       const float length = glm::length(behind);
       PlaceLoop(Vec2(hangs) + behind * (length > kSlack ? kSlack / length : 1));
-      OpenToCamera();
+      OpenToCamera(transform()->rotation());
       break;
     }
     case PlayerState::waitingForStart:
       ForceRopeToStandardPosition();
       break;
     case PlayerState::landing:
+      // He leans towards the animal, but his loop flies level.
+      OpenToCamera(AngleAxis(transform()->eulerAngles().y, {0, 1, 0}));
       if (lassooSet && targetAnimal) jointLoop->SetPosition(targetAnimal->position());
       break;
     case PlayerState::crashed:
@@ -82,11 +84,11 @@ void Rope::PlaceLoop(Vec2 across) {
   jointLoop->SetPosition(loopWorldPos);
 }
 
-void Rope::OpenToCamera() {
+void Rope::OpenToCamera(Quat rotation) {
   const Camera* camera = Camera::Main();
   if (!camera) return;
-  jointLoop->SetLocalRotation(Quat(1, 0, 0, 0));
-  const Vec3 view = glm::normalize(camera->transform()->position() - loopWorldPos);
+  jointLoop->SetRotation(rotation);
+  const Vec3 view = glm::normalize(camera->transform()->position() - jointLoop->position());
   const float above = glm::degrees(std::asin(view.y));
   if (above >= kLeastView) return;
   const Vec3 side = glm::cross(Vec3(0, 1, 0), view);

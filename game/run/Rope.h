@@ -34,7 +34,7 @@ class Rope : public Component {
 
  private:
   void PlaceLoop(Vec2 across);
-  void OpenToCamera();
+  void OpenToCamera(Quat rotation);  // the loop's, when it shows enough of its inside so
 
   Ref<Transform> start;                 // the rider's hand
   Ref<Transform> jointHand, jointLoop;  // the rope's ends

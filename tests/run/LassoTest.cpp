@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Camera.h"
 #include "game/course/Obstacle.h"
 #include "game/run/LandingRange.h"
+#include "game/run/Rope.h"
 #include "game/run/UpgradeManager.h"
 #include "tests/animals/AnimalFixture.h"
 
@@ -64,6 +66,16 @@ TEST_F(Lasso, SeesWhatStandsBehindARock) {
   hidden->transform()->SetPosition({2, 0, AnimalRig::kStart});
   rig.Run(0.1f);
   EXPECT_EQ(Range().GetLandingTarget(), seen);
+}
+
+// He leans down to the animal. Seen from its edge the loop would be a plank.
+TEST_F(Lasso, IsALoopAlsoAsItIsThrown) {
+  rig.player().state = PlayerState::landing;
+  rig.player().transform()->LookAt({0, 1, AnimalRig::kStart + 3});
+  rig.Run(0.1f);
+  const Transform* loop = rig.player().rope->transform()->Find("mesh/loop");
+  const Vec3 view = Camera::Main()->transform()->position() - loop->position();
+  EXPECT_GT(glm::dot(loop->up(), glm::normalize(view)), 0.4f);
 }
 
 TEST_F(Lasso, ShrinksFromLandingToLanding) {
