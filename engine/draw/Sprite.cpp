@@ -62,25 +62,28 @@ Rect PutOnPage(const Picture& p, TextureRef& page) {
   return uv;
 }
 
-// An icon stands free in its picture: where it covers much of an edge, a part of it is missing.
-bool IsCutOff(const Picture& p) {
-  const auto covers = [&](int x, int y, int stepX, int stepY, int length) {
-    int covered = 0;
-    for (int i = 0; i < length; ++i, x += stepX, y += stepY)
-      covered += p.rgba[static_cast<size_t>(y * p.width + x) * 4 + 3] > 128;
-    return covered * 6 > length;
-  };
-  return covers(0, 0, 1, 0, p.width) || covers(0, p.height - 1, 1, 0, p.width) ||
-         covers(0, 0, 0, 1, p.height) || covers(p.width - 1, 0, 0, 1, p.height);
+// Whether something of an icon lies beyond the edge of its picture, where it ends in a straight
+// line.
+bool IsCutOff(SpriteRecipe icon) {
+  const int room = static_cast<int>(std::ceil(8 * icon.detail));
+  icon.size += 2 * static_cast<float>(room) / icon.detail;
+  const Picture p = icon.Draw();
+  for (int y = 0; y < p.height; ++y)
+    for (int x = 0; x < p.width; ++x) {
+      const bool inside = std::min(x, y) >= room && x < p.width - room && y < p.height - room;
+      if (!inside && p.rgba[static_cast<size_t>(y * p.width + x) * 4 + 3] > 128) return true;
+    }
+  return false;
 }
 
 void CheckRecipe(const std::string& path) {
   const auto recipe = SpriteRecipe::Load(path);
-  constexpr std::string_view kIcons[] = {"ui/icons/", "missions/stars/", "Events/",
-                                         "Kalto/Textures/"};
+  constexpr std::string_view kIcons[] = {"ui/icons/", "ui/wheel/",     "missions/stars/",
+                                         "Events/",   "Worlds/icons/", "Kalto/Textures/",
+                                         "UI/Shop/",  "course/Arrow"};
   const bool isIcon = std::any_of(std::begin(kIcons), std::end(kIcons),
                                   [&](auto folder) { return path.starts_with(folder); });
-  if (recipe && isIcon && IsCutOff(recipe->Draw()))
+  if (recipe && isIcon && IsCutOff(*recipe))
     Log::Error("{}: the icon is larger than its picture, which cuts it off", path);
 }
 

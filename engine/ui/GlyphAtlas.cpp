@@ -84,6 +84,31 @@ uint64_t PlaceKey(int page, int x, int y, int widthSteps) {
          static_cast<uint64_t>(y) << 12 | static_cast<uint64_t>(x);
 }
 
+// Of the inside of a 6 or a 5 a wide rim leaves a few pixels, which look like dirt: they are
+// filled.
+void FillSpecks(std::vector<uint8_t>& coverage, int across, float width) {
+  constexpr uint8_t kSolid = 250;
+  const auto most = static_cast<size_t>(2.25f * width * width);
+  const int all = static_cast<int>(coverage.size());
+  std::vector<uint8_t> seen(coverage.size());
+  std::vector<int> hole;
+  for (int start = 0; start < all; ++start) {
+    hole.clear();
+    const auto reach = [&](int i) {
+      if (i < 0 || i >= all || seen[static_cast<size_t>(i)] ||
+          coverage[static_cast<size_t>(i)] >= kSolid)
+        return;
+      seen[static_cast<size_t>(i)] = 1;
+      hole.push_back(i);
+    };
+    reach(start);  // the first one finds all that lies around the letter
+    for (size_t next = 0; next < hole.size(); ++next)
+      for (const int step : {1, -1, across, -across}) reach(hole[next] + step);
+    if (start == 0 || hole.size() > most) continue;
+    for (const int i : hole) coverage[static_cast<size_t>(i)] = 255;
+  }
+}
+
 // How much the letter hides when it is also laid around its place, in eight directions; in sixteen
 // where it is wide enough for steps to show at its corners. Its own picture ends in an empty rim.
 std::vector<uint8_t> WidenedCoverage(const uint8_t* letter, int w, int h, float width, int margin) {
@@ -112,6 +137,7 @@ std::vector<uint8_t> WidenedCoverage(const uint8_t* letter, int w, int h, float 
   std::vector<uint8_t> coverage(open.size());
   std::transform(open.begin(), open.end(), coverage.begin(),
                  [](float o) { return static_cast<uint8_t>(255.5f - 255 * o); });
+  FillSpecks(coverage, allWidth, width);
   return coverage;
 }
 

@@ -45,7 +45,7 @@ void UIMissionViewGenericPage::MakeRoom(bool hasButton) {
   SetWholeRow(hasButton);
   RectTransform* text = textMissionDesc->transform()->AsRect();
   if (textEnd_ == 0) textEnd_ = text->offsetMax().x;
-  constexpr float kButton = 92;
+  constexpr float kButton = 104;
   text->SetOffsets(text->offsetMin(),
                    {hasButton ? textEnd_ - kButton : textEnd_, text->offsetMax().y});
 }

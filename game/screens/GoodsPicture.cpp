@@ -23,10 +23,8 @@
 
 namespace game {
 
-FIELDS(GoodsPicture, animal, thing, stage, flat, speed, tilt, fill)
+FIELDS(GoodsPicture, animal, thing, stage, flat, side, speed, tilt, fill)
 HANDLERS(GoodsPicture, ShowAnimal, ShowThing, Clear)
-
-static constexpr float kFirstSide = 140;  // degrees: it looks past the player's left shoulder
 
 void GoodsPicture::ShowAnimal(const std::string& id) { Change(id, "", nullptr); }
 void GoodsPicture::ShowThing(const std::string& path) { Change("", path, nullptr); }
@@ -145,7 +143,7 @@ void GoodsPicture::OnLateUpdate() {
     ahead = transform()->TransformPoint(Vec3(room.center(), 0)) -
             canvas->viewer()->transform()->position();
   const Quat turn = glm::inverse(transform()->rotation()) * LookRotation(ahead, transform()->up()) *
-                    FromEuler({-tilt, 0, 0}) * FromEuler({0, kFirstSide + turned_, 0});
+                    FromEuler({-tilt, 0, 0}) * FromEuler({0, side + turned_, 0});
   Transform& place = *stage->transform();
   place.SetLocalScale(scale);
   place.SetLocalRotation(turn);

@@ -153,7 +153,7 @@ void AddPlot(Home& home, const std::string& kind) {
 // The first animals camp there.
 void AddCamp(Home& home) {
   const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
-  home.scene.AddShapes(Ground(home.width, "grass", "path"), {});
+  home.scene.AddShapes(Ground(home.width, "grass", "grass-"), {});
   home.scene.Add("planks", at({15.6f, 7})).Add("crate", at({17.6f, 4.4f}));
   home.scene.Add("tuft", at({3, -7.6f})).Add("tuft", at({12, 7.6f})).Add("bush", at({17, -7.6f}));
   home.AddSet("unbuiltStuff", "Unbuilt", {home.Part("Camp")});
@@ -161,7 +161,7 @@ void AddCamp(Home& home) {
 void AddGarden(Home& home) {
   SceneryMaker& scene = home.scene;
   const auto at = [&](SceneryMaker::Spot spot) { return home.At(spot); };
-  scene.AddShapes(Ground(home.width, "ground", "path"), {});
+  scene.AddShapes(Ground(home.width, "ground", "ground-"), {});
   scene.AddShapes({{{"disc", {11 * home.width / 20, 7}}, {"sides", 11}, {"color", "path"}}},
                   at({10, -1}), 0.055f);
   Json ground = home.Part("ground");
@@ -235,7 +235,7 @@ std::optional<Json> MakePark(const std::string& path) {
     scene.Add("hedge", {x, -9.2f}).Add("tree", {x, 7.4f}).Add("tuft", {x + 2, 3});
   home.AddSet("unbuiltStuff", "Unbuilt", {std::move(ground), home.Part("Plants")});
 
-  scene.AddShapes(Ground(home.width, "grass", "path"), {});
+  scene.AddShapes(Ground(home.width, "grass", "grass-"), {});
   scene.AddShapes({{{"plane", {37, 3}}, {"color", "path"}}}, {20, -1}, 0.055f);
   scene.AddShapes({{{"plane", {3, 17}}, {"color", "path"}}}, {20, 0}, 0.06f);
   scene.AddShapes({{{"disc", {10, 9}}, {"sides", 14}, {"color", "path-"}}}, {20, -1}, 0.065f);
@@ -264,7 +264,7 @@ std::optional<Json> MakePen(const std::string&) {
   SceneryMaker& scene = home.scene;
   home.fields["genus"] = row.at("genus");
   home.fields["animalSpawnPoints"] = {"Place1", "Place2", "Place3", "Place4"};
-  scene.AddShapes(Ground(home.width, "ground", "path"), {});
+  scene.AddShapes(Ground(home.width, "ground", "ground-"), {});
   for (const float x : {10.0f, 30.0f})
     scene.AddShapes({{{"disc", {11, 8}}, {"sides", 14}, {"color", "path"}}}, {x, -2}, 0.055f);
   Json ground = home.Part("ground");
