@@ -41,6 +41,7 @@ struct Instance {
 
   Part part = Composer::kLoop;
   float length = 0, position = 0;  // seconds, of the part
+  float fadeIn = 0;                // seconds
   int loops = 0;
   bool ending = false;  // the outro comes with the next beat
   bool begun = false;   // since the last change of part or clip
@@ -69,8 +70,9 @@ struct SoundState {
   std::map<std::string, std::string> states;
   std::map<std::string, std::map<std::string, float>> parameters;
   std::map<std::string, double> lastPost;
-  std::map<std::string, int> takes;  // by recipe, the last one
-  float hush = 0;                    // dB by which the music has stepped back
+  std::map<std::string, int> takes;     // by recipe, the last one
+  std::map<std::string, float> leftAt;  // by tune, seconds of its loop
+  float hush = 0;                       // dB by which the music has stepped back
   std::set<std::string> unknown, posting;
   std::minstd_rand dice;  // not the game's chance: what is heard must not change how a run goes
   int next = 1;
@@ -163,7 +165,20 @@ void ChooseRecipe(Instance& i) {
   i.lasts = measure.lasts;
 }
 
+// Players come and go every minute, and would only ever know how a tune begins: it goes on with its
+// next phrase.
+float NextPhrase(const std::string& tune, float length) {
+  constexpr float kPhrases = 4;
+  const auto it = sound.leftAt.find(tune);
+  const float phrase = it == sound.leftAt.end() ? 0 : std::ceil(it->second / length * kPhrases);
+  return phrase < kPhrases ? phrase / kPhrases * length : 0;
+}
+void RememberPlace(const Instance& i) {
+  if (i.tune && i.lasts && i.part == Composer::kLoop) sound.leftAt[i.event->music] = i.position;
+}
+
 void GoTo(Instance& i, Part part) {
+  RememberPlace(i);
   StopVoices(i, 0.25f);
   i.part = part;
   i.length = Composer::Length(*i.tune, part);
@@ -215,7 +230,7 @@ float PitchOf(const Instance& i) { return i.pitch * Bent(i, &SoundParameter::pit
 
 float GainOf(const Instance& i) {
   float gain = FromDecibels(i.event->volume) * i.volume * Bent(i, &SoundParameter::volume);
-  if (i.event->fadeIn > 0) gain *= Clamp01(i.age / i.event->fadeIn);
+  if (i.fadeIn > 0) gain *= Clamp01(i.age / i.fadeIn);
   return gain;
 }
 
@@ -270,8 +285,8 @@ void LetSpeak(Instance& i, float dt) {
   for (size_t v = 0; v < first.size() && v < settings.size(); ++v) {
     std::vector<unsigned> buffers{first[v]};
     if (i.part == Composer::kIntro && v < loop.size()) buffers.push_back(loop[v]);
-    i.voices.push_back(
-        Speaker::Prepare(buffers, i.lasts && i.part != Composer::kOutro, settings[v]));
+    i.voices.push_back(Speaker::Prepare(buffers, i.lasts && i.part != Composer::kOutro, settings[v],
+                                        i.tune ? i.position : 0));
   }
   Speaker::Start(i.voices);
   if (comesAndGoes && i.voices[0] == 0) i.voices.clear();  // all were taken: tries again
@@ -329,7 +344,10 @@ void SwitchTune(Instance& i, const std::string& state) {
   }
 }
 
-void EndInstance(Instance& i) { StopVoices(i, i.event->fadeOut); }
+void EndInstance(Instance& i) {
+  RememberPlace(i);
+  StopVoices(i, i.event->fadeOut);
+}
 
 template <class F>
 void StopWhere(F&& which) {
@@ -357,6 +375,7 @@ void Sound::Start(bool intoMemory) {
 
 void Sound::Stop() {
   StopAll();
+  sound.leftAt.clear();
   Recordings::Stop();
   Speaker::Close();
 }
@@ -440,6 +459,12 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   i.pitch = pitch * Dice(event->pitch.x, event->pitch.y);
   i.volume = volume;
   i.parameters = sound.parameters[name];
+  i.fadeIn = event->fadeIn;
+  if (const float from = i.tune && i.lasts ? NextPhrase(event->music, i.length) : 0; from > 0) {
+    constexpr float kLeadIn = 0.1f;  // fades in what rings on from the phrase before
+    i.position = from - kLeadIn;
+    i.fadeIn = std::max(i.fadeIn, kLeadIn);
+  }
   sound.playing.push_back(std::move(i));
   return sound.playing.back().id;
 }

@@ -175,7 +175,8 @@ float Speaker::Nearness(const Settings& settings) {
   return left * left;
 }
 
-int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings) {
+int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings,
+                     float from) {
   if (!open() || speaker.sources.empty() || buffers.empty()) return 0;
   PlayedVoice v;
   v.source = speaker.sources.back();
@@ -187,6 +188,7 @@ int Speaker::Prepare(const std::vector<unsigned>& buffers, bool loop, const Sett
     alSourcei(v.source, AL_BUFFER, static_cast<ALint>(buffers[0]));
   else
     alSourceQueueBuffers(v.source, static_cast<ALsizei>(buffers.size()), buffers.data());
+  if (from > 0) alSourcef(v.source, AL_SEC_OFFSET, from);
   const int id = speaker.next++;
   speaker.voices[id] = v;
   Change(id, settings);

@@ -29,8 +29,9 @@ class Speaker {
   static float Nearness(const Settings& settings);  // what the distance leaves: 1 to 0
   static bool InReach(const Settings& settings) { return Nearness(settings) > 0; }
   // A voice plays its buffers one after the other and stays in the last one when it loops. 0 when
-  // no voice is free. It is silent until Start.
-  static int Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings);
+  // no voice is free. It is silent until Start, and then begins `from` seconds into the first.
+  static int Prepare(const std::vector<unsigned>& buffers, bool loop, const Settings& settings,
+                     float from = 0);
   static void Start(const std::vector<int>& voices);  // all in the same moment
   static void Change(int voice, const Settings& settings);
   static void Stop(int voice, float fadeSeconds);

@@ -77,13 +77,19 @@ TEST_F(SoundTest, MusicGoesFromItsIntroIntoTheLoopAndEndsAfterItsOutro) {
   const int run = Sound::Post("MusicSavannah");
   EXPECT_FALSE(Sound::IsActive("MusicZoo"));
   EXPECT_EQ(Sound::Post("MusicSavannah"), run);  // never twice
-  Pass(60);
+  Pass(63);
   EXPECT_EQ(PartOf("MusicSavannah"), "Loop");
   Sound::SetSwitch("MusicSavannah", "Outro");
   Pass(0.6f);
   EXPECT_EQ(PartOf("MusicSavannah"), "Outro");
   Pass(6);
   EXPECT_FALSE(Sound::IsActive("MusicSavannah"));
+
+  // Who comes back soon hears the next phrase, not the beginning again.
+  Sound::Post("MusicSavannah");
+  Sound::SetSwitch("MusicSavannah", "Intro");
+  EXPECT_EQ(PartOf("MusicSavannah"), "Loop");
+  EXPECT_NEAR(Sound::ActiveInstances().back().position, 7.4f, 0.01f) << "of 30 seconds";
 }
 
 TEST_F(SoundTest, APitchAppliesToTheNextPostOnlyOrToWhatPlaysOnTheObject) {
