@@ -12,7 +12,7 @@ namespace engine {
 FIELDS(ParticleSystem, playOnStart, looping, prewarm, duration, startDelay, rate, bursts, most,
        playbackSpeed, unscaledTime, destroyWhenDone, lifetime, speed, size, angle, spin, color,
        emitter, coneAngle, radius, boxSize, colorOverLife, sizeOverLife, gravity, drag, stretch,
-       worldSpace, shape, sprite, additive, clearOfLens)
+       worldSpace, shape, sprite, additive, clearOfLens, ahead)
 HANDLERS(ParticleSystem, SetRate)
 [[maybe_unused]] static const bool particleHandlers = RegisterHandlers(
     ParticleSystem::Type(),
@@ -299,12 +299,17 @@ void ParticleSystem::Collect(DrawList& list, Camera& camera) {
   mesh_.indices.clear();
   for (const Particle& p : particles_) {
     const float t = p.age / p.life;
-    const Vec3 at = ToWorld(p.position);
+    Vec3 at = ToWorld(p.position);
     float half = 0.5f * scale * p.size * (sizeOverLife.empty() ? 1 : sizeOverLife.Evaluate(t));
     if (clearOfLens > 0) half *= std::min(1.0f, glm::distance(at, eye) / clearOfLens - 0.3f);
     if (half <= 0) continue;
     // Corners lie at up to twice that from the middle; streaks reach farther.
     if (shape != ParticleShape::Streak && !lens.Sees(at, half * 2)) continue;
+    if (ahead > 0) {  // it looks as large from there
+      const float part = std::min(ahead * half / std::max(glm::distance(at, eye), 0.01f), 0.5f);
+      at = Lerp(at, eye, part);
+      half *= 1 - part;
+    }
     const Color c = colorOverLife.empty() ? p.color : p.color * colorOverLife.Evaluate(t);
     const uint32_t color = PackColor(c);
     const auto first = static_cast<uint32_t>(mesh_.vertices.size());

@@ -51,6 +51,7 @@ class ParticleSystem : public Renderer {
   SpriteRef sprite;  // of a Picture
   bool additive = false;
   float clearOfLens = 0;  // metres from the camera within which they shrink to nothing
+  float ahead = 0;        // its radii nearer to the camera: the ground cuts no puff that lies on it
 
   void Play() { Play(true); }
   void Stop() { Stop(true); }

@@ -50,7 +50,7 @@ void PlayerCustomizer::DressBody(const HatDef& hat) {
     if (part) colors.insert(part->begin(), part->end());
   if (bodyMeshRenderer) bodyMeshRenderer->SetColors(colors);
   if (!ponytailMeshRenderer) return;
-  ponytailMeshRenderer->SetColors({{"hair", colors["hair"]}, {"scarf", colors["scarf"]}});
+  ponytailMeshRenderer->SetColors({{"hair", colors["hair"]}});
   ponytailMeshRenderer->object()->SetActive(!isMale && !hat.overridesPonytail);
 }
 
