@@ -77,6 +77,17 @@ void CheckWayThrough(const std::string& where, const CourseTables::Map& map,
   }
 }
 
+// What is to be collected must not lie in a thing, nor close behind one, where nobody can turn in.
+void CheckPickup(const std::string& where, const Block& pickup, const std::vector<Block>& blocks) {
+  constexpr float kHalf = 0.8f;  // metres
+  for (const Block& b : blocks) {
+    const float along = pickup.z - b.z, lee = along > 0 ? b.halfWidth : 0;
+    if (b.halfWidth > 0 && std::abs(pickup.x - b.x) < b.halfWidth + kHalf &&
+        std::abs(along) < b.halfDepth + std::max(kHalf, lee))
+      Log::Error("{}: nobody can reach what lies at {}, {}", where, pickup.x, pickup.z);
+  }
+}
+
 // The herd that the rider lands on runs there.
 void CheckStart(const std::string& area, const std::string& name,
                 const std::vector<Block>& blocks) {
@@ -99,7 +110,7 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
   const std::string where = fmt::format("Worlds/{}: chunk {}", area, name);
   const CourseTables::Map map = CourseTables::ReadMap(row);
   if (row.value("width", 24) % 2 != 0) Log::Error("{}: the width must be even", where);
-  std::vector<Block> blocks;
+  std::vector<Block> blocks, pickups;
   for (size_t i = 0; i < map.lines.size(); ++i) {
     const CourseTables::Line& line = map.lines[i];
     if (line.right - line.left < kNarrowest)
@@ -112,12 +123,14 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
                    i + 1);
       for (const std::string& thing : CourseTables::Things(area)) {
         const Json& data = *CourseTables::Thing(area, thing);
-        if (data.value("sign", "") == std::string(1, line.signs[k]))
-          blocks.push_back(BlockOf(data, x, (static_cast<float>(i) + 0.5f) * kLine));
+        if (data.value("sign", "") != std::string(1, line.signs[k])) continue;
+        const Block block = BlockOf(data, x, (static_cast<float>(i) + 0.5f) * kLine);
+        (data.value("layer", "") == "Pickup" ? pickups : blocks).push_back(block);
       }
     }
   }
   CheckWayThrough(where, map, blocks);
+  for (const Block& pickup : pickups) CheckPickup(where, pickup, blocks);
   CheckStart(area, name, blocks);
   if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
 }
