@@ -8,6 +8,8 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Renderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Templates.h"
 #include "game/animals/Animal.h"
 #include "game/course/CourseTables.h"
@@ -314,6 +316,23 @@ void CheckParts(const std::string& path, const Json& thing) {
     }
 }
 
+// Nor may they run into air: what is touched is no larger than what is seen. Islands end in wedges.
+void CheckAir(const std::string& path, const SceneObject& thing) {
+  if (const auto obstacle = thing.Get<Obstacle>(); obstacle && obstacle->isCenterEdge) return;
+  constexpr float kAir = 0.7f;  // metres
+  Vec3 from(0), to(0);
+  for (const Renderer* part : thing.GetAllInChildren<Renderer>(true)) {
+    if (part->object()->name() == "stain") continue;
+    from = glm::min(from, part->worldBounds().min());
+    to = glm::max(to, part->worldBounds().max());
+  }
+  for (const Collider* c : thing.GetAll<Collider>()) {
+    const Vec3 over = glm::max(c->bounds().max() - to, from - c->bounds().min());
+    if (over.x > kAir || c->bounds().max().y - to.y > kAir || over.z > kAir)
+      Log::Error("{}: its collider reaches farther than its shapes", path);
+  }
+}
+
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
   const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
@@ -332,7 +351,9 @@ void CheckParts(const std::string& path, const Json& thing) {
       if (data.contains("obstacle") && !data["obstacle"].value("justScenery", false))
         CheckParts(path, data);
       // Seasons without a world have no palette for what all worlds share.
-      if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
+      if (!made || (table.is_null() && common.contains(thing))) continue;
+      DataCheck::CheckObject(made, path);
+      CheckAir(path, *made);
     }
     if (table.is_null()) continue;
     if (Parse<Area>(area)) CheckPlaced(area, common);
