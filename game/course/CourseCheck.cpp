@@ -8,6 +8,8 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Renderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Templates.h"
 #include "game/animals/Animal.h"
 #include "game/course/CourseTables.h"
@@ -77,6 +79,17 @@ void CheckWayThrough(const std::string& where, const CourseTables::Map& map,
   }
 }
 
+// What is to be collected must not lie in a thing, nor close behind one, where nobody can turn in.
+void CheckPickup(const std::string& where, const Block& pickup, const std::vector<Block>& blocks) {
+  constexpr float kHalf = 0.8f;  // metres
+  for (const Block& b : blocks) {
+    const float along = pickup.z - b.z, lee = along > 0 ? b.halfWidth : 0;
+    if (b.halfWidth > 0 && std::abs(pickup.x - b.x) < b.halfWidth + kHalf &&
+        std::abs(along) < b.halfDepth + std::max(kHalf, lee))
+      Log::Error("{}: nobody can reach what lies at {}, {}", where, pickup.x, pickup.z);
+  }
+}
+
 // The herd that the rider lands on runs there.
 void CheckStart(const std::string& area, const std::string& name,
                 const std::vector<Block>& blocks) {
@@ -99,7 +112,7 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
   const std::string where = fmt::format("Worlds/{}: chunk {}", area, name);
   const CourseTables::Map map = CourseTables::ReadMap(row);
   if (row.value("width", 24) % 2 != 0) Log::Error("{}: the width must be even", where);
-  std::vector<Block> blocks;
+  std::vector<Block> blocks, pickups;
   for (size_t i = 0; i < map.lines.size(); ++i) {
     const CourseTables::Line& line = map.lines[i];
     if (line.right - line.left < kNarrowest)
@@ -112,12 +125,14 @@ void CheckChunk(const std::string& area, const std::string& name, const Json& ro
                    i + 1);
       for (const std::string& thing : CourseTables::Things(area)) {
         const Json& data = *CourseTables::Thing(area, thing);
-        if (data.value("sign", "") == std::string(1, line.signs[k]))
-          blocks.push_back(BlockOf(data, x, (static_cast<float>(i) + 0.5f) * kLine));
+        if (data.value("sign", "") != std::string(1, line.signs[k])) continue;
+        const Block block = BlockOf(data, x, (static_cast<float>(i) + 0.5f) * kLine);
+        (data.value("layer", "") == "Pickup" ? pickups : blocks).push_back(block);
       }
     }
   }
   CheckWayThrough(where, map, blocks);
+  for (const Block& pickup : pickups) CheckPickup(where, pickup, blocks);
   CheckStart(area, name, blocks);
   if (!Templates::Load("Worlds/" + area + "/Chunks/" + name)) Log::Error("{}: not built", where);
 }
@@ -301,6 +316,23 @@ void CheckParts(const std::string& path, const Json& thing) {
     }
 }
 
+// Nor may they run into air: what is touched is no larger than what is seen. Islands end in wedges.
+void CheckAir(const std::string& path, const SceneObject& thing) {
+  if (const auto obstacle = thing.Get<Obstacle>(); obstacle && obstacle->isCenterEdge) return;
+  constexpr float kAir = 0.7f;  // metres
+  Vec3 from(0), to(0);
+  for (const Renderer* part : thing.GetAllInChildren<Renderer>(true)) {
+    if (part->object()->name() == "stain") continue;
+    from = glm::min(from, part->worldBounds().min());
+    to = glm::max(to, part->worldBounds().max());
+  }
+  for (const Collider* c : thing.GetAll<Collider>()) {
+    const Vec3 over = glm::max(c->bounds().max() - to, from - c->bounds().min());
+    if (over.x > kAir || c->bounds().max().y - to.y > kAir || over.z > kAir)
+      Log::Error("{}: its collider reaches farther than its shapes", path);
+  }
+}
+
 [[maybe_unused]] const bool checked = DataCheck::AddCheck("courses", [] {
   const Json common = Assets::ReadJson("Worlds/Common.things").value_or(Json::object());
   for (const std::string& area : CourseTables::Areas()) {
@@ -319,7 +351,9 @@ void CheckParts(const std::string& path, const Json& thing) {
       if (data.contains("obstacle") && !data["obstacle"].value("justScenery", false))
         CheckParts(path, data);
       // Seasons without a world have no palette for what all worlds share.
-      if (made && (!table.is_null() || !common.contains(thing))) DataCheck::CheckObject(made, path);
+      if (!made || (table.is_null() && common.contains(thing))) continue;
+      DataCheck::CheckObject(made, path);
+      CheckAir(path, *made);
     }
     if (table.is_null()) continue;
     if (Parse<Area>(area)) CheckPlaced(area, common);

@@ -205,27 +205,54 @@ void AddTrickZone(const Json& obstacle, const Json& collider, Json& thing) {
         {{"BoxCollider", {{"isTrigger", true}, {"size", {size.x + 2 * kAside, kHigh, size.z}}}}}}});
 }
 
-// What flies off when it bursts has the colours of its larger parts.
+// The largest side of a shape, about as it is seen; 0 for what is flat or a mere outline.
+float SideOf(const Json& shape) {
+  const auto number = [](const Json& list, size_t at) { return list[at].get<float>(); };
+  for (const char* solid : {"box", "ball", "cylinder", "cone"})
+    if (const auto size = shape.find(solid); size != shape.end() && size->size() == 3) {
+      const float x = number(*size, 0), y = number(*size, 1), z = number(*size, 2);
+      return std::max({x * y, y * z, z * x});
+    }
+  if (shape.contains("star")) return number(shape["star"], 0) * number(shape["star"], 1);
+  if (shape.contains("prism")) {
+    Vec2 from(1e9f), to(-1e9f);
+    for (const Json& corner : shape["prism"]) {
+      from = glm::min(from, Vec2(number(corner, 0), number(corner, 1)));
+      to = glm::max(to, Vec2(number(corner, 0), number(corner, 1)));
+    }
+    const Vec2 size = to - from;
+    return std::max(size.x * size.y, std::max(size.x, size.y) * shape.value("depth", 1.0f));
+  }
+  float side = 0;
+  const Json points = shape.value("sweep", Json::array());
+  for (size_t i = 1; i < points.size(); ++i) {
+    const Json &a = points[i - 1], &b = points[i];
+    const Vec3 along(number(b, 0) - number(a, 0), number(b, 1) - number(a, 1),
+                     number(b, 2) - number(a, 2));
+    side += length(along) * (number(a, 3) + number(b, 3));
+  }
+  return side;
+}
+
+// What flies off when it bursts has the colours of its larger parts, the largest most often.
 Json PieceColors(const Json& shapes) {
-  constexpr float kLarge = 0.15f;  // of the largest side
+  constexpr float kLarge = 0.1f;  // of the largest side
+  constexpr float kShares = 4;    // of the largest; smaller parts have fewer
   std::vector<std::pair<float, std::string>> parts;
-  for (const Json& shape : shapes)
-    for (const char* solid : {"box", "ball", "cylinder", "cone"})
-      if (const auto size = shape.find(solid); size != shape.end() && size->size() == 3) {
-        const float x = (*size)[0], y = (*size)[1], z = (*size)[2];
-        parts.emplace_back(std::max({x * y, y * z, z * x}), shape.value("color", "#ffffff"));
-      }
   float largest = 0;
-  for (const auto& part : parts) largest = std::max(largest, part.first);
+  for (const Json& shape : shapes) {
+    parts.emplace_back(SideOf(shape), shape.value("color", "#ffffff"));
+    largest = std::max(largest, parts.back().first);
+  }
   Json colors = Json::array();
   for (const auto& [size, color] : parts) {
-    if (size < largest * kLarge) continue;
+    if (size == 0 || size < largest * kLarge) continue;
     const std::string name = color.substr(0, color.find_first_of("- "));
     const auto darker = static_cast<size_t>(std::count(color.begin(), color.end(), '-'));
-    if (name[0] == '#')
-      colors.push_back({{"color", name}});
-    else
-      colors.push_back({{"key", name}, {"color", kShades[std::min<size_t>(darker, 2)]}});
+    Json piece = {{"color", name}};
+    if (name[0] != '#') piece = {{"key", name}, {"color", kShades[std::min<size_t>(darker, 2)]}};
+    const auto shares = static_cast<size_t>(std::lround(kShares * size / largest));
+    colors.insert(colors.end(), std::max<size_t>(shares, 1), piece);
   }
   return colors;
 }

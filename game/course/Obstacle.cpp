@@ -55,10 +55,13 @@ void Obstacle::PlayDestructionEffect() const {
 Gradient Obstacle::PieceColors() const {
   std::vector<Gradient::Key> keys;
   if (const auto* zone = GlobalParticleSystem::ColorsAt(transform()->position().z))
-    for (const PfxColorDef& piece : pieceColors) {
+    for (size_t i = 0; i < pieceColors.size(); ++i) {
+      const PfxColorDef& piece = pieceColors[i];
       const auto shaded = zone->find(piece.key);
-      keys.push_back({static_cast<float>(keys.size()) / static_cast<float>(pieceColors.size()),
-                      shaded == zone->end() ? piece.color : piece.color * shaded->second});
+      const Color color = shaded == zone->end() ? piece.color : piece.color * shaded->second;
+      // Each has a range of its own: between two of them there is nothing mixed.
+      for (const size_t end : {i, i + 1})
+        keys.push_back({static_cast<float>(end) / static_cast<float>(pieceColors.size()), color});
     }
   return Gradient(std::move(keys));
 }

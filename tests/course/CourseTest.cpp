@@ -109,6 +109,31 @@ TEST_F(Course, WhoeverIsBeyondAnEdgeNoticesIt) {
   EXPECT_GT(edges, 10);
 }
 
+// A patch of earth in the air would look like a way on.
+TEST_F(Course, NothingLiesBeyondAnAbyss) {
+  CourseRig rig;
+  ASSERT_TRUE(rig.Load(Area::alpine, 2000));
+  std::set<std::string> flat;
+  for (const auto& original : rig.course()->currentWorld->activeZones[2]->greebles)
+    flat.insert(original->name());
+  int near = 0;
+  for (float z = rig.z(); z < 600; z += 20) {
+    rig.RideTo(z, 1200);
+    for (const auto* thing : World::FindAll<ZoneSpecificColorObject>()) {
+      if (!flat.contains(World::NameOfOriginal(thing->name()))) continue;
+      const PathState path = rig.course()->GetPathStateAt(thing->transform()->position().z);
+      if (!path.isValid) continue;
+      for (const Renderer* part : thing->GetAllInChildren<Renderer>()) {
+        const Bounds b = part->worldBounds();
+        const float beyond = std::max(path.leftWallX - b.min().x, b.max().x - path.rightWallX);
+        EXPECT_LT(beyond, 2) << thing->name() << " at " << b.center.z;
+        near += beyond > -2;
+      }
+    }
+  }
+  EXPECT_GT(near, 5);
+}
+
 // A course of just these chunks of the Savannah, as an event would bring it.
 void LoadOwnCourse(const CourseRig& rig, const std::string& start,
                    const std::vector<std::string>& chunks) {
