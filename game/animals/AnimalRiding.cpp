@@ -200,11 +200,11 @@ void Animal::AnimalCrash(Animal* other) {
       return other->ShockwaveKnockback(transform()->position());
     body.extents.x = trunk;
   }
-  // Nobody can steer around one that has just come into the picture, as all do when a ride begins,
-  // or swerves before him.
-  constexpr double kSeen = 1;  // seconds
+  // Nobody can steer around one that has just come into the picture, or swerves before him. When a
+  // ride begins all are new, and the rider still looks where he is.
+  constexpr double kSeen = 1, kBegins = 3;  // seconds
   if ((other->state == AnimalState::running || other->state == AnimalState::knockback) &&
-      (player->runTimer < kSeen ||
+      (player->runTimer < kBegins ||
        Clock::time() < std::max(other->unseenAt, other->swervedAt_) + kSeen ||
        other->HasJustComeBefore(body)))
     return other->ShockwaveKnockback(transform()->position());

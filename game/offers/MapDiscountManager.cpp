@@ -78,6 +78,13 @@ std::vector<MapDiscountData> MapDiscountManager::GetOffered() const {
   return offered;
 }
 
+const MapDiscountData* MapDiscountManager::OfferOf(Area area) const {
+  if (!isDiscounting || !IsDiscountDuration()) return nullptr;
+  const auto row = std::find_if(rows.begin(), rows.end(),
+                                [&](const auto& r) { return r.mapType == area && r.isEnableShow; });
+  return row == rows.end() ? nullptr : &*row;
+}
+
 void MapDiscountManager::ShowMapDiscountMainUI() {
   if (IsDiscountDuration() && !IsAllRepeatUnlockDiscounts() && !isPayDiscountMap)
     Windows::Instance()->Open(kDiscountWindow);

@@ -1,11 +1,13 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 #include "game/run/Area.h"
 
 namespace game {
 
-// An area in the shop: to buy, or open already.
+// An area in the shop: to buy, for less while it is on sale, or open already.
 class UnlockAreaButtonRefrsh : public Component {
   COMPONENT(UnlockAreaButtonRefrsh, Component)
  protected:
@@ -13,9 +15,12 @@ class UnlockAreaButtonRefrsh : public Component {
   void OnUpdate() override;
 
  private:
+  void FollowSale();
+
   Ref<SceneObject> buyButton, purchasedButton;
   Ref<Transform> videoPreviewTrans;  // parent of the button for its video
   Area area = Area::None;
+  std::string wholeProduct_;  // at its full price
 };
 
 }  // namespace game

@@ -52,7 +52,8 @@ void AdToIAP_Revive::ShowIAPOfferBar(int cost, bool bOwnsReviveBird,
         LoadPanel("RevivePanel", bar->Find("Payments")->transform()));
   isShowIAPOfferBar = isShowIAPOfferBar && revivePanel;
   if (revivePanel) revivePanel->object()->SetActive(isShowIAPOfferBar);
-  bar->Find("Title")->SetActive(!isShowIAPOfferBar);  // the panel has its own
+  for (const char* own : {"Title", "Options"})  // the panel has others
+    bar->Find(own)->SetActive(!isShowIAPOfferBar);
   if (!isShowIAPOfferBar) return;
   Show(reviveAdButton, false);
   Show(reviveMoneyButton, false);

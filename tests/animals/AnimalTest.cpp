@@ -224,7 +224,7 @@ TEST_F(AnimalTest, WhoComesDownOnSomebodysBackPushesHimAside) {
 }
 
 TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
-  for (const float since : {2.0f, 0.5f})  // seconds
+  for (const float since : {4.0f, 2.5f})  // seconds
     for (const bool isPushed : {false, true}) {
       Log::Clear();
       AnimalRig open;
@@ -233,7 +233,7 @@ TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
       Animal* other = open.Make("ostrich", 0, 2);
       if (isPushed) other->ShockwaveKnockback(steed->transform()->position());
       steed->AnimalCrash(other);
-      EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 1) << isPushed;
+      EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 3) << isPushed;
     }
 }
 

@@ -296,8 +296,9 @@ void RideRules::LookAtEnd() {
     if (landed < kTimeToSteer && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "at once after he landed: " + reason_,
            Id(steed) + " " + Number(landed) + " s");
-    if (player->runTimer < 1 && reason_.starts_with("HIT"))
-      Tell("unfair", "within a second of the start: " + reason_,
+    const float spared = reason_ == SpecialAnalyticManager::HIT_ANIMAL ? 3 : 1;  // seconds
+    if (player->runTimer < spared && reason_.starts_with("HIT"))
+      Tell("unfair", "just after the start: " + reason_,
            Id(steed) + " " + Number(player->runTimer) + " s");
     if (since < 1 && lastState_ == PlayerState::riding && reason_.starts_with("HIT"))
       Tell("unfair", "within a second of riding on", reason_ + " " + Number(since) + " s");

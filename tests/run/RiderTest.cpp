@@ -370,6 +370,7 @@ TEST_F(Riding, WhoComesDownInWaterSplashes) {
 }
 
 TEST_F(Riding, WhoRidesOnHasASecondToSteer) {
+  rider->runTimer = 10;  // the ride has begun long ago
   Animal* other = Herd("zebra0", rider->steed->transform()->position() + Vec3(0, 0, 3));
   rider->RidesOn();
   Frames(58);

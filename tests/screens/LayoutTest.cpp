@@ -150,7 +150,11 @@ std::vector<Page> Pages() {
            {"MissionScreenStart/EverythingBelow/ZooButton", "Run/TouchStart"},
            ""},
           {"pause", {"gameStart"}, {"PauseMenu"}, ""},
-          {"revive", {"gameStart"}, {"ReviveOfferBar"}, ""},
+          {"revive",
+           {"gameStart"},
+           {"ReviveOfferBar"},
+           "",
+           [](UIController& ui) { ui.reviveBirdButton->SetActive(false); }},  // it stands alone
           {"newAnimal", {"animalCapture"}, {}, ""},
           {"selfie", {"selfieMode"}, {}, ""},
           {"selfieTaken", {"selfieTaken"}, {}, ""},
