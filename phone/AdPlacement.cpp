@@ -10,6 +10,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "phone/AdView.h"
 #include "phone/Answers.h"
 
 namespace phone {
@@ -27,9 +28,10 @@ bool AdPlacement::IsSeen() const {
 
 void AdPlacement::Load() {
   nextTry_ = Clock::time() + retrySeconds;
-  const engine::SceneObject* card = Answers::WillSucceed("loadPlacement", true)
-                                        ? engine::Templates::Load("phone/ads/Banner")
-                                        : nullptr;
+  const engine::SceneObject* card =
+      Answers::WillSucceed("loadPlacement", true)
+          ? engine::Templates::Load("phone/ads/Banner" + AdView::NextProduct())
+          : nullptr;
   engine::SceneObject* made = card ? World::Instantiate(card, object()) : nullptr;
   if (made) look_ = made->GetInChildren<engine::CanvasGroup>(true);
   isLoaded_ = made;

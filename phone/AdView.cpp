@@ -34,10 +34,17 @@ AdView* AdView::Open(const std::string& name, Left left) {
   return view;
 }
 
+std::string AdView::NextProduct() {
+  constexpr const char* kProducts[] = {"", "Beet", "Cucumber"};
+  static auto turn = static_cast<size_t>(engine::Clock::UtcSeconds() / 86400);  // another each day
+  return kProducts[turn++ % std::size(kProducts)];
+}
+
 void AdView::PlayFilm(bool rewards, Left left, const std::string& name) {
-  film = Open(name, std::move(left));
+  const bool isAdvertisement = name == kAdvertisement;
+  film = Open(isAdvertisement ? name + NextProduct() : name, std::move(left));
   if (!film) return;
-  film->isAdvertisement_ = name == kAdvertisement;
+  film->isAdvertisement_ = isAdvertisement;
   if (film->counter) film->counter->object()->parent()->SetActive(rewards);
   if (!rewards) film->counter = nullptr;
   engine::UiEvents::Cover(film->object());
@@ -52,7 +59,7 @@ bool AdView::Back() {
 
 void AdView::ShowCard(engine::Rect place, Left left) {
   RemoveCard();
-  cardShown = Open("phone/AdvertisementCard", std::move(left));
+  cardShown = Open("phone/AdvertisementCard" + NextProduct(), std::move(left));
   if (!cardShown) return;
   const Vec2 screen(Screen::width(), Screen::height());
   const float pixels =

@@ -25,6 +25,8 @@ class AdView : public engine::Component {
   // The back key ends a film about the game; an advertisement has only its cross. False: none
   // plays.
   static bool Back();
+  // The product whose turn it is, as its templates' names end.
+  static std::string NextProduct();
   // Pixels from the upper left.
   static void ShowCard(engine::Rect place, Left left);
   static void RemoveCard();

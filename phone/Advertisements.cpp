@@ -1,4 +1,5 @@
-// The advertising service. It has one film and one card, and always enough of them.
+// The advertising service. It has a film and a card for each of three lemonades, and always enough
+// of them.
 #include <nlohmann/json.hpp>
 
 #include "phone/AdView.h"

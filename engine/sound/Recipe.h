@@ -82,7 +82,7 @@ RECORD(Track, instrument, layer, chords, octave, volume, pan, room, Intro, Loop,
 // Layers of a tune sound together and have volumes of their own.
 struct TuneLayer {
   std::string bus;  // empty: that of the event
-  int after = 0;    // times that the loop is heard before this layer joins in
+  int after = 0;  // times that the loop is heard before this layer joins in; it rests now and then
 };
 RECORD(TuneLayer, bus, after)
 

@@ -240,6 +240,13 @@ Speaker::Settings SettingsFor(const Instance& i, float gain, const std::string& 
           i.place,           i.event->near, i.event->reach};
 }
 
+// A loop is heard a hundred times an hour. Layers that have joined in rest by turns, so that it is
+// a while until it sounds the same again.
+bool JoinsIn(const TuneLayer& layer, int loops) {
+  const int heard = loops - layer.after;
+  return layer.after == 0 || (heard >= 0 && heard % (layer.after + 2) <= layer.after);
+}
+
 // The settings of each voice: one for a sound, one a layer for a tune.
 std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
   const float gain = GainOf(i) * (i.tune && i.lasts ? FromDecibels(-sound.hush) : 1);
@@ -253,7 +260,7 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
     // The outro keeps what the loop had reached.
     float& level = i.layerLevels[l];
     if (i.part != Composer::kOutro || level < 0) {
-      const float target = i.loops >= layer.after || i.part == Composer::kOutro ? 1.0f : 0.0f;
+      const float target = i.part == Composer::kOutro || JoinsIn(layer, i.loops) ? 1.0f : 0.0f;
       level = level < 0 ? target : MoveTowards(level, target, dt * 8);
     }
     list.push_back(SettingsFor(i, gain * level, layer.bus.empty() ? i.event->bus : layer.bus));

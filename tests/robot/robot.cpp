@@ -59,6 +59,7 @@
 #include "tests/robot/Rider.h"
 #include "tests/robot/SaveLog.h"
 #include "tests/robot/ScreenHunt.h"
+#include "tests/robot/Seen.h"
 #include "tests/robot/Shopper.h"
 #include "tests/robot/Trail.h"
 #include "tests/robot/Unasked.h"
@@ -101,6 +102,7 @@ constexpr char kHelp[] = R"(robot plays the game with one finger, by what the sc
   --pages DIR         with --days: a picture of every page, when a button is first tapped there;
                       with --buys: of each card and of what came
   --hunt DIR          looks in every frame for what cannot be on a screen; see ScreenHunt.h
+  --seen              how many times an hour each text comes up
   --idle              plays nothing, for a file of touches
   --saves             what each save changes
   --tell              each jump and each button
@@ -139,9 +141,11 @@ class Robot {
   bool hunts = false, idles = false;
   std::string pages;  // a folder for pictures of each button's page, when it is first tapped
   std::unique_ptr<SaveLog> saves;
+  bool counts = false;  // how often each text is seen
 
   void Frame() {
     if (saves) saves->Look();
+    if (counts && World::activeScene() == "GameScene") seen_.Look();
     if (idles) return;
     if (shopper) {
       const bool canBegin = World::activeScene() == "GameScene" && Clock::unscaledTime() > kBegins;
@@ -182,6 +186,7 @@ class Robot {
 
   int Report() {
     if (hunts) ScreenHunt::Report();
+    if (counts) seen_.Report();
     if (idles || shopper) return 0;
     if (ledger) return ledger->isWrong() ? 1 : 0;
     if (diary) diary->Write();
@@ -643,6 +648,7 @@ class Robot {
   MissionTrial trial_;
   MissionLog log_;
   Unasked unasked_;
+  Seen seen_;
   std::vector<RunRecord> records_;
   int falls_ = 0;
   bool fell_ = false, home_ = false;
@@ -799,6 +805,7 @@ int main(int count, char** all) {
        {"--restless", &isRestless},
        {"--idle", &robot.idles},
        {"--saves", &tellsSaves},
+       {"--seen", &robot.counts},
        {"--tell", &robot.tells},
        {"--skill",
         [&](const char* name) {
