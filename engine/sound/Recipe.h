@@ -81,10 +81,15 @@ RECORD(Track, instrument, layer, chords, octave, volume, pan, room, Intro, Loop,
 
 // Layers of a tune sound together and have volumes of their own.
 struct TuneLayer {
-  std::string bus;  // empty: that of the event
-  int after = 0;    // times that the loop is heard before this layer joins in
+  std::string bus;    // empty: that of the event
+  int after = 0;      // times that the loop is heard before this layer joins in
+  std::string turns;  // "x." plays every other time, and in the outro; empty: always
+  bool PlaysIn(int round) const {
+    return round >= after &&
+           (turns.empty() || turns[static_cast<size_t>(round) % turns.size()] == 'x');
+  }
 };
-RECORD(TuneLayer, bus, after)
+RECORD(TuneLayer, bus, after, turns)
 
 // The chords of each part as steps of the scale, one a bar or "4/5" for two.
 struct TuneChords {

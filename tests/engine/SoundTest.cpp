@@ -86,6 +86,28 @@ TEST_F(SoundTest, MusicGoesFromItsIntroIntoTheLoopAndEndsAfterItsOutro) {
   EXPECT_FALSE(Sound::IsActive("MusicSavannah"));
 }
 
+TEST_F(SoundTest, MelodiesOfATuneTakeTurns) {
+  Sound::Start(true);
+  Sound::Prepare("MusicSpaceZoo");
+  Recordings::Finish();
+  Sound::Post("MusicSpaceZoo");
+  constexpr int kFrames = 1920;  // of a round
+  std::vector<float> rounds[3];
+  for (std::vector<float>& round : rounds)
+    for (int i = 0; i < kFrames; ++i) {
+      World::RunFrame(0.02f);
+      const auto heard = Speaker::Record(0.02f);
+      if (i > 50) round.insert(round.end(), heard.begin(), heard.end());
+    }
+  const auto difference = [&](size_t other) {
+    std::vector<float> left = rounds[0];
+    for (size_t i = 0; i < left.size(); ++i) left[i] -= rounds[other][i];
+    return Loudness(left, 2);
+  };
+  EXPECT_GT(difference(1), 0.3f * Loudness(rounds[0], 2));
+  EXPECT_LT(difference(2), 0.01f * Loudness(rounds[0], 2)) << "the first comes again";
+}
+
 TEST_F(SoundTest, APitchAppliesToTheNextPostOnlyOrToWhatPlaysOnTheObject) {
   Sound::SetPitch("FXCurrency01", 1.5f);
   const int high = Sound::Post("FXCurrency01");
