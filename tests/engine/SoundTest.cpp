@@ -229,6 +229,35 @@ std::vector<float> OnPhone(std::vector<float> samples) {
   return samples;
 }
 
+TEST_F(SoundTest, APlaceLiesUnderItsMusic) {
+  Sound::Start(true);
+  // Of most moments, as birds and bells may stand out.
+  const auto usualLoudness = [](const char* event) {
+    Sound::StopAll();
+    Sound::Prepare(event);
+    Recordings::Finish();
+    Sound::Post(event);
+    std::vector<float> heard, moments;
+    for (int i = 0; i < 800; ++i) {
+      World::RunFrame(0.02f);
+      const auto both = Speaker::Record(0.02f);
+      if (i < 150) continue;  // it fades in
+      for (size_t k = 0; k < both.size(); k += 2) heard.push_back(both[k] + both[k + 1]);
+    }
+    heard = OnPhone(heard);
+    for (auto at = heard.begin(); heard.end() - at >= kSampleRate / 20; at += kSampleRate / 20)
+      moments.push_back(Loudness({at, at + kSampleRate / 20}));
+    std::nth_element(moments.begin(), moments.begin() + moments.size() / 2, moments.end());
+    return moments[moments.size() / 2];
+  };
+  for (const auto& [place, music] : {std::pair("AmbWind", "MusicZoo"),
+                                     {"AmbFarm", "MusicTutorial"},
+                                     {"AmbSavannah", "MusicSavannah"},
+                                     {"AmbJungle", "MusicJungle"},
+                                     {"AmbAlpine", "MusicAlpine"}})
+    EXPECT_LT(usualLoudness(place), 0.45f * usualLoudness(music)) << place;
+}
+
 bool IsPlayedAlone(const SoundBook& book, const std::string& recipe) {
   const auto names = [&](const Names& n) {
     return std::find(n.list.begin(), n.list.end(), recipe) != n.list.end();
