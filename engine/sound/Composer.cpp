@@ -108,6 +108,21 @@ float HalfSteps(const Tune& tune, int step) {  // of a step from 1 on
                             kSteps[static_cast<int>(tune.mode)][i - 7 * octave]);
 }
 
+TuneLayer LayerOf(const Tune& tune, const std::string& name) {
+  const auto it = tune.layers.find(name);
+  return it == tune.layers.end() ? TuneLayer{} : it->second;
+}
+
+// After so many all layers have joined in and taken their turns.
+int Rounds(const Tune& tune, Composer::Part part) {
+  int after = 0, turns = 1;
+  for (const auto& [name, layer] : tune.layers) {
+    after = std::max(after, layer.after);
+    turns = std::max(turns, static_cast<int>(layer.turns.size()));
+  }
+  return part == Composer::kLoop ? after + turns : 1;
+}
+
 // A played instrument: notes that come again are made once.
 struct Instrument {
   Recipe recipe;
@@ -150,7 +165,6 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
   for (const Part part : {kIntro, kLoop, kOutro}) {
     const auto frames = static_cast<size_t>(Length(tune, part) * kSampleRate);
     if (frames == 0) continue;
-    std::vector<float> all(2 * frames);
     for (const std::string& layer : score.layers) {
       std::vector<float> dry(2 * frames), send(frames);
       for (const Track& track : tune.tracks) {
@@ -190,19 +204,26 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
         }
       }
       Room room;
-      for (int round = part == kLoop ? 0 : 1; round < 2; ++round)
-        for (size_t i = 0; i < frames; ++i) {
-          float l = 0, r = 0;
+      float l = 0, r = 0;
+      if (part == kLoop)  // fills the hall with the end of the loop
+        for (size_t i = frames - std::min<size_t>(frames, 4 * kSampleRate); i < frames; ++i)
           room.Process(send[i], l, r);
-          if (round == 0) continue;  // fills the hall with the end of the loop
-          dry[2 * i] += l;
-          dry[2 * i + 1] += r;
-        }
-      for (size_t i = 0; i < dry.size(); ++i) all[i] += dry[i];
+      for (size_t i = 0; i < frames; ++i) {
+        room.Process(send[i], l, r);
+        dry[2 * i] += l;
+        dry[2 * i + 1] += r;
+      }
       score.parts[part].push_back({std::move(dry)});
     }
-    peak = std::max(peak, Peak(all));
-    loud = std::max(loud, Loudness(all, 2));
+    // As loud as the loudest round: layers that take turns are never heard together.
+    for (int round = 0; round < Rounds(tune, part); ++round) {
+      std::vector<float> all(2 * frames);
+      for (size_t l = 0; l < score.layers.size(); ++l)
+        if (part != kLoop || LayerOf(tune, score.layers[l]).PlaysIn(round))
+          for (size_t i = 0; i < all.size(); ++i) all[i] += score.parts[part][l].samples[i];
+      peak = std::max(peak, Peak(all));
+      loud = std::max(loud, Loudness(all, 2));
+    }
   }
   if (peak <= 0) return score;
   const float factor = std::min(kTarget / loud, kLoudest / peak);
@@ -223,6 +244,8 @@ std::vector<std::string> Composer::Check(const Tune& tune, const Recipes& recipe
   for (const auto& [name, layer] : tune.layers)
     if (std::find(layers.begin(), layers.end(), name) == layers.end())
       problems.push_back("no track is in the layer \"" + name + "\"");
+    else if (layer.turns.find_first_not_of("x.") != std::string::npos)
+      problems.push_back("the turns of the layer \"" + name + "\" are no row of x and .");
   if (Bars(tune, kLoop) + Bars(tune, kOutro) == 0) problems.push_back("has neither loop nor outro");
   for (const Track& track : tune.tracks) {
     const auto recipe = recipes.find(track.instrument);

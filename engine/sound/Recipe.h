@@ -81,10 +81,19 @@ RECORD(Track, instrument, layer, chords, octave, volume, pan, room, Intro, Loop,
 
 // Layers of a tune sound together and have volumes of their own.
 struct TuneLayer {
-  std::string bus;  // empty: that of the event
-  int after = 0;  // times that the loop is heard before this layer joins in; it rests now and then
+  std::string bus;    // empty: that of the event
+  int after = 0;      // times that the loop is heard before this layer joins in
+  std::string turns;  // "x." plays every other time, and in the outro; empty: see below
+  // A loop is heard a hundred times an hour. Layers that have joined in rest by turns, so that it
+  // is a while until it sounds the same again.
+  bool PlaysIn(int round) const {
+    const int heard = round - after;
+    if (heard < 0) return false;
+    return turns.empty() ? after == 0 || heard % (after + 2) <= after
+                         : turns[static_cast<size_t>(round) % turns.size()] == 'x';
+  }
 };
-RECORD(TuneLayer, bus, after)
+RECORD(TuneLayer, bus, after, turns)
 
 // The chords of each part as steps of the scale, one a bar or "4/5" for two.
 struct TuneChords {

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-constexpr size_t kRoomForTunes = 60 << 20;  // bytes
+constexpr size_t kRoomForTunes = 72 << 20;  // bytes: the zoo's and that of a ride
 constexpr double kUnused = 20;              // seconds
 
 struct RecordingsState {

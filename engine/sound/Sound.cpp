@@ -23,8 +23,9 @@ using Part = Composer::Part;
 
 constexpr float kTooLate = 0.25f;    // seconds after which a sound that was not ready is left out
 constexpr float kSwitchFade = 0.8f;  // seconds
-constexpr float kHushing = 60, kComingBack = 8;         // dB a second
-constexpr float kThinnings[] = {200, 500, 1000, 1700};  // Hz; each makes clips of its own
+constexpr float kLayerFade = 0.125f, kLayerLead = 0.2f;  // seconds; layers change before the bar
+constexpr float kHushing = 60, kComingBack = 8;          // dB a second
+constexpr float kThinnings[] = {200, 500, 1000, 1700};   // Hz; each makes clips of its own
 
 struct Instance {
   int id = 0;
@@ -240,13 +241,6 @@ Speaker::Settings SettingsFor(const Instance& i, float gain, const std::string& 
           i.place,           i.event->near, i.event->reach};
 }
 
-// A loop is heard a hundred times an hour. Layers that have joined in rest by turns, so that it is
-// a while until it sounds the same again.
-bool JoinsIn(const TuneLayer& layer, int loops) {
-  const int heard = loops - layer.after;
-  return layer.after == 0 || (heard >= 0 && heard % (layer.after + 2) <= layer.after);
-}
-
 // The settings of each voice: one for a sound, one a layer for a tune.
 std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
   const float gain = GainOf(i) * (i.tune && i.lasts ? FromDecibels(-sound.hush) : 1);
@@ -254,14 +248,18 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
   std::vector<Speaker::Settings> list;
   const auto layers = Composer::Layers(*i.tune);
   i.layerLevels.resize(layers.size(), -1);
+  const bool isNext = i.part == Composer::kLoop && i.position > i.length - kLayerLead;
+  const int round = i.loops + (isNext ? 1 : 0);
   for (size_t l = 0; l < layers.size(); ++l) {
     const auto it = i.tune->layers.find(layers[l]);
     const TuneLayer layer = it == i.tune->layers.end() ? TuneLayer{} : it->second;
-    // The outro keeps what the loop had reached.
     float& level = i.layerLevels[l];
-    if (i.part != Composer::kOutro || level < 0) {
-      const float target = i.part == Composer::kOutro || JoinsIn(layer, i.loops) ? 1.0f : 0.0f;
-      level = level < 0 ? target : MoveTowards(level, target, dt * 8);
+    if (i.part == Composer::kOutro) {
+      // It keeps what the loop had reached.
+      if (level < 0 || !layer.turns.empty()) level = 1;
+    } else {
+      const float target = layer.PlaysIn(round) ? 1.0f : 0.0f;
+      level = level < 0 ? target : MoveTowards(level, target, dt / kLayerFade);
     }
     list.push_back(SettingsFor(i, gain * level, layer.bus.empty() ? i.event->bus : layer.bus));
   }
@@ -400,6 +398,7 @@ void Sound::Prepare(const std::string& name) {
 
 void Sound::SetSuspended(bool suspended) {
   sound.suspended = suspended;
+  sound.time = Clock::realtime();  // nothing went on meanwhile
   Speaker::Pause(suspended);
 }
 

@@ -66,8 +66,10 @@ void GM::FindPauseTouch() {
   const auto& button = UIController::Instance()->pauseButton;
   if (!button || !button->activeInHierarchy()) return;
   for (const Touch& touch : Input::touches())
-    if (touch.phase == TouchPhase::Ended && Player::Instance()->IsTouchInPauseArea(touch))
+    if (touch.phase == TouchPhase::Ended && Player::Instance()->IsTouchInPauseArea(touch)) {
+      AudioGlobal::UIClick();
       return Pause();
+    }
 }
 
 void GM::OnUpdate() {

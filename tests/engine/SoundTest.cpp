@@ -92,6 +92,28 @@ TEST_F(SoundTest, MusicGoesFromItsIntroIntoTheLoopAndEndsAfterItsOutro) {
   EXPECT_NEAR(Sound::ActiveInstances().back().position, 7.4f, 0.01f) << "of 30 seconds";
 }
 
+TEST_F(SoundTest, MelodiesOfATuneTakeTurns) {
+  Sound::Start(true);
+  Sound::Prepare("MusicSpaceZoo");
+  Recordings::Finish();
+  Sound::Post("MusicSpaceZoo");
+  constexpr int kFrames = 1920;  // of a round
+  std::vector<float> rounds[3];
+  for (std::vector<float>& round : rounds)
+    for (int i = 0; i < kFrames; ++i) {
+      World::RunFrame(0.02f);
+      const auto heard = Speaker::Record(0.02f);
+      if (i > 50) round.insert(round.end(), heard.begin(), heard.end());
+    }
+  const auto difference = [&](size_t other) {
+    std::vector<float> left = rounds[0];
+    for (size_t i = 0; i < left.size(); ++i) left[i] -= rounds[other][i];
+    return Loudness(left, 2);
+  };
+  EXPECT_GT(difference(1), 0.3f * Loudness(rounds[0], 2));
+  EXPECT_LT(difference(2), 0.01f * Loudness(rounds[0], 2)) << "the first comes again";
+}
+
 TEST_F(SoundTest, APitchAppliesToTheNextPostOnlyOrToWhatPlaysOnTheObject) {
   Sound::SetPitch("FXCurrency01", 1.5f);
   const int high = Sound::Post("FXCurrency01");
@@ -211,6 +233,35 @@ std::vector<float> OnPhone(std::vector<float> samples) {
     }
   }
   return samples;
+}
+
+TEST_F(SoundTest, APlaceLiesUnderItsMusic) {
+  Sound::Start(true);
+  // Of most moments, as birds and bells may stand out.
+  const auto usualLoudness = [](const char* event) {
+    Sound::StopAll();
+    Sound::Prepare(event);
+    Recordings::Finish();
+    Sound::Post(event);
+    std::vector<float> heard, moments;
+    for (int i = 0; i < 800; ++i) {
+      World::RunFrame(0.02f);
+      const auto both = Speaker::Record(0.02f);
+      if (i < 150) continue;  // it fades in
+      for (size_t k = 0; k < both.size(); k += 2) heard.push_back(both[k] + both[k + 1]);
+    }
+    heard = OnPhone(heard);
+    for (auto at = heard.begin(); heard.end() - at >= kSampleRate / 20; at += kSampleRate / 20)
+      moments.push_back(Loudness({at, at + kSampleRate / 20}));
+    std::nth_element(moments.begin(), moments.begin() + moments.size() / 2, moments.end());
+    return moments[moments.size() / 2];
+  };
+  for (const auto& [place, music] : {std::pair("AmbWind", "MusicZoo"),
+                                     {"AmbFarm", "MusicTutorial"},
+                                     {"AmbSavannah", "MusicSavannah"},
+                                     {"AmbJungle", "MusicJungle"},
+                                     {"AmbAlpine", "MusicAlpine"}})
+    EXPECT_LT(usualLoudness(place), 0.45f * usualLoudness(music)) << place;
 }
 
 bool IsPlayedAlone(const SoundBook& book, const std::string& recipe) {

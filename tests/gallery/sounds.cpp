@@ -68,22 +68,24 @@ int main(int count, char** args) {
     const Composer::Score score = Composer::Play(tune, book.recipes, false);
     const double took = now() - start;
     std::vector<float> all;  // intro, loop once a layer more, outro
-    const auto add = [&](Composer::Part part, int most) {
+    const auto add = [&](Composer::Part part, int round) {
       if (score.parts[part].empty()) return;
       const size_t at = all.size();
       all.resize(at + score.parts[part][0].samples.size());
       for (size_t l = 0; l < score.layers.size(); ++l) {
         const auto it = tune.layers.find(score.layers[l]);
-        if (it != tune.layers.end() && it->second.after > most) continue;
+        if (part != Composer::kOutro && it != tune.layers.end() && !it->second.PlaysIn(round))
+          continue;
         const auto& stem = score.parts[part][l].samples;
         for (size_t i = 0; i < stem.size(); ++i) all[at + i] += stem[i];
       }
     };
-    int most = 0;
-    for (const auto& [layer, data] : tune.layers) most = std::max(most, data.after);
+    int rounds = 1;
+    for (const auto& [layer, data] : tune.layers)
+      rounds = std::max({rounds, data.after + 1, static_cast<int>(data.turns.size())});
     add(Composer::kIntro, 0);
-    for (int i = 0; i <= most; ++i) add(Composer::kLoop, i);
-    add(Composer::kOutro, most);
+    for (int i = 0; i < rounds; ++i) add(Composer::kLoop, i);
+    add(Composer::kOutro, rounds);
     Report("tune " + name, all, 2, took);
     WriteWave(folder + "/tune_" + name + ".wav", all, 2);
   }
