@@ -1,5 +1,8 @@
 #include "game/run/CameraTarget.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/core/Clock.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipBase.h"
@@ -35,6 +38,7 @@ constexpr float kFarthestAside = 3;      // metres between the rider and the tar
 constexpr float kBossCatchUpRate = 100;  // a second
 constexpr float kLaunchStartZ = -70;     // where the camera's flight along the airship begins
 constexpr float kBehindLaunchPoint = 25;
+constexpr float kGlide = 0.4f;  // seconds from the lasso's throw until it is with the rider again
 }  // namespace
 
 void CameraTarget::OnCreate() {
@@ -43,6 +47,7 @@ void CameraTarget::OnCreate() {
 }
 
 void CameraTarget::OnLateUpdate() {
+  Glide();
   if (state != CameraTargetState::transitioning) transform()->SetPosition(GetPosition(state));
 }
 
@@ -116,12 +121,14 @@ Vec3 CameraTarget::WorldOffset() const {
 }
 
 void CameraTarget::SnapToState(CameraTargetState newState) {
+  EndGlide();
   transform()->SetPosition(GetPosition(newState));
   CameraController::Instance()->SnapCameraToTarget();
   state = newState;
 }
 
 void CameraTarget::SnapCameraToTarget() {
+  EndGlide();
   ResetPathMiddleTarget();
   transform()->SetPosition(GetPosition(state));
   CameraController::Instance()->SnapCameraToTarget();
@@ -169,6 +176,7 @@ Routine CameraTarget::CameraFireTransition() {
 }
 
 void CameraTarget::CameraAdjustLead() {
+  EndGlide();
   StopRoutine(adjustingLead_);
   adjustingLead_ = StartRoutine(AdjustLead());
 }
@@ -179,6 +187,33 @@ Routine CameraTarget::AdjustLead() {
     co_await NextFrame();
   }
   leadOffset = 0;
+}
+
+void CameraTarget::GlideOn() {
+  if (state != CameraTargetState::leadPlayer) return;
+  StopRoutine(adjustingLead_);
+  glides_ = 0;
+}
+
+// The lasso stops its rider in the air, and then pulls him many metres in no time.
+void CameraTarget::Glide() {
+  const float rider = playerTransform->position().z, dt = Clock::dt();
+  if (glides_ >= kGlide) {
+    const float before = std::exchange(ownZ_, rider + leadOffset);
+    if (dt > 0) pace_ = (ownZ_ - before) / dt;
+    return;
+  }
+  ownZ_ += pace_ * dt;
+  glides_ += dt;
+  const auto player = Player::Instance();
+  const bool lands = player->state == PlayerState::landing && player->target;
+  const float goal = lands ? player->target->playerJoint->position().z : rider;
+  const float part = std::min(glides_ / kGlide, 1.0f);
+  leadOffset = Lerp(ownZ_, goal, part * part * (3 - 2 * part)) - rider;
+}
+
+void CameraTarget::EndGlide() {
+  if (std::exchange(glides_, kGlide) < kGlide) leadOffset = 0;
 }
 
 void CameraTarget::Crashed() {

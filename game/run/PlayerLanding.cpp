@@ -142,6 +142,7 @@ Routine Player::LandingSequence(Ref<Animal> landOn) {
   if (harmless) ++lassooNotEffectingJumpCount;
   coinsInAir = false;
   state = PlayerState::landing;
+  CameraTarget::Instance()->GlideOn();
   anim->SetTrigger("isCasting");
   transform()->LookAt(landOn->playerJoint->position());
   canJumpTimer = canJumpDelay;

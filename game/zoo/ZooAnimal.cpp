@@ -24,7 +24,7 @@
 namespace game {
 
 FIELDS(ZooAnimal, idleLength, walkingLength, SpecialLength, minLengthMultiplier,
-       maxLengthMultiplier, speedMin, speedMax, rotationSpeed, zooAnimModifier, dontWander)
+       maxLengthMultiplier, speedMin, speedMax, zooAnimModifier, dontWander)
 
 namespace {
 constexpr float kFarAway = 100;        // metres that an animal looks ahead
@@ -95,10 +95,19 @@ void ZooAnimal::OnUpdate() {
       Special();
       break;
   }
-  if (AngleBetween(transform()->rotation(), targetRotation) > 1)
-    transform()->SetRotation(Slerp(transform()->rotation(), targetRotation,
-                                   std::min(Clock::dt() * rotationSpeed, 1.0f)));
+  Turn();
   if (anim) anim->SetFloat("walkAnimScale", zooAnimModifier * speed);
+}
+
+// A heavy one takes its time, and none begins or ends with a jerk.
+void ZooAnimal::Turn() {
+  if (std::exchange(turnsTo_, targetRotation) != targetRotation) rotationSpeed = 0;
+  if (AngleBetween(transform()->rotation(), targetRotation) <= 1) return;
+  const auto animal = Get<Animal>();
+  const float seconds = 0.3f + 0.1f * static_cast<float>(animal ? animal->weight : 0);
+  rotationSpeed += Clock::dt() * 6 / (seconds * seconds);  // by then all but a 20th is done
+  transform()->SetRotation(
+      Slerp(transform()->rotation(), targetRotation, std::min(Clock::dt() * rotationSpeed, 1.0f)));
 }
 
 void ZooAnimal::GoIdle() {
@@ -222,7 +231,11 @@ ZooAnimal* ZooAnimal::StandsIn() const {
 }
 
 void ZooAnimal::Walking() {
-  transform()->SetPosition(transform()->position() + transform()->forward() * speed * Clock::dt());
+  // Until it nearly faces its way it steps on the spot: else it would set off into what it leaves.
+  const Vec3 ahead = transform()->forward();
+  const float faces = glm::dot(ahead, targetRotation * Vec3(0, 0, 1));
+  const float pace = speed * std::max(2 * faces - 1, 0.0f);
+  transform()->SetPosition(transform()->position() + ahead * pace * Clock::dt());
   const float depth = boxCollider ? boxCollider->GetSize().z : 0;
   if (dontWander || stateChangeTimer < 0 || CheckDirection() < depth + speed) GoIdle();
 }
