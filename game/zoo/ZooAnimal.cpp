@@ -24,7 +24,7 @@
 namespace game {
 
 FIELDS(ZooAnimal, idleLength, walkingLength, SpecialLength, minLengthMultiplier,
-       maxLengthMultiplier, speedMin, speedMax, zooAnimModifier, dontWander)
+       maxLengthMultiplier, speedMin, speedMax, rotationSpeed, zooAnimModifier, dontWander)
 
 namespace {
 constexpr float kFarAway = 100;        // metres that an animal looks ahead
@@ -101,13 +101,14 @@ void ZooAnimal::OnUpdate() {
 
 // A heavy one takes its time, and none begins or ends with a jerk.
 void ZooAnimal::Turn() {
-  if (std::exchange(turnsTo_, targetRotation) != targetRotation) rotationSpeed = 0;
+  if (std::exchange(turnsTo_, targetRotation) != targetRotation) turns_ = 0;
   if (AngleBetween(transform()->rotation(), targetRotation) <= 1) return;
   const auto animal = Get<Animal>();
   const float seconds = 0.3f + 0.1f * static_cast<float>(animal ? animal->weight : 0);
-  rotationSpeed += Clock::dt() * 6 / (seconds * seconds);  // by then all but a 20th is done
+  // By then all but a 20th is done.
+  turns_ = std::min(turns_ + Clock::dt() * 6 / (seconds * seconds), rotationSpeed);
   transform()->SetRotation(
-      Slerp(transform()->rotation(), targetRotation, std::min(Clock::dt() * rotationSpeed, 1.0f)));
+      Slerp(transform()->rotation(), targetRotation, std::min(Clock::dt() * turns_, 1.0f)));
 }
 
 void ZooAnimal::GoIdle() {

@@ -61,9 +61,10 @@ class ZooAnimal : public Component {
   float idleLength = 8, walkingLength = 6, SpecialLength = 3;
   float minLengthMultiplier = 0.4f, maxLengthMultiplier = 1.2f;
   float speed = 2, speedMin = 1.5f, speedMax = 2.5f;  // metres a second
-  float rotationSpeed = 0;                            // part of the turn in a second; it grows
+  float rotationSpeed = 15;                           // part of the turn in a second, at most
   float zooAnimModifier = 0.5f;                       // speed to the pace of its steps
   Quat targetRotation = Quat(1, 0, 0, 0), turnsTo_ = targetRotation;
+  float turns_ = 0;  // part of the turn in a second, now
   Ref<BoxCollider> boxCollider;
   Ref<Animator> anim;
   bool encloseSelected = false, firstSpawnMoveComplete = false;
