@@ -85,12 +85,13 @@ struct TuneLayer {
   int after = 0;      // times that the loop is heard before this layer joins in
   std::string turns;  // "x." plays every other time, and in the outro; empty: see below
   // A loop is heard a hundred times an hour. Layers that have joined in rest by turns, so that it
-  // is a while until it sounds the same again.
-  bool PlaysIn(int round) const {
+  // is a while until it sounds the same again. `before`: rounds of earlier visits, after which the
+  // turns go on.
+  bool PlaysIn(int round, int before = 0) const {
     const int heard = round - after;
     if (heard < 0) return false;
     return turns.empty() ? after == 0 || heard % (after + 2) <= after
-                         : turns[static_cast<size_t>(round) % turns.size()] == 'x';
+                         : turns[static_cast<size_t>(before + round) % turns.size()] == 'x';
   }
 };
 RECORD(TuneLayer, bus, after, turns)

@@ -43,12 +43,17 @@ struct Instance {
   Part part = Composer::kLoop;
   float length = 0, position = 0;  // seconds, of the part
   float fadeIn = 0;                // seconds
-  int loops = 0;
-  bool ending = false;  // the outro comes with the next beat
-  bool begun = false;   // since the last change of part or clip
+  int loops = 0, before = 0;       // rounds of this visit, and of those before
+  bool ending = false;             // the outro comes with the next beat
+  bool begun = false;              // since the last change of part or clip
   float waited = 0, age = 0;
   std::vector<int> voices;  // one a layer
   std::vector<float> layerLevels;
+};
+
+struct Place {
+  float at = 0;   // seconds of a tune's loop
+  int round = 0;  // how often that was heard before
 };
 
 struct Pending {
@@ -72,7 +77,7 @@ struct SoundState {
   std::map<std::string, std::map<std::string, float>> parameters;
   std::map<std::string, double> lastPost;
   std::map<std::string, int> takes;     // by recipe, the last one
-  std::map<std::string, float> leftAt;  // by tune, seconds of its loop
+  std::map<std::string, Place> leftAt;  // by tune
   float hush = 0;                       // dB by which the music has stepped back
   std::set<std::string> unknown, posting;
   std::minstd_rand dice;  // not the game's chance: what is heard must not change how a run goes
@@ -168,14 +173,16 @@ void ChooseRecipe(Instance& i) {
 
 // Players come and go every minute, and would only ever know how a tune begins: it goes on with its
 // next phrase.
-float NextPhrase(const std::string& tune, float length) {
+Place NextPhrase(const std::string& tune, float length) {
   constexpr float kPhrases = 4;
-  const auto it = sound.leftAt.find(tune);
-  const float phrase = it == sound.leftAt.end() ? 0 : std::ceil(it->second / length * kPhrases);
-  return phrase < kPhrases ? phrase / kPhrases * length : 0;
+  const Place left = sound.leftAt[tune];
+  const float phrase = std::ceil(left.at / length * kPhrases);
+  if (phrase < kPhrases) return {phrase / kPhrases * length, left.round};
+  return {0, left.round + 1};
 }
 void RememberPlace(const Instance& i) {
-  if (i.tune && i.lasts && i.part == Composer::kLoop) sound.leftAt[i.event->music] = i.position;
+  if (i.tune && i.lasts && i.part == Composer::kLoop)
+    sound.leftAt[i.event->music] = {i.position, i.before + i.loops};
 }
 
 void GoTo(Instance& i, Part part) {
@@ -184,7 +191,7 @@ void GoTo(Instance& i, Part part) {
   i.part = part;
   i.length = Composer::Length(*i.tune, part);
   i.position = 0;
-  i.loops = 0;
+  i.before += std::exchange(i.loops, 0);
   i.ending = false;
 }
 
@@ -248,8 +255,8 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
   std::vector<Speaker::Settings> list;
   const auto layers = Composer::Layers(*i.tune);
   i.layerLevels.resize(layers.size(), -1);
-  const bool isNext = i.part == Composer::kLoop && i.position > i.length - kLayerLead;
-  const int round = i.loops + (isNext ? 1 : 0);
+  const bool isNext = i.position > i.length - kLayerLead;
+  const int round = i.loops + (i.part == Composer::kLoop && isNext ? 1 : 0);
   for (size_t l = 0; l < layers.size(); ++l) {
     const auto it = i.tune->layers.find(layers[l]);
     const TuneLayer layer = it == i.tune->layers.end() ? TuneLayer{} : it->second;
@@ -258,7 +265,10 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
       // It keeps what the loop had reached.
       if (level < 0 || !layer.turns.empty()) level = 1;
     } else {
-      const float target = layer.PlaysIn(round) ? 1.0f : 0.0f;
+      // An intro has one melody, whosever turn comes after it.
+      const bool plays = (i.part == Composer::kIntro && !isNext && !layer.turns.empty()) ||
+                         layer.PlaysIn(round, i.before);
+      const float target = plays ? 1.0f : 0.0f;
       level = level < 0 ? target : MoveTowards(level, target, dt / kLayerFade);
     }
     list.push_back(SettingsFor(i, gain * level, layer.bus.empty() ? i.event->bus : layer.bus));
@@ -466,10 +476,14 @@ int Sound::Post(const std::string& name, SceneObject* on) {
   i.volume = volume;
   i.parameters = sound.parameters[name];
   i.fadeIn = event->fadeIn;
-  if (const float from = i.tune && i.lasts ? NextPhrase(event->music, i.length) : 0; from > 0) {
+  if (i.tune && i.lasts) {
     constexpr float kLeadIn = 0.1f;  // fades in what rings on from the phrase before
-    i.position = from - kLeadIn;
-    i.fadeIn = std::max(i.fadeIn, kLeadIn);
+    const Place next = NextPhrase(event->music, i.length);
+    i.before = next.round;
+    if (next.at > 0) {
+      i.position = next.at - kLeadIn;
+      i.fadeIn = std::max(i.fadeIn, kLeadIn);
+    }
   }
   sound.playing.push_back(std::move(i));
   return sound.playing.back().id;

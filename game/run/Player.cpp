@@ -132,7 +132,8 @@ static bool IsAtSide(const Touch& where) {
 }
 
 // A finger of the hand that holds the phone may rest at its edge. Once another one steers beside
-// it, it does not count until it moves: else no jump is heard, and each flight ends at once.
+// it, it does not count until it leaves the edge: else no jump is heard, and each flight ends at
+// once. It may slide along there, as the hand takes a better hold.
 std::vector<Touch> Player::FingersThatPlay() {
   constexpr float kMoves = 0.1f;  // inches
   const auto moved = [](Vec2 from, Vec2 to) {
@@ -141,8 +142,11 @@ std::vector<Touch> Player::FingersThatPlay() {
   std::vector<Touch> all = Input::touches();
   const auto its = std::ranges::find(all, resting_.finger, &Touch::finger);
   const bool isAlone = all.size() < 2;
-  if (its == all.end() || moved(resting_.at, its->position) || (isAlone && !resting_.isSure))
-    resting_ = {};
+  const auto plays = [&](const Touch& one) {
+    const bool hasMoved = moved(resting_.at, one.position);
+    return resting_.isSure ? hasMoved && !IsAtSide(one) : hasMoved || isAlone;
+  };
+  if (its == all.end() || plays(*its)) resting_ = {};
   if (const auto side = std::ranges::find_if(all, IsAtSide);
       resting_.finger < 0 && !isAlone && side != all.end())
     resting_ = {side->finger, side->position, all[side == all.begin() ? 1 : 0].position};

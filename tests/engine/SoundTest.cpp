@@ -98,13 +98,17 @@ TEST_F(SoundTest, MelodiesOfATuneTakeTurns) {
   Recordings::Finish();
   Sound::Post("MusicSpaceZoo");
   constexpr int kFrames = 1920;  // of a round
-  std::vector<float> rounds[3];
-  for (std::vector<float>& round : rounds)
-    for (int i = 0; i < kFrames; ++i) {
+  const auto hear = [](int frames) {
+    std::vector<float> all;
+    for (int i = 0; i < frames; ++i) {
       World::RunFrame(0.02f);
       const auto heard = Speaker::Record(0.02f);
-      if (i > 50) round.insert(round.end(), heard.begin(), heard.end());
+      if (i > 50) all.insert(all.end(), heard.begin(), heard.end());
     }
+    return all;
+  };
+  std::vector<float> rounds[3];
+  for (std::vector<float>& round : rounds) round = hear(kFrames);
   const auto difference = [&](size_t other) {
     std::vector<float> left = rounds[0];
     for (size_t i = 0; i < left.size(); ++i) left[i] -= rounds[other][i];
@@ -112,6 +116,16 @@ TEST_F(SoundTest, MelodiesOfATuneTakeTurns) {
   };
   EXPECT_GT(difference(1), 0.3f * Loudness(rounds[0], 2));
   EXPECT_LT(difference(2), 0.01f * Loudness(rounds[0], 2)) << "the first comes again";
+
+  // Who leaves during the second and comes back hears how it goes on.
+  hear(60);
+  Sound::StopEvent("MusicSpaceZoo");
+  hear(200);
+  Sound::Post("MusicSpaceZoo");
+  std::vector<float> back = hear(300);
+  const size_t later = rounds[1].size() / (kFrames - 51) * 475;  // 9.5 seconds
+  for (size_t i = 0; i < back.size(); ++i) back[i] -= rounds[1][later + i];
+  EXPECT_LT(Loudness(back, 2), 0.1f * Loudness(rounds[1], 2));
 }
 
 TEST_F(SoundTest, APitchAppliesToTheNextPostOnlyOrToWhatPlaysOnTheObject) {

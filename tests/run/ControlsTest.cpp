@@ -83,8 +83,14 @@ TEST_F(TheGame, AFingerThatRestsAtTheEdgeBarsNoJump) {
     player->leftFirstAnimal = true;
     player->BlockJumping(0);
     Input::Feed(1, TouchPhase::Ended, {460, 300});
-    Frames(10);
+    Frames(2);
+    Input::Feed(c.rests, TouchPhase::Moved, {24, 580});  // the hand takes a better hold
+    Frames(8);
     EXPECT_EQ(player->state, c.then) << c.rests << " " << c.steers;
+    EXPECT_EQ(player->FingersThatPlay().empty(), !c.steers) << c.rests;
+    Input::Feed(c.rests, TouchPhase::Moved, {200, 580});
+    Frames(1);
+    EXPECT_FALSE(player->FingersThatPlay().empty()) << c.rests;
     Input::Clear();
     gm->TransitionGameToZoo();
   }
