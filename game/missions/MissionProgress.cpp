@@ -29,6 +29,15 @@ AnimalVariantMetaBase* FirstAnimal(const Mission& mission) {
   return mission.modifiers.front().animalVariantsMeta.front().get();
 }
 
+// The one that the player has begun, where a newer table has it under another number.
+const Mission* FindMoved(const MissionPool& pool, const std::string& goal, float progress,
+                         Area area) {
+  for (const auto& mission : pool.All())
+    if (mission->areaReq == area && mission->taskTarget > progress && mission->Goal() == goal)
+      return mission.get();
+  return nullptr;
+}
+
 }  // namespace
 
 // ---- what the device keeps
@@ -50,10 +59,17 @@ void MissionProgress::Load(int slot) {
   const int id = KaltoPrefs::GetInt(Key("ID"), -1);
   const Mission* mission = id < 0 ? nullptr : pool->GetById(id);
   if (!mission) return;
+  const std::string kept = KaltoPrefs::GetString(Key("Goal"));
+  if (!kept.empty() && kept != mission->Goal())  // a newer table has another one there
+    if (const Mission* moved =
+            FindMoved(*pool, kept, KaltoPrefs::GetFloat(Key("ProgressScore")), mission->areaReq)) {
+      mission = moved;
+      KaltoPrefs::SetInt(Key("ID"), moved->id);
+    }
   missionInstance = mission->Clone();
-  if (const std::string kept = KaltoPrefs::GetString(Key("Goal")); kept != mission->Goal()) {
+  if (kept != mission->Goal()) {
     KaltoPrefs::SetString(Key("Goal"), mission->Goal());
-    if (!kept.empty()) {  // a newer table asks for something else under the same number
+    if (!kept.empty()) {
       KaltoPrefs::SetFloat(Key("ProgressScore"), 0);
       KaltoPrefs::SetInt(Key("NumberOfAttempts"), 0);
     }

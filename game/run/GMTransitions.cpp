@@ -150,6 +150,15 @@ void GM::ApplyStartFromBuff() {
 
 void GM::TransitionZooToGame() {
   UIPopupManager::Instance()->StopPopup();
+  const ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  if (ship && ship->currentState == ZooAirshipState::UPGRADING && ship->selectedEnclosure) {
+    // He has tapped it on the card of a home whose new level is still celebrated.
+    CancelCall("playWhenBuilt");
+    return CallLater("playWhenBuilt", 0.1f, [this, home = ship->selectedEnclosure] {
+      const ZooAirshipBase* now = ZooAirshipManager::Instance()->GetAirship();
+      if (now && home && now->selectedEnclosure == home) TransitionZooToGame();
+    });
+  }
   if (npsManager::IsActive()) {
     // A baby that is about to be shown would stay behind that screen.
     if (ZooAirshipManager::Instance()->IsFree()) UIController::Instance()->npsShowAreaSelection();

@@ -690,7 +690,7 @@ TEST_F(Events, WhoComesBackAfterASeasonIsToldOnceThatItsTokensAreKept) {
     events->ShowMenuUI("");
     event->SpendTokens(event->TokenCount() - tokens);
     std::string told;
-    for (const char* next : {"Halloween", "None", "None"}) {
+    for (const char* next : {"Halloween", "None", "None", "None"}) {
       if (next == std::string("None")) Clock::SetUtc(Clock::UtcSeconds() + 2 * 86400);
       phone::Phone::Change().onlineParameters["Special_Event_Data"] = Block(next);
       World::LoadScene("GameScene");
@@ -699,10 +699,12 @@ TEST_F(Events, WhoComesBackAfterASeasonIsToldOnceThatItsTokensAreKept) {
         return toast && toast->object()->GetInChildren<Text>()->text.ends_with(
                             engine::Localisation::Term("eventOver"));
       });
+      if (told.ends_with("yes "))  // the first time he is gone before he could read it
+        Within(10, [] { return !World::FindFirst<UIToast>(); });
       told += isTold ? "yes " : "no ";
-      if (isTold) World::Destroy(World::FindFirst<UIToast>()->object());
+      if (const auto toast = World::FindFirst<UIToast>()) World::Destroy(toast->object());
     }
-    EXPECT_EQ(told, tokens > 0 ? "no yes no " : "no no no ");
+    EXPECT_EQ(told, tokens > 0 ? "no yes yes no " : "no no no no ");
   }
 }
 

@@ -503,8 +503,10 @@ TEST_F(Missions, InSpaceOneThatWasReplacedBeginsAnewAndCostsTheOthersNothing) {
            mission->resetCondition == MissionResetCondition::never;
   });
   for (const auto& progress : set)
-    if (progress != kept)
+    if (progress != kept) {
       KaltoPrefs::SetInt(space->GetCloudKey(progress->slotIdx) + "ID", other->id);
+      KaltoPrefs::SetString(space->GetCloudKey(progress->slotIdx) + "Goal", "of an old table");
+    }
   Cloud::Provider().Storage.Save();
   Restart();
   space = manager()->GetMissionController(ZooAirshipType::SPACE);
@@ -514,6 +516,22 @@ TEST_F(Missions, InSpaceOneThatWasReplacedBeginsAnewAndCostsTheOthersNothing) {
     EXPECT_EQ(mission.id, progress->slotIdx == kept->slotIdx ? keptId : other->id);
     EXPECT_EQ(mission.progress, mission.id == keptId ? 1 : 0);
   }
+}
+
+TEST_F(Missions, OneThatANewerTableHasUnderAnotherNumberGoesOn) {
+  constexpr int kRideInAll = 3, kRideInOneRun = 12;
+  const MissionProgress* tracked = regular().TrackMission(kRideInAll, false);
+  ASSERT_TRUE(tracked);
+  const int slot = tracked->slotIdx;
+  tracked->missionInstance->progress = 1300;
+  regular().EndRun();
+  KaltoPrefs::SetInt(regular().GetCloudKey(slot) + "ID", kRideInOneRun);
+  Cloud::Provider().Storage.Save();
+  Restart();
+  const MissionProgress* now = regular().GetMissionProgress(slot);
+  ASSERT_TRUE(now);
+  EXPECT_EQ(now->missionInstance->id, kRideInAll);
+  EXPECT_EQ(now->missionInstance->progress, 1300);
 }
 
 // Nobody offers a triceratops' victims any more to whose triceratops has not learnt to charge.

@@ -8,6 +8,8 @@
 #include "engine/draw/Mesh.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "game/airships/ZooAirshipBase.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/airships/ZooAirshipSpaceUI_NoEnergyPanel.h"
 #include "game/animals/Animal.h"
 #include "game/core/TimeManager.h"
@@ -56,6 +58,22 @@ TEST_F(TheGame, LeadsFromTheZooIntoARunAndBack) {
 }
 
 // He stays in the zoo, has lost nothing, and the next ride begins where a world is.
+TEST_F(TheGame, PlayOnAHomesCardWaitsUntilItsLevelIsCelebrated) {
+  ASSERT_TRUE(Within(20, InZoo));
+  Frames(120);
+  ZooAirshipBase* ship = ZooAirshipManager::Instance()->GetAirship();
+  for (const bool closes : {true, false}) {
+    ship->SelectEnclosure(ship->GetEnclosureForAnimalMeta(
+        AnimalManager::Instance()->GetAnimalMeta(GenusName::zebra)));
+    ship->UpgradeEnclosure(true);
+    Frames(60);
+    ASSERT_EQ(ship->currentState, ZooAirshipState::UPGRADING);
+    gm->TransitionZooToGame();
+    if (closes) ship->DeselectAll();
+    EXPECT_EQ(Within(10, Riding), !closes);
+  }
+}
+
 TEST_F(TheGame, RidesElsewhereWhenAWorldCannotBeFetched) {
   ASSERT_TRUE(Within(15, InZoo));
   const auto worlds = WorldManager::Instance();
