@@ -366,7 +366,9 @@ void Animal::ShowAnger() {
       barkTimer = 2;
     }
   } else if (angerStage == 1 && anim) {
-    anim->SetFloat("warningDelayScale", Helper2D::Map(angerTimer / warningLength, 1, 0.25f, 1, 8));
+    // Those that tire are warned a little longer than `warningLength`: they blink at once, too.
+    anim->SetFloat("warningDelayScale",
+                   Helper2D::Map(std::min(angerTimer / warningLength, 1.0f), 1, 0.25f, 1, 8));
     anim->SetBool("isSelfie", AnimalCaptureController::Instance()->supressWarningFlash());
   }
 }

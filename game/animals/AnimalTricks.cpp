@@ -37,7 +37,7 @@ void Animal::PayCoins(float coins, Vec3 place) {
 
 // Who is thrown has not aimed, and cannot steer: a heading into a wall is turned along the way.
 static float HeadingOnTheWay(Vec3 from, float yaw) {
-  constexpr float kFromWalls = 2, kStep = 8, kFlight = 64;  // metres
+  constexpr float kFromWalls = 2, kStep = 8, kFlight = 112;  // metres; cranes throw farthest
   float leftmost = -90, rightmost = 90;
   for (float ahead = kStep; ahead <= kFlight; ahead += kStep) {
     const PathState way = LevelSpawner::Instance()->GetPathStateAt(from.z + ahead);

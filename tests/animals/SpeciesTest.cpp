@@ -143,7 +143,11 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     const float slow = steed->speed;
     float fastest = 0, highest = 0;
     int warned = 0, raged = 0;  // frames in which its alert is heard
+    int late = 0;               // frames of its warning before it first blinks
+    bool blinked = false;
     rig.Run(17, [&] {
+      blinked = blinked || steed->Get<ModelRenderer>()->flash.a > 0.5f;
+      late += steed->angerStage == 1 && !blinked;
       if (HowItEnds() != End::StillRiding) return true;
       const bool heard = Sound::IsActive("FXAlert");
       warned += heard && steed->angerStage == 1;
@@ -157,6 +161,7 @@ TEST_F(SpeciesTest, EachEndsItsRideInItsOwnWay) {
     EXPECT_GT(fastest, slow * c.faster);
     EXPECT_GT(warned, 30);  // who looks ahead hears that it is about to lose its patience,
     EXPECT_LT(raged, 30);   // and no longer once it has
+    EXPECT_LT(late, 12);
   }
 }
 
