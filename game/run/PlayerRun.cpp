@@ -18,6 +18,7 @@
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/RunAnalyticConstants.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
+#include "game/animals/AnimalCloud.h"
 #include "game/animals/AnimalFlyer.h"
 #include "game/core/Auto.h"
 #include "game/core/AutoTuneManager.h"
@@ -389,13 +390,16 @@ Routine Player::ReviveSequence() {
 
   Ref<Animal> fresh = std::exchange(waitingSteed, nullptr);
   if (!fresh || fresh->state != AnimalState::idle) fresh = FreshSteed(place);  // it was smashed
-  // One that he had jumped off, and that is ahead, stays: it would vanish before his eyes, and he
-  // pushes it aside.
-  constexpr float kAhead = 3;  // metres
+  // One that he had jumped off, and that is ahead or beside him, stays: it would vanish before his
+  // eyes, and he pushes it aside.
+  constexpr float kAhead = 3, kBeside = 5;  // metres
   const Ref<Animal> old = std::exchange(steed, nullptr);
   const bool leaves = old->state == AnimalState::running || old->state == AnimalState::idle ||
                       old->state == AnimalState::ignoreAll;  // a dragon that flies away
-  if (!leaves || old->transform()->position().z < place.z + kAhead) old->RecycleAnimal();
+  const Vec3 apart = old->transform()->position() - place;
+  const bool isSeen = apart.z >= kAhead || std::fabs(apart.x) >= kBeside;
+  if (isSeen && old->state == AnimalState::crashed) HideInCloud(old.get());
+  if (!leaves || !isSeen) old->RecycleAnimal();
   if (fresh->anim) fresh->anim->SetBool("isIdle", false);
   fresh->isSpawningAndRidden = true;
   fresh->Init(place, 0);
