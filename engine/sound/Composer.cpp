@@ -108,11 +108,6 @@ float HalfSteps(const Tune& tune, int step) {  // of a step from 1 on
                             kSteps[static_cast<int>(tune.mode)][i - 7 * octave]);
 }
 
-TuneLayer LayerOf(const Tune& tune, const std::string& name) {
-  const auto it = tune.layers.find(name);
-  return it == tune.layers.end() ? TuneLayer{} : it->second;
-}
-
 // After so many all layers have joined in and taken their turns.
 int Rounds(const Tune& tune, Composer::Part part) {
   int after = 0, turns = 1;
@@ -219,7 +214,7 @@ Composer::Score Composer::Play(const Tune& tune, const Recipes& recipes,
     for (int round = 0; round < Rounds(tune, part); ++round) {
       std::vector<float> all(2 * frames);
       for (size_t l = 0; l < score.layers.size(); ++l)
-        if (part != kLoop || LayerOf(tune, score.layers[l]).PlaysIn(round))
+        if (part != kLoop || tune.Layer(score.layers[l]).PlaysIn(round))
           for (size_t i = 0; i < all.size(); ++i) all[i] += score.parts[part][l].samples[i];
       peak = std::max(peak, Peak(all));
       loud = std::max(loud, Loudness(all, 2));

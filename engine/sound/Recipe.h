@@ -115,6 +115,10 @@ struct Tune {
   TuneChords chords;
   std::map<std::string, TuneLayer> layers;  // those that differ from a plain one
   std::vector<Track> tracks;
+  TuneLayer Layer(const std::string& name) const {
+    const auto it = layers.find(name);
+    return it == layers.end() ? TuneLayer{} : it->second;
+  }
 };
 RECORD(Tune, tempo, beats, swing, key, mode, chords, layers, tracks)
 

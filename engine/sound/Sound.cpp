@@ -258,8 +258,7 @@ std::vector<Speaker::Settings> VoiceSettings(Instance& i, float dt) {
   const bool isNext = i.position > i.length - kLayerLead;
   const int round = i.loops + (i.part == Composer::kLoop && isNext ? 1 : 0);
   for (size_t l = 0; l < layers.size(); ++l) {
-    const auto it = i.tune->layers.find(layers[l]);
-    const TuneLayer layer = it == i.tune->layers.end() ? TuneLayer{} : it->second;
+    const TuneLayer layer = i.tune->Layer(layers[l]);
     float& level = i.layerLevels[l];
     if (i.part == Composer::kOutro) {
       // It keeps what the loop had reached.
