@@ -209,7 +209,7 @@ void CameraTarget::Glide() {
   const bool lands = player->state == PlayerState::landing && player->target;
   const float goal = lands ? player->target->playerJoint->position().z : rider;
   const float part = std::min(glides_ / kGlide, 1.0f);
-  leadOffset = Lerp(ownZ_, goal, part * part * (3 - 2 * part)) - rider;
+  leadOffset = Hermite(ownZ_, 0, goal, 0, 1, part) - rider;
 }
 
 void CameraTarget::EndGlide() {

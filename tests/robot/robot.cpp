@@ -14,7 +14,6 @@
 #include <memory>
 #include <optional>
 #include <random>
-#include <sstream>
 #include <string>
 #include <vector>
 
@@ -32,6 +31,7 @@
 #include "engine/ui/UiEvents.h"
 #include "game/airships/ZooAirshipBase.h"
 #include "game/airships/ZooAirshipManager.h"
+#include "game/core/ConfigTable.h"
 #include "game/course/LevelSpawner.h"
 #include "game/missions/MissionControllerBase.h"
 #include "game/missions/MissionManager.h"
@@ -173,10 +173,7 @@ class Robot {
     Graphics::SetScreenOn(true);
   }
 
-  void NeverTap(const std::string& parts) {
-    std::istringstream list(parts);
-    for (std::string part; std::getline(list, part, ',');) finger_.never.push_back(part);
-  }
+  void NeverTap(const std::string& parts) { finger_.never = game::Split(parts, ','); }
 
   // Once in each game; the shop's dialog is answered so.
   void Buy(unsigned choice, int answer) {
