@@ -1,9 +1,11 @@
 #include "game/screens/HintManager.h"
 
 #include "engine/app/DataCheck.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "game/airships/ZooAirshipWorldSectionGroup.h"
 #include "game/core/FeatureDifferencesManager.h"
 #include "game/core/KaltoLocalization.h"
 #include "game/core/economy/EconomyManager.h"
@@ -26,10 +28,19 @@ bool IsWithin(int level, int least, int most) {
   return (least < 0 || level >= least) && (most < 0 || level <= most);
 }
 
+// Its stop or node is reached.
+bool Runs(GenusName genus) {
+  AnimalMeta* kind = AnimalManager::Instance()->GetAnimalMeta(genus);
+  return kind && ZooAirshipWorldSectionGroup::HasHome(*kind);
+}
+
 [[maybe_unused]] const bool hintsChecked =
     DataCheck::AskField<Hint>([](const Hint& hint) -> std::string {
       if (!Localisation::HasTerm("hint" + hint.localisationKey))
         return "there is no text \"hint" + hint.localisationKey + "\"";
+      if (const std::string name = Lowercase(hint.localisationKey);
+          hint.kind == GenusName::none && Parse<GenusName>(name))
+        return "\"kind\" has to say that it tells of the " + name;
       return "";
     });
 
@@ -53,7 +64,8 @@ bool HintManager::Fits(const Hint& hint) const {
                            ? !hint.npsDeactivated && HintCondition_NPSNodeLevel(hint) &&
                                  HintCondition_NPSActiveArea(hint)
                            : HintCondition_ShipLevel(hint);
-  return reached && HintCondition_AnimalSpecific(hint) && HintCondition_NonPayingPlayer(hint);
+  return reached && HintCondition_AnimalSpecific(hint) && HintCondition_NonPayingPlayer(hint) &&
+         (hint.kind == GenusName::none || Runs(hint.kind));
 }
 
 bool HintManager::HintCondition_ShipLevel(const Hint& hint) const {

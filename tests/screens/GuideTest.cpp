@@ -11,6 +11,7 @@
 #include "game/run/GM.h"
 #include "game/run/Player.h"
 #include "game/run/kinds/AnimalManager.h"
+#include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/CutsceneManager.h"
 #include "game/screens/HintManager.h"
 #include "game/screens/InputBlocker.h"
@@ -187,6 +188,7 @@ TEST_F(Guide, HintsFitTheirReaderAndDoNotRepeat) {
                             {"mustHaveBaseAnimalTamed", true},
                             {"baseAnimalVariantId", "buffalo0"}},
                            {{"localisationKey", "Hippo"}, {"animalVariantId", "boar0"}},
+                           {{"localisationKey", "Lion"}, {"kind", "lion"}},
                            {{"localisationKey", "Shop"}, {"mustNotHaveMadePurchase", true}}});
   CloudInt("boar0", PersistenceType::Highest) = 1;  // of another world than the next ride's
   Player::Instance()->SetControlFlick(true);
@@ -195,7 +197,9 @@ TEST_F(Guide, HintsFitTheirReaderAndDoNotRepeat) {
   CloudInt("buffalo0", PersistenceType::Highest) = 1;
   EXPECT_EQ(some->GetHint(nullptr), term("Elephant"));
   CloudInt("intersisitalPayment", PersistenceType::Highest) = 1;
-  EXPECT_EQ(some->GetHint(nullptr), "");
+  EXPECT_EQ(some->GetHint(nullptr), "") << "no lion runs yet";
+  AnimalManager::Instance()->GetAnimalMeta(GenusName::lion)->hasZooSlot() = true;
+  EXPECT_EQ(some->GetHint(nullptr), term("Lion"));
 }
 
 }  // namespace
