@@ -45,7 +45,8 @@ namespace game {
 namespace {
 void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Vec3 offset) {
   if (!effect) return;
-  SceneObject* made = ObjectPool::Spawn(effect->object(), offset, {1, 0, 0, 0}, home->object());
+  SceneObject* made = ObjectPool::Spawn(effect->object(), offset,
+                                        effect->transform()->localRotation(), home->object());
   made->Get<EffectsEvent>()->TriggerEffect(nullptr, 0);
 }
 }  // namespace
@@ -306,11 +307,12 @@ Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kin
   ZooEnclosureSection* home = ConstructEnclosure(kind);
   if (!home) co_return;
   home->FlashSpawn();
-  if (const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap())
-    PlayOn(home, map->enclosureSpawnEffect,
-           home->isBig ? upgradeBigEffectsOffset : upgradeEffectsOffset);
-  else
-    PlayUpgrade(home);
+  const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
+  const auto& own = home->isBig ? upgradeBigEffectsPrefab : upgradeEffectsPrefab;
+  // Not on the home, which may still rise from below the deck.
+  EffectsEvent::PlayAt(map ? map->enclosureSpawnEffect : own,
+                       home->transform()->TransformPoint(home->isBig ? upgradeBigEffectsOffset
+                                                                     : upgradeEffectsOffset));
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 
