@@ -28,6 +28,7 @@
 #include "game/progression/ZooAirshipUpgradeMapBase.h"
 #include "game/progression/npsManager.h"
 #include "game/run/CameraTarget.h"
+#include "game/run/WorldMeta.h"
 #include "game/run/kinds/AnimalManager.h"
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/run/kinds/WorldAnimalMeta.h"
@@ -44,7 +45,8 @@ namespace game {
 namespace {
 void PlayOn(const ZooEnclosureSection* home, const Ref<EffectsEvent>& effect, Vec3 offset) {
   if (!effect) return;
-  SceneObject* made = ObjectPool::Spawn(effect->object(), offset, {1, 0, 0, 0}, home->object());
+  SceneObject* made = ObjectPool::Spawn(effect->object(), offset,
+                                        effect->transform()->localRotation(), home->object());
   made->Get<EffectsEvent>()->TriggerEffect(nullptr, 0);
 }
 }  // namespace
@@ -236,10 +238,11 @@ Routine ZooAirshipBase::Unfold(std::vector<PartOfShip> before) {
   }
 }
 
+constexpr float kBeforeRow = 4;  // metres from which a row is seen
+
 // The ship stays in its middle while it grows, so all of it moves: the view goes along at once.
 static void ShowRow(float z) {
-  constexpr float kDistance = 4;  // metres towards the stern
-  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z - kDistance);
+  Helper2D::SetPosZ(CameraTargetZoo::Instance()->transform(), z - kBeforeRow);
   CameraTarget::Instance()->SnapCameraToTarget();
 }
 void ZooAirshipBase::ShowNewestSection(const ZooEnclosureSection* home) {
@@ -265,7 +268,14 @@ Vec3 ZooAirshipBase::PlaceOfNextHome(const AnimalMeta* kind) {
   const WorldMeta* world = kind && kind->baseWorldMeta ? kind->baseWorldMeta->worldMeta() : nullptr;
   if (const auto* group = GetWorldSectionGroupFromWorldMeta(world))
     return group->MiddleOfNext(kind);
-  const auto* last = GetMapUpgradeSection();  // a new world begins behind it
+  const ZooAirshipEnclosureSection* last = GetMapUpgradeSection();
+  // A new world begins behind the one before it; pens and what events brought lie further back.
+  for (const auto& group : sectionGroups) {
+    const auto* other = dynamic_cast<const ZooAirshipWorldSectionGroup*>(group.get());
+    if (world && other && other->worldMeta() && other->worldMeta()->area < world->area &&
+        other->SectionCount() > 0)
+      last = other->LastSection();
+  }
   return last ? last->transform()->position() + Vec3(0, 0, SHIP_SECTION_LENGTH + ENCLOSURE_Z)
               : transform()->position();
 }
@@ -277,9 +287,15 @@ Routine ZooAirshipBase::UpgradeSequence_AnticipationEffect(AnimalMeta* kind) {
     AudioGlobal::UIUpgradeShipFlash();
     co_return;
   }
-  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, PlaceOfNextHome(kind));
+  const Vec3 place = PlaceOfNextHome(kind);
+  EffectsEvent::PlayAt(map->enclosureAnticipationEffect, place);
   AudioGlobal::UIUpgradeShipCharge();
   const auto camera = CameraTargetZoo::Instance();
+  // The last one may have filled its row.
+  const Ref<Transform> view(camera->transform());
+  camera->StartRoutine(Auto::MoveTo(view,
+                                    {view->position().x, view->position().y, place.z - kBeforeRow},
+                                    map->cameraPullOutDuration, Ease::SineInOut));
   co_await camera->StartRoutine(camera->ShipExpandPullOut(map->cameraPullOutDuration));
   if (!map) co_return;
   if (map->upgradeBar) map->upgradeBar->SetActive(false);
@@ -291,11 +307,12 @@ Routine ZooAirshipBase::UpgradeSequence_ConstructAnimalEnclosure(AnimalMeta* kin
   ZooEnclosureSection* home = ConstructEnclosure(kind);
   if (!home) co_return;
   home->FlashSpawn();
-  if (const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap())
-    PlayOn(home, map->enclosureSpawnEffect,
-           home->isBig ? upgradeBigEffectsOffset : upgradeEffectsOffset);
-  else
-    PlayUpgrade(home);
+  const auto map = ZooAirshipUpgradeManager::Instance()->ActiveUpgradeMap();
+  const auto& own = home->isBig ? upgradeBigEffectsPrefab : upgradeEffectsPrefab;
+  // Not on the home, which may still rise from below the deck.
+  EffectsEvent::PlayAt(map ? map->enclosureSpawnEffect : own,
+                       home->transform()->TransformPoint(home->isBig ? upgradeBigEffectsOffset
+                                                                     : upgradeEffectsOffset));
   KaltoEventManager::Instance()->PostNotify(KaltoEventKey::ZOO_ENCLOSURE_BOUNDS_CHANGE);
 }
 

@@ -38,6 +38,7 @@
 #include "game/run/kinds/AnimalMeta.h"
 #include "game/screens/NotificationBar.h"
 #include "game/screens/PowderButton.h"
+#include "game/screens/Shown.h"
 #include "game/screens/TutorialController.h"
 #include "game/screens/UIColor.h"
 #include "game/screens/UIController.h"
@@ -71,6 +72,7 @@ void UIController::EndGame() {
 Routine UIController::EndGameSequence() {
   co_await StartRoutine(BreedingManager::Instance()->EndGameBreedSequence());
   co_await Auto::WaitUnscaledTime(0.25f);
+  if (IsShown(reviveOfferBar)) reviveOfferBar->Get<Animator>()->SetTrigger("results");
 
   const bool isRecord = GM::Instance()->isRecord;
   ShowAsRecord(endGameDistance, false);

@@ -114,10 +114,10 @@ int UIController::GetReviveCost() {
   return std::max(Priced(value), 25 * level + 25);
 }
 
-// The world gets its colours back meanwhile.
+// The world gets its colours back as the results come.
 static Routine Leave(Ref<SceneObject> bar) {
   bar->Get<Animator>()->SetTrigger("close");
-  co_await Auto::WaitUnscaledTime(0.9f);
+  co_await Auto::WaitUnscaledTime(1.4f);
   if (bar) bar->SetActive(false);
 }
 

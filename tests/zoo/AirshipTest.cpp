@@ -114,6 +114,13 @@ TEST_F(Airship, SmallHomesStandInPairsAndBigOnesAlone) {
   EXPECT_EQ(group->SectionCount(), 3);
 }
 
+TEST_F(Airship, AWorldThatComesLaterIsAwaitedWhereItWillStand) {
+  ship->ConstructEnclosure(Kind(GenusName::moose));  // another world lies behind it
+  const auto z = [&](Vec3 place) { return place.z - ship->transform()->position().z; };
+  const float told = z(ship->PlaceOfNextHome(Kind(GenusName::toucan)));
+  EXPECT_EQ(z(ship->ConstructEnclosure(Kind(GenusName::toucan))->transform()->position()), told);
+}
+
 TEST_F(Airship, ThereIsOneAtATimeAndNoneDuringARun) {
   const auto airships = ZooAirshipManager::Instance();
   EXPECT_EQ(airships->LoadAirship(ZooAirshipType::SPACE, ZooTransitionReason::None), ship.get());
