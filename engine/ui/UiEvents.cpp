@@ -34,17 +34,18 @@ const SceneObject* Foremost() {
 float DragThreshold() { return std::max(8.0f, Screen::dpi() * 0.05f); }
 
 // Who taps twice means the same thing both times. When it went with the first tap, the second is
-// not for what stood behind it.
+// not for what stood behind it; nor for what has come over it since.
 struct {
-  Ref<SceneObject> clicked;
+  Ref<SceneObject> clicked, nearest;  // the foremost there, which may have passed the tap on
   Vec2 at{};
   double time = -1;
 } last;
-bool IsSecondTap(Vec2 at) {
+bool IsSecondTap(Vec2 at, const SceneObject* there) {
   constexpr double kPause = 0.3;  // seconds
   return last.time >= 0 && Clock::unscaledTime() - last.time < kPause &&
          glm::distance(at, last.at) < 4 * DragThreshold() &&
-         !(last.clicked && last.clicked->activeInHierarchy());
+         (!last.clicked || !last.clicked->activeInHierarchy() ||
+          (there && there != last.nearest.get()));
 }
 
 }  // namespace
@@ -148,8 +149,8 @@ void UiEvents::Begin(Finger& f, Vec2 at) {
   f.event.finger = id;
   f.event.position = f.event.pressPosition = at;
   f.down = true;
-  if (IsSecondTap(at)) return;
   SceneObject* hit = ElementAt(at);
+  if (IsSecondTap(at, Nearest(hit, kPointer))) return;
   if (IsCovered(hit)) return;
   f.inWorld = !hit;
   if (!hit) hit = BehindCanvases(at);
@@ -203,7 +204,7 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
     if (now.mayClick && !cancelled && now.pressed && stays && !isSwipe &&
         clickedIn != Clock::frame()) {
       clickedIn = Clock::frame();
-      last = {now.pressed, at, Clock::unscaledTime()};
+      last = {now.pressed, now.nearest, at, Clock::unscaledTime()};
       Send(now.pressed.get(), kPointer, &Component::OnPointerClick, now.event, false);
     }
   }

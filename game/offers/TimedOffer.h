@@ -15,8 +15,9 @@ namespace game {
 // in the column on the right of the zoo with the time that is left; after a run its window may open
 // by itself, so many times a day. When its time is over, both go.
 //
-// All offers share one place in the column: once the player has seen what stands there, the next
-// one does. What was earned stays there until it is taken.
+// All offers share one place in the column. What the player has seen last stands there, so that he
+// finds it again, until he leaves the zoo; when he comes back, the next one does. What was earned
+// stays there until it is taken.
 //
 // It stands in the template of its manager, who passes the popup queue's questions on to it:
 //   "TimedOffer": { "block": "Custom_Package_Data", "localTime": true, "window": "CustomPackage",
