@@ -3,6 +3,7 @@
 #include "game/airships/DecorationManager.h"
 #include "game/airships/DecorationShipInfoUI.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEvent_Winter.h"
 
 namespace game {
 
@@ -10,8 +11,11 @@ FIELDS(DecorationNoTokenUI, hint)
 HANDLERS(DecorationNoTokenUI, OnBackClick, OnExchangeClick)
 
 void DecorationNoTokenUI::Show() {
-  const bool hasMissions = SpecialEventManager::Instance()->GetMissionCtr();
-  hint->SetTerm(hasMissions ? "decorationNoTokensHint" : "eventTokensMissing");
+  const auto events = SpecialEventManager::Instance();
+  const bool isOnEachRun = !events->GetTypedActiveEvent<SpecialEvent_Winter>();
+  if (const auto& event = events->activeEvent)
+    hint->SetTerm(event->MissionCtr && isOnEachRun ? "decorationNoTokensHint"
+                                                   : event->TokensMissingTerm());
   object()->SetActive(true);
 }
 void DecorationNoTokenUI::OnExchangeClick() {

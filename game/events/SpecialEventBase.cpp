@@ -154,7 +154,7 @@ Routine SpecialEventBase::FlashTokenUpdate() {
 }
 
 void SpecialEventBase::ShowInsufficientTokenUI() {
-  ShowMessage(Localisation::Term("eventTokensMissing"));
+  ShowMessage(Localisation::Term(TokensMissingTerm()));
   Report("eventTokensMissing", ToString(eventType));
 }
 void SpecialEventBase::ShowMessage(const std::string& text) {

@@ -121,6 +121,8 @@ class SpecialEventBase : public Component {
   bool IsMenuShowing() const;
   std::string TitleTerm() const;                                  // its name, as its window says it
   virtual const char* RulesTerm() const { return "eventRules"; }  // how its tokens are found
+  // Where more tokens are, for who has too few.
+  virtual const char* TokensMissingTerm() const { return "eventTokensMissing"; }
   void ShowExchangeItem(const std::string& page, const std::string& item);
   Ref<SpecialEventUIBase> menuUI, gameUI;  // in the zoo, in a run
   Ref<SceneObject> eventButtonObj;         // in the zoo's column

@@ -18,6 +18,7 @@ class SpecialEvent_Winter : public SpecialEventBaseWithZoneDef {
 
   bool ShouldAllowDecorations() const override;
   const char* RulesTerm() const override { return "eventRulesWinter"; }
+  const char* TokensMissingTerm() const override { return "eventTokensMissingWinter"; }
   void SetupLights(bool enteringGame) override;
   std::string GetGameMusicId() const override { return IsInWinter() ? gameMusicId : ""; }
   void OnZooTransition() override;
