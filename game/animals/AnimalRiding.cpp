@@ -142,6 +142,18 @@ void Animal::RidingCollision(Collider* other) {
     AlpinePillarCollision(other);
 }
 
+// ---- who only brushes past: it looks as though he had made it
+
+static constexpr float kBrush = 0.25f;  // metres
+
+// Flank by flank, and not turning into it.
+static bool OnlyBrushes(const Bounds& body, float sideways, const Bounds& its) {
+  constexpr float kTurns = 6;  // metres a second
+  const float aside = its.center.x - body.center.x;
+  return body.extents.x + its.extents.x - std::fabs(aside) < kBrush &&
+         (aside > 0 ? sideways : -sideways) < kTurns;
+}
+
 void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
   if (obstacle->isFallEdge) {
     const bool left = obstacle->transform()->worldScale().x > 0;
@@ -219,7 +231,8 @@ void Animal::AnimalCrash(Animal* other) {
   // Birds hover above the herd: all pass below them, also who is tall enough to touch them.
   constexpr float kAbove = 2.5f;  // metres
   if (bird && bird->transform()->position().y - transform()->position().y > kAbove) return;
-  if (ComesDownOn(*other)) return other->ShockwaveKnockback(transform()->position());
+  if (ComesDownOn(*other) || OnlyBrushes(body, xVelocity, other->boxCollider->bounds()))
+    return other->ShockwaveKnockback(transform()->position());
   const auto* leaper = dynamic_cast<const VaultingThrower*>(other);
   const bool leapt = leaper && leaper->HasLeaptOverRider();
   const float ahead = other->transform()->position().z - transform()->position().z;
