@@ -251,6 +251,13 @@ TEST_F(AnimalTest, WhoOnlyBrushesPastEndsNoRide) {
       EXPECT_EQ(HasCrashed("HIT_ANIMAL"), crashes) << deep;
       EXPECT_EQ(other->state == AnimalState::knockback, !crashes);
     }
+    Log::Clear();
+    AnimalRig rocks;
+    const Animal* steed = rocks.Mount("buffalo");
+    const float wide = steed->frontCollider->bounds().extents.x + 1;
+    rocks.Put("Obstacle", {wide - deep, 0, 240}, {2, 2, 2}, {{"smashStrength", 5}});
+    rocks.Run(3, [&] { return steed->state != AnimalState::ridden; });
+    EXPECT_EQ(HasCrashed("HIT_OBSTACLE:Thing"), crashes) << deep;
   }
 }
 
