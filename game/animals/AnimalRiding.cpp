@@ -142,6 +142,34 @@ void Animal::RidingCollision(Collider* other) {
     AlpinePillarCollision(other);
 }
 
+// ---- who only brushes past: it looks as though he had made it
+
+static constexpr float kBrush = 0.25f;  // metres
+
+static bool Touches(const Bounds& body, const Obstacle* thing) {
+  static const uint32_t kThings = Layers::Mask({"SideObstacle", "Obstacle"});
+  return std::ranges::any_of(
+      Physics::OverlapBox(body.center, body.extents, {1, 0, 0, 0}, kThings),
+      [&](const Collider* c) { return c->GetInParents<Obstacle>() == thing; });
+}
+
+static bool OnlyBrushes(Bounds body, float pace, const Obstacle* thing) {
+  if (thing->isLevelEdge || thing->isCenterEdge) return false;  // he slides along those
+  const float step = pace * Clock::dt() / 2;                    // it may have been in there before
+  body.center.z -= step;
+  body.extents.z += step;
+  body.extents.x = std::max(body.extents.x - kBrush, 0.05f);
+  return !Touches(body, thing);
+}
+
+// Flank by flank, and not turning into it.
+static bool OnlyBrushes(const Bounds& body, float sideways, const Bounds& its) {
+  constexpr float kTurns = 6;  // metres a second
+  const float aside = its.center.x - body.center.x;
+  return body.extents.x + its.extents.x - std::fabs(aside) < kBrush &&
+         (aside > 0 ? sideways : -sideways) < kTurns;
+}
+
 void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
   if (obstacle->isFallEdge) {
     const bool left = obstacle->transform()->worldScale().x > 0;
@@ -154,7 +182,7 @@ void Animal::MeetObstacle(Obstacle* obstacle, int strength) {
     else
       StartFall(left, true, obstacle->isFrontEdge);
   } else if (obstacle->isLevelEdge || obstacle->smashStrength >= strength) {
-    ObstacleCrash(obstacle, false);
+    if (!OnlyBrushes(frontCollider->bounds(), speed, obstacle)) ObstacleCrash(obstacle, false);
   } else if (!obstacle->smashed) {
     SmashObstacle(obstacle);
   }
@@ -219,7 +247,8 @@ void Animal::AnimalCrash(Animal* other) {
   // Birds hover above the herd: all pass below them, also who is tall enough to touch them.
   constexpr float kAbove = 2.5f;  // metres
   if (bird && bird->transform()->position().y - transform()->position().y > kAbove) return;
-  if (ComesDownOn(*other)) return other->ShockwaveKnockback(transform()->position());
+  if (ComesDownOn(*other) || OnlyBrushes(body, xVelocity, other->boxCollider->bounds()))
+    return other->ShockwaveKnockback(transform()->position());
   const auto* leaper = dynamic_cast<const VaultingThrower*>(other);
   const bool leapt = leaper && leaper->HasLeaptOverRider();
   const float ahead = other->transform()->position().z - transform()->position().z;
@@ -311,10 +340,7 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   if (const float trunk = boxCollider->bounds().extents.x;
       obstacle->isCenterEdge && trunk < front.extents.x)
     immuneToWalls = immuneToWalls ||
-                    std::ranges::none_of(
-                        Physics::OverlapBox(front.center, {trunk, front.extents.y, front.extents.z},
-                                            {1, 0, 0, 0}, kWalls),
-                        [&](Collider* c) { return c->GetInParents<Obstacle>() == obstacle; });
+                    !Touches({front.center, {trunk, front.extents.y, front.extents.z}}, obstacle);
   Vec3 center = front.center;
   center.y = 0.05f;
   const float d = HalfFrontWidth() * scale + 2;

@@ -184,7 +184,7 @@ TEST_F(AnimalTest, WhoComesFromBehindEndsNoRide) {
     Animal* steed = open.Mount("llama");
     open.Run(1);
     Animal* other = open.Make("buffalo");
-    other->transform()->SetPosition(steed->transform()->position() + Vec3(1.5f, 0, 0));
+    other->transform()->SetPosition(steed->transform()->position() + Vec3(0.4f, 0, 0));
     other->speed = steed->speed + (overtakes ? 3 : -3);
     steed->AnimalCrash(other);
     EXPECT_NE(HasCrashed("HIT_ANIMAL"), overtakes);
@@ -235,6 +235,30 @@ TEST_F(AnimalTest, WhoIsThereAsTheRideBeginsEndsNoRide) {
       steed->AnimalCrash(other);
       EXPECT_EQ(HasCrashed("HIT_ANIMAL"), since > 3) << isPushed;
     }
+}
+
+TEST_F(AnimalTest, WhoOnlyBrushesPastEndsNoRide) {
+  for (const float deep : {0.15f, 0.4f}) {  // metres
+    const bool crashes = deep > 0.3f;
+    for (const float side : {-1.0f, 1.0f}) {
+      Log::Clear();
+      AnimalRig herd;
+      Animal* steed = herd.Mount("buffalo");
+      herd.player().runTimer = 4;
+      const float wide = 2 * steed->boxCollider->bounds().extents.x;
+      Animal* other = herd.Make("buffalo", side * (wide - deep), 2);
+      steed->AnimalCrash(other);
+      EXPECT_EQ(HasCrashed("HIT_ANIMAL"), crashes) << deep;
+      EXPECT_EQ(other->state == AnimalState::knockback, !crashes);
+    }
+    Log::Clear();
+    AnimalRig rocks;
+    const Animal* steed = rocks.Mount("buffalo");
+    const float wide = steed->frontCollider->bounds().extents.x + 1;
+    rocks.Put("Obstacle", {wide - deep, 0, 240}, {2, 2, 2}, {{"smashStrength", 5}});
+    rocks.Run(3, [&] { return steed->state != AnimalState::ridden; });
+    EXPECT_EQ(HasCrashed("HIT_OBSTACLE:Thing"), crashes) << deep;
+  }
 }
 
 TEST_F(AnimalTest, WhoLearnsMayRideIntoTheHerdUntilHisFirstJump) {

@@ -445,6 +445,12 @@ void RideRules::Blame(const Animal* steed) {
   if (!eats && (gap.x > kBeside || gap.z > kHead + ranOn))
     Tell("unfair", "hit an animal that he did not touch: " + Kind(steed),
          Id(hit.get()) + " " + Text(gap));
+  constexpr float kBrush = 0.2f, kTurns = 5;  // metres; metres a second, sideways
+  const Bounds chest = steed->frontCollider->bounds();
+  const float aside = other.center.x - chest.center.x;
+  const float deep = chest.extents.x + other.extents.x - std::abs(aside);
+  if (!eats && deep < kBrush && std::abs(steed->xVelocity) < kTurns)
+    Tell("unfair", "only brushed past: " + Kind(hit.get()), Id(steed) + " " + Number(deep));
   constexpr float kInTheAir = 0.4f, kBack = 0.5f;  // metres
   const float feet = steed->transform()->position().y;
   if (!eats && feet > kInTheAir && feet > other.max().y - kBack)
