@@ -17,8 +17,8 @@ void Button::OnPointerDown(PointerEvent& event) {
   if (answersPress && beganOnIt()) Click();
 }
 // What came up under a resting finger is not meant.
-void Button::OnPointerClick(PointerEvent&) {
-  if (beganOnIt() && !answersPress) Click();
+void Button::OnPointerClick(PointerEvent& touch) {
+  if (beganOnIt() && !answersPress && !touch.dragging) Click();
 }
 
 }  // namespace engine

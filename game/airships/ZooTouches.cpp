@@ -5,7 +5,16 @@
 
 namespace game {
 
+FIELDS(ZooDrags)
 FIELDS(ZooTouches)
+
+void ZooDrags::OnDrag(PointerEvent& touch) {
+  ZooAirshipManager::Instance()->UIResponse_OnDrag(touch);
+}
+void ZooDrags::OnEndDrag(PointerEvent& touch) {
+  ZooAirshipManager::Instance()->UIResponse_OnTouchUp(touch);  // the press was not the zoo's
+  ZooAirshipManager::Instance()->UIResponse_OnEndDrag(touch);
+}
 
 void ZooTouches::OnPointerDown(PointerEvent& touch) {
   ZooAirshipManager::Instance()->UIResponse_OnTouchDown(touch);
@@ -15,12 +24,6 @@ void ZooTouches::OnPointerUp(PointerEvent& touch) {
 }
 void ZooTouches::OnPointerClick(PointerEvent& touch) {
   ZooAirshipManager::Instance()->UIResponse_WorldClick(touch);
-}
-void ZooTouches::OnDrag(PointerEvent& touch) {
-  ZooAirshipManager::Instance()->UIResponse_OnDrag(touch);
-}
-void ZooTouches::OnEndDrag(PointerEvent& touch) {
-  ZooAirshipManager::Instance()->UIResponse_OnEndDrag(touch);
 }
 
 }  // namespace game

@@ -135,6 +135,15 @@ OfferPackInfo* OfferPacks::GetOfferPackInfo(const std::string& purchaseId) const
   return nullptr;
 }
 
+OfferPackInfo* OfferPacks::DiscountOf(const std::string& product) const {
+  if (product.empty() || IsTimeExired()) return nullptr;
+  for (const auto& row : AllRows())
+    if (row->mode == SaleMode::Discount && row->originalPurchaseId == product && IsOffered(*row) &&
+        row->IsCanPurchase())
+      return row.get();
+  return nullptr;
+}
+
 void OfferPacks::SortInfoList() {
   std::stable_sort(infos.begin(), infos.end(),
                    [](const auto& a, const auto& b) { return a->index < b->index; });

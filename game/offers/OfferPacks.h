@@ -29,7 +29,8 @@ class OfferPacks {
   std::string discountTitleKey();  // how discounts are called this time
 
   OfferPackInfo* GetOfferPackInfo(const std::string& purchaseId) const;  // null: none sells it
-  const Rows& vipInfos() const { return _vipInfos; }                     // for VIP players
+  OfferPackInfo* DiscountOf(const std::string& product) const;  // null: it costs its full price
+  const Rows& vipInfos() const { return _vipInfos; }            // for VIP players
   Rows AllRows() const;
   void SortInfoList();
   // Shows these as recommended to the player, and no others.

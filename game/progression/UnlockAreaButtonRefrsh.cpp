@@ -1,6 +1,5 @@
 #include "game/progression/UnlockAreaButtonRefrsh.h"
 
-#include "game/customisation/BadgeOnUI.h"
 #include "game/offers/MapDiscountManager.h"
 #include "game/progression/UnlockAreaManager.h"
 #include "game/progression/ZooAirshipUpgradeManager.h"
@@ -17,21 +16,11 @@ void UnlockAreaButtonRefrsh::OnUpdate() {
   const bool isOpen = ZooAirshipUpgradeManager::Instance()->IsAreaUnlocked(area);
   if (buyButton) buyButton->SetActive(!isOpen);
   if (purchasedButton) purchasedButton->SetActive(isOpen);
-  if (!isOpen) FollowSale();
-}
-
-// Who has earned a half price pays no more here than in its window.
-void UnlockAreaButtonRefrsh::FollowSale() {
   ShopRefresh* shop = object()->Get<ShopRefresh>();
-  if (!shop) return;
-  if (wholeProduct_.empty()) wholeProduct_ = shop->purchaseId;
+  if (isOpen || !shop) return;
+  // Who has earned a half price pays no more here than in its window.
   const MapDiscountData* offer = MapDiscountManager::Instance()->OfferOf(area);
-  const std::string& product = offer ? offer->purchaseId : wholeProduct_;
-  if (shop->purchaseId == product) return;
-  shop->purchaseId = product;
-  shop->productBefore = offer ? wholeProduct_ : "";
-  shop->RequestProductInfo();
-  if (const auto badges = object()->GetInChildren<BadgeOnUI>(true)) badges->SetupIAP(product);
+  shop->FollowSale(offer ? offer->purchaseId : "");
 }
 
 }  // namespace game

@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "engine/scene/SceneObject.h"
 #include "game/Game.h"
 #include "game/run/Area.h"
@@ -15,12 +13,9 @@ class UnlockAreaButtonRefrsh : public Component {
   void OnUpdate() override;
 
  private:
-  void FollowSale();
-
   Ref<SceneObject> buyButton, purchasedButton;
   Ref<Transform> videoPreviewTrans;  // parent of the button for its video
   Area area = Area::None;
-  std::string wholeProduct_;  // at its full price
 };
 
 }  // namespace game

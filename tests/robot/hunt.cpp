@@ -227,7 +227,8 @@ class Hunt {
     const auto player = Player::Instance();
     const double now = Clock::time();
     if (AnimalCaptureController::Instance()->currentState > CaptureState::capturing) return;
-    constexpr float kFlick = 45;  // degrees: the farthest that one can flick
+    if (GM::Instance()->finalRunDist < 1) return;  // no finger is down yet
+    constexpr float kFlick = 45;                   // degrees: the farthest that one can flick
     const float edge = player->canJumpTimer <= 0 && dice() % 40 == 0
                            ? Edge(player->steed->transform()->position())
                            : 0;

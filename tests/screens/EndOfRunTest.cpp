@@ -162,6 +162,19 @@ TEST_F(EndOfRun, NoThanksLiesWhereAgainWillBe) {
     Frames(2);
     places.push_back(place("ReviveOfferBar/Options/No"));
   }
+  // Where riding on is paid for with money.
+  SceneObject* paid =
+      World::Instantiate(Templates::Load("Kalto/Prefabs/UI/China/AdToIap/RevivePanel"),
+                         Hud("ReviveOfferBar/Payments"))
+          ->Find("Buttons");
+  for (const bool coins : {true, false})
+    for (const bool held : {true, false}) {
+      paid->Find("Coins")->SetActive(coins);
+      paid->Find("Held")->SetActive(held);
+      paid->Find("Pay")->SetActive(!held);
+      Frames(2);
+      places.push_back(Canvas::ScreenRect(*paid->Find("No")->transform()->AsRect()));
+    }
   Press("ReviveOfferBar/Options/No");
   ASSERT_TRUE(Within(6, [&] { return Shows("UI_gameOver"); }));
   Frames(60);

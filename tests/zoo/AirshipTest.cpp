@@ -1,6 +1,8 @@
+#include "engine/app/Input.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/PointerEvent.h"
 #include "game/airships/CameraTargetZoo.h"
 #include "game/airships/ZooAirshipEnclosureSection.h"
@@ -234,6 +236,36 @@ TEST_F(Airship, OfTwoFingersOneMovesTheView) {
   view->OnEndDrag(other);
   EXPECT_NEAR(moves([&] { view->OnDrag(thumb); }), one, 0.001f);
   EXPECT_EQ(moves([&] { Pass(0.5f); }), 0) << "it glides on under the finger";
+}
+
+TEST_F(Airship, TheNextStopsStripOpensTheMapWhenTappedAndMovesTheZooWhenDragged) {
+  GM::Instance()->gameState = GameState::Zoo;
+  const auto ui = UIController::Instance();
+  ui->screenWipe->object()->SetActive(false);
+  ui->InvokeAnimation("zooOpen");
+  Pass(1);
+  SceneObject* strip = ui->uiAnim->object()->Find("Zoo/MissionStrip");
+  strip->SetActive(true);
+  Pass(1);
+  const Vec2 at = Canvas::ScreenRect(*strip->rect()).center();
+  const auto view = CameraTargetZoo::Instance()->transform();
+  const float from = view->position().z;
+  const auto touch = [&](float height) {
+    Input::Feed(0, TouchPhase::Began, at);
+    for (float y = 0; y <= height; y += 10) {
+      Input::Feed(0, TouchPhase::Moved, at + Vec2(0, y));
+      Pass(0.02f);
+    }
+    Input::Feed(0, TouchPhase::Ended, at + Vec2(0, height));
+    Pass(0.1f);
+    return ship->currentState == ZooAirshipState::MAPSCREEN;
+  };
+  EXPECT_FALSE(touch(30)) << "it ends on the strip";
+  const float there = view->position().z;
+  EXPECT_GT(std::abs(there - from), 1);
+  Pass(0.2f);
+  EXPECT_NE(view->position().z, there) << "it glides on";
+  EXPECT_TRUE(touch(0));
 }
 
 // It floats, so on the screen it may lie over whoever lives behind.
