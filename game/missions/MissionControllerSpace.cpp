@@ -30,17 +30,10 @@ std::string MissionControllerSpace::GetAreaCloudKey(Area area, int slotIdx) {
 
 // ---- three at a time
 
-// What the last set earned may be all that the world still lacks, and nothing else is paid here.
-static bool WouldEarn(Area area) {
-  ZooAirshipUpgradeControllerSpace* ship = SpaceUpgrades();
-  return ship && ship->IsUpgradePossible(area) &&
-         ship->GetAreaTotalUpgradeLevel(area) + ship->PendingUpgradeCount <
-             ship->GetAreaTotalMaxUpgradeLevel(area);
-}
-
 void MissionControllerSpace::TrackRefreshMissions() {
   CleanupMissions();
-  if (!trackedMissions.empty() || !WouldEarn(GetMissionArea())) return;
+  ZooAirshipUpgradeControllerSpace* upgrades = SpaceUpgrades();
+  if (!trackedMissions.empty() || !upgrades || !upgrades->IsUpgradeToEarn(GetMissionArea())) return;
   while (!IsTrackingFull()) {
     const MissionProgress* tracked = TrackMission(-1, false);
     if (!tracked) return;
