@@ -1,5 +1,7 @@
 #include "game/events/ChristmasOptionPanel.h"
 
+#include <algorithm>
+
 #include "engine/core/Localisation.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -10,6 +12,7 @@
 #include "game/events/ChristmasGiftTipUI.h"
 #include "game/events/SpecialEventBase.h"
 #include "game/events/SpecialEventManager.h"
+#include "game/events/SpecialEventUIBase.h"
 #include "game/events/SpecialEvent_GiftCtr.h"
 #include "game/events/SpecialEvent_MissionCtr.h"
 #include "game/screens/Goods.h"
@@ -22,6 +25,16 @@ namespace game {
 
 FIELDS(ChristmasOptionPanel, content, countItem, limitText, tipButton)
 HANDLERS(ChristmasOptionPanel, OnPriceClick, OnTipClick)
+
+// Tokens alone are nothing to who has all that they buy.
+static bool IsOfUse(const SpecialEventGiftData& gift) {
+  const auto& rewards = gift.specialEventGiftRewards;
+  const auto& screen = SpecialEventManager::Instance()->activeEvent->menuUI;
+  return !screen || !screen->IsAllOwned() ||
+         std::any_of(rewards.begin(), rewards.end(), [](const RewardInfoRef& reward) {
+           return reward->Type != RewardType::SpeicalPresent;
+         });
+}
 
 void ChristmasOptionPanel::OnCreate() {
   KaltoEventManager::Instance()->Register(KaltoEventKey::REFRESH_SPECIAL_EVENT_GIFT_BUY_STATE, this,
@@ -83,6 +96,7 @@ void ChristmasOptionPanel::ShowPrice() {
                            gift.IsHasfirstPurchase() ? shop->PriceOf(gift.purchaseId) : "");
   }
   if (!gift.IsCanPurchase()) return price.ShowLocked(Localisation::Term("eventLocked"));
+  if (!IsOfUse(gift)) return price.ShowLocked(Localisation::Term("getSuitYet"));
   price.ShowPrice(gift.Price(),
                   gift.purchaseType == ExchangeCoin
                       ? Sprite::Load("Kalto/Textures/Icons/Shop/icon_badge")
@@ -92,7 +106,7 @@ void ChristmasOptionPanel::ShowPrice() {
 
 void ChristmasOptionPanel::OnPriceClick() {
   auto* gifts = SpecialEventManager::Instance()->GetGiftCtr();
-  if (!gifts || !specialEventGiftData->IsCanPurchase()) return;
+  if (!gifts || !specialEventGiftData->IsCanPurchase() || !IsOfUse(*specialEventGiftData)) return;
   if (specialEventGiftData->purchaseType == SpecialEventGiftPurchaseType::Iap)
     PaymentManager::Instance()->Purchase(specialEventGiftData->ProductId());
   else if (gifts->Buy(*specialEventGiftData))

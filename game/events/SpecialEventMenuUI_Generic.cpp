@@ -78,6 +78,11 @@ bool SpecialEventMenuUI_Generic::SellsSomething() {
   return std::any_of(purchases.begin(), purchases.end(),
                      [](const auto& item) { return item && item->IsWithinReach(); });
 }
+bool SpecialEventMenuUI_Generic::IsAllOwned() {
+  return !purchases.empty() &&
+         std::all_of(purchases.begin(), purchases.end(),
+                     [](const auto& item) { return item && item->IsOwned(); });
+}
 
 void SpecialEventMenuUI_Generic::OnUpdate() {
   const auto& event = SpecialEventManager::Instance()->activeEvent;

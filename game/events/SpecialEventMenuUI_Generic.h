@@ -21,6 +21,7 @@ class SpecialEventMenuUI_Generic : public SpecialEventUIBase {
   void Show() override;
   void Hide() override;
   bool SellsSomething() override;
+  bool IsAllOwned() override;
 
  protected:
   void OnUpdate() override;

@@ -20,6 +20,7 @@ class SpecialEventUIBase : public Component {
 
   virtual void RefreshCount() {}                   // what it counts towards has changed
   virtual bool SellsSomething() { return false; }  // that the player's tokens pay for
+  virtual bool IsAllOwned() { return false; }      // of what tokens buy
 
   virtual void OnGameEnd() {}
   virtual void OnGameRetry() {}

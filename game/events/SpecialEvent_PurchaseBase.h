@@ -21,6 +21,7 @@ class SpecialEvent_PurchaseBase : public Component {
   virtual void Sort();
   void UIResponse_Purchase();          // its button was tapped
   virtual bool IsWithinReach() const;  // the player's tokens buy it
+  bool IsOwned() const;                // or it was once bought here
 
  protected:
   virtual bool ShowGoods(Goods& goods) = 0;  // picture and name; false: there is no such thing
@@ -36,7 +37,6 @@ class SpecialEvent_PurchaseBase : public Component {
 
  private:
   CloudBool Record() const;
-  bool IsOwned() const;  // or it was once bought here
   bool IsAboveLevel() const;
 };
 

@@ -108,8 +108,10 @@ void SpaceMissionProgressUI::ShowMissions(bool isShip) {
   const auto* missions = MissionManager::Instance()->GetActiveMissionController();
   if (!missions) return;
   const int needed = static_cast<int>(progressFlasks.size());
-  // Where the player has not been yet, all of them are still to come.
-  const int given = missions->GetTrackedMissionCountForArea(area), open = given ? given : needed;
+  // Where the player has not been yet, all of them are still to come; none for the last upgrade
+  // that waits for his choice.
+  const int given = missions->GetTrackedMissionCountForArea(area),
+            open = given || !ship->IsUpgradeToEarn(area) ? given : needed;
   const std::string name = Localisation::Term("area" + ToString(area));
   progressText->text = isMax ? FormatTerm("spaceUpgradeProgressMax", {name})
                        : isPossible

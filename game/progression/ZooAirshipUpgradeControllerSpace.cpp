@@ -108,6 +108,10 @@ bool ZooAirshipUpgradeControllerSpace::IsUpgradePossible(Area area) {
          (std::all_of(kinds.begin(), kinds.end(), IsTamed) &&
           GetAreaUpgradeLevel(area) < GetAreaMaxUpgradeLevel(area));
 }
+bool ZooAirshipUpgradeControllerSpace::IsUpgradeToEarn(Area area) {
+  return IsUpgradePossible(area) &&
+         GetAreaTotalUpgradeLevel(area) + PendingUpgradeCount < GetAreaTotalMaxUpgradeLevel(area);
+}
 
 // ---- the player's choice
 
