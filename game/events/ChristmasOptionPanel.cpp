@@ -29,8 +29,8 @@ HANDLERS(ChristmasOptionPanel, OnPriceClick, OnTipClick)
 // Tokens alone are nothing to who has all that they buy.
 static bool IsOfUse(const SpecialEventGiftData& gift) {
   const auto& rewards = gift.specialEventGiftRewards;
-  const auto& screen = SpecialEventManager::Instance()->activeEvent->menuUI;
-  return !screen || !screen->IsAllOwned() ||
+  const auto& event = SpecialEventManager::Instance()->activeEvent;
+  return !event || !event->menuUI || !event->menuUI->IsAllOwned() ||
          std::any_of(rewards.begin(), rewards.end(), [](const RewardInfoRef& reward) {
            return reward->Type != RewardType::SpeicalPresent;
          });
