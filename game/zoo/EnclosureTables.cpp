@@ -39,7 +39,7 @@ constexpr SceneryMaker::Spot kStatue = {16.3f, -4.6f, 200, 0.9f};
 constexpr SceneryMaker::Spot kBigStatue = {24, -6.4f, 200, 1.25f};
 // In parks, which are twice as wide and have no animals in the middle.
 constexpr SceneryMaker::Spot kParkPieces[] = {
-    {7, 2, 0, 1}, {33, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
+    {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
 
 Json StatueOf(const std::string& kind, SceneryMaker::Spot at, const char* look, float y) {
   return {{"name", "Statue"},
