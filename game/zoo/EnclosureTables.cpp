@@ -36,7 +36,7 @@ constexpr SceneryMaker::Spot kPieces[] = {
     {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {16.6f, -7.9f, 0, 0.8f},
     {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {8.3f, -7.2f, 0, 0.8f}, {10, 9.4f, 0, 1}};
 constexpr SceneryMaker::Spot kStatue = {16.3f, -4.6f, 200, 0.9f};
-constexpr SceneryMaker::Spot kBigStatue = {24, -6.4f, 200, 1.25f};
+constexpr SceneryMaker::Spot kBigStatue = {24, -7.2f, 200, 1.25f};
 // In parks, which are twice as wide and have no animals in the middle.
 constexpr SceneryMaker::Spot kParkPieces[] = {
     {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
