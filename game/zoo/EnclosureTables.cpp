@@ -30,14 +30,16 @@ Json Ground(float width, const char* color, const char* edge) {
       {{"plane", {width - 1.9f, 18.1f}}, {"color", color}, {"position", {width / 2, 0.05f, 0}}}};
 }
 
-// Where the pieces stand: the high ones behind, so that they hide no animals.
+// Where the pieces stand: the high ones behind, so that they hide no animals, and all where a
+// narrow phone still shows them when they come.
 constexpr SceneryMaker::Spot kPieces[] = {
-    {15.6f, 7.4f, 0, 1},    {3, -7.9f, 0, 0.8f},   {10, 8, 0, 0.9f},     {17, -7.9f, 0, 0.8f},
-    {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {10, -8.4f, 0, 0.8f}, {10, 9.4f, 0, 1}};
-constexpr SceneryMaker::Spot kStatue = {18, -3.2f, 200, 0.9f};
+    {15.6f, 7.4f, 0, 1},    {3, -7.4f, 0, 0.8f},   {10, 8, 0, 0.9f},       {16.6f, -7.9f, 0, 0.8f},
+    {1.7f, 0.6f, 90, 0.8f}, {18.3f, 2, -90, 0.8f}, {8.3f, -7.2f, 0, 0.8f}, {10, 9.4f, 0, 1}};
+constexpr SceneryMaker::Spot kStatue = {16.3f, -4.6f, 200, 0.9f};
+constexpr SceneryMaker::Spot kBigStatue = {24, -7.2f, 200, 1.25f};
 // In parks, which are twice as wide and have no animals in the middle.
 constexpr SceneryMaker::Spot kParkPieces[] = {
-    {7, 2, 0, 1}, {33, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
+    {9, 2, 0, 1}, {31, 2, 0, 1}, {12.6f, -5.4f, 0, 1}, {27.4f, -5.4f, 0, 1}};
 
 Json StatueOf(const std::string& kind, SceneryMaker::Spot at, const char* look, float y) {
   return {{"name", "Statue"},
@@ -73,6 +75,11 @@ class Home {
     spot.x *= width / 20;
     return spot;
   }
+  // Not as far from the middle as it is wide: the view of a big home ends before its sides.
+  SceneryMaker::Spot InSight(SceneryMaker::Spot spot) const {
+    spot.x = width / 2 + (spot.x - 10) * (big_ ? 1.65f : 1.0f);
+    return spot;
+  }
   // Takes what the scene has collected.
   Json Part(const char* name) { return {{"name", name}, {"components", scene.TakeComponents()}}; }
   void AddSet(const char* field, const char* name, Json children) {
@@ -83,7 +90,7 @@ class Home {
     fields["shelterUpgrades"] = "Scenery/Shelters";
     scenery_.push_back(
         {{"name", "Shelters"},
-         {"position", {big_ ? 7 : 4.4f, 0, 6.2f}},
+         {"position", {big_ ? 8.6f : 4.4f, 0, 6.2f}},
          {"components",
           {{"ZooEnclosureShelters", {{"preventRotation", true}, {"shelters", byLevel}}}}},
          {"children", std::move(shelters)}});
@@ -210,12 +217,19 @@ std::optional<Json> MakeEnclosure(const std::string& path) {
   AddHuts(home);
   size_t place = 0;
   for (const Json& thing : row.value("pieces", Json::array()))
-    home.AddPiece(thing, home.At(kPieces[std::min(place++, std::size(kPieces) - 1)]));
-  const SceneryMaker::Spot last = home.At(kStatue);
-  home.scene.Add("pedestal", {0, 0, 0, 0.8f});
-  home.AddPiece({{"position", {last.x, 0.05f, last.z}},
-                 {"components", home.scene.TakeComponents()},
-                 {"children", {StatueOf(statue, {0, 0, last.yaw, last.scale}, "statues", 0.7f)}}});
+    home.AddPiece(thing, home.InSight(kPieces[std::min(place++, std::size(kPieces) - 1)]));
+  const SceneryMaker::Spot last = home.width > 20 ? kBigStatue : kStatue;
+  home.scene.Add("pedestal", {0, 0, 0, 0.9f * last.scale});
+  home.AddPiece(
+      {{"position", {last.x, 0.05f, last.z}},
+       {"components", home.scene.TakeComponents()},
+       {"children",
+        {StatueOf(statue, {0, 0, last.yaw, last.scale}, "statues", 0.78f * last.scale),
+         // It stands where animals walk.
+         {{"name", "Round"},
+          {"layer", "Obstacle"},
+          {"position", {0, 1, 0}},
+          {"components", {{"BoxCollider", {{"size", {3 * last.scale, 4, 3 * last.scale}}}}}}}}}});
   return home.Template(kind + "Enclosure");
 }
 
@@ -282,6 +296,8 @@ std::optional<Json> MakePen(const std::string&) {
   for (const auto& [name, x] :
        {std::pair{"Place1", -12.5f}, {"Place2", -7.5f}, {"Place3", 7.5f}, {"Place4", 12.5f}})
     pen["children"].push_back({{"name", name}, {"position", {x, 0.06f, -2}}});
+  for (const auto& [name, x] : {std::pair{"WallLeft", 2.6f}, {"WallRight", 37.4f}})
+    pen["children"].push_back({{"name", name}, {"position", {x, 1, 0}}});
   return pen;
 }
 

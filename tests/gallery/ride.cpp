@@ -1,6 +1,8 @@
 // What a rider sees of his animal: calm, in a turn, warning, angry, and after a crash.
 //   ride vulture hydra owl3 ...    draws build/ride.png, a row for each kind or variant
-//   ride hats                      every hat on the rider's head, in the order of HatManager's list
+//   ride hats                      every hat on the rider's head, from behind and from the front,
+//   in
+//                                  the order of HatManager's list
 //   ride hidden [vulture0 ...]     which animals hide much of their rider from the player
 #include <algorithm>
 #include <string>
@@ -46,7 +48,7 @@ void PastePart(Picture& sheet, Vec3 around, int wide, int tall, int column, int 
 }
 
 void ShowHats() {
-  constexpr int kSide = 160, kInRow = 12;
+  constexpr int kSide = 200, kInRow = 8;
   AnimalRig rig;
   for (Canvas* canvas : World::FindAll<Canvas>()) canvas->SetEnabled(false);
   game::CameraTarget::Instance()->SnapToState(game::CameraTargetState::leadPlayer);
@@ -55,15 +57,23 @@ void ShowHats() {
   const auto hats = game::HatManager::Instance();
   hats->UnlockAllHat();
   const int all = static_cast<int>(hats->hatList.size());
-  Picture sheet = MakeSheet(kSide * kInRow, kSide * ((all + kInRow - 1) / kInRow));
+  Picture sheet = MakeSheet(2 * kSide * kInRow, kSide * ((all + kInRow - 1) / kInRow));
   Graphics::SetScreenOn(true);
+  game::CameraTarget::Instance()->SetEnabled(false);  // it is too far away to show hair in a brim
+  Transform* eye = Camera::Main()->transform();
   for (int i = 0; i < all; ++i) {
     game::PlayerCustomizer::Instance()->TryOn(i, false);
     for (const game::LassoDef* lasso : rig.player().GetAllInChildren<game::LassoDef>())
       lasso->object()->SetActive(false);
     rig.Run(0.1f);
-    PastePart(sheet, rig.player().transform()->position() + Vec3(0, 1.65f, 0), kSide, kSide,
-              i % kInRow, i / kInRow);
+    const Vec3 hat = rig.player().transform()->position() + Vec3(0, 1.5f, 0);
+    int column = i % kInRow * 2;
+    for (const Vec3 from : {Vec3(-0.5f, 7, -13), Vec3(5, 2, 14)}) {
+      eye->SetPosition(hat + from);
+      eye->SetRotation(LookRotation(-from));
+      World::RunFrame(1e-5f);
+      PastePart(sheet, hat, kSide, kSide, column++, i / kInRow);
+    }
   }
   WriteSheet("build/ride.png", sheet);
 }

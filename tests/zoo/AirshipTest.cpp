@@ -289,6 +289,24 @@ TEST_F(Airship, ATapOnTheArrowOverAHomeSelectsThatHome) {
   }
 }
 
+// The pieces that its levels bring; of those at the fences one half may do.
+TEST_F(Airship, ANarrowPhoneShowsWhatAnUpgradeBrings) {
+  GM::Instance()->gameState = GameState::Zoo;
+  for (const char* animal : {"zebra0", "buffalo0", "elephant0"}) {
+    ZooEnclosureSection* home = Tame(animal)->parentEnclosure.get();
+    ship->SelectEnclosure(home);
+    Pass(4);
+    const Camera* eye = Camera::Main();
+    for (const auto& piece : home->sceneryUpgrades) {
+      const Vec3 place = eye->WorldToViewport(piece->transform()->position());
+      constexpr float kNarrow = 9 / 20.0f;
+      EXPECT_LT(std::abs(place.x - 0.5f) * eye->aspect() / kNarrow, 0.5f)
+          << animal << " " << piece->name();
+    }
+    ship->DeselectAll();
+  }
+}
+
 TEST_F(Airship, AnimalsOfAHomeAreWalkedThroughInARing) {
   Tame("zebra0");
   Tame("zebra1");
