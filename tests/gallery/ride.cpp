@@ -1,8 +1,7 @@
 // What a rider sees of his animal: calm, in a turn, warning, angry, and after a crash.
 //   ride vulture hydra owl3 ...    draws build/ride.png, a row for each kind or variant
-//   ride hats                      every hat on the rider's head, from behind and from the front,
-//   in
-//                                  the order of HatManager's list
+//   ride hats                      every hat on the rider's head from both sides, as HatManager
+//                                  lists them
 //   ride hidden [vulture0 ...]     which animals hide much of their rider from the player
 #include <algorithm>
 #include <string>
