@@ -248,7 +248,8 @@ void Animal::UnTarget(float untargetAfterDelay) {
 }
 
 void Animal::SetTargetEmission(bool active) {
-  static const Color kOn = Color{0.478f, 0.78f, 0, 1} * 0.42f;  // a gleam: the skin still shows
+  // A gleam: the skin still shows. It takes away blue, as white animals cannot get any lighter.
+  static const Color kOn = Color{0.478f, 0.78f, -0.6f, 1} * 0.42f;
   if (anim) anim->SetBool("isTargeted", active);
   if (!skinnedMeshRenderer) return;
   const Vec4 light = (active ? kOn : Color::Black()).AsVec();

@@ -258,9 +258,12 @@ Json PieceColors(const Json& shapes) {
 }
 
 // The dark ground around whatever ends a run: as wide as what an animal runs into, not as a crown.
+// What bursts for every animal has none: a season's treasures are there to be ridden into.
 void AddStain(const Json& obstacle, const Json& collider, Json& shapes) {
   constexpr float kRim = 0.9f;  // metres
-  if (obstacle.value("isLevelEdge", false) || collider.value("trigger", false)) return;
+  if (obstacle.value("isLevelEdge", false) || collider.value("trigger", false) ||
+      obstacle.value("smashStrength", 0) < 0)
+    return;
   Vec2 size(0);
   if (collider.contains("box"))
     size = {collider["box"][0], collider["box"][2]};
