@@ -4,6 +4,7 @@
 
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
+#include "game/airships/ZooAirshipManager.h"
 #include "game/core/FormatText.h"
 #include "game/core/economy/EconomyManager.h"
 #include "game/course/LevelSpawner.h"
@@ -126,7 +127,7 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
   const Area named = byNodes && ABTesting::Instance()->NPSLegacyProgression()
                          ? npsManager::Instance()->LastNodeArea()
                          : zone;
-  return FormatTerm(
+  const std::string text = FormatTerm(
       "shipUpgradeReq" + ToString(type) +
           (isOneUpgrade     ? "CompleteSingular"
            : isDone         ? "Complete"
@@ -134,6 +135,11 @@ std::string UpgradeRequirement::GenerateLocalisedDescription() const {
                             : ""),
       {remaining, variant ? Localisation::Term(ToString(variant->genusName()) + "Name") : "",
        Localisation::Term(named == Area::None ? "Zoo" : "area" + ToString(named)), needed});
+  // Those out there earn upgrades of their own: who did them waited for this number to fall.
+  const bool isOnlyHere = !byNodes && !isDone &&
+                          type == UpgradeRequirementType::MissionsCompleted &&
+                          ZooAirshipManager::Instance()->IsAirshipUnlocked(ZooAirshipType::SPACE);
+  return isOnlyHere ? FormatTerm("shipUpgradeReqNotInSpace", {text}) : text;
 }
 
 }  // namespace game
