@@ -324,8 +324,10 @@ void Animal::ObstacleCrash(Obstacle* obstacle, bool immuneToWalls) {
   // Who rides on after a photo may still be heading there, and so may a bird that he just caught.
   const bool spared =
       (immuneToObstaclesWhileBoosting && immuneToAnimals) || Player::Instance()->MakesHisWay();
-  // And who is told to steer for the first time tries how far he can.
-  const bool learns = TutorialController::Instance()->activeState == eTutorialState::Active;
+  // And who is told to steer for the first time tries how far he can. Many go on with that in the
+  // first savannah.
+  const auto lessons = TutorialController::Instance();
+  const bool learns = lessons->activeState == eTutorialState::Active || lessons->TeachesToHold();
   immuneToWalls = immuneToWalls || spared || learns;
   const bool bucking = angerStage == 3 && buckWhenAngry;
   constexpr double kMoment = 0.1;  // seconds: who is on the way out of a wall meets it again

@@ -33,6 +33,13 @@ class Seen {
       line.last = now;
     }
   }
+  static std::string InSight() {
+    std::string all;
+    for (const engine::Text* text : engine::World::FindAll<engine::Text>())
+      if (const std::string words = Words(*text); !words.empty() && IsInSight(*text))
+        all += (all.empty() ? "" : " | ") + words;
+    return all;
+  }
   void Report() const {
     constexpr size_t kMost = 60;
     const double hours = engine::Clock::unscaledTime() / 3600;

@@ -226,7 +226,10 @@ class Hunt {
   void GoWild() {
     const auto player = Player::Instance();
     const double now = Clock::time();
-    if (AnimalCaptureController::Instance()->currentState > CaptureState::capturing) return;
+    // Touches do nothing either once the lessons' last animal is tamed.
+    if (AnimalCaptureController::Instance()->currentState > CaptureState::capturing ||
+        TutorialController::Instance()->stopAnimal())
+      return;
     if (GM::Instance()->finalRunDist < 1) return;  // no finger is down yet
     constexpr float kFlick = 45;                   // degrees: the farthest that one can flick
     const float edge = player->canJumpTimer <= 0 && dice() % 40 == 0

@@ -51,6 +51,7 @@
 #include "tests/OwnFolder.h"
 #include "tests/robot/Diary.h"
 #include "tests/robot/Finger.h"
+#include "tests/robot/Hands.h"
 #include "tests/robot/Keeper.h"
 #include "tests/robot/Ledger.h"
 #include "tests/robot/MissionNotes.h"
@@ -72,6 +73,8 @@ namespace {
 constexpr char kHelp[] = R"(robot plays the game with one finger, by what the screen shows.
   robot [--runs N]             rides N times, and tells how far it came
   robot --new                  learns the game, and ends in its zoo
+  robot --new --hands WAY      the same for who rides in a wrong way: taps, holds, swipes or
+                               others, as Hands.h has them; "taps!" never learns better
   robot --days N --data DIR    a new player who comes twice a day, and does all there is to do
   robot --kills N --data DIR   the same, but each game ends by force; nothing may get lost
   robot --buys N               buys N things for money, and tells what came
@@ -173,6 +176,7 @@ class Robot {
     Graphics::SetScreenOn(true);
   }
 
+  bool PlayWith(const std::string& way, int seed) { return hands_.Begin(way, seed); }
   void NeverTap(const std::string& parts) { finger_.never = game::Split(parts, ','); }
 
   // Once in each game; the shop's dialog is answered so.
@@ -228,6 +232,8 @@ class Robot {
  private:
   void Play() {
     if (World::activeScene() != "GameScene") return;
+    if (hands_.play()) TellWaits();
+    if (hands_.isAway()) return;
     if (ledger && !(restless && restless->LacksRoom())) {
       ledger->Look();
       if (ledger->isWrong()) return World::Quit();
@@ -347,6 +353,10 @@ class Robot {
     if (lessons->activeState != eTutorialState::Active || gm->gameState != GameState::Game ||
         AnimalCaptureController::Instance()->currentState > CaptureState::capturing)
       return false;
+    if (hands_.play()) {
+      hands_.Frame();
+      return true;
+    }
     if (Clock::unscaledTime() < nextLook_) return true;
     nextLook_ = Clock::unscaledTime() + skill.reaction;
     const SceneObject* words = World::Find("UI/CANVAS/HUD/Lessons/Words");
@@ -609,7 +619,18 @@ class Robot {
       if (triesMissions) trial_.Begin();
     }
     trial_.Look();
-    rider_.Ride();
+    hands_.play() ? hands_.Frame() : rider_.Ride();
+  }
+
+  // What the game says whenever a ride waits for him.
+  void TellWaits() {
+    constexpr double kLong = 3;  // seconds
+    const double now = Clock::unscaledTime();
+    const float z = Player::Instance()->transform()->position().z;
+    const bool moves = std::abs(std::exchange(z_, z) - z) > 0.01f;
+    if (moves || GM::Instance()->gameState != GameState::Game) waitsFrom_ = now;
+    if (!std::exchange(isWaiting_, now > waitsFrom_ + kLong) && isWaiting_)
+      std::printf("%.0f s: waits, and says \"%s\"\n", now, Seen::InSight().c_str());
   }
 
   void Finish() {
@@ -634,6 +655,10 @@ class Robot {
   Finger finger_;
   Keeper keeper_{finger_};
   Rider rider_{finger_};
+  Hands hands_{finger_};
+  double waitsFrom_ = 0;
+  float z_ = 0;
+  bool isWaiting_ = false;
   std::map<std::string, int> taps_;   // on each button since the last run
   std::string screen_;                // all buttons that it saw last
   std::map<std::string, int> tried_;  // the same for each state of the screen
@@ -776,7 +801,7 @@ int main(int count, char** all) {
   bool isRestless = false, stays = false, keeps = false, isFull = false, isAgain = false,
        tellsNews = false, tellsSaves = false;
   int days = 0, kills = 0;
-  std::string world;
+  std::string world, hands;
   auto shopper = std::make_unique<Shopper>();
   const std::vector<char*> words = TakeOwnOptions(
       count, all,
@@ -810,6 +835,7 @@ int main(int count, char** all) {
             if (std::strcmp(skill.name, name) == 0) robot.skill = skill;
         }},
        {"--world", &world},
+       {"--hands", &hands},
        {"--way", &goals::way},
        {"--never", [&](const char* parts) { robot.NeverTap(parts); }},
        {"--answers",
@@ -848,6 +874,10 @@ int main(int count, char** all) {
   std::vector<const char*> rest(words.begin(), words.end());
   std::string data = WordBehind(rest, "--data");
   const int seed = std::atoi(WordBehind(rest, "--seed", "1").c_str());
+  if (!hands.empty() && !robot.PlayWith(hands, seed)) {
+    std::fprintf(stderr, "--hands %s: Hands.h has no such way\n", hands.c_str());
+    return 2;
+  }
   if ((days + kills > 0 || isAgain) && data.empty()) {
     std::fprintf(stderr,
                  "--days, --kills and --again need --data\n");  // they go on from each other
