@@ -257,6 +257,7 @@ void UiEvents::Process() {
                held->Get<Button>()->answersPress) {
       early.finger = -1;
       last = {};
+      if (f.down) End(f, t.position, true);
       Begin(f, t.position);
     } else if (f.down) {
       if (t.position != f.event.position) Move(f, t.position);
