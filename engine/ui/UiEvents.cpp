@@ -12,6 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollRect.h"
 
@@ -46,6 +47,28 @@ bool IsSecondTap(Vec2 at, const SceneObject* there) {
          glm::distance(at, last.at) < 4 * DragThreshold() &&
          (!last.clicked || !last.clicked->activeInHierarchy() ||
           (there && there != last.nearest.get()));
+}
+
+// Who knows what comes taps and holds at once. His finger is down before there is anything to hold,
+// or is taken for a second tap; it counts as soon as what asks to be held lies under it.
+struct {
+  int finger = -1;
+  double time = 0;
+} early;
+void LookForEarly(const std::vector<Touch>& touches) {
+  constexpr double kAtOnce = 0.5;  // seconds
+  for (const Touch& t : touches) {
+    if (t.phase == TouchPhase::Began && last.time >= 0 &&
+        Clock::unscaledTime() - last.time < kAtOnce)
+      early = {t.finger, Clock::unscaledTime()};
+    else if (t.finger == early.finger &&
+             (t.phase == TouchPhase::Ended || t.phase == TouchPhase::Cancelled))
+      early.finger = -1;
+  }
+}
+bool IsHeldEarly(const Touch& t) {
+  constexpr double kTap = 0.2;  // seconds, and longer than any
+  return t.finger == early.finger && Clock::unscaledTime() - early.time > kTap;
 }
 
 }  // namespace
@@ -214,15 +237,27 @@ void UiEvents::End(Finger& f, Vec2 at, bool cancelled) {
 
 void UiEvents::Process() {
   static double now = 0;
-  if (Clock::unscaledTime() < std::exchange(now, Clock::unscaledTime())) last = {};  // begins anew
-  if (!switchedOn && !Foremost()) return;
+  if (Clock::unscaledTime() < std::exchange(now, Clock::unscaledTime())) {  // begins anew
+    last = {};
+    early = {};
+  }
   const std::vector<Touch> touches = Input::touches();
+  LookForEarly(touches);
+  if (!switchedOn && !Foremost()) return;
   for (const Touch& t : touches) {
     // A callback of an earlier finger may have switched everything off.
     if (!switchedOn && !Foremost()) return;
     Finger& f = Of(t.finger);
     if (t.phase == TouchPhase::Began) {
       if (f.down) End(f, f.event.position, true);
+      Begin(f, t.position);
+    } else if (SceneObject* held =
+                   IsHeldEarly(t) ? Nearest(ElementAt(t.position), kPointer) : nullptr;
+               held && held != f.nearest.get() && held->Get<Button>() &&
+               held->Get<Button>()->answersPress) {
+      early.finger = -1;
+      last = {};
+      if (f.down) End(f, t.position, true);
       Begin(f, t.position);
     } else if (f.down) {
       if (t.position != f.event.position) Move(f, t.position);

@@ -8,6 +8,7 @@
 #include "engine/core/Localisation.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/UiEvents.h"
 #include "game/ads_analytics/Report.h"
 #include "game/ads_analytics/SpecialAnalyticManager.h"
@@ -120,6 +121,8 @@ Routine AnimalCaptureController::TakePhoto() {
   co_await EndOfFrame();
 
   UIController::Instance()->InvokeAnimation(UIController::animTriggerSelfieTaken);
+  // "Continue" comes up where the camera's button was: a child's taps there ended the photo unseen.
+  Control::AllAskAnew(*polaroidName->object()->parent()->parent());
   Report("photoTaken", variant->id);
   if (variant->genusName() == GenusName::elephant &&
       ZooManager::Instance()->GetGenusUnlockedVariantsMeta(GenusName::elephant).size() <= 1)

@@ -84,7 +84,7 @@ inline bool Tame() {
 }
 inline bool TakePhoto() {
   return Tame() && Within(12, [] { return Press("SelfieMode/Photo"); }) &&
-         Within(5, [] { return Restless::Sees("Continue"); });
+         Within(5, [] { return Restless::Sees("Continue"); }) && (Pass(0.6f), true);
 }
 inline bool PauseRide() {
   if (!Ride()) return false;
