@@ -115,6 +115,22 @@ void Animal::Push(Vec3 from, bool level) {
   StartRoutine(Knockback(way * force, 0.35f));
 }
 
+// Who turns towards one that he has just pushed does not ride through it: it stays at his flank
+// until he has passed. Metres by which it goes aside in this frame.
+static float ShovedBy(const Animal& steed, const Bounds& body, uint32_t solid) {
+  constexpr float kMost = 25;  // metres a second
+  const Bounds his = steed.boxCollider->bounds();
+  const Vec3 reach = his.extents + body.extents, apart = body.center - his.center;
+  const bool isBeside =
+      std::fabs(apart.y) < reach.y && apart.z > -reach.z && apart.z < his.extents.z;
+  const float missing = reach.x - std::fabs(apart.x);
+  if (!isBeside || missing <= 0) return 0;
+  const float side = apart.x < 0 ? -1.0f : 1.0f, step = std::min(missing, kMost * Clock::dt());
+  RaycastHit wall;
+  if (Physics::Raycast(body.center, {side, 0, 0}, body.extents.x + step, solid, wall)) return 0;
+  return side * step;
+}
+
 Routine Animal::Knockback(Vec3 way, float duration) {
   const int number = ++knockbacks_;
   state = AnimalState::knockback;
@@ -142,16 +158,20 @@ Routine Animal::Knockback(Vec3 way, float duration) {
       free = std::max(hit.distance - half, 0.0f);
     way *= free / far;
   }
+  const auto player = Player::Instance();
+  float shoved = 0;
   for (float elapsed = 0; elapsed < duration && !cancelKnockback;) {
     elapsed += Clock::dt();
-    Vec3 at = start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f));
+    if (player->state == PlayerState::riding && player->steed && !IsSteed() && boxCollider)
+      shoved += ShovedBy(*player->steed, boxCollider->bounds(), kSolid);
+    Vec3 at = start + way * Ease::QuadOut(std::min(elapsed / duration, 1.0f)) + Vec3(shoved, 0, 0);
     if (!flies) at.y = transform()->position().y;  // a leap goes on
     transform()->SetPosition(at);
     co_await NextFrame();
     // Something else has happened to it: a rider, a smash, the next push.
     if (state != AnimalState::knockback || number != knockbacks_) co_return;
   }
-  const bool ridden = IsSteed() && Player::Instance()->state == PlayerState::riding;
+  const bool ridden = IsSteed() && player->state == PlayerState::riding;
   state = ridden ? AnimalState::ridden : AnimalState::running;
   framesSinceLastAI = 100;  // it looks at once where it has come to
 }

@@ -261,6 +261,19 @@ TEST_F(AnimalTest, WhoOnlyBrushesPastEndsNoRide) {
   }
 }
 
+TEST_F(AnimalTest, NobodyRidesThroughOneThatHePushed) {
+  AnimalRig herd;
+  Animal* steed = herd.Mount("buffalo");
+  Animal* other = herd.Make("buffalo", 2 * steed->boxCollider->bounds().extents.x - 0.1f, 2);
+  steed->AnimalCrash(other);
+  herd.Run(0.35f, [&] {  // he turns that way
+    steed->transform()->SetPosition(steed->transform()->position() + Vec3(18.0f / 60, 0, 0));
+    return false;
+  });
+  EXPECT_LT(other->transform()->position().z, steed->transform()->position().z);
+  EXPECT_GT(other->transform()->position().x, steed->transform()->position().x);
+}
+
 TEST_F(AnimalTest, WhoLearnsMayRideIntoTheHerdUntilHisFirstJump) {
   for (const bool hasJumped : {true, false}) {
     Log::Clear();

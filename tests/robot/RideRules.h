@@ -50,7 +50,7 @@ class RideRules {
     double visible = 0;       // seconds in the picture ahead of the rider
     float cameFrom = 0;       // metres ahead of him
     std::deque<float> trail;  // its x in the last usual frames, the latest first
-    float blocked = 0, floats = 0, sunk = 0, lurks = 0, rushes = 0, stuck = 0;
+    float blocked = 0, floats = 0, sunk = 0, lurks = 0, rushes = 0, stuck = 0, within = 0;
     float lastTurn = 0, pace = 0, twitches = 0;
     int shakes = 0;
     int64_t frame = 0;
@@ -95,6 +95,7 @@ class RideRules {
   void LookAtGone(game::Animal& animal);  // goes back to where the herd comes from
   void LookForClouds();                   // that hide how those go who were eaten or hit away
   void LookAtStep(const game::Animal& animal, Seen& s, engine::Vec3 at, float yaw);
+  void LookAtPassing(const game::Animal& animal, Seen& s);
   void LookAtPlace(const game::Animal& animal, Seen& s, engine::Vec3 at, float tick);
   static const game::Obstacle* Inside(const game::Animal& animal);  // in which its middle stands
   void Pair(const game::Animal* a, const game::Animal* b, float tick);
